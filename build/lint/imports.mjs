@@ -1,0 +1,72 @@
+// Imports run one way: platform ← kit, data ← parts ← areas ← start. Areas don't import each other,
+// and the demo instance takes from the client only types, enum tables and the table of service addresses.
+import { dirname, relative, resolve, sep } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const project = resolve(dirname(fileURLToPath(import.meta.url)), '../..')
+
+const floorsBelow = {
+  platform: [],
+  kit: ['platform'],
+  data: ['platform'],
+  parts: ['platform', 'kit', 'data'],
+  areas: ['platform', 'kit', 'data', 'parts'],
+  start: ['platform', 'kit', 'data', 'parts', 'areas'],
+}
+const groupsOfAreas = ['employee', 'admin']
+const openToTheInstance = ['src/platform/enums/', 'src/platform/requests/service-segments']
+
+const floors = {
+  meta: { name: 'floors', type: 'problem' },
+  create(context) {
+    const file = relative(project, context.filename).split(sep).join('/')
+    const isTest = /\.(test|bench)\.tsx?$/.test(file) || file.startsWith('src/testing/')
+
+    const check = (node, source, isTypeOnly) => {
+      const target = targetOf(file, source)
+      if (!target || isTest) return
+      const problem = problemWith(file, target, isTypeOnly)
+      if (problem) context.report({ node, message: `${problem} (see ARCHITECTURE.md, "The house")` })
+    }
+    return {
+      ImportDeclaration: (node) => check(node, node.source.value, node.importKind === 'type'),
+      ExportNamedDeclaration: (node) => node.source && check(node, node.source.value, node.exportKind === 'type'),
+      ExportAllDeclaration: (node) => check(node, node.source.value, node.exportKind === 'type'),
+      ImportExpression: (node) => node.source.type === 'Literal' && check(node, node.source.value, false),
+    }
+  },
+}
+
+export default { meta: { name: 'imports' }, rules: { floors } }
+
+/** The imported file from the project's folder; nothing for a package. */
+function targetOf(file, source) {
+  if (source.startsWith('~/')) return `src/${source.slice(2)}`
+  if (source.startsWith('~instance/')) return `instance/${source.slice(10)}`
+  if (source.startsWith('.'))
+    return relative(project, resolve(project, dirname(file), source))
+      .split(sep)
+      .join('/')
+  return undefined
+}
+
+function problemWith(file, target, isTypeOnly) {
+  const [fromRoot, fromFloor] = file.split('/')
+  const [toRoot, toFloor] = target.split('/')
+  if (fromRoot === 'instance' && toRoot === 'src') {
+    const isOpen = isTypeOnly || openToTheInstance.some((path) => target.startsWith(path))
+    return isOpen ? undefined : 'The demo instance takes only types, enum tables and service addresses from the client'
+  }
+  if (fromRoot !== 'src') return undefined
+  if (toRoot !== 'src') return toRoot === 'instance' ? 'The client doesn’t import the demo instance' : undefined
+  if (fromFloor !== toFloor) {
+    return floorsBelow[fromFloor]?.includes(toFloor) ? undefined : `"${fromFloor}" doesn’t import from "${toFloor}"`
+  }
+  if (fromFloor === 'areas' && areaOf(file) !== areaOf(target)) return 'An area doesn’t import another area'
+  return undefined
+}
+
+function areaOf(path) {
+  const [, , first, second] = path.split('/')
+  return groupsOfAreas.includes(first) ? `${first}/${second}` : first
+}

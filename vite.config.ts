@@ -1,0 +1,68 @@
+import { fileURLToPath } from 'node:url'
+import react from '@vitejs/plugin-react'
+import { vanillaExtractPlugin } from '@vanilla-extract/vite-plugin'
+import { defineConfig } from 'vitest/config'
+import { demoInstance } from './build/demo-instance.ts'
+import { firstScriptBudget } from './build/first-script-budget.ts'
+import { languageFiles } from './build/language-files.ts'
+import { warningsFail } from './build/warnings-fail.ts'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig(({ command }) => ({
+  // Relative in the build, so that the same files work under an instance's /console/ and inside a phone app.
+  base: command === 'build' ? './' : '/',
+  appType: 'mpa',
+  resolve: {
+    alias: { '~': folder('./src'), '~instance': folder('./instance') },
+  },
+  plugins: [
+    react(),
+    vanillaExtractPlugin(),
+    languageFiles(),
+    demoInstance({ address: process.env.INSTANCE }),
+    firstScriptBudget({ kilobytes: 250 }),
+    warningsFail(),
+  ],
+  server: { port: 5173, host: '127.0.0.1', open: '/console/' },
+  build: {
+    assetsDir: 'console/assets',
+    rolldownOptions: {
+      input: {
+        console: folder('./console/index.html'),
+        // Small pages beside the console: around it on a home screen, and in a frame while somebody books.
+        mobile: folder('./console/mobile/index.html'),
+        covid: folder('./console/html/covid/index.html'),
+        covidform: folder('./console/images/covidform/index.html'),
+      },
+      // The kit page holds every control, also those that others load on use.
+      checks: { ineffectiveDynamicImport: false },
+    },
+    chunkSizeWarningLimit: 1000,
+  },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{src,instance,build}/**/*.test.{ts,tsx}'],
+          environment: 'jsdom',
+          environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
+          setupFiles: ['src/testing/setup.ts'],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'journeys',
+          include: ['e2e/**/*.test.ts'],
+          globalSetup: 'e2e/serve-client.ts',
+          benchmark: { include: ['e2e/**/*.bench.ts'] },
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+}))
