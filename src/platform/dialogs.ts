@@ -1,0 +1,181 @@
+import { observable, runInAction } from 'mobx'
+import type { ComponentType } from 'react'
+import { t } from '~/platform/texts/texts'
+
+/**
+ * Every dialog and drawer that can be opened by name: what it is given and what it answers. Whoever owns one adds it:
+ * declare module '~/platform/dialogs' { interface Dialogs { renameModal: { resolve: { model: Rename }; result: string } } }
+ */
+export interface Dialogs {
+  confirmationModal: { resolve: Confirmation; result: true }
+}
+export type DialogName = keyof Dialogs
+
+export interface Confirmation {
+  title: string
+  /** May hold a little markup (b, br, a); put names in through `escapeHtml`. */
+  content?: string
+  confirmLabel?: string
+  /** An empty text leaves only the confirming button. */
+  cancelLabel?: string
+  isDestructive?: boolean
+}
+
+export interface DialogRequest<Name extends DialogName> {
+  component: Name
+  resolve: Dialogs[Name]['resolve']
+  /** Named width: "sm", "md" (the default), "lg", "full", or one that the dialog's own styles know. */
+  size?: string
+  windowClass?: string
+  /** false: nothing lies behind the dialog, and a click outside does nothing; "static": dimmed, but the click does nothing. */
+  backdrop?: boolean | 'static'
+  /** "drawer" slides in from the side, over the full height. */
+  kind?: 'dialog' | 'drawer'
+}
+
+/** How a dialog can be left without an answer. The promise then rejects without a reason; only the guard hears the way. */
+export const waysOut = ['cancel', 'escape key press', 'backdrop click', 'back', 'state change', 'closeAll'] as const
+export type WayOut = (typeof waysOut)[number]
+
+/**
+ * May refuse to let the dialog go, by answering false or by failing. So one can ask about unsaved changes:
+ * guard(() => !isChanged || modalService.openConfirmation({ title, confirmLabel }))
+ */
+export type Guard = (reason: unknown) => boolean | Promise<boolean>
+
+export interface DialogInstance<Result> {
+  result: Promise<Result>
+  /** Ends the dialog with its answer. Asks nobody. */
+  close(answer: Result): void
+  /** Asks the guard, then ends the dialog without an answer. A `reason` that isn't a way out counts as a failure. */
+  dismiss(reason?: unknown): Promise<boolean>
+  /** Sets the one guard of this dialog. */
+  guard(mayLeave: Guard | undefined): void
+}
+
+/** What a dialog's component is drawn with. */
+export interface DialogProps<Name extends DialogName> extends Omit<DialogInstance<Dialogs[Name]['result']>, 'result'> {
+  resolve: Dialogs[Name]['resolve']
+}
+
+type DialogComponent = ComponentType<DialogProps<DialogName>>
+type Loader<Props> = () => Promise<{ default: ComponentType<Props> }>
+
+export interface OpenDialog {
+  readonly id: number
+  readonly request: Omit<DialogRequest<DialogName>, 'resolve'>
+  readonly props: DialogProps<DialogName>
+  readonly load: () => Promise<{ default: DialogComponent }>
+}
+
+const loaders = new Map<string, OpenDialog['load']>()
+
+/** The open dialogs, from the bottom to the top. `kit/overlays/dialog-host.tsx` draws them. */
+export const openDialogs = observable.array<OpenDialog>([], { deep: false })
+
+export function registerDialogs(table: { [Name in DialogName]?: Loader<DialogProps<Name>> }): void {
+  for (const [name, load] of Object.entries(table)) loaders.set(name, load as OpenDialog['load'])
+}
+
+/** Whether somebody owns a dialog of this name. What would open one that nobody has isn't offered. */
+export const isDialogRegistered = (name: string): boolean => loaders.has(name)
+
+let lastId = 0
+
+export const modalService = {
+  /** Opens a dialog and hands over its instance; for drawers that the opener closes itself. */
+  open<Name extends DialogName>(request: DialogRequest<Name>): DialogInstance<Dialogs[Name]['result']> {
+    const load = loaders.get(request.component)
+    if (!load) throw new Error(`Nobody has registered the dialog "${request.component}"`)
+
+    // Its code and the host's come side by side. A failure shows in the dialog.
+    load().catch(() => {})
+
+    const id = ++lastId
+    const { promise, resolve, reject } = withResolvers<Dialogs[Name]['result']>()
+    // Whoever opens a dialog may not care how it ends.
+    promise.catch(() => {})
+    const find = () => openDialogs.find((one) => one.id === id)
+    const leave = () => {
+      const dialog = find()
+      if (dialog) runInAction(() => openDialogs.remove(dialog))
+      return dialog !== undefined
+    }
+
+    let mayLeave: Guard | undefined
+    let asking: Promise<boolean> | undefined
+    const instance: DialogInstance<Dialogs[Name]['result']> = {
+      result: promise,
+      close(answer) {
+        if (leave()) resolve(answer)
+      },
+      dismiss(reason) {
+        if (!find()) return Promise.resolve(true)
+        // A second tap while the guard still asks gets the same answer.
+        asking ??= askGuard(mayLeave, reason).then((isAllowed) => {
+          asking = undefined
+          if (isAllowed && leave()) reject(isWayOut(reason) ? undefined : reason)
+          return isAllowed
+        })
+        return asking
+      },
+      guard(next) {
+        mayLeave = next
+      },
+    }
+    const { resolve: input, ...frame } = request
+    const dialog = { id, request: frame, load, props: { ...instance, resolve: input } }
+    runInAction(() => openDialogs.push(dialog as unknown as OpenDialog))
+    return instance
+  },
+
+  /** Resolves with the dialog's answer; rejects when it is dismissed, without a reason unless something failed. */
+  openCustom: <Name extends DialogName>(request: DialogRequest<Name>): Promise<Dialogs[Name]['result']> =>
+    modalService.open(request).result,
+
+  /** Like `openCustom`, but `undefined` when the dialog is dismissed. A failure still rejects. */
+  ask: <Name extends DialogName>(request: DialogRequest<Name>): Promise<Dialogs[Name]['result'] | undefined> =>
+    modalService.openCustom(request).catch((reason: unknown) => {
+      if (reason !== undefined) throw reason
+      return undefined
+    }),
+
+  /** Asks for a yes; anything else rejects. */
+  openConfirmation: (confirmation: Confirmation): Promise<true> =>
+    modalService.openCustom({ component: 'confirmationModal', size: 'sm', resolve: confirmation }),
+
+  /** Tells something that has to be acknowledged. */
+  openNotification: (notification: Omit<Confirmation, 'cancelLabel'>): Promise<true | undefined> =>
+    modalService.ask({
+      component: 'confirmationModal',
+      size: 'sm',
+      resolve: { confirmLabel: t('COMMON.ACTIONS.OK', 'OK'), ...notification, cancelLabel: '' },
+    }),
+
+  /** Closes all dialogs from the top down. Stops, and answers false, at the first that refuses. */
+  async dismissAll(way: WayOut = 'closeAll'): Promise<boolean> {
+    for (const dialog of openDialogs.toReversed()) {
+      if (!(await dialog.props.dismiss(way))) return false
+    }
+    return true
+  },
+}
+
+async function askGuard(mayLeave: Guard | undefined, reason: unknown): Promise<boolean> {
+  try {
+    return mayLeave ? await mayLeave(reason) : true
+  } catch (error) {
+    // A question that was dismissed rejects without a reason.
+    if (error !== undefined) console.error('A dialog could not ask whether it may close', error)
+    return false
+  }
+}
+
+const isWayOut = (reason: unknown) => waysOut.some((way) => way === reason)
+
+function withResolvers<T>() {
+  let resolve!: (value: T) => void
+  let reject!: (reason: unknown) => void
+  const promise = new Promise<T>((one, other) => ([resolve, reject] = [one, other]))
+  return { promise, resolve, reject }
+}

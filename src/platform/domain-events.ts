@@ -1,0 +1,29 @@
+/** Something that happened to records of one kind, told to every screen that shows them. */
+export interface DomainEvent<Type extends string, Item> {
+  /** One of `ConsoleEventEnums`. */
+  type: Type
+  /** "start" while the server hasn't answered yet. */
+  state: 'start' | 'success' | 'error'
+  item: Item
+}
+
+/**
+ * The subscriber list of one kind of record. Subscribers are called at once and in the order in which they came:
+ *
+ *     useEffect(() => userUIService.subscribe(({ item }) => …), [])
+ */
+export function createDomainEvents<Event>() {
+  let subscribers: readonly ((event: Event) => void)[] = []
+  const unsubscribe = (callback: (event: Event) => void) => {
+    subscribers = subscribers.filter((one) => one !== callback)
+  }
+  return {
+    /** Answers how to stop. */
+    subscribe(callback: (event: Event) => void): () => void {
+      subscribers = [...subscribers, callback]
+      return () => unsubscribe(callback)
+    },
+    unsubscribe,
+    fireEvent: (event: Event): void => subscribers.forEach((callback) => callback(event)),
+  }
+}

@@ -1,0 +1,10 @@
+/** Names of the events that people's use of the client causes. */
+export const AnalyticsEnum = {
+  UserEvent: { Login: 'Login' },
+  ContentFeedEvent: {
+    AttachmentOpen: 'AttachmentOpen',
+    MediaOpen: 'MediaOpen',
+    PostImpression: 'PostImpression',
+    PostLinkClick: 'PostLinkClick',
+  },
+} as const

@@ -1,0 +1,36 @@
+/** What the writing assistant can be asked for, and how it should answer. */
+export const InsightEnums = {
+  PromptType: {
+    Undefined: 'Undefined',
+    Summary: 'Summary',
+    Caption: 'Caption',
+    Sentiment: 'Sentiment',
+    Categories: 'Categories',
+    Shorten: 'Shorten',
+    Lengthen: 'Lengthen',
+    Title: 'Title',
+    Custom: 'Custom',
+    Slugs: 'Slugs',
+    UserPrompt: 'UserPrompt',
+    Tone: 'Tone',
+    Simplify: 'Simplify',
+    Spellcheck: 'FixIssue',
+    Explain: 'Explain',
+  },
+  ResponseLength: {
+    Undefined: 'Undefined',
+    VeryShort: 'VeryShort',
+    Short: 'Short',
+    Medium: 'Medium',
+    Long: 'Long',
+    VeryLong: 'VeryLong',
+  },
+  ResponseRandomness: {
+    Undefined: 'Undefined',
+    None: 'None',
+    Low: 'Low',
+    Medium: 'Medium',
+    High: 'High',
+    Max: 'Max',
+  },
+} as const

@@ -1,0 +1,20 @@
+/** The lowest server version that offers each capability. */
+export const PlatformSupportedVersionEnums = {
+  broadcastConnectors: '8.2.0-ac.3',
+  commentReactions: '8.1.0-ac.47',
+  comments: '8.1.0-ac.43',
+  eaConfigurableNavigation: '8.1.0-ac.43',
+  eaExplore: '8.2.0-ac.1',
+  eaFeedsFollowing: '8.1.0-ac.58',
+  feedConnectors: '8.2.0-ac.3',
+  globalSearch: '8.2.0-ac.1',
+  poiResourceReservable: '8.1.0-ac.55',
+  promotedPosts: '8.2.0-ac.3',
+  quickPost: '8.1.0-ac.30',
+  reservationApproval: '8.3.0-ac.1',
+  reservationLocationNameHierarchy: '8.1.0-ac.57',
+  reservationReservableRecurrencePost: '8.1.0-ac.55',
+  reservationUserEvents: '8.1.0-ac.55',
+  visitorsHostPrivacy: '8.2.0-ac.2',
+  folderAndContentAudio: '8.4.0-ac.4',
+} as const

@@ -1,0 +1,37 @@
+/** The addresses and build data that everything else reads. One record for the page's whole life. */
+export interface Environment {
+  /** Origin of the API server. */
+  apiUrl: string
+  /** Origin of the organisation's instance: sign-in, pictures and older pages. */
+  instanceUrl: string
+  discoveryUrl?: string
+  docsUrl?: string
+  supportUrl?: string
+  /** Address of the installable web app; with a leading "/" a path of the instance. */
+  pwaUrl?: string
+  scimUrl?: string
+  /** Keys of the outside product analytics; without one, nothing is loaded from there. */
+  gainsightPxTagKey?: string
+  pendoApiKey?: string
+  version?: string
+  platform?: string
+  buildDate?: string
+  /** Origins of the programs that may show the client in a frame or open it, beside our own. */
+  containerOrigins?: string[]
+  platformVersion?: string
+  releaseDate?: string
+}
+
+export const __env: Environment = { apiUrl: '', instanceUrl: '' }
+
+/** Completes the record from the page's own origin. Called once, before anything reads an address. */
+export function setGlobalConfigData(configData: Partial<Environment>): void {
+  Object.assign(__env, configData)
+  __env.apiUrl ||= window.location.origin
+  __env.instanceUrl ||= window.location.origin
+}
+
+export const environmentHelper = {
+  /** A page served by a developer's own machine, where sign-in and version checks are left out. */
+  isDevEnviroment: (): boolean => window.location.origin.includes('://localhost'),
+}

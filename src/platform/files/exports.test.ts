@@ -1,0 +1,64 @@
+import { inflateRawSync } from 'node:zlib'
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { exportCsv, exportXlsx } from './exports'
+
+let saved: { name: string; data: Buffer } | undefined
+let blob = new Blob()
+
+// Stands in for the browser's own saving, which jsdom doesn't have.
+function save(event: Event) {
+  event.preventDefault()
+  if (!(event.target instanceof HTMLAnchorElement)) return
+  const { download: name } = event.target
+  const reader = new FileReader()
+  reader.addEventListener('load', () => {
+    if (reader.result instanceof ArrayBuffer) saved = { name, data: Buffer.from(reader.result) }
+  })
+  reader.readAsArrayBuffer(blob)
+}
+
+beforeEach(() => {
+  saved = undefined
+  URL.createObjectURL = (data: Blob) => {
+    blob = data
+    return '#'
+  }
+  URL.revokeObjectURL = () => {}
+  document.addEventListener('click', save)
+})
+
+afterEach(() => document.removeEventListener('click', save))
+
+const fail = (message: string) => expect.fail(message)
+
+const rows = [
+  { name: 'A "b", c', count: 3 },
+  { count: 0, place: null, name: 'Zoë' },
+]
+
+it('puts every value under its own heading in a CSV file', async () => {
+  const names: string[] = []
+  exportCsv(rows, fail, (name) => names.push(name))
+  await expect.poll(() => saved?.data.toString()).toBe('"name","count","place"\r\n"A ""b"", c",3,\r\n"Zoë",0,')
+  expect(saved?.name).toMatch(/^export_\d\d-\d\d-\d\d-\d\d-\d\d\.csv$/)
+  expect(names).toEqual([saved?.name])
+})
+
+it('does the same in a spreadsheet, with columns as wide as their texts', async () => {
+  await exportXlsx([...rows, { note: 'x'.repeat(40_000) }], fail)
+  await expect.poll(() => saved?.name).toMatch(/\.xlsx$/)
+
+  const sheet = unzip(saved!.data, 'xl/worksheets/sheet1.xml')
+  expect(cut(sheet, /<c r="(\w+)"/g)).toEqual(['A1', 'B1', 'C1', 'D1', 'A2', 'B2', 'A3', 'B3', 'D4'])
+  // The note is shortened to what a spreadsheet can hold.
+  expect(cut(sheet, /width="(\d+)"/g)).toEqual(['10', '7', '7', '255'])
+  expect(cut(unzip(saved!.data, 'xl/sharedStrings.xml'), /(x{3,})/g)).toEqual(['x'.repeat(32_767)])
+})
+
+const cut = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, part]) => part)
+
+function unzip(archive: Buffer, name: string): string {
+  const header = archive.indexOf(name) - 30
+  const start = header + 30 + name.length + archive.readUInt16LE(header + 28)
+  return inflateRawSync(archive.subarray(start, start + archive.readUInt32LE(header + 18))).toString()
+}

@@ -1,0 +1,33 @@
+/** A copy that shares nothing with the original. Dates stay dates; functions are taken along as they are. */
+export function deepCopy<T>(value: T): T {
+  return copy(value, new Map())
+}
+
+function copy<T>(value: T, seen: Map<unknown, unknown>): T {
+  if (value === null || typeof value !== 'object') return value
+  if (seen.has(value)) return seen.get(value) as T
+  if (value instanceof Date) return new Date(value) as T
+  if (value instanceof Blob) return value
+
+  const result: unknown = Array.isArray(value) ? [] : {}
+  seen.set(value, result)
+  for (const key of Object.keys(value)) {
+    Reflect.set(result as object, key, copy(Reflect.get(value, key), seen))
+  }
+  return result as T
+}
+
+/** The record with a small first letter in every key, also inside nested records and lists. */
+export function withSmallFirstLetters<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(withSmallFirstLetters) as T
+  if (value === null || typeof value !== 'object') return value
+  const entries = Object.entries(value).map(([key, inner]) => [
+    key.charAt(0).toLowerCase() + key.slice(1),
+    withSmallFirstLetters(inner),
+  ])
+  return Object.fromEntries(entries)
+}
+
+/** Whether something from outside has fields to look at. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)

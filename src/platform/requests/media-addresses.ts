@@ -1,0 +1,39 @@
+import { address, withQuery, type Address } from './address'
+import { configurationService } from './service-addresses'
+
+export type ImageProfile = 'image-low' | 'image-mid' | 'image-high' | 'image-thumb' | 'image-small'
+
+const emptyIds = new Set(['', '00000000-0000-0000-0000-000000000000', '11111111-1111-1111-1111-111111111111'])
+
+/** A picture of any record that has one, drawn by the instance at the profile's size. Nothing for an empty id. */
+export function imagePreview(
+  mediaId: string | number | null | undefined,
+  profileName: ImageProfile = 'image-mid',
+  changedAt?: string | number | Date | null,
+): Address | undefined {
+  if (mediaId === null || mediaId === undefined || emptyIds.has(String(mediaId))) return undefined
+  const picture = address`${configurationService.getInstanceBaseUrl()}/app/imagepreview.axd?mid=${mediaId}&profileName=${profileName}`
+  // The change time makes browsers ask again for a picture that was replaced.
+  const changed = changedAt ? new Date(changedAt).getTime() : Number.NaN
+  return Number.isNaN(changed) ? picture : withQuery(picture, `time=${changed}`)
+}
+
+/** A content's own file. */
+export const contentUrl = (id: string | number, contentId: string | number, fileName: string): Address =>
+  address`${configurationService.getCurrentBaseUrl()}/contents/${id}/${contentId}/${fileName}`
+
+export const userAvatarUrl = (userId: string | undefined, changedAt?: string | number | Date | null) =>
+  imagePreview(userId, 'image-thumb', changedAt)
+
+const profilesByQuality = { Low: 'image-low', Medium: 'image-mid', High: 'image-high' } as const
+
+export const getContentPreviewUrl = (
+  contentId: string | number,
+  quality: keyof typeof profilesByQuality = 'Medium',
+  addedAt?: string | number | Date | null,
+) => imagePreview(contentId, profilesByQuality[quality], addedAt)
+
+export const getContentUrl = (contentId: string | number): Address =>
+  address`${configurationService.getInstanceBaseUrl()}/contents/${contentId}`
+
+export const getUserProfileImage = (userId: string | undefined) => userAvatarUrl(userId)

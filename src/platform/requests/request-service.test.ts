@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { address, type BaseAddress } from './address'
+import { connectRequests, RequestFailure, sendHttpRequest, type HttpRequest } from './request-service'
+import { latest } from './task'
+
+const base = `${window.location.origin}/api/v3` as BaseAddress
+const outside = 'https://elsewhere.example' as BaseAddress
+const list = address`${base}/devices?limit=10`
+
+/** Everything that reached the server, with the answers still to be given. */
+let calls: { headers: unknown; answer(body: string, init?: ResponseInit): void }[]
+let loggedOut: number
+let validated: string[]
+
+const realFetch = globalThis.fetch
+beforeEach(() => {
+  calls = []
+  loggedOut = 0
+  validated = []
+  globalThis.fetch = (_url, init) =>
+    new Promise((resolve) => {
+      const answer = (body: string, response?: ResponseInit) =>
+        resolve(new Response(response?.status === 204 ? null : body, response))
+      calls.push({ headers: init?.headers, answer })
+    })
+  connectRequests({
+    credentials: async () => ({ token: 'secret' }),
+    validateToken: async (stamp) => void validated.push(stamp),
+    logOut: () => loggedOut++,
+  })
+})
+afterEach(() => {
+  globalThis.fetch = realFetch
+})
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+const save: HttpRequest = { url: list, method: 'POST', data: {} }
+
+test.each<[string, HttpRequest, HttpRequest, number]>([
+  ['the same list', { url: list }, { url: list }, 1],
+  ['another search', { url: address`${base}/users?keyword=Aa` }, { url: address`${base}/users?keyword=BB` }, 2],
+  ['two saves', save, save, 2],
+  ['a save sent twice', { ...save, multiplex: true }, { ...save, multiplex: true }, 1],
+])('%s at the same time', async (_name, first, second, expected) => {
+  const answers = [sendHttpRequest(first), sendHttpRequest(second)]
+  await settled()
+  expect(calls).toHaveLength(expected)
+  calls.forEach((call) => call.answer('{"items":[]}'))
+  const [one, other] = await Promise.all(answers)
+  expect(one).toEqual(other)
+  expect(one).not.toBe(other)
+})
+
+test('who gave up hears nothing, and the others are served', async () => {
+  const heard = vi.fn()
+  const givenUp = sendHttpRequest({ url: list })
+  givenUp.then(heard, heard)
+  const kept = sendHttpRequest<{ size: number }>({ url: list }).map(({ size }) => size)
+  await settled()
+  givenUp.cancel()
+  calls[0]?.answer('{"size":3}')
+  expect(await kept).toBe(3)
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test('a list that everybody gave up is asked for again', async () => {
+  const givenUp = sendHttpRequest({ url: list })
+  await settled()
+  givenUp.cancel()
+  const fresh = sendHttpRequest({ url: list })
+  await settled()
+  calls[0]?.answer('"old"')
+  calls[1]?.answer('"new"')
+  expect(await fresh).toBe('new')
+})
+
+test('a refused login signs out once and settles nobody', async () => {
+  const heard = vi.fn()
+  for (const task of [sendHttpRequest({ url: list }), sendHttpRequest({ url: list })]) task.then(heard, heard)
+  await settled()
+  calls[0]?.answer('', { status: 401 })
+  await settled()
+  expect(loggedOut).toBe(1)
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test.each<[string, HttpRequest]>([
+  ['an address outside the instance', { url: address`${outside}/manifest.json` }],
+  ['a guest’s request', { url: list, excludeToken: true }],
+])('%s goes without credentials, and its refusal signs nobody out', async (_name, request) => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const refused = sendHttpRequest(request).catch((error: unknown) => error)
+  await settled()
+  expect(calls[0]?.headers).not.toHaveProperty('token')
+  calls[0]?.answer('', { status: 401 })
+  expect(await refused).toBeInstanceOf(RequestFailure)
+  log.mockRestore()
+  expect(loggedOut).toBe(0)
+})
+
+test.each([
+  ['a refusal', '{"message":"Taken","code":"409"}', { status: 409 }],
+  ['an answer of nothing', 'null', { status: 200 }],
+])('%s is a failure that says why, and logs no secret', async (_name, body, init) => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const outcome = sendHttpRequest({ url: list }).catch((error: unknown) => error)
+  await settled()
+  calls[0]?.answer(body, init)
+  expect(await outcome).toMatchObject({
+    status: 'Response status not 200',
+    error: { status: init.status, data: JSON.parse(body) },
+  })
+  expect(log.mock.calls).toEqual([['http error', 'GET', '/api/v3/devices', init.status]])
+  log.mockRestore()
+})
+
+test('an answer without content is a success', async () => {
+  const answer = sendHttpRequest({ url: list, method: 'DELETE' })
+  await settled()
+  calls[0]?.answer('', { status: 204 })
+  expect(await answer).toBe('')
+})
+
+test('a changed token is fetched before the answer is handed over', async () => {
+  const answer = sendHttpRequest({ url: list })
+  await settled()
+  calls[0]?.answer('{}', { headers: { 'x-orvanti-jwt-updateddate': 'today' } })
+  await answer
+  expect(validated).toEqual(['today'])
+})
+
+test('of answers that overtake each other only the newest counts', async () => {
+  const heard: unknown[] = []
+  const search = latest((text: string) => sendHttpRequest({ url: address`${base}/users?keyword=${text}` }))
+  void search('a').then((hits) => heard.push(hits))
+  await settled()
+  void search('ab').then((hits) => heard.push(hits))
+  await settled()
+  calls[1]?.answer('"ab"')
+  await settled()
+  calls[0]?.answer('"a"')
+  await settled()
+  expect(heard).toEqual(['ab'])
+})

@@ -1,0 +1,191 @@
+import { deepCopy } from '~/platform/records'
+import { encodeValue, withQuery, type Address } from './address'
+import { configurationService } from './service-addresses'
+import { createTask, type Progress, type Task } from './task'
+
+export interface HttpRequest {
+  url: Address
+  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+  /** Sent as JSON, unless it is a form or a file. */
+  data?: unknown
+  headers?: Record<string, string>
+  params?: Record<string, string | number | boolean>
+  responseType?: 'json' | 'text' | 'blob'
+  /** Sends the request without the login's credentials, for guests. Addresses outside the instance never get them. */
+  excludeToken?: boolean
+  /** Lets a request that isn't a GET share an identical one that is under way. */
+  multiplex?: boolean
+  /** Serves the answer at once, also when it says that the login token has changed. */
+  ignoreJWTUpdate?: boolean
+}
+
+/** What the server said when it refused; callers read its `status` and, in `data`, `message`, `code` and `errors`. */
+export interface HttpResponse<T = unknown> {
+  status: number
+  data: T
+  headers: Headers
+}
+
+export class RequestFailure extends Error {
+  readonly error: Partial<HttpResponse<{ message?: string; code?: string; errors?: unknown } | undefined>>
+  readonly status: 'Response status not 200' | 'HTTP request failed'
+
+  constructor(error: unknown, status: RequestFailure['status']) {
+    super(status, { cause: error })
+    this.error = (error ?? {}) as RequestFailure['error']
+    this.status = status
+  }
+}
+
+interface Session {
+  /** The header that proves who asks; rejects when nobody is signed in. */
+  credentials(): Promise<Record<string, string>>
+  /** Fetches the login token again when the server says that it has changed. */
+  validateToken(stamp: string): Promise<void>
+  /** The server no longer accepts the login. */
+  logOut(): void
+}
+
+interface Caller {
+  serve(data: unknown): void
+  reject(failure: unknown): void
+  report(progress: Progress): void
+  isCancelled: boolean
+}
+
+const notConnected = () => Promise.reject(new Error('Token is null.'))
+let session: Session = { credentials: notConnected, validateToken: () => Promise.resolve(), logOut: () => {} }
+
+/** Called once by start-up: requests need the session, and the session needs requests. */
+export function connectRequests(parts: Session): void {
+  session = parts
+}
+
+/** The requests under way, each with those who wait for its answer. */
+const underWay = new Map<string, Caller[]>()
+let lastSingleRequest = 0
+
+/**
+ * Asks the instance. Identical requests under way at the same time are sent once, and each caller gets a copy of
+ * the answer. A refusal rejects with a `RequestFailure`; a refused login leads to the sign-in page and never settles.
+ */
+export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
+  return createTask<T>((work) => {
+    const caller: Caller = {
+      serve: (data) => work.resolve(data as T),
+      reject: work.reject,
+      report: work.report,
+      isCancelled: false,
+    }
+    const credentials = isAuthenticated(request) ? session.credentials() : Promise.resolve({})
+    credentials
+      .then((headers) => join({ ...request, headers: { ...request.headers, ...headers } }, caller))
+      .catch(work.reject)
+    return () => {
+      caller.isCancelled = true
+    }
+  })
+}
+
+export const apiRequestService = { sendHttpRequest }
+
+const isAuthenticated = ({ url, excludeToken }: HttpRequest) => !excludeToken && configurationService.isOurs(url)
+
+async function join(request: HttpRequest, caller: Caller): Promise<void> {
+  if (caller.isCancelled && (request.method ?? 'GET') === 'GET') return
+  const key = mergeKey(request)
+  const others = underWay.get(key)
+  // An answer that everybody has given up may be older than what the new caller just saved.
+  if (others?.some(({ isCancelled }) => !isCancelled)) {
+    others.push(caller)
+    return
+  }
+
+  const callers = [caller]
+  underWay.set(key, callers)
+  const waiting = () => callers.filter(({ isCancelled }) => !isCancelled)
+  const fail = (error: unknown, status: RequestFailure['status']) =>
+    waiting().forEach(({ reject }) => reject(new RequestFailure(error, status)))
+
+  let response: HttpResponse
+  try {
+    response = await sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress)))
+  } catch (error) {
+    fail(error, 'HTTP request failed')
+    return
+  } finally {
+    if (underWay.get(key) === callers) underWay.delete(key)
+  }
+
+  if (response.status === 401 && isAuthenticated(request)) {
+    session.logOut()
+    return
+  }
+  if (!isSuccess(response)) {
+    console.error('http error', request.method ?? 'GET', new URL(request.url).pathname, response.status)
+    fail(response, 'Response status not 200')
+    return
+  }
+  const stamp = response.headers.get('x-orvanti-jwt-updateddate')
+  if (stamp && !request.ignoreJWTUpdate) {
+    try {
+      await session.validateToken(stamp)
+    } catch (error) {
+      fail(error, 'HTTP request failed')
+      return
+    }
+  }
+  waiting().forEach(({ serve }) => serve(deepCopy(response.data)))
+}
+
+function mergeKey(request: HttpRequest): string {
+  const { method = 'GET', url, params, headers, responseType, multiplex } = request
+  if (method === 'GET') return JSON.stringify([url, params, headers, responseType])
+  return multiplex ? JSON.stringify([method, request]) : `single ${++lastSingleRequest}`
+}
+
+const isSuccess = ({ status, data }: HttpResponse) =>
+  status >= 200 && status < 400 && data !== null && data !== undefined
+
+/**
+ * One plain HTTP call: no credentials added, nothing merged, any status resolves. The session asks for its tokens
+ * this way; everybody else uses `sendHttpRequest`.
+ */
+export async function sendDirectly<T = unknown>(
+  { url, method = 'GET', data, headers, params, responseType = 'json' }: HttpRequest,
+  report?: (progress: Progress) => void,
+): Promise<HttpResponse<T>> {
+  const query = Object.entries(params ?? {}).map(([key, value]) => `${encodeValue(key)}=${encodeValue(value)}`)
+  const isRaw = data instanceof FormData || data instanceof Blob || typeof data === 'string'
+  const response = await fetch(withQuery(url, query.join('&')), {
+    method,
+    headers: { ...(data === undefined || isRaw ? {} : { 'Content-Type': 'application/json' }), ...headers },
+    ...(data === undefined ? {} : { body: isRaw ? data : JSON.stringify(data) }),
+  })
+  const body = await readBody(response, responseType, report)
+  return { status: response.status, headers: response.headers, data: body as T }
+}
+
+async function readBody(response: Response, type: HttpRequest['responseType'], report?: (progress: Progress) => void) {
+  if (type === 'blob' && response.ok) return readFile(response, report)
+  const text = await response.text()
+  if (type === 'text' || !text) return text
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+async function readFile(response: Response, report?: (progress: Progress) => void): Promise<Blob> {
+  const total = Number(response.headers.get('Content-Length')) || undefined
+  const pieces: BlobPart[] = []
+  let loaded = 0
+  const reader = response.body?.getReader()
+  for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
+    pieces.push(piece.value)
+    loaded += piece.value.length
+    report?.({ loaded, ...(total ? { total } : {}) })
+  }
+  return new Blob(pieces, { type: response.headers.get('Content-Type') ?? '' })
+}

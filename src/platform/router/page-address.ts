@@ -1,0 +1,57 @@
+// A page of the client has two queries: sign-in pages write theirs before "#!", the client its own behind it.
+
+/** The values of both queries, by their names in small letters: servers differ in how they write them. */
+export function readQuery(address: string = window.location.href): Record<string, string | undefined> {
+  const pairs = address.split('#').flatMap((part) => [...new URLSearchParams(splitAtQuery(part)[1])])
+  return Object.fromEntries(pairs.map(([name, value]) => [name.toLowerCase(), value]))
+}
+
+/** The address without these values in either query. The others stay where they are, as they are written. */
+export function dropFromQueries(address: string, names: readonly string[]): string {
+  const parts = address.split('#').map((part) => {
+    const [path, query] = splitAtQuery(part)
+    const kept = dropFromQuery(query, names)
+    return kept ? `${path}?${kept}` : path
+  })
+  return parts.join('#')
+}
+
+export function dropFromQuery(query: string, names: readonly string[]): string {
+  const dropped = names.map((name) => name.toLowerCase())
+  const isKept = (pair: string) => !dropped.includes(pair.split('=')[0]?.toLowerCase() ?? '')
+  return query.split('&').filter(isKept).join('&')
+}
+
+/** The page's address without its origin, as sign-in pages take it to lead people back. */
+export const getRelativeAddress = (): string => window.location.href.slice(window.location.origin.length)
+
+/** The path behind "#!", from its "/" on. */
+export const getRoutePath = (): string => splitAtQuery(window.location.hash.replace(/^#!?/, ''))[0]
+
+let destination: string | undefined
+
+/** Where the page is on its way to; nothing while it stays. */
+export const getDestination = (): string | undefined => destination
+
+/**
+ * Loads a page, this one included. The first call wins, since many requests may find out that a login has ended. With
+ * "replace", "back" doesn't return here.
+ */
+export function loadPage(address: string, how: 'assign' | 'replace' = 'assign'): void {
+  if (destination) return
+  destination = address
+  // The browser may ask people whether they want to leave unsaved work, and they may stay.
+  setTimeout(() => (destination = undefined), 5000)
+  // "Back" would show this page as it was left, also after signing out.
+  window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload())
+
+  const isThisPage = new URL(address, window.location.href).href.split('#')[0] === window.location.href.split('#')[0]
+  window.location[how](address)
+  // An address that differs only behind "#" loads nothing by itself.
+  if (isThisPage) window.location.reload()
+}
+
+function splitAtQuery(part: string): [path: string, query: string] {
+  const [path = '', ...query] = part.split('?')
+  return [path, query.join('?')]
+}

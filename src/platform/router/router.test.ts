@@ -1,0 +1,101 @@
+import { RejectType } from '@uirouter/core'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { requirePermission } from './permissions'
+import { comesLater, hasState, registerRoutes, router, routerService } from './router'
+
+const screen = async () => ({ default: () => null })
+let handshakes = 0
+
+beforeAll(() => {
+  registerRoutes([
+    { name: 'console', url: '/' },
+    { name: 'error', url: '/error/{code}', component: screen },
+    { name: 'devices', url: '/devices', component: screen },
+    { name: 'devices.device', url: '/{id}?tab&q', params: { tab: { quiet: true } }, component: screen },
+
+    { name: 'users', url: '/users', redirectTo: 'users.list', waitsFor: async () => handshakes++, component: screen },
+    { name: 'users.list', url: '/{type}', params: { type: {} }, component: screen },
+    { name: 'users.settings', url: '/settings', component: screen },
+    { name: 'audiences', url: '/audiences', waitsFor: () => requirePermission(false), component: screen },
+    { name: 'offline', url: '/offline', waitsFor: () => Promise.reject(false), component: screen },
+
+    { name: 'maps', url: '/maps', redirectTo: 'maps.list', component: screen },
+    { name: 'maps.list', url: '/list', component: comesLater },
+    { name: 'posts', url: '/posts', component: comesLater },
+    { name: 'posts.settings', url: '/settings', component: screen },
+    { name: 'network', url: '/network', redirectTo: 'network.channels' },
+    { name: 'network.channels', url: '/channels', component: comesLater },
+    { name: 'older', url: '/older', redirectTo: 'posts' },
+  ])
+  router.urlService.listen()
+  router.urlService.sync()
+})
+beforeEach(async () => void (await routerService.navigate('console')))
+
+const arrived = () => new Promise((resolve) => setTimeout(resolve, 20))
+const behindHash = () => window.location.href.split('#!')[1]
+const current = () => router.globals.current.name
+
+/** What a link does, a reload or somebody who pastes the address. */
+async function openAddress(address: string) {
+  window.history.pushState(null, '', address)
+  window.dispatchEvent(new PopStateEvent('popstate'))
+  await arrived()
+}
+
+test.each(['12', 'Zoë & co', 'a/b', '50%', 'x#y?z=1', '~'])(
+  'an id of any kind survives its address: %s',
+  async (id) => {
+    const href = routerService.getHref('devices.device', { id, q: id })
+    expect(href).toMatch(/#!\/devices\/[^/?#]+\?q=[^?#]+$/)
+
+    await openAddress(href ?? '')
+    expect(router.globals.params).toMatchObject({ id, q: id })
+  },
+)
+
+test('a move inside the client adds one step to go back, and a quiet parameter keeps the screen', async () => {
+  await routerService.navigate('devices.device', { id: '1' })
+  const steps = window.history.length
+  await routerService.navigate('devices.device', { id: '1', tab: 'log' })
+  expect(behindHash()).toBe('/devices/1?tab=log')
+  expect(window.history.length).toBe(steps + 1)
+  expect(router.globals.successfulTransitions.peekTail()?.entering()).toEqual([])
+})
+
+test.each([
+  ['one that leads nowhere', '#!/nothing-here%E0%'],
+  ['one whose screen comes later', '#!/posts'],
+  ['one inside it', '#!/posts/settings'],
+  ['one with only such screens inside', '#!/network'],
+  ['one that leads on to such a screen', '#!/maps'],
+])('an address leads to the root: %s', async (_, address) => {
+  await routerService.navigate('devices')
+  await openAddress(address)
+  expect(current()).toBe('console')
+})
+
+test('nothing offers a state whose screen comes later', () => {
+  expect(['posts', 'posts.settings', 'network', 'older', 'nowhere'].filter(hasState)).toEqual([])
+  expect(routerService.getHref('posts')).toBeNull()
+})
+
+test('fixed text in an address wins over a parameter, and the ground that both stand on is laid once', async () => {
+  await openAddress('#!/users')
+  expect([current(), router.globals.params.type]).toEqual(['users.list', null])
+  await openAddress('#!/users/guests')
+  expect([current(), router.globals.params.type]).toEqual(['users.list', 'guests'])
+  await openAddress('#!/users/settings')
+  expect([current(), handshakes]).toEqual(['users.settings', 1])
+})
+
+test('a refused move leaves the screen before, and nobody is told of a fault', async () => {
+  await routerService.navigate('devices')
+  const refused = { type: RejectType.ABORTED }
+  await expect(routerService.navigate('offline')).rejects.toMatchObject(refused)
+  await expect(routerService.navigate('audiences')).rejects.toMatchObject({
+    ...refused,
+    detail: 'Insufficient permissions',
+  })
+  expect([current(), behindHash()]).toEqual(['devices', '/devices'])
+})

@@ -1,0 +1,113 @@
+import { Rejection, servicesPlugin, type RawParams, type UIRouterPlugin } from '@uirouter/core'
+import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
+import { createElement, type ComponentType } from 'react'
+import { createLocation, locationConfig } from './location'
+
+/** One row of an area's `routes.ts`. */
+export interface Route {
+  /** "samplelayouts.kit" lies inside "samplelayouts": its address and its place on the page. */
+  name: string
+  /** The piece of the address that this state adds, with its parameters: "/{id}?tab". Fixed text wins over a parameter. */
+  url?: string
+  /** Loaded when somebody goes there. Without one the state shows what its children draw. */
+  component?: Screen
+  /**
+   * Parameters that aren't in the address, may be left out of its path, or are quiet: those change without drawing the
+   * screen anew. What nobody gives is null.
+   */
+  params?: Record<string, { value?: unknown; quiet?: boolean }>
+  /** Makes everything behind the "?" quiet. */
+  hasQuietQuery?: boolean
+  /** The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks. */
+  redirectTo?: string | (() => string)
+  /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
+  waitsFor?: () => Promise<unknown>
+  /** Whether the signed-in person may see this state and those inside it. Without it everybody may. */
+  isAllowed?: () => boolean
+}
+
+type Screen = () => Promise<{ default: ComponentType }>
+
+/**
+ * Stands in a table for a screen that isn't built yet. Until its import takes this place, the state doesn't exist: its
+ * address leads to the root, and nothing offers it.
+ */
+export const comesLater: Screen = () => Promise.reject(new Error('This screen comes later.'))
+
+export const router = new UIRouterReact()
+router.plugin(servicesPlugin)
+router.plugin(hashBangAddresses)
+router.urlService.rules.otherwise('/')
+
+/** Takes all tables at once, since their rows may lead to each other. */
+export function registerRoutes(routes: readonly Route[]): void {
+  const existing = routes.filter((route) => leadsSomewhere(route, routes))
+  if (existing.length < routes.length) return registerRoutes(existing)
+  routes.forEach((route) => router.stateRegistry.register(toState(route)))
+}
+
+export const routerService = {
+  /** The address of a state, to be put on a link. Nothing when nobody has registered it. */
+  getHref: (stateName: string, parameters?: RawParams): string | null =>
+    hasState(stateName) ? router.stateService.href(stateName, parameters) : null,
+  navigate: (stateName: string, parameters?: RawParams) => router.stateService.go(stateName, parameters),
+  reload: () => router.stateService.reload(),
+}
+
+/** Whether a state's screen is there. What would lead to one that isn't there isn't offered. */
+export const hasState = (stateName: string): boolean => router.stateRegistry.get(stateName) !== null
+
+function hashBangAddresses(target: { locationService: unknown; locationConfig: unknown }): UIRouterPlugin {
+  const service = createLocation()
+  Object.assign(target, { locationService: service, locationConfig })
+  return { name: 'hash-bang-addresses', dispose: () => service.dispose() }
+}
+
+/** Whether a row has a screen or leads to one, inside states that exist too. */
+function leadsSomewhere({ name, component, redirectTo }: Route, routes: readonly Route[]): boolean {
+  const exists = (state: string) => hasState(state) || routes.some((route) => route.name === state)
+  const parent = name.split('.').slice(0, -1).join('.')
+  if (component === comesLater || (parent && !exists(parent))) return false
+  const hasChildren = routes.some((route) => route.name.startsWith(`${name}.`))
+  return Boolean(component) || hasChildren || typeof redirectTo !== 'string' || exists(redirectTo)
+}
+
+function toState(route: Route): ReactStateDeclaration {
+  const { name, url, component, redirectTo, isAllowed } = route
+  return {
+    name,
+    url,
+    params: declareParameters(route),
+    resolve: listWhatIsAwaited(route),
+    component: component
+      ? ({ screen }: { screen: { default: ComponentType } }) => createElement(screen.default)
+      : UIView,
+    // Children inherit these from the state around them, unless they have their own.
+    data: isAllowed && { isAllowed },
+    redirectTo: typeof redirectTo === 'string' ? () => (hasState(redirectTo) ? redirectTo : 'console') : redirectTo,
+  }
+}
+
+function declareParameters({ url = '', params, hasQuietQuery }: Route) {
+  const query = url.split('?')[1]?.split('&') ?? []
+  const all: Route['params'] = {
+    ...Object.fromEntries(query.map((name) => [name, { quiet: hasQuietQuery }])),
+    ...params,
+  }
+  const declared = Object.entries(all).map(([name, { value = null, quiet = false }]) => [
+    name,
+    { value, dynamic: quiet, squash: true },
+  ])
+  return Object.fromEntries(declared)
+}
+
+function listWhatIsAwaited({ component, waitsFor }: Route) {
+  return [
+    // The screen's code is resolved like data, so the page before stays until it has arrived.
+    component && { token: 'screen', resolveFn: component, deps: [] },
+    waitsFor && { token: 'ground', resolveFn: () => waitsFor().catch(refuse), deps: [] },
+  ].filter((one) => one !== undefined)
+}
+
+/** To the router anything but a `Rejection` is a fault that people should hear of. */
+const refuse = (reason: unknown) => (reason instanceof Rejection ? reason : Rejection.aborted(reason)).toPromise()

@@ -1,0 +1,44 @@
+import { SystemEnums } from '~/platform/enums/system-enums'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { encodeValue } from '~/platform/requests/address'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { loadPage } from '~/platform/router/page-address'
+import { routerService } from '~/platform/router/router'
+import { guestAccessHelper } from './guest-access'
+import { reload } from './sign-in-address'
+
+const { Key, LoginType, Path } = SystemEnums
+
+/** Leads a guest to the page that their link was for, and tells them there what went wrong. False without such a page. */
+export function redirectToGuestPage(error?: string): boolean {
+  const { path, parameters, settings } = guestAccessHelper.getDetails() ?? {}
+  if (!path) return false
+  const query = criteriaHelper.createQueryParamsURL({ ...parameters, ...settings, ...(error && { error }) })
+  loadPage(toPage(path) + (query && `?${query}`))
+  return true
+}
+
+/** A guest wants to sign in, and to come back to the page of their link. */
+export function loginToGuestPage(): void {
+  const returnUrl = guestAccessHelper.getDetails()?.originalUrlInfo?.fullPath
+  if (!returnUrl) {
+    logoutGuestPage()
+    return
+  }
+  if (mobileAppHelper.isApp()) {
+    setTimeout(() => routerService.navigate('login', { type: LoginType.AddNewUser, returnUrl }))
+    return
+  }
+  const page = `${configurationService.getInstanceBaseUrl()}${Path.Logout}`
+  loadPage(`${page}?${Key.ReturnUrl}=${encodeValue(returnUrl)}`)
+}
+
+/** A guest is done; what follows is the client's own first page. */
+export function logoutGuestPage(): void {
+  guestAccessHelper.clearDetails()
+  if (mobileAppHelper.isApp()) reload()
+  else loadPage(toPage('browse'))
+}
+
+const toPage = (path: string) => configurationService.getConsoleBaseUrl() + path.replace(/^\/+/, '')

@@ -1,0 +1,42 @@
+import { loadPage } from '~/platform/router/page-address'
+import { routerService } from '~/platform/router/router'
+import { getLoginDetails } from './login-details'
+
+/** The address of a state that is written with its parameters, as JSON: `devices.device({id: 12})`. */
+export function getHrefFromSrefString(stateRef: string): string | null {
+  const [, name = '', parameters = ''] = /^([^(]*)(?:.*?{([^}]*)})?/s.exec(stateRef) ?? []
+  const json = parameters.replaceAll(/(\w+)\s*:/g, '"$1":')
+  return routerService.getHref(name.trim(), JSON.parse(`{${json}}`))
+}
+
+/** The console's area that an address of the organisation's older pages belongs to. Nothing for whole web addresses. */
+export function resolveExtensionFromRedirectUrl(url: string | undefined): string | undefined {
+  const address = url?.toLowerCase() ?? ''
+  if (/^(https?|orvanti-desktop-agent):\/\//.test(address)) return undefined
+  const path = address.replace(/^\//, '')
+  const [, area] = areasOfOlderPages.find(([start]) => path.startsWith(start)) ?? []
+  return area ?? (path.split(/[/?#]/)[0] || undefined)
+}
+
+const areasOfOlderPages = [
+  ['app/player', 'devices'],
+  ['app/network', 'devices'],
+  ['app/application', 'channels'],
+  ['app/system', 'configuration'],
+  ['app/', 'dashboard'],
+] as const
+
+/** Opens this page in the client that a developer's own machine serves, with the same login. Development builds only. */
+export function switchToDev(): void {
+  if (!import.meta.env.DEV) return
+  const { session_coretoken, session_instanceaccessguid, session_cloudtoken } = getLoginDetails()
+  const target = new URL(window.location.href)
+  Object.assign(target, { protocol: 'http:', host: 'localhost:8010', pathname: '/console/index.html' })
+  const tokens = {
+    coretoken: session_coretoken,
+    instanceaccessguid: session_instanceaccessguid,
+    cloudtoken: session_cloudtoken,
+  }
+  Object.entries(tokens).forEach(([name, value]) => value && target.searchParams.set(name, value))
+  loadPage(target.href)
+}

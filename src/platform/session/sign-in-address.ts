@@ -1,0 +1,31 @@
+import { SystemEnums } from '~/platform/enums/system-enums'
+import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { dropFromQueries, dropFromQuery, getRelativeAddress, loadPage } from '~/platform/router/page-address'
+import { isHttpUrl } from '~/platform/texts/addresses'
+
+const { Key, Path } = SystemEnums
+
+/** What a login brought with it. It is of no use to the next one, and nobody should find it in an address. */
+const usedUp = ['coretoken', 'cloudtoken', 'instanceaccessguid', 'authorizationcode']
+
+export const filterQueryString = (query: string): string => dropFromQuery(query, usedUp)
+
+/** Where people are now, for the sign-in page to lead them back to. */
+export const getReturnAddress = (): string => dropFromQueries(getRelativeAddress(), usedUp)
+
+/** The organisation's sign-in page for people who have to sign in themselves, even if the browser knows them. */
+export function generateLoginUrl(returnUrl?: string): Address {
+  const page = address`${configurationService.getInstanceBaseUrl()}/app/login.aspx?enableRememberMe=false`
+  return withQuery(page, returnUrl ? `ReturnUrl=${encodeValue(returnUrl)}` : '')
+}
+
+/** The server's own address for people who have signed out, or the sign-in page when it names none. */
+export const getLogoutUrl = (logoutPath: string): string =>
+  isHttpUrl(logoutPath) ? logoutPath : `${configurationService.getInstanceBaseUrl()}${Path.SignIn}`
+
+/** Starts the client again, to end on the page of `returnUrl`. */
+export function reload(returnUrl?: string): void {
+  const page = address`${configurationService.getConsoleBaseUrl()}`
+  loadPage(withQuery(page, returnUrl ? `${Key.ReturnUrl}=${encodeValue(returnUrl)}` : ''))
+}

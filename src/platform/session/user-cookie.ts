@@ -1,0 +1,36 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { SystemEnums } from '~/platform/enums/system-enums'
+import { environmentHelper } from '~/platform/environment'
+import { isGuid } from '~/platform/guids'
+import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { pluginHelper } from '~/platform/hosts/plugin-helper'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { cookieHelper } from '~/platform/storage/cookies'
+import type { CurrentUser } from './current-user'
+
+const { Cookie } = SystemEnums
+
+type Visitor = Pick<CurrentUser, 'id' | 'name' | 'email' | 'cloudUserId'>
+
+/** Lets the organisation's sign-in pages greet somebody who comes back. Only for browsers that belong to a person. */
+export function initializeUserCookie(user: Visitor | undefined): void {
+  const isHosted = [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHelper.isEnabled]
+  if (!user || !isRealId(user.id) || isHosted.some((isTrue) => isTrue())) return
+
+  // In the public cloud, several hosts share the sign-in pages.
+  const isShared = !environmentHelper.isDevEnviroment() && isRealId(user.cloudUserId)
+  cookieHelper.initialize(isShared ? window.location.hostname : undefined, true)
+  cookieHelper.setObject(Cookie.User, { ...getLastLoginCookie(user), displayName: user.name })
+}
+
+/** How somebody signed in last; by e-mail unless the sign-in pages have noted something else. */
+export function getLastLoginCookie({ email }: Pick<Visitor, 'email'>): { username: string; loginMethod: string } {
+  const { username, loginMethod } = cookieHelper.getObject(Cookie.LastLogin) ?? {}
+  return {
+    username: typeof username === 'string' && username ? username : email,
+    loginMethod: typeof loginMethod === 'string' && loginMethod ? loginMethod : 'Email',
+  }
+}
+
+const isRealId = (id: string | undefined) => isGuid(id) && id !== RAZEnums.Guid.Empty

@@ -1,0 +1,48 @@
+/**
+ * Whether an address that comes from outside (a person, a server, a document) may be used. Frames show web pages
+ * only. Links may also write a mail, call, or open an app of the phone; what runs in our own page never passes.
+ * Addresses without a scheme belong to this page's site and are fine.
+ */
+export function isAllowedAddress(address: string | null | undefined, use: 'link' | 'frame'): boolean {
+  const scheme = address && schemeOf(address)
+  if (!scheme) return false
+  return scheme === 'https:' || scheme === 'http:' || (use === 'link' && !runsHere.has(scheme))
+}
+
+/** As the browser itself reads it, which sees through capitals and "java\nscript:". */
+function schemeOf(address: string): string | undefined {
+  try {
+    return new URL(address, 'https://this.site').protocol
+  } catch {
+    return undefined
+  }
+}
+
+const runsHere = new Set([
+  'javascript:',
+  'data:',
+  'vbscript:',
+  'blob:',
+  'filesystem:',
+  'file:',
+  'about:',
+  'view-source:',
+])
+
+const label = '[a-z\\d](?:[a-z\\d-]{0,61}[a-z\\d])?'
+const httpUrl = new RegExp(
+  '^https?://' +
+    '(?:[\\w-]+(?::[\\w-]+)?@)?' +
+    `(?:(?:${label}\\.)+[a-z]{2,}\\.?|\\d{1,3}(?:\\.\\d{1,3}){3})` +
+    '(?::\\d+)?' +
+    '(?:/\\S*)?$',
+  'i',
+)
+
+/** Whether somebody typed a whole web address, with a host that others can reach too. Not a test for safety. */
+export const isHttpUrl = (text: string | null | undefined): boolean => Boolean(text) && httpUrl.test(text ?? '')
+
+/** What follows the last "."; a name without one is its own extension. */
+export function getFileExtension(name: string | null | undefined): string | undefined {
+  return name ? name.slice(name.lastIndexOf('.') + 1) : undefined
+}

@@ -1,0 +1,68 @@
+import { buildInfo } from '~/platform/build-info'
+import { isRecord } from '~/platform/records'
+import { encodeValue } from '~/platform/requests/address'
+
+/** Texts by their keys, in families. One that begins with "@:" names the key of another. */
+export type TranslationTable = { [key: string]: string | TranslationTable }
+
+declare global {
+  interface Orvanti {
+    translationInfo?: typeof translationInfo
+  }
+}
+
+/** The texts of every language that has been in use. */
+export const translationInfo = {
+  loadedLanguagesData: {} as Record<string, TranslationTable>,
+  /** Nothing while the language's texts are on their way. */
+  getCurrentLanguageData: (): TranslationTable | undefined =>
+    translationInfo.loadedLanguagesData[translationInfo.currentLanguage],
+  currentLanguage: 'en',
+  /** The addresses of the account's own texts, by language. */
+  customLanguagePath: {} as Record<string, string>,
+}
+window.orvanti = { ...window.orvanti, translationInfo }
+
+/**
+ * Loads a language's texts, with the account's own over them. The language "debug" is English with marks around every
+ * text, so that those stand out that can't be translated. Never fails: what can't be loaded is left out.
+ */
+export async function translationLoader({ key }: { key: string }): Promise<TranslationTable> {
+  const file = encodeValue(key === 'debug' ? 'en' : key)
+  const [texts, ownTexts] = await Promise.all([
+    fetchTable(`lang/${file}.json?_=${buildInfo.timestamp}`),
+    fetchTable(translationInfo.customLanguagePath[key]),
+  ])
+  mergeTranslations(texts, ownTexts)
+  if (key === 'debug') debugPrefixLanguageTranslations(texts)
+  translationInfo.loadedLanguagesData[key] = texts
+  return texts
+}
+
+async function fetchTable(address: string | undefined): Promise<TranslationTable> {
+  if (!address) return {}
+  try {
+    const response = await fetch(new URL(address, document.baseURI))
+    const table: unknown = response.ok ? await response.json() : undefined
+    return isRecord(table) ? (table as TranslationTable) : {}
+  } catch {
+    return {}
+  }
+}
+
+/** Puts an account's own texts in the place of ours. It can only change what we have. */
+export function mergeTranslations(main: TranslationTable, custom: TranslationTable): void {
+  for (const [key, text] of Object.entries(main)) {
+    const own = custom[key]
+    if (typeof text === 'string') main[key] = typeof own === 'string' && own ? own : text
+    else if (isRecord(own)) mergeTranslations(text, own)
+  }
+}
+
+export function debugPrefixLanguageTranslations(table: TranslationTable): void {
+  for (const [key, text] of Object.entries(table)) {
+    if (typeof text !== 'string') debugPrefixLanguageTranslations(text)
+    // The names in "{{name}}" have to stay as they are.
+    else if (!text.startsWith('@:')) table[key] = `[${text.includes('{{') ? text : text.toUpperCase()}]`
+  }
+}

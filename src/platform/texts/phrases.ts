@@ -1,0 +1,41 @@
+import { t } from './texts'
+
+/** "3 devices", "1 device". The noun is English, in the singular; the count may already be a text such as "1.2K". */
+export function itemCount(count: number | string, noun: string): string {
+  return `${count} ${Number(count) === 1 ? noun : plural(noun)}`
+}
+
+function plural(noun: string): string {
+  if (/[^aeiou]y$/i.test(noun)) return `${noun.slice(0, -1)}ies`
+  return /(?:s|x|z|ch|sh)$/i.test(noun) ? `${noun}es` : `${noun}s`
+}
+
+/** "a, b and c" */
+export function arrayToLabel(texts: readonly string[], conjunction = t('COMMON.LABELS.AND', 'and')): string {
+  if (texts.length < 2) return texts[0] ?? ''
+  return `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
+}
+
+const KB = 1024
+const MB = 1024 * KB
+const GB = 1024 * MB
+
+/** A size at a glance: "2 KB", "1.5 MB". */
+export function formatFileSize(bytes: number): string {
+  const size = Math.abs(bytes)
+  // Through a number, so that a trailing ".0" goes.
+  if (size >= GB) return `${Number((bytes / GB).toFixed(1))} GB`
+  if (size >= MB) return `${Number((bytes / MB).toFixed(1))} MB`
+  return size >= KB ? `${Math.round(bytes / KB)} KB` : `${Math.round(bytes)} B`
+}
+
+/** A size to compare: "1.46 KB". */
+export function formatBytes(bytes: number): string {
+  if (bytes > MB) return `${(bytes / MB).toFixed(2)} MB`
+  return bytes > KB ? `${(bytes / KB).toFixed(2)} KB` : `${bytes} B`
+}
+
+/** "1.5K" for 1550. Cut, not rounded: a counter never promises more than there is. */
+export function formatCompactCount(count: number): string {
+  return count < 1000 ? String(count) : `${Math.floor(count / 100) / 10}K`
+}

@@ -1,0 +1,158 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { setLanguage } from '~/platform/texts/texts'
+import { loadDateLocale } from './date-locales'
+import {
+  daterange,
+  daterangeGroup,
+  datetime,
+  duration,
+  formatDate,
+  recentDays,
+  timeago,
+  useDateTimeFormat,
+} from './format'
+
+// Local times throughout, so that the tests hold in every zone.
+const now = new Date(2025, 5, 18, 12, 0)
+const at = (year: number, month: number, day: number, hour = 9) => new Date(year, month - 1, day, hour)
+const on = (month: number, day: number, hour = 14, minute = 30) => new Date(2025, month - 1, day, hour, minute)
+
+beforeEach(() => {
+  vi.useFakeTimers({ now, toFake: ['Date'] })
+})
+
+afterEach(async () => {
+  vi.useRealTimers()
+  await setLanguage('en')
+})
+
+describe('formatDate', () => {
+  const date = new Date(2025, 2, 5, 14, 7)
+
+  it.each([
+    [{ date }, 'March 05, 2025 02:07 PM'],
+    [{ date, excludeCurrentYear: true }, 'March 05 02:07 PM'],
+    [{ date, format: 'MMM D, YYYY', excludeCurrentYear: true }, 'Mar 5'],
+    [{ date: '2024-12-31', format: 'MMM D, YYYY', excludeCurrentYear: true }, 'Dec 31, 2024'],
+    [{ date: '2025-01-01', format: 'MMM D, YYYY', excludeCurrentYear: true }, 'Jan 1'],
+    [{ date: '2025-01-01T02:00:00Z', format: 'MMM D, HH:mm', timeZone: 'America/New_York' }, 'Dec 31, 21:00'],
+    [{ date: '2025-07-01T02:00:00Z', format: 'MMM D, HH:mm', timeZone: 'India Standard Time' }, 'Jul 1, 07:30'],
+    [{ date: 'soon' }, 'Invalid Date'],
+  ])('%o', (options, text) => expect(formatDate(options)).toBe(text))
+
+  it.each([
+    ['zh-Hans', '三月'],
+    ['fr-CA', 'mars'],
+    ['ar', 'مارس'],
+    ['tlh', 'March'],
+  ])('writes months in %s', async (locale, month) => {
+    await loadDateLocale(locale)
+    expect(formatDate({ date, format: 'MMMM', locale })).toBe(month)
+  })
+})
+
+describe('the range of an event', () => {
+  const { getDateRangeLabel } = useDateTimeFormat()
+
+  it.each([
+    ['two years', at(2025, 12, 30), at(2026, 1, 2), false, 'Dec 30, 2025 - Jan 2, 2026'],
+    ['two months', at(2025, 3, 30), at(2025, 4, 2), true, 'Mar 30 - Apr 2 · All day'],
+    ['two months of another year', at(2024, 3, 30), at(2024, 4, 2), false, 'Mar 30, 2024 - Apr 2, 2024'],
+    ['three days', at(2025, 3, 5), at(2025, 3, 7), false, 'Mar 5 - 7'],
+    ['three days of another year', at(2024, 3, 5), at(2024, 3, 7), false, 'Mar 5 - Mar 7, 2024'],
+    ['a whole day', at(2025, 3, 5), at(2025, 3, 5), true, 'All day'],
+    ['a whole day of another year', at(2024, 3, 5), at(2024, 3, 5), true, 'Mar 5, 2024 · All day'],
+    ['some hours', at(2025, 3, 5), at(2025, 3, 5, 17), false, '09:00 AM - 05:00 PM'],
+    ['some hours of another year', at(2024, 3, 5), at(2024, 3, 5, 17), false, 'Mar 5, 2024, 09:00 AM - 05:00 PM'],
+    ['no date', 'soon', at(2025, 3, 5), false, 'Invalid Date Range'],
+  ])('over %s', (_, start, end, isAllDay, text) => expect(getDateRangeLabel(start, end, isAllDay)).toBe(text))
+
+  it('names the day when asked', () => {
+    expect(getDateRangeLabel(at(2025, 3, 5), at(2025, 3, 5, 17), false, true)).toBe('Mar 5, 09:00 AM - 05:00 PM')
+  })
+})
+
+describe('relative times', () => {
+  const seconds = 1000
+  const days = 86_400 * seconds
+
+  it.each([
+    [45 * seconds, 'now', 'now'],
+    [-5 * days, 'now', 'now'],
+    [90 * seconds, '2 minutes ago', '2min ago'],
+    [3600 * seconds, '1 hour ago', '1h ago'],
+    [356 * days, '12 months ago', '12mo ago'],
+    [540 * days, '2 years ago', '2y ago'],
+  ])('%d ms ago', (elapsed, full, short) => {
+    const date = new Date(now.getTime() - elapsed)
+    expect(timeago(date)).toBe(full)
+    expect(timeago(date.toISOString(), { useAbbreviation: true })).toBe(short)
+    expect(timeago(date, { includeAgo: false })).toBe(full.replace(' ago', ''))
+  })
+})
+
+describe('display texts', () => {
+  it.each([
+    [on(6, 18), undefined, 'Today at 2:30 PM'],
+    [on(6, 17), undefined, 'Yesterday at 2:30 PM'],
+    [on(6, 19, 0, 0), 'd', 'Tomorrow'],
+    [on(6, 20), undefined, 'Jun 20, 2025 at 2:30 PM'],
+    [on(6, 20), 'd', 'Jun 20, 2025'],
+    [on(6, 18), 't', '2:30 PM'],
+    [on(6, 18), 'MMMM D', 'June 18'],
+    [undefined, undefined, ''],
+    ['soon', 'd', ''],
+  ])('datetime %s %s', (date, format, text) => expect(datetime(date, format)).toBe(text))
+
+  it('says today when it is today there', () => {
+    vi.setSystemTime('2025-06-18T20:00:00Z')
+    expect(datetime('2025-06-18T23:00:00Z', undefined, 'Asia/Tokyo')).toBe('Today at 8:00 AM')
+    expect(datetime('2025-06-19T16:00:00Z', 'd', 'Asia/Tokyo')).toBe('Tomorrow')
+  })
+
+  it('follows the language', async () => {
+    await Promise.all([setLanguage('de'), loadDateLocale('de')])
+    expect(datetime(on(10, 20))).toBe('20. Okt. 2025 at 14:30')
+  })
+
+  it.each([
+    [on(6, 18, 0), on(6, 18, 23), 'today', 'Today'],
+    [on(6, 17, 0), on(6, 17, 23), 'yesterday', 'Yesterday'],
+    [on(6, 12), on(6, 18), 'last 7 days', 'Last 7 days'],
+    [on(5, 20), on(6, 18), 'last 30 days', 'Last 30 days'],
+    [on(6, 17), on(6, 18), undefined, 'Jun 17, 2025 - Jun 18, 2025'],
+    [on(6, 11), on(6, 17), undefined, 'Jun 11, 2025 - Jun 17, 2025'],
+    [on(6, 2), on(6, 2), undefined, 'Jun 2, 2025'],
+  ])('daterange of days from %s to %s', (start, end, name, text) => {
+    expect(recentDays(start, end)).toBe(name)
+    expect(daterange(start, end, 'd')).toBe(text)
+  })
+
+  it('daterange takes other formats, times and an open end', () => {
+    expect(daterange(on(3, 2), on(4, 5), 'MMMM D')).toBe('March 2 - April 5')
+    expect(daterange(on(3, 2), on(3, 2, 16, 0))).toBe('Mar 2, 2025 at 2:30 PM - 4:00 PM')
+    expect(daterange(on(3, 2), null, 'd')).toBe('Mar 2, 2025')
+  })
+
+  it.each([
+    ['2024-12-30T09:00', '2025-01-02T17:00', 'Dec 30, 2024 - Jan 2, 2025'],
+    ['2025-01-30T09:00', '2025-02-02T17:00', 'Jan 30 - Feb 2, 2025'],
+    ['2025-01-05T09:00', '2025-01-05T10:30', 'Jan 5, 2025'],
+    ['2025-01-05T09:00', '2025-01-09T10:30', 'Jan 5 - 9, 2025'],
+  ])('daterangeGroup from %s to %s', (start, end, text) => expect(daterangeGroup(start, end)).toBe(text))
+
+  it('daterangeGroup with times', () => {
+    expect(daterangeGroup('2025-01-05T09:00', '2025-01-05T10:30', {}, true, true)).toBe('Jan 5 at 9:00am - 10:30am')
+    expect(daterangeGroup('2025-01-05T09:00', '2025-01-06T17:00', { month: 'MMMM' }, true)).toBe(
+      'January 5, 2025 at 9:00am - January 6, 2025 at 5:00pm',
+    )
+  })
+
+  it.each([
+    [0, 'Default'],
+    [undefined, 'Default'],
+    [30, '30 sec'],
+    [3930, '1 hr 5 min 30 sec'],
+    [7200, '2 hr'],
+  ])('duration of %s', (length, text) => expect(duration(length)).toBe(text))
+})

@@ -1,0 +1,260 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import localizedFormat from 'dayjs/plugin/localizedFormat'
+import utc from 'dayjs/plugin/utc'
+import { getLanguage, t } from '~/platform/texts/texts'
+import { dateLocale } from './date-locales'
+import { type DateInput, timeZoneHelper } from './zones'
+
+dayjs.extend(localizedFormat)
+dayjs.extend(utc)
+
+interface FormatOptions {
+  /** Now, when missing. */
+  date?: DateInput
+  /** Letters as in "MMMM DD, YYYY hh:mm A"; what stands in square brackets is written as it is. */
+  format?: string
+  /** A language of the console. */
+  locale?: string
+  /** Leaves the year out of dates in the current one. */
+  excludeCurrentYear?: boolean
+  /** Writes what the clocks there show. */
+  timeZone?: string
+}
+
+export function formatDate({
+  date,
+  format = 'MMMM DD, YYYY hh:mm A',
+  locale = 'en',
+  excludeCurrentYear = false,
+  timeZone,
+}: FormatOptions): string {
+  const pattern = excludeCurrentYear && isInCurrentYear(date) ? format.replace(/,?\s*YYYY/, '') : format
+  return readDate(date, timeZone).locale(dateLocale(locale)).format(pattern)
+}
+
+/** Dates in the user's language and the device's time zone. */
+export const useDateTimeFormat = () => dateTimeFormat
+
+const dateTimeFormat = {
+  getFormattedDate: (date?: DateInput, format?: string): string => formatDate({ date, format, locale: getLanguage() }),
+  isSameDay: (one: DateInput, other: DateInput): boolean => dayjs(one).isSame(other, 'day'),
+  isSameYear: (one: DateInput, other: DateInput): boolean => dayjs(one).isSame(other, 'year'),
+  isInCurrentYear,
+  getDateRangeLabel,
+}
+
+function isInCurrentYear(date?: DateInput): boolean {
+  return dayjs(date).isSame(dayjs(), 'year')
+}
+
+/** The span of an event or post. On a day of this year it names only the times, unless `withDate` is set. */
+function getDateRangeLabel(start: DateInput, end: DateInput, isAllDay = false, withDate = false): string {
+  const [from, to] = [dayjs(start), dayjs(end)]
+  if (!from.isValid() || !to.isValid()) return 'Invalid Date Range'
+
+  const allDay = t('COMMON.LABELS.ALL_DAY', 'All day')
+  const range = (startFormat: string, endFormat: string) => `${write(from, startFormat)} - ${write(to, endFormat)}`
+  const days = (text: string) => (isAllDay ? `${text} · ${allDay}` : text)
+  if (!from.isSame(to, 'year')) return days(range('MMM D, YYYY', 'MMM D, YYYY'))
+
+  const isThisYear = isInCurrentYear(from)
+  const day = isThisYear ? 'MMM D' : 'MMM D, YYYY'
+  if (!from.isSame(to, 'month')) return days(range(day, day))
+  if (!from.isSame(to, 'day')) return days(range('MMM D', isThisYear ? 'D' : day))
+  if (isAllDay) return isThisYear ? allDay : days(write(from, day))
+  return range(isThisYear && !withDate ? 'hh:mm A' : `${day}, hh:mm A`, 'hh:mm A')
+}
+
+/**
+ * A date in the user's language: "Today at 2:30 PM", or "Jan 5, 2025 at 2:30 PM" for days further away. With the
+ * format "d" the day alone, with "t" the time alone, with any other its letters as in `formatDate`.
+ */
+export function datetime(date: DateInput | null | undefined, format?: string, timeZone?: string): string {
+  const moment = readDate(date ?? NaN, timeZone)
+  if (!moment.isValid()) return ''
+  if (format === 'd') return writeDay(moment, timeZone)
+  if (format === 't') return write(moment, 'LT')
+  if (format) return write(moment, format)
+  return atTime(writeDay(moment, timeZone), write(moment, 'LT'))
+}
+
+/**
+ * A span of days ("d"), of days in another format, or, without a format, of days and times. Spans that have a name
+ * are called by it: "Today", "Yesterday", "Last 7 days", "Last 30 days".
+ */
+export function daterange(
+  start: DateInput | null | undefined,
+  end: DateInput | null | undefined,
+  format?: string,
+  timeZone?: string,
+): string {
+  if (!start || !end) return datetime(start || end, format, timeZone)
+  const [from, to] = [readDate(start, timeZone), readDate(end, timeZone)]
+  const isOneDay = from.isSame(to, 'day')
+
+  if (format === 'd') {
+    const name = recentDays(start, end, timeZone)
+    if (name) return recentDaysNames[name]()
+    return isOneDay ? writeDay(from, timeZone) : `${write(from, 'll')} - ${write(to, 'll')}`
+  }
+  if (format) return joinDifferent(write(from, format), write(to, format))
+  if (isOneDay) return atTime(writeDay(from, timeZone), joinDifferent(write(from, 'LT'), write(to, 'LT')))
+  return `${atTime(write(from, 'll'), write(from, 'LT'))} - ${atTime(write(to, 'll'), write(to, 'LT'))}`
+}
+
+export type RecentDays = keyof typeof recentDaysNames
+
+const recentDaysNames = {
+  today: () => t('COMMON.LABELS.DATE_TODAY', 'Today'),
+  yesterday: () => t('COMMON.LABELS.DATE_YESTERDAY', 'Yesterday'),
+  'last 7 days': () => t('COMMON.LABELS.DATE_LAST_7_DAYS', 'Last 7 days'),
+  'last 30 days': () => t('COMMON.LABELS.DATE_LAST_30_DAYS', 'Last 30 days'),
+}
+
+/** Which of the spans with a name this is. To store or compare one take this, since its label is translated. */
+export function recentDays(start: DateInput, end: DateInput, timeZone?: string): RecentDays | undefined {
+  const today = readDate(undefined, timeZone)
+  const [first, last] = [start, end].map((date) => daysBetween(today, readDate(date, timeZone)))
+  if (first === -1 && last === -1) return 'yesterday'
+  if (last !== 0) return undefined
+  if (first === 0) return 'today'
+  if (first === -6) return 'last 7 days'
+  return first === -29 ? 'last 30 days' : undefined
+}
+
+/** The shortest writing of a span of days, in which month and year stand once where they can: "Jan 5 - 9, 2025". */
+export function daterangeGroup(
+  start: DateInput,
+  end: DateInput,
+  format: { month?: string; time?: string } = {},
+  includeTime = false,
+  excludeYear = false,
+): string {
+  const [from, to] = [dayjs(start), dayjs(end)]
+  const { month = 'MMM', time = 'h:mma' } = format
+  const rest = excludeYear ? 'D' : 'D, YYYY'
+  const day = `${month} ${rest}`
+  const isOneDay = from.isSame(to, 'day')
+
+  if (includeTime) {
+    if (isOneDay) return atTime(write(from, day), `${write(from, time)} - ${write(to, time)}`)
+    return `${atTime(write(from, day), write(from, time))} - ${atTime(write(to, day), write(to, time))}`
+  }
+  if (isOneDay) return write(from, day)
+  if (!from.isSame(to, 'year')) return `${write(from, day)} - ${write(to, day)}`
+  return `${write(from, `${month} D`)} - ${write(to, from.isSame(to, 'month') ? rest : day)}`
+}
+
+/** A length of time: "1 hr 5 min 30 sec". Without one (or with 0) it says that the default applies. */
+export function duration(seconds: number | null | undefined): string {
+  const whole = Math.round(seconds || 0)
+  if (!whole) return t('COMMON.LABELS.DEFAULT', 'Default')
+  const parts = { hour: Math.floor(whole / 3600), minute: Math.floor(whole / 60) % 60, second: whole % 60 }
+  return Object.entries(parts)
+    .filter(([, count]) => count > 0)
+    .map(([unit, count]) =>
+      new Intl.NumberFormat(getLanguage(), { style: 'unit', unit, unitDisplay: 'short' }).format(count),
+    )
+    .join(' ')
+}
+
+/** Relative times in the user's language. */
+export const useTimeAgo = () => timeAgoFormat
+
+const timeAgoFormat = { timeAgo: timeago }
+
+interface TimeAgoOptions {
+  includeAgo?: boolean
+  useAbbreviation?: boolean
+}
+
+/** How long ago that was, in its largest unit: "2 hours ago", or "2h". Less than a minute, or still to come: "now". */
+export function timeago(
+  date: DateInput | null | undefined,
+  { includeAgo = true, useAbbreviation = false }: TimeAgoOptions = {},
+): string {
+  if (!date) return ''
+  const elapsed = Date.now() - dayjs(date).valueOf()
+  const unit = units.find(({ length }) => elapsed >= length)
+  if (!unit) return t('COMMON.LABELS.DATE_NOW', 'Now').toLowerCase()
+
+  const count = Math.round(elapsed / unit.length)
+  const [one, many] = useAbbreviation ? unit.short : unit.full
+  const span = `${count}${useAbbreviation ? '' : ' '}${count > 1 ? many() : one()}`
+  return includeAgo ? t('COMMON.DATETIME.DURATION.AGO', '{{duration}} ago', { duration: span }) : span
+}
+
+const day = 86_400_000
+
+const units = [
+  {
+    length: 360 * day,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.y', 'year'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.yy', 'years'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.y', 'y'), () => t('COMMON.DATETIME.DURATION.SHORT.yy', 'y')],
+  },
+  {
+    length: 30 * day,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.M', 'month'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.MM', 'months'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.M', 'mo'), () => t('COMMON.DATETIME.DURATION.SHORT.MM', 'mo')],
+  },
+  {
+    length: 7 * day,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.w', 'week'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.ww', 'weeks'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.w', 'w'), () => t('COMMON.DATETIME.DURATION.SHORT.ww', 'w')],
+  },
+  {
+    length: day,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.d', 'day'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.dd', 'days'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.d', 'd'), () => t('COMMON.DATETIME.DURATION.SHORT.dd', 'd')],
+  },
+  {
+    length: day / 24,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.h', 'hour'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.hh', 'hours'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.h', 'h'), () => t('COMMON.DATETIME.DURATION.SHORT.hh', 'h')],
+  },
+  {
+    length: 60_000,
+    full: [
+      () => t('COMMON.DATETIME.DURATION.STANDARD.m', 'minute'),
+      () => t('COMMON.DATETIME.DURATION.STANDARD.mm', 'minutes'),
+    ],
+    short: [() => t('COMMON.DATETIME.DURATION.SHORT.m', 'min'), () => t('COMMON.DATETIME.DURATION.SHORT.mm', 'min')],
+  },
+] as const
+
+/** A date whose parts are what the clocks in a zone show. */
+function readDate(date?: DateInput, timeZone?: string): Dayjs {
+  const moment = dayjs(date)
+  if (!timeZone || !moment.isValid()) return moment
+  return dayjs.utc(moment.valueOf() + timeZoneHelper.getTimeZoneOffset(timeZone, moment) * 3_600_000)
+}
+
+const write = (date: Dayjs, format: string) => date.locale(dateLocale(getLanguage())).format(format)
+
+function writeDay(date: Dayjs, timeZone?: string): string {
+  const distance = daysBetween(readDate(undefined, timeZone), date)
+  if (distance === 0) return recentDaysNames.today()
+  if (distance === -1) return recentDaysNames.yesterday()
+  return distance === 1 ? t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow') : write(date, 'll')
+}
+
+const daysBetween = (one: Dayjs, other: Dayjs) => other.startOf('day').diff(one.startOf('day'), 'day')
+
+const atTime = (date: string, time: string) => t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time })
+
+const joinDifferent = (start: string, end: string) => (start === end ? start : `${start} - ${end}`)

@@ -1,0 +1,67 @@
+import { observable, runInAction } from 'mobx'
+import { t } from '~/platform/texts/texts'
+
+/** One toast. The record stays live: a changed `message` shows in the open toast. */
+export interface Toast {
+  readonly id: number
+  type: 'success' | 'error' | 'warning' | 'info'
+  /** May hold a little markup (b, br, a); put names in through `escapeHtml`. */
+  message: string
+  title: string
+  showClose: boolean
+  /** Seconds after which it closes by itself; without one it stays. */
+  timeout?: number
+  api: { close(): void }
+}
+
+/** The toasts on show, oldest first. */
+export const toasts = observable.array<Toast>([])
+
+let lastId = 0
+const defaultTimeout = 5
+
+function show(type: Toast['type'], message: string, title = '', timeout?: number): Toast {
+  const id = ++lastId
+  return runInAction(() => {
+    toasts.push({
+      id,
+      type,
+      message,
+      title,
+      showClose: true,
+      ...(timeout === undefined ? {} : { timeout }),
+      api: { close: () => close(id) },
+    })
+    return toasts.at(-1)!
+  })
+}
+
+function close(id: number): void {
+  const toast = toasts.find((one) => one.id === id)
+  if (toast) runInAction(() => toasts.remove(toast))
+}
+
+/** Tells the person how something went. Texts only: a failure record says nothing to them. */
+export const notificationHelper = {
+  showSuccess: (message?: string, timeout?: number | null, title?: string): Toast =>
+    show(
+      'success',
+      message || t('COMMON.LABELS.CHANGES_SAVED', 'Your changes are saved.'),
+      title,
+      timeout || defaultTimeout,
+    ),
+
+  /** Stays until it is closed. */
+  showError: (message?: string, title?: string): Toast =>
+    show(
+      'error',
+      message || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.'),
+      title,
+    ),
+
+  showWarning: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
+    show('warning', message, title, timeout),
+
+  showInfo: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
+    show('info', message, title, timeout),
+}

@@ -1,0 +1,35 @@
+import { createInstance } from '~instance/instance'
+import type { Organisation } from '~instance/organisation/organisation'
+import type { Person } from '~instance/organisation/person'
+import { setGlobalConfigData } from '~/platform/environment'
+import { configurationService } from '~/platform/requests/service-addresses'
+import '~/start/connections'
+import { takeWayIn } from '~/start/ways-in'
+
+/**
+ * Starts an instance that has just these records, lets every request reach it, and signs somebody in as the client
+ * does after the sign-in page:
+ *
+ *     const { data, signInAs } = await startInstance({ people: [maya, jonas], as: jonas })
+ */
+export async function startInstance({ as, ...given }: Partial<Organisation> & { as: Person }) {
+  const people = given.people ?? []
+  const isAmongThem = people.some(({ id }) => id === as.id)
+  const { fetch, data } = createInstance({ ...given, people: isAmongThem ? people : [...people, as] })
+  globalThis.fetch = async (input, init) => fetch(new Request(input, init))
+  setGlobalConfigData({})
+  configurationService.refreshUrls()
+
+  /** Takes the place of whoever was signed in. */
+  async function signInAs({ id }: Person): Promise<void> {
+    const page = new URL('/app/login.aspx', window.location.origin)
+    page.searchParams.set('ReturnUrl', window.location.href)
+    const choice = new Request(page, { method: 'POST', body: new URLSearchParams({ person: id }) })
+    const answer = await fetch(choice)
+    window.history.replaceState(null, '', answer.headers.get('Location'))
+    await takeWayIn()
+  }
+
+  await signInAs(as)
+  return { data, signInAs }
+}
