@@ -1,0 +1,55 @@
+import { randomUUID } from 'node:crypto'
+import type { StreamMessage } from '~/platform/streams/stream-message'
+import type { Data } from './data'
+import type { Call } from './service'
+
+/** What an instance tells people about its work for them, and who is listening. */
+interface MessageStream {
+  sent: Sent[]
+  listeners: Set<(sent: Sent) => void>
+}
+
+export interface Sent {
+  personId: string
+  message: StreamMessage
+  /** Counts everybody's messages, so that clients can say from where on they want theirs. */
+  position: number
+}
+
+const streams = new WeakMap<Data, MessageStream>()
+
+export function streamOf(data: Data): MessageStream {
+  const stream = streams.get(data) ?? { sent: [], listeners: new Set() }
+  streams.set(data, stream)
+  return stream
+}
+
+/** Milliseconds between two messages of a job, for people to see them come. */
+const pause = 300
+
+/**
+ * Begins a job for the person who asks: these messages come on their stream, one after the other, and the last ends it.
+ * The answer names the job.
+ */
+export function startJob({ data, me }: Call, topic: string, messages: object[]): { jobId: string } {
+  const jobId = randomUUID()
+  const shared = { topic: topic.replace('{{accountId}}', data.account.id), jobId }
+  messages.forEach((fields, index) => {
+    const status = index === messages.length - 1 ? { status: 'Completed' } : {}
+    const message = { id: randomUUID(), ...shared, ...status, ...fields }
+    setTimeout(() => send(data, me.id, message), (index + 1) * pause)
+  })
+  return { jobId }
+}
+
+function send(data: Data, personId: string, message: StreamMessage): void {
+  const { sent, listeners } = streamOf(data)
+  const latest = { personId, message, position: sent.length + 1 }
+  sent.push(latest)
+  listeners.forEach((listener) => listener(latest))
+}
+
+export const messagesOfJob = ({ data, me }: Call, jobId: string): StreamMessage[] =>
+  streamOf(data)
+    .sent.filter(({ personId, message }) => personId === me.id && message.jobId === jobId)
+    .map(({ message }) => message)

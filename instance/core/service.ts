@@ -1,0 +1,146 @@
+import { Hono, type Context } from 'hono'
+import type { Login } from '../organisation/logins'
+import type { Person } from '../organisation/person'
+import type { Data } from './data'
+import { readQuery, type Query } from './lists'
+import { answerError, Refusal } from './refusal'
+import { findLogin } from './logins'
+
+/** What an operation hears about its request. */
+export interface Call<Path extends string = string> extends OpenCall<Path> {
+  /** Who asks. */
+  me: Person
+  login: Login
+}
+
+export interface OpenCall<Path extends string = string> {
+  data: Data
+  /** The values in the path, by the names that follow a colon in the route. */
+  params: Record<ParameterOf<Path>, string>
+  /** What a list should hold, for `pageOf`. It stands in the address, or in the body of a search. */
+  query: Query
+  /** What was sent as JSON. It is trusted to look as the client's own types say. */
+  body<Body>(): Body
+  request: Request
+  /** Where clients reach this instance, for addresses in answers. */
+  origin: string
+}
+
+/**
+ * Answers a request with what it returns: as JSON, or as it is when that is a `Response`. Nothing means that all
+ * went well. Refuses by throwing a `Refusal`.
+ */
+export type Operation<Path extends string = string> = (call: Call<Path>) => unknown
+
+/** By method and path, such as "GET /me" or "DELETE /feeds/:feedId/pins/:postId". */
+export type Operations = Record<string, Operation>
+
+export interface Service {
+  /** A path under the API's, unless it begins with "/". */
+  segment: string
+  answerFor(data: Data): Hono
+}
+
+/** Declares what answers under a segment of the API: collections, by their path, and what is more than theirs. */
+export function defineService<Path extends string, OpenPath extends string>(
+  segment: string,
+  {
+    collections = {},
+    operations,
+    openOperations,
+  }: {
+    collections?: Record<string, { operations: Operations }>
+    /** These go before a collection's own. */
+    operations?: { [Each in Path]: Operation<Each> }
+    /** Operations that need no login. */
+    openOperations?: { [Each in OpenPath]: (call: OpenCall<Each>) => unknown }
+  },
+): Service {
+  const ofCollections = Object.entries(collections).flatMap(([place, collection]) =>
+    Object.entries(collection.operations).map(([route, operation]) => [putUnder(place, route), operation]),
+  )
+  const needLogin: Operations = { ...Object.fromEntries(ofCollections), ...operations }
+  const needNone = { ...openOperations } as Record<string, (call: OpenCall) => unknown>
+  const answers: [route: string, answer: Answer][] = [
+    ...Object.entries(needLogin).map(([route, operation]): [string, Answer] => [route, signedIn(operation)]),
+    ...Object.entries(needNone),
+  ]
+
+  return {
+    segment,
+    answerFor(data) {
+      const app = new Hono({ strict: false })
+      app.onError(answerError)
+      for (const [route, answer] of answers.toSorted(fixedPathsFirst)) {
+        const [method = 'GET', path = '/'] = route.split(' ')
+        app.on(method, path, (context) => respond(context, data, answer))
+      }
+      return app
+    },
+  }
+}
+
+/** A collection's "GET /:id" as the service's "GET /profiles/:id". */
+function putUnder(place: string, route: string): string {
+  const [method, path] = route.split(' ')
+  return `${method} ${`${place}${path}`.replace('//', '/').replace(/(?<=.)\/$/, '')}`
+}
+
+type Answer = (call: OpenCall, login: Login | undefined) => unknown
+
+/** The names after the colons in "GET /feeds/:feedId/members/:id". */
+type ParameterOf<Path extends string> = string extends Path
+  ? string
+  : Path extends `${string}:${infer Name}/${infer Rest}`
+    ? Name | ParameterOf<`/${Rest}`>
+    : Path extends `${string}:${infer Name}`
+      ? Name
+      : never
+
+const signedIn =
+  (operation: Operation): Answer =>
+  (call, login) => {
+    const me = call.data.people.find(login?.personId)
+    if (!login || me?.status !== 'active') throw new Refusal(401)
+    return operation({ ...call, me, login })
+  }
+
+/** So that "/me" isn't taken for somebody's id. */
+function fixedPathsFirst([one]: [string, Answer], [two]: [string, Answer]): number {
+  const [first, second] = [one, two].map((route) => route.replaceAll(/:[^/]+/g, '~'))
+  return (first ?? '') < (second ?? '') ? -1 : 1
+}
+
+async function respond(context: Context, data: Data, answer: Answer): Promise<Response> {
+  const { req: request } = context
+  const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
+  const login = await findLogin(token, data)
+  const body = request.header('Content-Type')?.includes('json') ? await readJson(context) : undefined
+
+  const result = await answer(
+    {
+      data,
+      params: request.param(),
+      query: readQuery(request.url, request.method === 'POST' ? body : undefined),
+      body: <Body>() => body as Body,
+      request: request.raw,
+      origin: new URL(request.url).origin,
+    },
+    login,
+  )
+  const response =
+    result instanceof Response ? result : result === undefined ? context.body(null, 204) : context.json(result)
+  // Clients fetch their access token again when this changes.
+  const changedAt = data.people.find(login?.personId)?.updatedAt
+  if (changedAt) response.headers.set('x-orvanti-jwt-updateddate', changedAt)
+  return response
+}
+
+async function readJson({ req: request }: Context): Promise<unknown> {
+  const text = await request.text()
+  try {
+    return text ? JSON.parse(text) : undefined
+  } catch {
+    throw new Refusal(400, 'This isn’t JSON.')
+  }
+}

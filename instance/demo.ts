@@ -1,0 +1,3 @@
+import { createInstance } from './instance'
+
+export const demoInstance = createInstance()

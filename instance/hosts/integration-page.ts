@@ -1,0 +1,69 @@
+import type { Context } from 'hono'
+import { html, raw } from 'hono/html'
+import { launches } from '../organisation/launches'
+
+/**
+ * An outside program that shows the client in a frame, as chats and calendars do. With "?client=" and another origin it
+ * is a stranger to that client, which must tell it nothing and not obey it.
+ */
+export function integrationPage({ req, html: answer }: Context): Response | Promise<Response> {
+  const client = new URL(req.query('client') ?? req.url).origin
+  const chosen = req.query('code') ?? 'read-the-news'
+  const type = launches[chosen]?.session.type ?? 'microsoftteamsemployeeapp'
+  const launch = new URLSearchParams({ authorizationCode: chosen, integrationType: type })
+  return answer(
+    html`<!doctype html>
+      <html lang="en">
+        <head>
+          <meta charset="utf-8" />
+          <meta name="viewport" content="width=device-width, initial-scale=1" />
+          <title>Pretend chat</title>
+          <link rel="icon" href="data:," />
+          <link rel="stylesheet" href="/demo/hosts.css" />
+        </head>
+        <body>
+          <main class="wide">
+            <h1>Pretend chat</h1>
+            <section class="screen" aria-label="Its tab">
+              <iframe src="${client}/console/?${launch}" title="The client"></iframe>
+            </section>
+            <div class="side">
+              <form>
+                <input type="hidden" name="client" value="${client}" />
+                <label for="code">Open the client with the code</label>
+                <select id="code" name="code">
+                  ${[...Object.keys(launches), 'expired'].map((code) => html`<option ${code === chosen ? 'selected' : ''}>${code}</option>`)}
+                </select>
+                <button>Open</button>
+              </form>
+              <form id="move">
+                <label for="state">Move it to the state</label>
+                <input id="state" value="error" required />
+                <button>Move</button>
+              </form>
+              <h2>What it says</h2>
+              <ol id="heard"></ol>
+            </div>
+          </main>
+          <script>
+            ${raw(script)}
+          </script>
+        </body>
+      </html>`,
+  )
+}
+
+const script = `
+  const tab = document.querySelector('iframe')
+  const origin = new URL(tab.src).origin
+  addEventListener('message', (event) => {
+    if (event.source !== tab.contentWindow) return
+    const item = document.createElement('li')
+    item.textContent = JSON.stringify(event.data)
+    document.getElementById('heard').append(item)
+  })
+  document.getElementById('move').addEventListener('submit', (event) => {
+    event.preventDefault()
+    const data = { state: document.getElementById('state').value }
+    tab.contentWindow.postMessage({ message: 'console.command', command: 'gotostate', data }, origin)
+  })`

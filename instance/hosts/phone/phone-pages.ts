@@ -1,0 +1,75 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { Hono, type Context } from 'hono'
+import { html } from 'hono/html'
+
+/** A pretended phone with the client as its app, to try out what only a phone does. */
+export const phonePages = new Hono()
+  .get('/', (context) => context.html(phonePage(new URL(context.req.url).origin)))
+  .get('/console/', (context) => showClient(context, 'window.parent.phone?.connect(window)'))
+  .get('/window/', (context) => showClient(context, meetApp))
+  // The client looks for its texts and settings beside its page.
+  .get('/:page{console|window}/:rest{.+}', ({ req, redirect }) => redirect(`/console/${req.param('rest')}`))
+  .get('/:script{phone|shell}', async ({ req }) => {
+    const file = `${req.param('script')}.ts`
+    const { transformWithOxc } = await import('vite')
+    const { code } = await transformWithOxc(await readFile(join(import.meta.dirname, file), 'utf8'), file)
+    return new Response(code, { headers: { 'Content-Type': 'text/javascript' } })
+  })
+
+/** The client's own page, with something that a phone would do before its scripts run. */
+async function showClient({ req, html: answer }: Context, script: string): Promise<Response> {
+  const page = await (await fetch(new URL('/console/', req.url))).text()
+  return answer(page.replace('<head>', `<head><script>${script}</script>`).replaceAll('"../console/', '"/console/'))
+}
+
+/** The name of the frame says whom it may speak to. A window over a real app has a storage of its own. */
+const meetApp = `
+  const shared = sessionStorage
+  const own = (key) => 'window over the app: ' + key
+  Object.defineProperty(window, 'sessionStorage', { value: {
+    getItem: (key) => shared.getItem(own(key)),
+    setItem: (key, value) => shared.setItem(own(key), value),
+    removeItem: (key) => shared.removeItem(own(key)),
+  } })
+  window.mobileApp = { postMessage: (message) => window.parent.postMessage(message, window.name) }`
+
+const phonePage = (origin: string) =>
+  html`<!doctype html>
+    <html lang="en">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        <title>Pretend phone</title>
+        <link rel="icon" href="data:," />
+        <link rel="stylesheet" href="/demo/hosts.css" />
+        <script type="module" src="/demo/phone/shell"></script>
+      </head>
+      <body>
+        <main>
+          <h1>Pretend phone</h1>
+          <section class="screen" aria-label="Its screen">
+            <p>The app is closed.</p>
+            <iframe id="app" title="The app"></iframe>
+            <div id="window" class="window" hidden>
+              <button id="done">Done</button>
+              <iframe id="page" title="A window over the app" name="${origin}"></iframe>
+            </div>
+          </section>
+          <section class="keys" aria-label="Its keys">
+            <button id="back">Back</button>
+            <button id="restart">Restart app</button>
+            <label><input id="offline" type="checkbox" /> Offline</label>
+          </section>
+          <details class="side">
+            <summary>Links and files</summary>
+            <form id="link">
+              <label for="url">Open this page in the app, from a mail</label>
+              <input id="url" name="url" type="url" value="${origin}/console/#!/error/404?data=Maps" required />
+              <button>Open</button>
+            </form>
+            <ul id="notes"></ul>
+          </details>
+        </main>
+      </body>
+    </html>`

@@ -1,0 +1,69 @@
+import { createPhone, type PhoneState } from './phone'
+
+const app = find('app', HTMLIFrameElement)
+const page = find('page', HTMLIFrameElement)
+const link = find('link', HTMLFormElement)
+
+/** The app's page takes its native side from here. */
+const phone = createPhone(localStorage, draw)
+Object.assign(window, { phone })
+openApp()
+
+find('back', HTMLElement).addEventListener('click', phone.pressBack)
+find('restart', HTMLElement).addEventListener('click', () => openApp())
+find('done', HTMLElement).addEventListener('click', phone.closeWindow)
+find('offline', HTMLElement).addEventListener('change', () => phone.setConnection(!phone.state.isConnected))
+link.addEventListener('submit', (event) => {
+  event.preventDefault()
+  const intent = `orvanti://${btoa(String(new FormData(link).get('url')))}`
+  if (phone.state.isAppOpen) phone.openLink(intent)
+  else openApp(intent)
+})
+window.addEventListener('message', ({ data, origin, source }) => {
+  if (source === page.contentWindow && typeof data === 'string') phone.hear(data, origin)
+})
+
+function openApp(intent?: string): void {
+  // A real app forgets this when it is closed.
+  sessionStorage.clear()
+  phone.openApp(intent)
+  app.src = '/demo/phone/console/'
+}
+
+function draw({ isAppOpen, window: over, clipboard, topics, files }: PhoneState): void {
+  app.hidden = !isAppOpen
+  if (!isAppOpen) app.removeAttribute('src')
+
+  find('window', HTMLElement).hidden = !over
+  const address = over ? withWayBack(over) : 'about:blank'
+  if (page.src !== address) page.src = address
+
+  const saved = Object.entries(files).map(([path, content]) => {
+    const file = Object.assign(document.createElement('a'), { href: `data:;base64,${content}`, textContent: path })
+    file.download = path.split('/').at(-1) ?? ''
+    return file
+  })
+  const notes = [clipboard && `Copied: ${clipboard}`, ...topics.map((topic) => `Hears of ${topic}`), ...saved]
+  find('notes', HTMLElement).replaceChildren(
+    ...notes
+      .filter((note) => note !== undefined)
+      .map((note) => {
+        const item = document.createElement('li')
+        item.append(note)
+        return item
+      }),
+  )
+}
+
+/** The client that follows a sign-in page finds the app only from a page of the phone's own. */
+function withWayBack({ url, speaksToApp }: NonNullable<PhoneState['window']>): string {
+  const address = new URL(url)
+  if (speaksToApp) address.searchParams.set('ReturnUrl', '/demo/phone/window/')
+  return address.href
+}
+
+function find<Kind extends HTMLElement>(id: string, kind: new () => Kind): Kind {
+  const element = document.getElementById(id)
+  if (!(element instanceof kind)) throw new Error(`The page has no ${id}`)
+  return element
+}

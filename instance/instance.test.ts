@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { signAccessToken, signSessionToken, signTokenSet } from './core/tokens'
+import { createInstance } from './instance'
+import { harbourHouse } from './organisation/locations'
+import { aylin, jonas, maya } from './organisation/people'
+
+const origin = 'https://pellandry.example'
+const { fetch, data } = createInstance()
+const get = (path: string, headers = {}) => fetch(new Request(`${origin}${path}`, { headers }))
+
+async function signIn(path: string, personId = jonas.id): Promise<URL> {
+  const body = new URLSearchParams({ person: personId })
+  const answer = await fetch(new Request(`${origin}${path}`, { method: 'POST', body }))
+  expect(answer.status).toBe(303)
+  return new URL(answer.headers.get('Location') ?? '')
+}
+
+test.each([
+  ['/console/?a=1#!/browse?b=2', '/console/', '#!/browse?b=2'],
+  [`${origin}/console/#!/samplelayouts/kit`, '/console/', '#!/samplelayouts/kit'],
+  ['https://elsewhere.example/console/', '/console/', ''],
+  ['//elsewhere.example', '/console/', ''],
+  ['javascript:alert(1)', '/console/', ''],
+  ['http://[', '/console/', ''],
+  ['', '/console/', ''],
+])('signing in with the return address "%s" leads to our own %s%s, with tokens', async (wanted, path, hash) => {
+  const address = await signIn(`/app/login.aspx?timeout=false&ReturnUrl=${encodeURIComponent(wanted)}`)
+  expect([address.origin, address.pathname, address.hash]).toEqual([origin, path, hash])
+  expect([...address.searchParams.keys()]).toEqual(
+    expect.arrayContaining(['coretoken', 'cloudtoken', 'instanceaccessguid']),
+  )
+  const token = address.searchParams.get('cloudtoken')
+  expect((await get('/api/v3/users/me', { token })).status).toBe(200)
+})
+
+test('the sign-in page offers people, and says when a session has ended', async () => {
+  const page = await (await get('/app/login.aspx')).text()
+  expect(page).toContain('Continue as Maya')
+  expect(page).toContain('Jonas Lindqvist')
+  expect(page).not.toContain('Your session has ended')
+  expect(await (await get('/app/login.aspx?timeout=true')).text()).toContain('Your session has ended')
+
+  const again = await get('/app/login.aspx', { Cookie: `lastperson=${aylin.id}` })
+  expect(await again.text()).toContain('Continue as Aylin')
+  const out = await get('/app/logout.aspx?ReturnUrl=%2Fconsole%2F')
+  expect(out.headers.get('Location')).toBe('/app/login.aspx?ReturnUrl=%2Fconsole%2F')
+})
+
+test('only a valid token of somebody who is active is let in', async () => {
+  const token = await signSessionToken(jonas.id)
+  const [head, claims = '', signature] = token.split('.')
+  const others = (await signSessionToken(maya.id)).split('.')[1]
+  const suspended = data.people.all().find(({ status }) => status === 'suspended')
+  const statuses = await Promise.all(
+    [
+      { token },
+      { Authorization: `Bearer ${await signAccessToken(jonas.id, {})}` },
+      {},
+      { token: '' },
+      { token: [head, others, signature].join('.') },
+      { token: [btoa('{"alg":"none"}'), claims, ''].join('.') },
+      { token: await signSessionToken('nobody') },
+      { token: (await signTokenSet({ personId: jonas.id })).refreshToken },
+      { token: await signSessionToken(suspended?.id ?? '') },
+    ].map(async (headers) => (await get('/api/v3/users/me', headers)).status),
+  )
+  expect(statuses).toEqual([200, 200, 401, 401, 401, 401, 401, 401, 401])
+  expect((await get('/api/v3/platform/version')).status).toBe(200)
+  expect(await (await get('/api/v3/nothing', { token })).json()).toMatchObject({ code: 'NotFound' })
+})
+
+test('draws the pictures of those who have one', async () => {
+  const faceless = data.people.all().find(({ picture }) => !picture)
+  for (const [id, status] of [
+    [maya.id, 200],
+    [harbourHouse, 200],
+    [faceless?.id, 404],
+    ['nobody', 404],
+  ]) {
+    expect((await get(`/app/imagepreview.axd?mid=${id}&profileName=image-thumb`)).status).toBe(status)
+  }
+  const drawn = await Promise.all(
+    [...data.people.all(), ...data.locations.all()]
+      .filter(({ picture }) => picture)
+      .map(({ id }) => get(`/app/imagepreview.axd?mid=${id}`)),
+  )
+  expect(drawn.filter(({ status }) => status !== 200)).toEqual([])
+  data.people.change(jonas.id, { picture: '../../package.json' })
+  expect((await get(`/app/imagepreview.axd?mid=${jonas.id}`)).status).toBe(404)
+})

@@ -1,0 +1,13 @@
+import type { ServerContentFeedConfiguration, SettingEntry } from '~/data/feeds/feed-configuration'
+
+const on: SettingEntry = { value: 'On', currentValue: 'On', defaultValue: 'Off', isReadOnly: false }
+
+export const contentFeedConfiguration: ServerContentFeedConfiguration = {
+  // Nobody has settled yet who may make a community private, or manage its members.
+  community: { createPermission: { minimumRole: 'User', users: [] } },
+  reportedPost: { postReportThreshold: 3, postReportWorkflow: 'FlagPost' },
+  insight: on,
+  narration: on,
+  generativeAI: on,
+  translationLanguageKeys: ['en', 'de', 'pt', 'tr', 'sv'],
+}

@@ -1,0 +1,62 @@
+import { idOf } from '../core/ids'
+import { fold } from '../core/fold'
+import type { Stored } from '../core/table'
+import { harbourHouse } from './locations'
+import { fromNow } from './times'
+import { everyone } from './user-groups'
+
+/** Somebody who belongs to the organisation and can sign in. */
+export interface Person extends Stored {
+  firstName: string
+  lastName: string
+  /** The name that the person chose to be known by. */
+  displayName: string
+  biography: string
+  email: string
+  phoneNumber: string
+  department: string
+  jobTitle: string
+  managerId?: string
+  /** Where somebody usually works. */
+  homeNetworkId: string
+  languages: string[]
+  /** Somebody who is "pending" was invited and hasn't been here yet. */
+  status: 'active' | 'pending' | 'suspended'
+  lastLogin?: string
+  groupIds: string[]
+  favouriteIds: string[]
+  /** What only the person and administrators see. */
+  hidden: ('email' | 'jobTitle')[]
+  /** False until somebody has agreed to the terms, which the client insists on. */
+  hasAcceptedTerms?: boolean
+  /** What the client keeps for the person from one session to the next. */
+  sessionConfiguration?: object
+  /** Permission strings without the account at their front; "#" is everything. */
+  rights: string[]
+}
+
+/** A person of this name. What isn't given is as with most people. */
+export function person(details: Pick<Person, 'firstName' | 'lastName'> & Partial<Person>): Person {
+  const name = `${details.firstName} ${details.lastName}`
+  return {
+    id: idOf(`person ${name}`),
+    displayName: name,
+    biography: '',
+    email: `${fold(name)
+      .match(/[a-z]+/g)
+      ?.join('.')}@pellandry.example`,
+    phoneNumber: '',
+    department: '',
+    jobTitle: '',
+    homeNetworkId: harbourHouse,
+    languages: ['English'],
+    status: 'active',
+    groupIds: [everyone],
+    favouriteIds: [],
+    hidden: [],
+    rights: [],
+    createdAt: fromNow({ days: -400 }),
+    updatedAt: fromNow({ days: -20 }),
+    ...details,
+  }
+}

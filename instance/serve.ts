@@ -1,0 +1,30 @@
+import type { AddressInfo } from 'node:net'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { acceptStream } from './core/stream-server'
+import { createInstance } from './instance'
+
+/** Serves a built client with an instance of its own, as an organisation would. Port 0 takes a free one. */
+export async function serveClient({ folder, port }: { folder: string; port: number }) {
+  const instance = createInstance()
+  const site = new Hono()
+  site.get('/', ({ redirect }) => redirect('/console/'))
+  // The client's pages are folders, and link to what lies beside them.
+  site.get('/console/*', ({ req, redirect }, next) =>
+    /^\/console(\/[\w-]+)*$/.test(req.path) ? redirect(`${req.path}/`) : next(),
+  )
+  site.use(serveStatic({ root: folder }))
+  site.all('*', ({ req }) => instance.fetch(req.raw))
+
+  const server = serve({ fetch: site.fetch, port, hostname: '127.0.0.1' })
+  server.on('upgrade', (request, socket, head) => {
+    if (!acceptStream(request, socket, head, instance.data)) socket.destroy()
+  })
+  await new Promise((resolve) => server.once('listening', resolve))
+  const { port: ownPort } = server.address() as AddressInfo
+  return {
+    address: `http://127.0.0.1:${ownPort}`,
+    close: () => new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve()))),
+  }
+}

@@ -1,0 +1,28 @@
+import type { Account } from '~/data/accounts/account'
+import { serviceSegments } from '~/platform/requests/service-segments'
+import { idOf } from '../core/ids'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { defineService, type Call } from '../core/service'
+
+const roles = ['Location Admin', 'Account Owner', 'User', 'Author'].map((name) => ({ id: idOf(`role ${name}`), name }))
+
+export const service = defineService(serviceSegments.account, {
+  operations: {
+    'GET /': (call) => pageOf([showAccount(call)], call),
+    'GET /:id': (call) => ofTheAccount(call, showAccount(call)),
+    'GET /:id/roles': (call) => ofTheAccount(call, pageOf(roles, call)),
+  },
+})
+
+function ofTheAccount<Answer>({ params, data }: Call<'/:id'>, answer: Answer): Answer {
+  if (params.id !== data.account.id) throw new Refusal(404)
+  return answer
+}
+
+/** Whoever may register devices sees the key that they need for it. */
+function showAccount({ data, me }: Call): Account {
+  const { id, name } = data.account
+  const isAdministrator = me.rights.some((right) => right === '#' || right.startsWith('networks.'))
+  return { id, name, ...(isAdministrator && { apiKey: idOf(`api key ${id}`) }) }
+}

@@ -1,0 +1,14 @@
+import { serviceSegments } from '~/platform/requests/service-segments'
+import { defineService, type Call } from '../core/service'
+import { newRecord } from '../core/table'
+
+export const service = defineService(serviceSegments.analytics, {
+  operations: {
+    'POST /events': (call) => keepEvent(call, call.body()),
+  },
+})
+
+export function keepEvent({ data, me }: Call, event: { eventName: string }): void {
+  const { eventName: name, ...details } = event
+  data.analyticsEvents.add({ ...newRecord(), name, personId: me.id, details })
+}

@@ -1,0 +1,22 @@
+import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
+import { serviceSegments } from '~/platform/requests/service-segments'
+import { messagesOfJob, startJob } from '../core/message-stream'
+import { defineService } from '../core/service'
+
+interface InsightRequest {
+  sourceText: string
+  insights: { type: string }[]
+}
+
+/** Helps people write. Nobody here is clever: the answer is the text's own first sentence. */
+export const service = defineService(serviceSegments.contentIntelligence, {
+  operations: {
+    'POST /insights/stream': (call) => {
+      const { sourceText, insights } = call.body<InsightRequest>()
+      const words = sourceText.match(/^[^.!?]*[.!?]?/)?.[0].match(/\S+\s*/g) ?? ['']
+      const pieces = words.map((result) => ({ item: { type: insights[0]?.type, resultType: 'Text', result } }))
+      return startJob(call, MessageStreamingConstants.Topics.InsightsStream, pieces)
+    },
+    'GET /insights/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
+  },
+})
