@@ -1,0 +1,3 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({ confirmationModal: () => import('./overlays/confirmation') })

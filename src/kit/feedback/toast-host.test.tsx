@@ -1,0 +1,59 @@
+import { act, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { runInAction } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { escapeHtml } from '~/platform/texts/markup'
+import { notificationHelper, toasts } from '~/platform/toasts'
+import { ToastHost } from './toast-host'
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <input aria-label="Note" />
+      <ToastHost />
+    </HalcyraTranslationsProvider>,
+  )
+})
+
+afterEach(() => {
+  vi.useRealTimers()
+  runInAction(() => toasts.clear())
+})
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+
+test('a success goes by itself, unless somebody looks at it; a failure stays', async () => {
+  const user = userEvent.setup({ advanceTimers: vi.advanceTimersByTime })
+  act(() => {
+    notificationHelper.showSuccess('Saved', 5)
+    notificationHelper.showError('Not sent')
+  })
+  await user.hover(screen.getByText('Saved'))
+  await pass(20)
+  expect(screen.queryByText('Saved')).not.toBeNull()
+
+  await user.unhover(screen.getByText('Saved'))
+  await pass(6)
+  expect(screen.queryByText('Saved')).toBeNull()
+  expect(screen.queryByText('Not sent')).not.toBeNull()
+})
+
+test('F6 leads to a toast, and closing it gives the focus back', async () => {
+  const user = userEvent.setup({ advanceTimers: vi.advanceTimersByTime })
+  act(() => void notificationHelper.showError('Not sent'))
+  const note = screen.getByLabelText('Note')
+  await user.click(note)
+  await user.keyboard('{F6}{Enter}')
+  expect(screen.queryByText('Not sent')).toBeNull()
+  expect(document.activeElement).toBe(note)
+})
+
+test('an open toast shows its changed message; a name in it reads as it was typed', () => {
+  act(() => {
+    const toast = notificationHelper.showInfo('Sending', 60)
+    runInAction(() => (toast.message = `Sent to ${escapeHtml('<i>Elif</i>')}`))
+  })
+  expect(screen.queryByText('Sent to <i>Elif</i>')).not.toBeNull()
+})

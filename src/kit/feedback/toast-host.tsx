@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite'
+import { type FocusEvent, useEffect, useRef, useState } from 'react'
+import { useTranslations } from '~/kit/translations'
+import { type Toast, toasts } from '~/platform/toasts'
+import * as styles from './toast-host.css'
+import { ToastMessage } from './toast-message'
+
+/**
+ * Draws the toasts of `notificationHelper`, once a page. F6 leads to them, also out of an open dialog; closing one
+ * gives the focus back.
+ */
+export const ToastHost = observer(function ToastHost() {
+  const { translate } = useTranslations()
+  const host = useRef<HTMLDivElement>(null)
+  const cameFrom = useRef<Element>(null)
+  const [isHovered, setIsHovered] = useState(false)
+  const [hasFocus, setHasFocus] = useState(false)
+
+  useEffect(() => {
+    const goToToasts = (event: KeyboardEvent) => {
+      if (event.key === 'F6') host.current?.querySelector('button')?.focus()
+    }
+    document.addEventListener('keydown', goToToasts)
+    return () => document.removeEventListener('keydown', goToToasts)
+  }, [])
+
+  const rememberFocus = (event: FocusEvent) => {
+    setHasFocus(true)
+    if (!host.current?.contains(event.relatedTarget)) cameFrom.current = event.relatedTarget
+  }
+  const close = (toast: Toast) => {
+    toast.api.close()
+    setIsHovered(false)
+    setHasFocus(false)
+    if (cameFrom.current instanceof HTMLElement) cameFrom.current.focus()
+  }
+
+  return (
+    <div
+      ref={host}
+      className={styles.host}
+      role="region"
+      aria-label={translate('Messages')}
+      aria-live="polite"
+      // An open dialog makes everything else dead.
+      data-react-aria-top-layer
+      onPointerEnter={() => setIsHovered(true)}
+      onPointerLeave={() => setIsHovered(false)}
+      onFocus={rememberFocus}
+      onBlur={() => setHasFocus(false)}
+    >
+      {toasts.map((toast) => (
+        <TimedToast key={toast.id} toast={toast} isPaused={isHovered || hasFocus} onClose={() => close(toast)} />
+      ))}
+    </div>
+  )
+})
+
+interface TimedToastProps {
+  toast: Toast
+  isPaused: boolean
+  onClose(): void
+}
+
+/** Its time starts anew when the message changes, and after somebody has looked at it. */
+const TimedToast = observer(function TimedToast({ toast, isPaused, onClose }: TimedToastProps) {
+  const { api, type, title, message, timeout, showClose } = toast
+  useEffect(() => {
+    if (isPaused || timeout === undefined) return
+    const timer = setTimeout(api.close, timeout * 1000)
+    return () => clearTimeout(timer)
+  }, [api, message, timeout, isPaused])
+
+  return (
+    <div className={styles.place}>
+      <ToastMessage toast={{ type, title, message }} onDelete={showClose ? onClose : undefined} />
+    </div>
+  )
+})

@@ -1,0 +1,45 @@
+import { keyframes, style, styleVariants } from '@vanilla-extract/css'
+import { dark } from '~/kit/styles/surfaces.css'
+import { colors, durations, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+
+const rise = keyframes({ from: { translate: '0 100%', opacity: 0 } })
+
+export const toast = style([
+  dark,
+  {
+    display: 'flex',
+    alignItems: 'center',
+    gap: spacings.s12,
+    minHeight: 60,
+    padding: spacings.s8,
+    borderRadius: radii.lg,
+    animation: `${rise} ${durations.normal} ease-out`,
+  },
+])
+
+const anyMark = style({
+  display: 'grid',
+  placeItems: 'center',
+  flex: 'none',
+  width: 44,
+  height: 44,
+  borderRadius: radii.md,
+})
+
+export const mark = styleVariants(
+  { success: colors.positive, error: colors.negative, warning: colors.warning, info: colors.brand1 },
+  (background) => [anyMark, { background }],
+)
+
+export const words = style({ flex: 1, minWidth: 0, overflowWrap: 'anywhere' })
+export const title = style({ display: 'block', fontWeight: fontWeights.bold })
+
+export const close = style({
+  display: 'grid',
+  placeItems: 'center',
+  flex: 'none',
+  width: 44,
+  height: 44,
+  borderRadius: radii.full,
+  selectors: { '&[data-hovered]': { background: colors.neutral700 } },
+})

@@ -1,0 +1,124 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { type ComponentProps, useState } from 'react'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { ComboBox } from './combo-box'
+import { type Page, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
+
+type Value = SuggestionRow | TypedValue | null
+
+const people = ['Hannah Vogt', 'Samir Haddad', 'Maya Okafor'].map((label, index) => ({ id: String(index), label }))
+const findPeople = async (text: string) =>
+  people.filter((person) => person.label.toLowerCase().includes(text.toLowerCase()))
+
+function renderHostField(props: Partial<ComponentProps<typeof ComboBox>>) {
+  const onChange = vi.fn<(value: Value) => void>()
+  function Form() {
+    const [value, setValue] = useState<Value>(null)
+    const change = (value: Value) => {
+      onChange(value)
+      setValue(value)
+    }
+    return <ComboBox label="Host" value={value} onChange={change} retrieveItemsAsync={findPeople} {...props} />
+  }
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <Form />
+      <button>Next field</button>
+    </HalcyraTranslationsProvider>,
+  )
+  return { onChange, user: userEvent.setup(), input: screen.getByRole('combobox', { name: 'Host' }) }
+}
+
+const shownRows = () => screen.queryAllByRole('option').map((option) => option.textContent)
+
+// As on a desk: people type in the field itself.
+beforeEach(() => {
+  const desk = Object.assign(new EventTarget(), { matches: true })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+})
+
+describe('ComboBox', () => {
+  test('shows only hits for the last text typed when answers overtake each other', async () => {
+    const answers = new Map<string, (rows: SuggestionRow[]) => void>()
+    const { user, input } = renderHostField({
+      retrieveItemsAsync: (text) => new Promise((resolve) => answers.set(text, resolve)),
+    })
+    await user.type(input, 'ha')
+    await waitFor(() => expect(answers.has('ha')).toBe(true))
+    await user.type(input, 'n')
+    await waitFor(() => expect(answers.has('han')).toBe(true))
+
+    answers.get('han')?.([{ id: '1', label: 'Hannah' }])
+    await waitFor(() => expect(shownRows()).toEqual(['Hannah']))
+    answers.get('ha')?.([{ id: '2', label: 'Haddad' }])
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    expect(shownRows()).toEqual(['Hannah'])
+  })
+
+  test('asks for the next page by the server’s position, headings included', async () => {
+    const pages: Page[] = []
+    const rows = Array.from({ length: 90 }, (_, index) =>
+      index % 30 === 0 ? { label: `Town ${index}`, _isGroup: true } : { id: `${index}`, label: `House ${index}` },
+    )
+    const { user, input } = renderHostField({
+      retrieveItemsAsync: async (_, page) => {
+        pages.push(page)
+        return { items: rows.slice(page.start, page.start + page.limit), size: rows.length }
+      },
+    })
+    await user.click(input)
+    await waitFor(() => expect(shownRows()).not.toHaveLength(0))
+    const firstPage = shownRows().length
+    await user.keyboard('{ArrowUp}{ArrowDown}')
+    await waitFor(() => expect(shownRows().length).toBeGreaterThan(firstPage))
+
+    expect(pages.map((page) => page.start)).toEqual([0, pages[0]?.limit])
+    expect(new Set(shownRows()).size).toBe(shownRows().length)
+  })
+
+  test('says when the list fails, and tries again by keyboard', async () => {
+    let isOnline = false
+    const { user, input } = renderHostField({
+      retrieveItemsAsync: async (text) => {
+        if (!isOnline) throw new Error('offline')
+        return findPeople(text)
+      },
+    })
+    await user.click(input)
+    await screen.findByText('The list didn’t load')
+    isOnline = true
+    await user.keyboard('{ArrowDown}{Enter}')
+    await waitFor(() => expect(shownRows()).toContain('Maya Okafor'))
+  })
+
+  test.each([
+    { typed: 'ha', keys: '{Enter}', gets: people[0], why: 'the first hit' },
+    { typed: 'maya okafor', keys: '{Tab}', gets: people[2], why: 'a row that is called just so' },
+    { typed: 'Elif', keys: '{Tab}', gets: undefined, why: 'nothing for an unknown text' },
+    {
+      typed: 'Elif',
+      keys: '{Tab}',
+      allowCustomValues: true,
+      gets: { value: 'Elif' },
+      why: 'the text where it may be any',
+    },
+  ])('typing “$typed” and $keys chooses $why', async ({ typed, keys, gets, allowCustomValues }) => {
+    const { user, input, onChange } = renderHostField({ allowCustomValues })
+    await user.type(input, typed)
+    await waitFor(() => expect(screen.getByRole('listbox')).toHaveProperty('ariaBusy', 'false'))
+    await user.keyboard(keys)
+
+    expect(onChange.mock.calls).toEqual(gets ? [[gets]] : [])
+    expect(input).toHaveProperty('value', gets ? textOfRow(gets) : '')
+  })
+
+  test('hands the typed text to the actions below the list', async () => {
+    const invite = vi.fn<(typed: { keywords: string }) => void>()
+    const { user, input } = renderHostField({ footerItems: [{ label: 'Invite', onClick: invite }] })
+    await user.type(input, 'Elif')
+    await user.click(await screen.findByRole('option', { name: 'Invite' }))
+    expect(invite).toHaveBeenCalledWith({ keywords: 'Elif' })
+  })
+})

@@ -1,0 +1,194 @@
+import { ChevronDown } from 'lucide-react'
+import { type ReactNode, useRef, useState } from 'react'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Icon } from '~/kit/icons/icon'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useTranslations } from '~/kit/translations'
+import { ClearButton } from './clear-button'
+import * as styles from './combo-box.css'
+import { bareInput, box, boxButton, mark } from './field.css'
+import { FieldFrame, type FieldNames, type FieldTexts } from './field-frame'
+import { SuggestionList } from './suggestion-list'
+import { panel } from './suggestion-list.css'
+import { SuggestionSheet } from './suggestion-sheet'
+import { type SuggestionRow, type TypedValue, isSameText, keyOfRow, textOfRow } from './suggestions'
+import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
+
+export interface ComboBoxProps<Row extends SuggestionRow> extends FieldTexts, SuggestionOptions<Row> {
+  value: Row | TypedValue | null
+  onChange: (value: Row | TypedValue | null) => void
+  /** Shows a cross that chooses nothing. */
+  allowEmptyValue?: boolean
+  /** A text that matches no row counts too: it comes as `{ value: text }` without `id`. */
+  allowCustomValues?: boolean
+  placeholder?: string
+  /** Heads the list on a phone; the label does unless given. */
+  mobileLabel?: string
+  /** Stands before the chosen text: a face, or an icon. */
+  renderStart?: (value: Row | TypedValue) => ReactNode
+  disabled?: boolean
+  id?: string
+  'aria-label'?: string
+}
+
+/**
+ * One choice among many that a server finds while people type.
+ *
+ *     <ComboBox
+ *       label={t(…)}
+ *       value={building}
+ *       onChange={setBuilding}
+ *       retrieveItemsAsync={(text, page) => buildingService.find(text, page)}
+ *     />
+ */
+export function ComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
+  const { label, labelRequired, helper, hint, error, id, disabled } = props
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const Control = isDesk ? TypingControl : SheetControl
+  return (
+    <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup={!isDesk}>
+      {(names) => <Control {...props} names={names} />}
+    </FieldFrame>
+  )
+}
+
+type ControlProps<Row extends SuggestionRow> = ComboBoxProps<Row> & { names: FieldNames }
+
+/** From 668 px: people type in the field, and the list stands below it. */
+function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
+  const { value, names, error, disabled = false, placeholder, renderStart } = props
+  const { translate } = useTranslations()
+  const field = useRef<HTMLDivElement>(null)
+  const input = useRef<HTMLInputElement>(null)
+  const { typed, setTyped, isOpen, setIsOpen, finish, canClear, inputProps, listProps } = useComboBox(props)
+
+  const toggle = () => {
+    input.current?.focus()
+    setIsOpen(!isOpen)
+  }
+  return (
+    <div ref={field} className={box} data-disabled={disabled || undefined} data-invalid={Boolean(error) || undefined}>
+      {value && typed === undefined && renderStart?.(value)}
+      <input
+        aria-label={props['aria-label']}
+        {...names}
+        {...inputProps}
+        ref={input}
+        aria-invalid={Boolean(error) || undefined}
+        className={bareInput}
+        disabled={disabled}
+        placeholder={placeholder ?? translate('Search')}
+        value={typed ?? (value ? textOfRow(value) : '')}
+        onChange={(event) => {
+          setTyped(event.target.value)
+          setIsOpen(true)
+        }}
+        onFocus={(event) => event.target.select()}
+        onClick={() => setIsOpen(true)}
+        onBlur={finish}
+      />
+      {canClear && <ClearButton onClear={() => props.onChange(null)} focusAfter={input} />}
+      <button
+        type="button"
+        tabIndex={-1}
+        disabled={disabled}
+        className={boxButton}
+        aria-label={translate('Show suggestions')}
+        onMouseDown={(event) => event.preventDefault()}
+        onClick={toggle}
+      >
+        <Icon path={ChevronDown} />
+      </button>
+      <FloatingPanel
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        triggerRef={field}
+        isNonModal
+        matchTriggerWidth
+        className={panel}
+      >
+        <SuggestionList {...listProps} />
+      </FloatingPanel>
+    </div>
+  )
+}
+
+/** On a phone the list would hide behind the keyboard, so the field opens a sheet with the search in it. */
+function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
+  const { value, names, label, error, disabled = false, placeholder, mobileLabel, renderStart } = props
+  const { translate } = useTranslations()
+  const opener = useRef<HTMLButtonElement>(null)
+  const { typed, setTyped, isOpen, setIsOpen, giveUp, canClear, inputProps, listProps } = useComboBox(props)
+  const search = placeholder ?? translate('Search')
+
+  return (
+    <div className={box} data-disabled={disabled || undefined} data-invalid={Boolean(error) || undefined}>
+      {value && renderStart?.(value)}
+      <button
+        ref={opener}
+        type="button"
+        {...names}
+        aria-labelledby={names['aria-labelledby'] && `${names['aria-labelledby']} ${names.id}`}
+        aria-haspopup="dialog"
+        disabled={disabled}
+        className={`${styles.opener} ${value ? '' : styles.placeholder}`}
+        onClick={() => setIsOpen(true)}
+      >
+        {props['aria-label'] && <VisuallyHidden>{props['aria-label']} </VisuallyHidden>}
+        {value ? textOfRow(value) : search}
+      </button>
+      {canClear && <ClearButton onClear={() => props.onChange(null)} focusAfter={opener} />}
+      <Icon path={ChevronDown} className={mark} />
+      <SuggestionSheet
+        isOpen={isOpen}
+        onClose={giveUp}
+        title={mobileLabel ?? label ?? props['aria-label'] ?? search}
+        placeholder={search}
+        {...{ typed, setTyped, inputProps, listProps }}
+      />
+    </div>
+  )
+}
+
+function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
+  const { value, onChange, allowEmptyValue, allowCustomValues } = props
+  /** Missing while nobody types: then the field shows the chosen value. */
+  const [typed, setTyped] = useState<string>()
+  const [isOpen, setIsOpen] = useState(false)
+
+  const giveUp = () => {
+    setTyped(undefined)
+    setIsOpen(false)
+  }
+  const choose = (chosen: Row | TypedValue | null) => {
+    giveUp()
+    onChange(chosen)
+  }
+  const list = useSuggestionList<Row>({
+    ...props,
+    typed: typed ?? '',
+    isOpen,
+    setIsOpen,
+    isChosen: (row) => value !== null && keyOfRow(row) === keyOfRow(value),
+    onChoose: choose,
+    onChooseText: allowCustomValues ? (text) => choose({ value: text }) : undefined,
+  })
+
+  /** What is typed and not chosen counts as far as it may when people go on; else the value comes back. */
+  const finish = () => {
+    giveUp()
+    const text = typed?.trim()
+    if (text === undefined || (value && isSameText(textOfRow(value), text))) return
+    if (text === '') {
+      if (allowEmptyValue) onChange(null)
+      return
+    }
+    const row = list.findRow(text)
+    if (row) onChange(row)
+    else if (allowCustomValues) onChange({ value: text })
+  }
+  const canClear = Boolean(allowEmptyValue && value && !props.disabled)
+  return { typed, setTyped, isOpen, setIsOpen, giveUp, finish, canClear, ...list }
+}

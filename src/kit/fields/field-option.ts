@@ -1,0 +1,12 @@
+import type { IconShape } from '~/kit/icons/icon'
+
+/** One of the things that `Select`, `RadioGroup` and `CheckboxGroup` offer. */
+export interface FieldOption<Value extends string = string> {
+  value: Value
+  label: string
+  /** A second line that explains the choice. */
+  hint?: string
+  /** Shown by `Select`. */
+  icon?: IconShape
+  disabled?: boolean
+}

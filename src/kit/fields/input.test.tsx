@@ -1,0 +1,40 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { type ReactNode, useState } from 'react'
+import { expect, test } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { Input, type InputProps } from './input'
+import { TextArea } from './text-area'
+
+const renderInKit = (children: ReactNode) =>
+  render(<HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>)
+
+function Headline(props: InputProps) {
+  const [value, setValue] = useState('')
+  return <Input label="Headline" {...props} value={value} onChange={(event) => setValue(event.target.value)} />
+}
+
+test.each([
+  { limits: { charCount: 5 }, takes: 'Lunch', left: '0' },
+  { limits: { charCount: 10, maxLength: 3 }, takes: 'Lun', left: '7' },
+  { limits: { maxLength: 3 }, takes: 'Lun', left: undefined },
+])('with $limits a field takes “$takes” and has $left characters left', async ({ limits, takes, left }) => {
+  renderInKit(<Headline {...limits} error="Too short" />)
+  const field = screen.getByRole('textbox', { name: 'Headline' })
+  await userEvent.type(field, 'Lunch menu')
+
+  expect(field).toHaveProperty('value', takes)
+  const description = document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent
+  expect(description).toBe(left === undefined ? 'Too short' : `Too short${left} characters left`)
+})
+
+test('a click on a label leads into its own field', async () => {
+  renderInKit(
+    <>
+      <TextArea label="Greeting" />
+      <TextArea label="Farewell" />
+    </>,
+  )
+  await userEvent.click(screen.getByText('Farewell'))
+  expect(document.activeElement).toBe(screen.getByRole('textbox', { name: 'Farewell' }))
+})

@@ -1,0 +1,39 @@
+import { Check } from 'lucide-react'
+import { ListBox, ListBoxItem, type ListBoxProps } from 'react-aria-components/ListBox'
+import { Icon } from '~/kit/icons/icon'
+import type { FieldOption } from './field-option'
+import * as styles from './list-entry.css'
+
+interface Props extends Pick<
+  ListBoxProps<object>,
+  'selectionMode' | 'selectedKeys' | 'onSelectionChange' | 'autoFocus'
+> {
+  options: readonly FieldOption[]
+  'aria-label'?: string
+}
+
+/** The list that `Select` and `TimeField` open. A Select tells it what is chosen. */
+export const OptionList = ({ options, ...list }: Props) => (
+  <ListBox {...list} className={styles.list}>
+    {options.map((option) => (
+      <ListBoxItem
+        key={option.value}
+        id={option.value}
+        textValue={option.label}
+        isDisabled={option.disabled}
+        className={styles.entry}
+      >
+        {({ isSelected }) => (
+          <>
+            {option.icon && <Icon path={option.icon} className={styles.icon} />}
+            <span className={styles.words}>
+              {option.label}
+              {option.hint && <span className={styles.hint}>{option.hint}</span>}
+            </span>
+            {isSelected && <Icon path={Check} className={styles.tick} />}
+          </>
+        )}
+      </ListBoxItem>
+    ))}
+  </ListBox>
+)

@@ -1,0 +1,55 @@
+import { Search, X } from 'lucide-react'
+import type { Ref } from 'react'
+import { Button } from 'react-aria-components/Button'
+import { Input } from 'react-aria-components/Input'
+import { SearchField as AriaSearchField } from 'react-aria-components/SearchField'
+import { Icon } from '~/kit/icons/icon'
+import { useTranslations } from '~/kit/translations'
+import { bareInput, box, boxButton, mark } from './field.css'
+import * as styles from './search-field.css'
+
+export interface SearchFieldProps {
+  value: string
+  /** Gets the text with every key; Escape and the cross give an empty one. */
+  onChange: (text: string) => void
+  /** On Enter. */
+  onSubmit?: (text: string) => void
+  /** Says what can be found: "Name, place or channel". */
+  placeholder?: string
+  disabled?: boolean
+  autoFocus?: boolean
+  className?: string
+  'aria-label'?: string
+  /** The <input>. */
+  ref?: Ref<HTMLInputElement>
+}
+
+/** The round field: it finds things and stores nothing. */
+export function SearchField({
+  placeholder,
+  disabled,
+  className = '',
+  'aria-label': ariaLabel,
+  ref,
+  ...field
+}: SearchFieldProps) {
+  const { translate } = useTranslations()
+  const label = ariaLabel ?? placeholder ?? translate('Search')
+  return (
+    <AriaSearchField {...field} aria-label={label} isDisabled={disabled} className={className}>
+      {({ isEmpty }) => (
+        <div className={`${box} ${styles.round}`} data-disabled={disabled || undefined}>
+          <Icon path={Search} className={mark} />
+          <Input ref={ref} placeholder={placeholder ?? translate('Search')} className={bareInput} />
+          <Button
+            className={boxButton}
+            aria-label={translate('Clear search')}
+            style={isEmpty ? { display: 'none' } : {}}
+          >
+            <Icon path={X} />
+          </Button>
+        </div>
+      )}
+    </AriaSearchField>
+  )
+}

@@ -1,0 +1,64 @@
+import { Search } from 'lucide-react'
+import { type InputHTMLAttributes, type ReactNode, useEffect, useRef } from 'react'
+import { Icon } from '~/kit/icons/icon'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { bareInput, box, mark } from './field.css'
+import { round } from './search-field.css'
+import { SuggestionList, type SuggestionListProps } from './suggestion-list'
+import { panel } from './suggestion-list.css'
+import * as styles from './suggestion-sheet.css'
+import type { SuggestionRow } from './suggestions'
+
+interface Props<Row extends SuggestionRow> {
+  /** Of `useSuggestionList`. */
+  inputProps: InputHTMLAttributes<HTMLInputElement>
+  listProps: SuggestionListProps<Row>
+  isOpen: boolean
+  onClose: () => void
+  title: ReactNode
+  placeholder: string
+  typed?: string
+  setTyped: (typed: string) => void
+  /** Stands beside the search. */
+  children?: ReactNode
+}
+
+/** Search and suggestions on a phone, where a list below the field would hide behind the keyboard. */
+export function SuggestionSheet<Row extends SuggestionRow>({
+  isOpen,
+  onClose,
+  title,
+  placeholder,
+  typed = '',
+  setTyped,
+  inputProps,
+  listProps,
+  children,
+}: Props<Row>) {
+  return (
+    <FloatingPanel isOpen={isOpen} onClose={onClose} title={title} className={`${panel} ${styles.tall}`}>
+      <div className={styles.search}>
+        <div className={`${box} ${round}`}>
+          <Icon path={Search} className={mark} />
+          <FocusedInput
+            {...inputProps}
+            aria-label={placeholder}
+            className={bareInput}
+            placeholder={placeholder}
+            value={typed}
+            onChange={(event) => setTyped(event.target.value)}
+          />
+        </div>
+        {children}
+      </div>
+      <SuggestionList {...listProps} />
+    </FloatingPanel>
+  )
+}
+
+/** In a dialog, `autoFocus` comes too early: the dialog still holds the focus and takes it back. */
+function FocusedInput(attributes: InputHTMLAttributes<HTMLInputElement>) {
+  const input = useRef<HTMLInputElement>(null)
+  useEffect(() => input.current?.focus(), [])
+  return <input {...attributes} ref={input} />
+}

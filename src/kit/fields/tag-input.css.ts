@@ -1,0 +1,25 @@
+import { style } from '@vanilla-extract/css'
+import { colors, spacings } from '~/kit/styles/tokens'
+
+export const tags = style({ flexWrap: 'wrap', padding: spacings.s8 })
+export const input = style({ minWidth: 96, width: 'auto', height: 30, paddingInline: spacings.s4 })
+export const waiting = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s8 })
+export const invalid = style({
+  selectors: {
+    '&&': {
+      background: `color-mix(in oklab, ${colors.negative} 10%, ${colors.neutral0})`,
+      color: `color-mix(in oklab, ${colors.negative} 86%, ${colors.brand3})`,
+    },
+  },
+})
+
+/** Takes the room that the tags leave, and the whole field where there is none. */
+export const opener = style({
+  flex: 1,
+  minWidth: 96,
+  minHeight: 30,
+  paddingInline: spacings.s4,
+  color: colors.neutral600,
+  outline: 'none',
+  selectors: { '&::after': { content: '', position: 'absolute', inset: 0 } },
+})

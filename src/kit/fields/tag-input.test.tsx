@@ -1,0 +1,64 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
+import { expect, test } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { TagInput, type TagInputProps } from './tag-input'
+import type { Tag } from './tags'
+
+function renderTags(props: Partial<TagInputProps<Tag>>) {
+  let newest: readonly Tag[] = []
+  function Form() {
+    const [tags, setTags] = useState(props.tags ?? [])
+    newest = tags
+    return <TagInput label="Tags" {...props} tags={tags} onChange={setTags} />
+  }
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <Form />
+    </HalcyraTranslationsProvider>,
+  )
+  return { user: userEvent.setup(), tags: () => newest }
+}
+
+test('a pasted list becomes tags; what no longer fits stays in the field', async () => {
+  const { user, tags } = renderTags({ tags: [{ value: 'Lobby' }], maxTags: 4 })
+  const field = screen.getByRole('textbox', { name: 'Tags' })
+  await user.click(field)
+  await user.paste('Canteen; lobby\nRoof, Canteen,, Garden ; Pier')
+
+  expect(tags().map((tag) => tag.value)).toEqual(['Lobby', 'Canteen', 'Roof', 'Garden'])
+  expect(field).toHaveProperty('value', 'Pier')
+  screen.getByText('No more than {{number}} fit. Remove one first.')
+})
+
+test('Backspace takes the last tag that may go', async () => {
+  const { user, tags } = renderTags({ tags: [{ value: 'Lunch' }, { value: 'Lobby', readOnly: true }] })
+  await user.click(screen.getByRole('textbox', { name: 'Tags' }))
+  await user.keyboard('{Backspace}{Backspace}')
+  expect(tags().map((tag) => tag.value)).toEqual(['Lobby'])
+})
+
+test('a tag that fails its check is marked, also when the check itself fails', async () => {
+  const { user, tags } = renderTags({
+    checkTag: async ({ value = '' }) => {
+      if (value === 'broken') throw new Error('offline')
+      return value.includes('@')
+    },
+  })
+  await user.click(screen.getByRole('textbox', { name: 'Tags' }))
+  await user.paste('maya@pellandry.example, jonas, broken')
+  await waitFor(() => expect(tags()).toHaveLength(3))
+  expect(tags().map((tag) => tag.invalid ?? false)).toEqual([false, true, true])
+})
+
+test('pasted names are looked up where only known ones count', async () => {
+  const maya = { id: '7', name: 'Maya Okafor' }
+  const { user, tags } = renderTags({
+    retrieveItemsAsync: async (text) => [maya].filter(({ name }) => name.startsWith(text)),
+  })
+  await user.click(screen.getByRole('button', { name: /^Tags/ }))
+  await user.click(await screen.findByRole('combobox'))
+  await user.paste('Maya Okafor; Elif')
+  await waitFor(() => expect(tags()).toEqual([maya, { value: 'Elif', invalid: true }]))
+})

@@ -1,0 +1,253 @@
+import { type ClipboardEvent, type KeyboardEvent, useRef, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Spinner } from '~/kit/feedback/spinner'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useTranslations } from '~/kit/translations'
+import { Chip, type ChipProps } from './chip'
+import { bareInput, box } from './field.css'
+import { FieldFrame, type FieldTexts } from './field-frame'
+import { SuggestionList } from './suggestion-list'
+import { panel } from './suggestion-list.css'
+import { SuggestionSheet } from './suggestion-sheet'
+import { type SuggestionRow, textOfRow } from './suggestions'
+import * as styles from './tag-input.css'
+import { type Tag, separator, splitList, useTags } from './tags'
+import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
+
+export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Partial<SuggestionOptions<Row>> {
+  tags: readonly Tag<Row>[]
+  onChange: (tags: Tag<Row>[]) => void
+  /**
+   * Any text may be a tag, as `{ value: text }`; so it is anyway where nothing is suggested. Otherwise each typed or
+   * pasted text is looked up, and one that no row is called by becomes an `invalid` tag.
+   */
+  allowCustomValues?: boolean
+  /** Suggests something before anyone types. */
+  suggestsAtOnce?: boolean
+  /** A tag that fails it, or whose check fails, is marked `invalid`. */
+  checkTag?: (tag: Tag<Row>) => boolean | PromiseLike<boolean>
+  /** Stands below while a tag is `invalid`. */
+  invalidText?: string
+  maxTags?: number
+  /** Adds a face or an icon to a tag. */
+  chipProps?: (tag: Tag<Row>) => Pick<ChipProps, 'avatarProps' | 'iconProps'>
+  placeholder?: string
+  /** Heads the suggestions on a phone; the label does unless given. */
+  mobileLabel?: string
+  disabled?: boolean
+  id?: string
+  'aria-label'?: string
+}
+
+/**
+ * Several short things: tags, people, addresses. A pasted list is split at commas, semicolons and lines.
+ *
+ *     <TagInput label={t(…)} tags={people} onChange={setPeople} retrieveItemsAsync={findPeople} maxTags={8} />
+ */
+export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
+  const { label, labelRequired, helper, hint, id, disabled = false, placeholder, 'aria-label': ariaLabel } = props
+  const { translate } = useTranslations()
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const usesSheet = !isDesk && props.retrieveItemsAsync !== undefined
+  const field = useRef<HTMLDivElement>(null)
+  const input = useRef<HTMLInputElement>(null)
+
+  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, inputProps, listProps } = useTagInput(props)
+  const problem = useProblem(props, edit.isFull && typed !== '')
+  const prompt = placeholder ?? translate('Add a tag')
+  const shownPrompt = disabled || edit.isFull ? '' : prompt
+
+  return (
+    <FieldFrame {...{ label, labelRequired, helper, hint, id, disabled }} isGroup={usesSheet} error={problem}>
+      {(names) => (
+        <div
+          ref={field}
+          className={`${box} ${styles.tags}`}
+          data-disabled={disabled || undefined}
+          data-invalid={Boolean(problem) || undefined}
+        >
+          <TagChips
+            {...props}
+            waiting={edit.waiting}
+            onDelete={(tag) => {
+              edit.remove(tag)
+              input.current?.focus()
+            }}
+          />
+          {usesSheet ? (
+            <>
+              <button
+                type="button"
+                {...names}
+                aria-labelledby={names['aria-labelledby'] && `${names['aria-labelledby']} ${names.id}`}
+                aria-haspopup="dialog"
+                disabled={disabled || edit.isFull}
+                className={styles.opener}
+                onClick={() => setIsOpen(true)}
+              >
+                {ariaLabel && <VisuallyHidden>{ariaLabel} </VisuallyHidden>}
+                {shownPrompt}
+              </button>
+              <SuggestionSheet
+                isOpen={isOpen}
+                onClose={leave}
+                title={props.mobileLabel ?? label ?? ariaLabel ?? prompt}
+                placeholder={prompt}
+                setTyped={type}
+                {...{ typed, inputProps, listProps }}
+              >
+                <Button size="small" category="icon" onClick={leave}>
+                  {translate('Done')}
+                </Button>
+              </SuggestionSheet>
+            </>
+          ) : (
+            <>
+              <input
+                aria-label={ariaLabel}
+                {...names}
+                {...inputProps}
+                ref={input}
+                aria-invalid={Boolean(problem) || undefined}
+                className={`${bareInput} ${styles.input}`}
+                disabled={disabled}
+                placeholder={shownPrompt}
+                value={typed}
+                onChange={(event) => type(event.target.value)}
+                onFocus={() => setIsOpen(true)}
+                onBlur={leave}
+              />
+              <FloatingPanel
+                isOpen={isOpen && suggests}
+                onClose={() => setIsOpen(false)}
+                triggerRef={field}
+                isNonModal
+                matchTriggerWidth
+                className={panel}
+              >
+                <SuggestionList {...listProps} />
+              </FloatingPanel>
+            </>
+          )}
+        </div>
+      )}
+    </FieldFrame>
+  )
+}
+
+type ChipsProps<Row extends SuggestionRow> = Pick<TagInputProps<Row>, 'tags' | 'chipProps' | 'disabled'> & {
+  waiting: readonly string[]
+  onDelete: (tag: Tag<Row>) => void
+}
+
+function TagChips<Row extends SuggestionRow>({ tags, chipProps, disabled, waiting, onDelete }: ChipsProps<Row>) {
+  const { translate } = useTranslations()
+  return (
+    <>
+      {tags.map((tag) => (
+        <Chip
+          key={`${tag.id} ${textOfRow(tag)}`}
+          className={tag.invalid ? styles.invalid : ''}
+          iconProps={tag.icon ? { path: tag.icon } : undefined}
+          {...chipProps?.(tag)}
+          isDisabled={disabled}
+          deleteButtonA11yLabel={translate('Remove {{name}}', { name: textOfRow(tag) })}
+          onDelete={tag.readOnly || disabled ? undefined : () => onDelete(tag)}
+        >
+          {textOfRow(tag)}
+          {tag.invalid && <VisuallyHidden> {translate('(not known)')}</VisuallyHidden>}
+        </Chip>
+      ))}
+      {waiting.map((text) => (
+        <Chip key={text}>
+          <span className={styles.waiting}>
+            <Spinner a11ytext={translate('Checking')} /> {text}
+          </span>
+        </Chip>
+      ))}
+    </>
+  )
+}
+
+/** What is typed, and what becomes of it. */
+function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
+  const { tags, retrieveItemsAsync, suggestsAtOnce = false, checkTag, onChange, maxTags = Infinity } = props
+  const allowCustomValues = props.allowCustomValues ?? !retrieveItemsAsync
+  const [typed, setTyped] = useState('')
+  const [isOpen, setIsOpen] = useState(false)
+  const edit = useTags({ tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags })
+
+  /** What no longer fits in stays in the field. */
+  const addTexts = (texts: string[]) => setTyped(edit.addTexts(texts).join(', '))
+  const suggests = retrieveItemsAsync !== undefined && !edit.isFull && (suggestsAtOnce || typed.trim() !== '')
+  const { inputProps, listProps } = useSuggestionList<Row>({
+    ...props,
+    retrieveItemsAsync: retrieveItemsAsync ?? nothing,
+    typed,
+    isOpen: isOpen && suggests,
+    setIsOpen,
+    isChosen: (row) => edit.find(row) !== undefined,
+    onChoose(row) {
+      const chosen = edit.find(row)
+      if (!chosen) edit.add([row])
+      else if (!chosen.readOnly) edit.remove(chosen)
+      setTyped('')
+    },
+    onChooseText: allowCustomValues ? (text) => addTexts([text]) : undefined,
+  })
+
+  const type = (text: string) => {
+    setIsOpen(true)
+    if (!allowCustomValues || !separator.test(text)) return setTyped(text)
+    const pieces = splitList(text)
+    const unfinished = pieces.pop() ?? ''
+    setTyped([...edit.addTexts(pieces), unfinished].filter(Boolean).join(', '))
+  }
+  const leave = () => {
+    setIsOpen(false)
+    if (typed.trim()) addTexts([typed.trim()])
+  }
+  const onPaste = (event: ClipboardEvent) => {
+    const text = event.clipboardData.getData('text')
+    if (!separator.test(text)) return
+    event.preventDefault()
+    addTexts(splitList(typed + text))
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    inputProps.onKeyDown(event)
+    if (event.defaultPrevented || event.nativeEvent.isComposing) return
+    if (event.key === 'Backspace' && typed === '') edit.removeLast()
+    if (event.key === 'Enter' && typed.trim() && allowCustomValues) {
+      event.preventDefault()
+      addTexts([typed.trim()])
+    }
+  }
+  const suggestionProps = retrieveItemsAsync ? inputProps : { autoComplete: 'off' }
+  return {
+    edit,
+    typed,
+    isOpen,
+    setIsOpen,
+    type,
+    leave,
+    suggests,
+    listProps,
+    inputProps: { ...suggestionProps, onPaste, onKeyDown, readOnly: edit.isFull && typed === '' },
+  }
+}
+
+function useProblem<Row extends SuggestionRow>(
+  { error, tags, invalidText, maxTags = 0 }: TagInputProps<Row>,
+  overflows: boolean,
+) {
+  const { translate } = useTranslations()
+  if (error) return error
+  if (overflows) return translate('No more than {{number}} fit. Remove one first.', { number: maxTags })
+  if (!tags.some((tag) => tag.invalid)) return undefined
+  return invalidText ?? translate('Something here isn’t known. Remove it, or try another.')
+}
+
+const nothing = () => Promise.resolve([])

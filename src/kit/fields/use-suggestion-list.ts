@@ -1,0 +1,139 @@
+import { type KeyboardEvent, type ReactNode, useId, useState } from 'react'
+import type { IconShape } from '~/kit/icons/icon'
+import {
+  type RetrieveItems,
+  type SuggestionRow,
+  isHeading,
+  isSameText,
+  keyOfRow,
+  textOfRow,
+  useSuggestions,
+} from './suggestions'
+
+/** An action below the suggestions, such as "Invite a guest". */
+export interface FooterItem {
+  label: string
+  icon?: IconShape
+  /** `keywords` is what was typed. */
+  onClick: (typed: { keywords: string }) => void
+}
+
+export interface SuggestionOptions<Row extends SuggestionRow> {
+  /** Gives the rows for a text; called again for each page while people scroll. */
+  retrieveItemsAsync: RetrieveItems<Row>
+  /** Draws the inside of a row; its text, with the typed part marked, unless given. */
+  renderItem?: (row: Row, typed: string) => ReactNode
+  footerItems?: readonly FooterItem[]
+  /** "Nothing found" unless given. */
+  emptyText?: ReactNode
+}
+
+interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row> {
+  typed: string
+  isOpen: boolean
+  setIsOpen: (isOpen: boolean) => void
+  isChosen: (row: Row) => boolean
+  onChoose: (row: Row) => void
+  /** Offers what is typed as a choice of its own. */
+  onChooseText?: (text: string) => void
+}
+
+/** All that can be reached with the arrow keys, and headings. */
+export type Entry<Row> = { key: string; isOff?: boolean } & (
+  | { kind: 'row'; row: Row }
+  | { kind: 'text' }
+  | { kind: 'retry' }
+  | { kind: 'footer'; item: FooterItem }
+)
+
+/**
+ * Suggestions below an <input> that keeps the focus: the arrow keys reach everything that can be chosen, "Try again" and
+ * the actions below included. Spread `inputProps` on the input and `listProps` on a `SuggestionList`.
+ */
+export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<Row>) {
+  const { typed, isOpen, setIsOpen, isChosen, onChoose, onChooseText, footerItems = [] } = settings
+  const found = useSuggestions(settings.retrieveItemsAsync, typed, isOpen)
+  const listId = useId()
+  const text = typed.trim()
+  const rows = found.rows ?? []
+  const findRow = (text: string) =>
+    rows.find((row) => !isHeading(row) && !row.disabled && isSameText(textOfRow(row), text))
+
+  const entries: Entry<Row>[] = [
+    ...rows.map(
+      (row) => ({ kind: 'row', row, key: `row ${keyOfRow(row)}`, isOff: isHeading(row) || row.disabled }) as const,
+    ),
+    ...(found.hasFailed ? [{ kind: 'retry', key: 'retry' } as const] : []),
+    ...(onChooseText && text && !findRow(text) ? [{ kind: 'text', key: 'text' } as const] : []),
+    ...footerItems.map((item) => ({ kind: 'footer', item, key: `footer ${item.label}` }) as const),
+  ]
+  const choices = entries.filter((entry) => !entry.isOff)
+
+  // A mark belongs to a text. Until people set one, Enter takes what they most likely mean.
+  const [marked, setMarked] = useState({ typed, key: '' })
+  const mark = (entry?: Entry<Row>) => entry && setMarked({ typed, key: entry.key })
+  const isLikely = (entry: Entry<Row>) => {
+    if (onChooseText) return entry.kind === 'text' || (entry.kind === 'row' && entry.row === findRow(text))
+    return entry.kind === 'row' && !found.isLoading
+  }
+  const active =
+    (marked.typed === typed && choices.find((entry) => entry.key === marked.key)) ||
+    (text ? choices.find(isLikely) : undefined)
+
+  const pick = (entry: Entry<Row>) => {
+    if (entry.isOff) return
+    if (entry.kind === 'retry') return found.tryAgain()
+    if (entry.kind === 'row') return onChoose(entry.row)
+    if (entry.kind === 'text') return onChooseText?.(text)
+    setIsOpen(false)
+    entry.item.onClick({ keywords: text })
+  }
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.nativeEvent.isComposing) return
+    const step = event.key === 'ArrowDown' ? 1 : event.key === 'ArrowUp' ? -1 : 0
+    if (step !== 0) {
+      event.preventDefault()
+      if (!isOpen) return setIsOpen(true)
+      const position = active ? choices.indexOf(active) : step > 0 ? -1 : choices.length
+      mark(choices[position + step])
+      if (step > 0 && position >= choices.length - 2 && found.hasMore) found.showMore()
+    } else if (event.key === 'Enter' && isOpen) {
+      // Also while the list loads: the form around must not go off with the old value.
+      event.preventDefault()
+      if (active) pick(active)
+    } else if (event.key === 'Escape' && isOpen) {
+      event.preventDefault()
+      event.stopPropagation()
+      setIsOpen(false)
+    }
+  }
+
+  return {
+    /** The row that is called exactly so. */
+    findRow,
+    inputProps: {
+      role: 'combobox',
+      'aria-autocomplete': 'list',
+      'aria-expanded': isOpen,
+      'aria-controls': isOpen ? listId : undefined,
+      'aria-activedescendant': isOpen && active ? entryId(listId, active.key) : undefined,
+      autoComplete: 'off',
+      onKeyDown,
+    } as const,
+    listProps: {
+      listId,
+      entries,
+      active,
+      mark,
+      pick,
+      isChosen,
+      found,
+      typed: text,
+      renderItem: settings.renderItem,
+      emptyText: settings.emptyText,
+    },
+  }
+}
+
+export const entryId = (listId: string, key: string) => `${listId} ${key}`.replaceAll(/\s+/g, '-')

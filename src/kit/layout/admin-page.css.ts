@@ -1,0 +1,75 @@
+import { style } from '@vanilla-extract/css'
+import {
+  borderWidths,
+  colors,
+  fontFamilies,
+  fontSizes,
+  fontWeights,
+  letterSpacings,
+  mediaQueries,
+  radii,
+  shadows,
+  spacings,
+} from '~/kit/styles/tokens'
+
+const onDesk = mediaQueries.tabletLandscape
+
+/** `--page-height` is what the page has to itself: the whole window unless set. */
+export const page = style({
+  vars: { '--edge': spacings.s16 },
+  display: 'flex',
+  flexDirection: 'column',
+  minWidth: 0,
+  minHeight: 'var(--page-height, 100dvh)',
+  paddingInline: 'var(--edge)',
+  '@media': {
+    [onDesk]: {
+      vars: { '--edge': spacings.s32 },
+      height: `calc(var(--page-height, 100dvh) - 2 * ${spacings.s12})`,
+      minHeight: 0,
+      margin: spacings.s12,
+      paddingBlockStart: spacings.s32,
+      overflow: 'auto',
+      scrollbarWidth: 'thin',
+      scrollbarColor: `${colors.neutral300} transparent`,
+      borderRadius: radii.xl,
+      background: colors.neutral0,
+      boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.md}`,
+    },
+  },
+})
+
+export const top = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  flex: 'none',
+  minHeight: 64,
+  '@media': { [onDesk]: { minHeight: 48, marginBlockEnd: spacings.s20 } },
+  selectors: {
+    // The arrow stands in line with what is below it, though its button is larger.
+    '&:has(> :is(button, a):first-child)': { marginInlineStart: `calc(-1 * ${spacings.s10})` },
+  },
+})
+
+export const title = style({ display: 'flex', alignItems: 'baseline', gap: spacings.s10, minWidth: 0 })
+
+/** A long name ends with "…", so that the action stays where it is. */
+export const name = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', lineHeight: 1.3 })
+
+export const count = style({
+  color: colors.neutral700,
+  fontFamily: fontFamilies.regular,
+  fontSize: fontSizes.bodyMd,
+  fontWeight: fontWeights.regular,
+  letterSpacing: letterSpacings.normal,
+  fontVariantNumeric: 'tabular-nums',
+})
+
+export const action = style({ display: 'flex', gap: spacings.s8, flex: 'none', marginInlineStart: 'auto' })
+
+export const content = style({
+  flex: '1 0 auto',
+  minWidth: 0,
+  paddingBlockEnd: spacings.s32,
+})

@@ -1,0 +1,90 @@
+import { ArrowLeft } from 'lucide-react'
+import { createContext, use, useId, type ReactNode } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import type { PressableProps } from '~/kit/buttons/pressable'
+import type { IconShape } from '~/kit/icons/icon'
+import { text } from '~/kit/styles/text.css'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useTranslations } from '~/kit/translations'
+import * as styles from './admin-page.css'
+import { useMediaQuery } from './use-media-query'
+
+interface Props {
+  title: string
+  /** How many there are, beside the name of a list. */
+  count?: number | string
+  /** A `Badge` with the state of the thing that the page is about. */
+  status?: ReactNode
+  /** Where the page came from: an address or a handler gives it an arrow back. */
+  backHref?: string
+  onBack?(): void
+  /** The one thing to do here: a `PageAction`. */
+  action?: ReactNode
+  /** A `SaveBar`, for pages that are saved. */
+  saveBar?: ReactNode
+  children: ReactNode
+}
+
+/**
+ * A page for administrators. On a desk it is a white sheet that scrolls; on a phone it lies on the ground itself.
+ *
+ *     <AdminPage title="Displays" count={64} action={<PageAction icon={Plus} onClick={add}>Add display</PageAction>}>
+ *       <ItemTable … />
+ *     </AdminPage>
+ *
+ * What it holds: a list fills it; a form consists of `PageSection`s, with what belongs beside them in `PageColumns`.
+ */
+export function AdminPage({ title, count, status, backHref, onBack, action, saveBar, children }: Props) {
+  const { translate } = useTranslations()
+  const menuButton = use(MenuButtonContext)
+  const titleId = useId()
+  const hasWayBack = backHref !== undefined || onBack !== undefined
+  return (
+    <section className={styles.page} aria-labelledby={titleId}>
+      <header className={styles.top}>
+        {hasWayBack ? (
+          <IconButton
+            category="iconNeutral"
+            size="small"
+            icon={ArrowLeft}
+            iconA11yMessage={translate('Back')}
+            href={backHref}
+            onClick={onBack}
+          />
+        ) : (
+          menuButton
+        )}
+        <h1 id={titleId} className={`${text.heading2} ${styles.title}`}>
+          <span className={styles.name}>{title}</span>
+          {count !== undefined && <span className={styles.count}>{count}</span>}
+        </h1>
+        {status}
+        {action && <div className={styles.action}>{action}</div>}
+      </header>
+      <div className={styles.content}>{children}</div>
+      {saveBar}
+    </section>
+  )
+}
+
+/** The frame around the pages hands in the button that opens its navigation on a phone. */
+export const MenuButtonContext = createContext<ReactNode>(null)
+
+interface ActionProps extends PressableProps {
+  icon: IconShape
+  /** Its words, which a phone has no room for. */
+  children: string
+}
+
+/** The main button of an `AdminPage`: with its words on a desk, round on a phone. */
+export function PageAction({ icon, children, ...properties }: ActionProps) {
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  if (!hasRoom)
+    return <IconButton {...properties} category="primary" size="small" icon={icon} iconA11yMessage={children} />
+  return (
+    <Button {...properties} icon={icon}>
+      {children}
+    </Button>
+  )
+}

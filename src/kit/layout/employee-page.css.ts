@@ -1,0 +1,71 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const onDesk = mediaQueries.tabletLandscape
+
+export const page = style({
+  vars: { '--edge': spacings.s12 },
+  position: 'relative',
+  isolation: 'isolate',
+  minHeight: 'var(--page-height, 100dvh)',
+  paddingBlockEnd: spacings.s40,
+  '@media': { [onDesk]: { vars: { '--edge': spacings.s40 } } },
+})
+
+export const band = style({
+  position: 'absolute',
+  zIndex: -1,
+  inset: '0 0 auto',
+  height: 276,
+  borderRadius: `0 0 ${radii.xl} ${radii.xl}`,
+  background: 'var(--wash)',
+  '@media': { [onDesk]: { height: 340 } },
+})
+
+export const top = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'baseline',
+  gap: `${spacings.s4} ${spacings.s20}`,
+  padding: `${spacings.s12} ${spacings.s20} ${spacings.s20}`,
+  '@media': { [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}` } },
+})
+
+export const lead = style({ color: colors.neutral700 })
+
+export const content = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: spacings.s16,
+  paddingInline: 'var(--edge)',
+  '@media': {
+    [onDesk]: {
+      gap: spacings.s24,
+      maxWidth: 1360,
+      marginInline: 'auto',
+      paddingBlockStart: spacings.s16,
+    },
+  },
+})
+
+export const bar = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s4,
+  height: 64,
+  paddingInline: spacings.s8,
+  '@media': { [onDesk]: { display: 'none' } },
+})
+
+/** Both ends are equally wide, so that the name stands in the middle of the page. */
+export const barEnd = style({ display: 'flex', flex: '1 0 0' })
+export const barActions = style({ justifyContent: 'end' })
+
+export const barMiddle = style({
+  ...typographyCss('heading6'),
+  display: 'flex',
+  justifyContent: 'center',
+  minWidth: 0,
+  textAlign: 'center',
+})

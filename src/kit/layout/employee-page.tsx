@@ -1,0 +1,70 @@
+import { ArrowLeft } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { tinted } from '~/kit/styles/surfaces.css'
+import { text } from '~/kit/styles/text.css'
+import { useTranslations } from '~/kit/translations'
+import * as styles from './employee-page.css'
+
+interface Props {
+  /** The colour of the picture that the page opens with: its ground and its main block take their shades from it. */
+  tint?: string
+  /** A `BackBar`, for a page that people go back from. */
+  bar?: ReactNode
+  title?: string
+  /** A line of plain words beside the title. */
+  lead?: ReactNode
+  children: ReactNode
+}
+
+/**
+ * A page for everybody: cards on a pale ground, whose upper part has the colour of the page's picture.
+ *
+ *     <EmployeePage tint={post.tint} bar={<BackBar onBack={goBack}>{channel.name}</BackBar>}>
+ *       <HeroCard … />
+ *       <Card title="Coming up">…</Card>
+ *     </EmployeePage>
+ */
+export const EmployeePage = ({ tint, bar, title, lead, children }: Props) => (
+  <div className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>
+    <div className={styles.band} />
+    {bar}
+    {title && (
+      <header className={styles.top}>
+        <h1 className={text.heading1}>{title}</h1>
+        {lead && <p className={styles.lead}>{lead}</p>}
+      </header>
+    )}
+    <div className={styles.content}>{children}</div>
+  </div>
+)
+
+interface BarProps {
+  backHref?: string
+  onBack?(): void
+  /** Icon buttons at the end. */
+  actions?: ReactNode
+  /** What the page belongs to, in the middle. */
+  children?: ReactNode
+}
+
+/** On a phone it takes the place of the main bar; a desk has that one, so it shows nothing there. */
+export function BackBar({ backHref, onBack, actions, children }: BarProps) {
+  const { translate } = useTranslations()
+  return (
+    <header className={styles.bar}>
+      <div className={styles.barEnd}>
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={ArrowLeft}
+          iconA11yMessage={translate('Back')}
+          href={backHref}
+          onClick={onBack}
+        />
+      </div>
+      <div className={styles.barMiddle}>{children}</div>
+      <div className={`${styles.barEnd} ${styles.barActions}`}>{actions}</div>
+    </header>
+  )
+}

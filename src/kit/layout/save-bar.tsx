@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { useTranslations } from '~/kit/translations'
+import * as styles from './save-bar.css'
+import { useCoveredHeight } from './use-covered-height'
+
+interface Props {
+  /** How many things were changed. With none the bar goes away; leave it out for a bar that is always there. */
+  changes?: number
+  /** What saving leads to: "Displays update a minute after you save." */
+  note?: ReactNode
+  cancelLabel?: string
+  saveLabel?: string
+  isSaving?: boolean
+  /** While something is missing or wrong. */
+  isDisabled?: boolean
+  onCancel(): void
+  onSave(): void
+}
+
+/** Stays at the lower edge of a page that is saved: what you changed, and the two ways out. */
+export function SaveBar({
+  changes,
+  note,
+  cancelLabel,
+  saveLabel,
+  isSaving = false,
+  isDisabled = false,
+  onCancel,
+  onSave,
+}: Props) {
+  const { translate } = useTranslations()
+  const keyboardHeight = useCoveredHeight()
+  if (changes === 0 && !isSaving) return null
+  return (
+    <footer className={styles.bar} style={{ bottom: keyboardHeight }}>
+      <p className={styles.words}>
+        {changes !== undefined && (
+          <b>{changes === 1 ? translate('1 change.') : translate('{{number}} changes.', { number: changes })}</b>
+        )}{' '}
+        {note}
+      </p>
+      <Button category="blind" className={styles.button} disabled={isSaving} onClick={onCancel}>
+        {cancelLabel ?? translate('Cancel')}
+      </Button>
+      <Button className={styles.button} loading={isSaving} disabled={isDisabled} onClick={onSave}>
+        {saveLabel ?? translate('Save')}
+      </Button>
+    </footer>
+  )
+}

@@ -1,0 +1,70 @@
+import type { HTMLAttributes, ReactNode } from 'react'
+import { Button } from '~/kit/buttons/button'
+import type { IconShape } from '~/kit/icons/icon'
+import { colors } from '~/kit/styles/tokens'
+import * as styles from './empty-state.css'
+
+export interface EmptyStateProps extends Omit<HTMLAttributes<HTMLDivElement>, 'title'> {
+  backgroundColor?: string
+  imageSrc?: string
+  imageWidth?: number | string
+  imageHeight?: number | string
+  /** "big" fills a page. */
+  size?: keyof typeof styles.size
+  title?: ReactNode
+  text?: ReactNode
+  buttonText?: string
+  buttonIcon?: IconShape
+  /** The next step. Without it there is no button. */
+  onButtonClick?: () => void
+}
+
+/** What stands where a list has nothing to show: what would be here, and the next step. */
+export function EmptyState({
+  backgroundColor,
+  imageSrc,
+  imageWidth = 176,
+  imageHeight = 120,
+  size = 'default',
+  title,
+  text,
+  buttonText,
+  buttonIcon,
+  onButtonClick,
+  className = '',
+  style,
+  children,
+  ...attributes
+}: EmptyStateProps) {
+  return (
+    <div
+      {...attributes}
+      className={`${styles.size[size]} ${className}`}
+      style={{
+        background: backgroundColor,
+        '--soft': backgroundColor ? colors.neutral700 : colors.neutral600,
+        ...style,
+      }}
+    >
+      {imageSrc && (
+        <img
+          className={styles.picture}
+          src={imageSrc}
+          width={imageWidth}
+          height={imageHeight}
+          role="img"
+          aria-hidden
+          alt=""
+        />
+      )}
+      {title && <p className={styles.title}>{title}</p>}
+      {text && <p className={styles.text}>{text}</p>}
+      {children && <div className={styles.text}>{children}</div>}
+      {onButtonClick && (
+        <Button className={styles.button} icon={buttonIcon} iconSize={18} onClick={onButtonClick}>
+          {buttonText}
+        </Button>
+      )}
+    </div>
+  )
+}

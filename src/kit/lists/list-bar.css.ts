@@ -1,0 +1,49 @@
+import { style } from '@vanilla-extract/css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
+import { borderWidths, colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const onDesk = mediaQueries.tabletLandscape
+
+export const bar = style({
+  display: 'grid',
+  gap: spacings.s8,
+  marginBlockEnd: spacings.s12,
+  '@media': { [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s8 } },
+})
+
+export const search = style({ minWidth: 0, '@media': { [onDesk]: { flex: 'none', width: 280 } } })
+
+export const choices = style([
+  scrollSideways,
+  { minWidth: 0, '@media': { [onDesk]: { vars: { '--edge': spacings.s4 }, flex: 1 } } },
+])
+
+export const button = style({
+  display: 'inline-flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  flex: 'none',
+  minHeight: 44,
+  paddingInline: spacings.s16,
+  borderRadius: radii.full,
+  background: colors.neutral0,
+  boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral300}, inset 0 -2px 0 ${colors.neutral300}`,
+  color: colors.neutral800,
+  fontSize: fontSizes.bodySm,
+  fontWeight: fontWeights.bold,
+  whiteSpace: 'nowrap',
+  cursor: 'pointer',
+  selectors: { '&[data-hovered], &[aria-expanded=true]': { background: colors.neutral100 } },
+})
+export const buttonThatIsOn = style([
+  button,
+  {
+    background: colors.brandPale,
+    boxShadow: `inset 0 0 0 ${borderWidths.fat} ${colors.brand1}`,
+    color: colors.brand1,
+    selectors: { '&[data-hovered], &[aria-expanded=true]': { background: colors.brandPale } },
+  },
+])
+
+/** At the far end, when there is room. */
+export const sort = style({ '@media': { [onDesk]: { marginInlineStart: 'auto' } } })

@@ -1,0 +1,208 @@
+import { ArrowDownUp, ChevronDown, X } from 'lucide-react'
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
+import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { SearchField } from '~/kit/fields/search-field'
+import { Icon, type IconShape } from '~/kit/icons/icon'
+import { CountBadge } from '~/kit/media/badges'
+import { Menu } from '~/kit/overlays/menu'
+import { useTranslations } from '~/kit/translations'
+import { getLanguage } from '~/platform/texts/texts'
+import * as styles from './list-bar.css'
+import type { ListQuery } from './list-record'
+
+export interface ListChoice {
+  label: string
+  value: string
+  /** On the button once it is chosen, in place of the label. */
+  buttonText?: string
+}
+
+export interface ListFilter {
+  /** The key under which the value goes to the server. */
+  name: string
+  /** On the button while nothing is chosen: "Place". */
+  label?: string
+  /** The first one stands for no filter. */
+  items: readonly (ListChoice & { icon?: IconShape; count?: number; isUrgent?: boolean })[]
+  /** All choices side by side, for the few that people change often. */
+  isSpread?: boolean
+}
+
+export interface ListBarProps {
+  value: ListQuery
+  /** Everything that the list should follow, whatever of it has changed. */
+  onChange: (query: ListQuery) => void
+  searchPlaceholder?: string
+  filters?: readonly ListFilter[]
+  sortItems?: readonly ListChoice[]
+  totalItems?: number
+  totalFilteredItems?: number
+  ref?: Ref<ListBarApi>
+}
+
+export interface ListBarApi {
+  resetFilters(): void
+  clearKeywords(): void
+}
+
+/**
+ * Search, filters and order of the list below it:
+ *
+ *     const [query, setQuery] = useState<ListQuery>({})
+ *     <ListBar value={query} onChange={setQuery} searchPlaceholder={t(…)} filters={filters} sortItems={orders} />
+ *     <ItemTable query={query} onClearSearch={() => setQuery({ sortBy: query.sortBy })} … />
+ */
+export function ListBar({
+  value,
+  onChange,
+  searchPlaceholder,
+  filters = [],
+  sortItems = [],
+  totalItems,
+  totalFilteredItems,
+  ref,
+}: ListBarProps) {
+  const { translate } = useTranslations()
+  const change = (part: ListQuery) => onChange({ ...value, ...part })
+  const search = useTypedKeywords(value.keywords ?? '', (keywords) => change({ keywords }))
+  const chosen = value.filters ?? []
+  const offered = filters.filter((filter) => filter.items.length > 0)
+
+  const choose = (filter: ListFilter, choice: string) => {
+    const others = chosen.filter(({ key }) => key !== filter.name)
+    const isNone = choice === filter.items[0]?.value
+    change({ filters: isNone ? others : [...others, { key: filter.name, value: choice }] })
+  }
+  useImperativeHandle(ref, () => ({
+    resetFilters: () => change({ filters: [] }),
+    clearKeywords: () => change({ keywords: '' }),
+  }))
+
+  const counts =
+    totalItems !== undefined && totalFilteredItems !== undefined
+      ? translate('{{number}} of {{total}}', { number: write(totalFilteredItems), total: write(totalItems) })
+      : translate('Clear')
+  const sortItem = sortItems.find((item) => item.value === value.sortBy) ?? sortItems[0]
+
+  return (
+    <div className={styles.bar} role="search" aria-label={searchPlaceholder}>
+      <SearchField
+        className={styles.search}
+        placeholder={searchPlaceholder}
+        value={search.text}
+        onChange={search.type}
+        onSubmit={search.report}
+      />
+      <div className={styles.choices}>
+        {chosen.length > 0 && (
+          <BarButton icon={X} onClick={() => change({ filters: [] })}>
+            <VisuallyHidden>{translate('Clear filters')}</VisuallyHidden>
+            {counts}
+          </BarButton>
+        )}
+        {offered.map((filter) => {
+          const current = chosen.find(({ key }) => key === filter.name)?.value ?? filter.items[0]?.value
+          const properties = { filter, current, onChoose: (choice: string) => choose(filter, choice) }
+          return filter.isSpread ? (
+            <SpreadFilter key={filter.name} {...properties} />
+          ) : (
+            <FilterMenu key={filter.name} {...properties} />
+          )
+        })}
+        {sortItem && (
+          <Menu
+            title={translate('Sort by')}
+            items={sortItems.map((item) => ({ ...item, isSelected: item === sortItem }))}
+            onAction={(sortBy) => change({ sortBy })}
+            align="end"
+          >
+            <BarButton icon={ArrowDownUp} hasMenu className={styles.sort}>
+              {sortItem.buttonText ?? sortItem.label}
+            </BarButton>
+          </Menu>
+        )}
+      </div>
+    </div>
+  )
+}
+
+interface FilterProps {
+  filter: ListFilter
+  current: unknown
+  onChoose: (value: string) => void
+}
+
+function FilterMenu({ filter: { label, items }, current, onChoose }: FilterProps) {
+  const [none] = items
+  const chosen = items.find((item) => item.value === current) ?? none
+  const name = label ?? none?.buttonText ?? none?.label
+  return (
+    <Menu title={name} items={items.map((item) => ({ ...item, isSelected: item === chosen }))} onAction={onChoose}>
+      <BarButton hasMenu isOn={chosen !== none}>
+        {chosen === none ? name : (chosen?.buttonText ?? chosen?.label)}
+      </BarButton>
+    </Menu>
+  )
+}
+
+const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
+  items.map(({ value, label, icon, count, isUrgent = false }, index) => (
+    <BarButton
+      key={value}
+      icon={icon}
+      isOn={value === current}
+      aria-pressed={value === current}
+      onClick={() => onChoose(value)}
+    >
+      {label}
+      {index === 0 && count !== undefined && ` ${write(count)}`}
+      {index > 0 && count !== undefined && (
+        <CountBadge status={isUrgent ? 'negative' : 'neutral'}>{write(count)}</CountBadge>
+      )}
+    </BarButton>
+  ))
+
+const write = (count: number) => count.toLocaleString(getLanguage())
+
+interface ButtonProps extends PressableProps {
+  icon?: IconShape
+  isOn?: boolean
+  hasMenu?: boolean
+  children: ReactNode
+}
+
+const BarButton = ({ icon, isOn = false, hasMenu = false, className = '', children, ...properties }: ButtonProps) => (
+  <Pressable {...properties} className={`${isOn ? styles.buttonThatIsOn : styles.button} ${className}`}>
+    {icon && <Icon path={icon} size={16} />}
+    {children}
+    {hasMenu && <Icon path={ChevronDown} size={16} />}
+  </Pressable>
+)
+
+/** Milliseconds without a key, after which a text counts as typed. */
+const pause = 300
+
+/** What stands in the field runs ahead of what the list was asked for. */
+function useTypedKeywords(keywords: string, onChange: (keywords: string) => void) {
+  const [typed, setTyped] = useState({ text: keywords, reported: keywords })
+  // Somebody else has changed the keywords, for example by clearing the search.
+  if (typed.reported !== keywords) setTyped({ text: keywords, reported: keywords })
+
+  const report = (text: string) => {
+    setTyped({ text, reported: text })
+    if (text !== keywords) onChange(text)
+  }
+  const reportLater = useEffectEvent(report)
+  useEffect(() => {
+    if (typed.text === typed.reported) return undefined
+    const timer = setTimeout(() => reportLater(typed.text), pause)
+    return () => clearTimeout(timer)
+  }, [typed])
+
+  return {
+    text: typed.text,
+    type: (text: string) => (text === '' ? report(text) : setTyped((before) => ({ ...before, text }))),
+    report,
+  }
+}

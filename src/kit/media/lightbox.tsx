@@ -1,0 +1,43 @@
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+import { useTranslations } from '~/kit/translations'
+import { notificationHelper } from '~/platform/toasts'
+
+export interface LightboxImage {
+  url: string
+  /** A smaller one that is there already; it shows until the large one has loaded. */
+  previewUrl?: string
+  caption?: string
+  alt?: string
+}
+
+export interface LightboxProps {
+  images: readonly LightboxImage[]
+  /** The picture on show. */
+  index: number
+  onIndexChange(index: number): void
+  isOpen: boolean
+  onClose(): void
+}
+
+/** Pictures over the whole screen, one at a time. Its code loads when it first opens. */
+export function Lightbox(properties: LightboxProps) {
+  const { translate } = useTranslations()
+  const [Viewer, setViewer] = useState<ComponentType<LightboxProps>>()
+  const { isOpen, onClose } = properties
+
+  const load = useEffectEvent(() => {
+    import('./lightbox-viewer').then(
+      ({ LightboxViewer }) => setViewer(() => LightboxViewer),
+      () => {
+        notificationHelper.showError(translate('The pictures didn’t open. Check your connection and try again.'))
+        onClose()
+      },
+    )
+  })
+  const isMissing = isOpen && !Viewer
+  useEffect(() => {
+    if (isMissing) load()
+  }, [isMissing])
+
+  return Viewer && <Viewer {...properties} />
+}

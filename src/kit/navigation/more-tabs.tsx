@@ -1,0 +1,45 @@
+import { ChevronDown, Ellipsis } from 'lucide-react'
+import { Pressable } from '~/kit/buttons/pressable'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Icon } from '~/kit/icons/icon'
+import { Menu } from '~/kit/overlays/menu'
+import { useTranslations } from '~/kit/translations'
+import { escapeHtml } from '~/platform/texts/markup'
+import type { TabProps } from './tabs'
+import * as styles from './tabs.css'
+
+interface Props {
+  tabs: readonly TabProps[]
+  /** The place of the chosen tab among these; negative when it stands in the strip. */
+  chosen: number
+  onChoose(index: number): void
+}
+
+/** The tabs that don't fit. While one of them is chosen, the button has its name. */
+export function MoreTabs({ tabs, chosen, onChoose }: Props) {
+  const { translate } = useTranslations()
+  const chosenTab = tabs[chosen]
+  const entries = tabs.map(({ icon, disabled, children }, index) => ({
+    value: String(index),
+    label: typeof children === 'string' ? escapeHtml(children) : children,
+    icon,
+    isDisabled: disabled,
+    isSelected: index === chosen,
+  }))
+  return (
+    <Menu items={entries} align="end" onAction={(value) => onChoose(Number(value))}>
+      <Pressable className={styles.menuButton} data-chosen={chosenTab && true} tabIndex={chosenTab ? 0 : -1}>
+        <VisuallyHidden>{translate('More tabs')} </VisuallyHidden>
+        {chosenTab ? (
+          <>
+            {chosenTab.icon && <Icon path={chosenTab.icon} />}
+            <span className={styles.label}>{chosenTab.children}</span>
+            <Icon path={ChevronDown} size={16} />
+          </>
+        ) : (
+          <Icon path={Ellipsis} />
+        )}
+      </Pressable>
+    </Menu>
+  )
+}

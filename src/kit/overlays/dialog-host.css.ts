@@ -1,0 +1,157 @@
+import { style, styleVariants } from '@vanilla-extract/css'
+import { colorWithOpacity } from '~/kit/styles/color'
+import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
+
+/** Above whatever a page lays over itself. Layers of one level stand in the order in which they opened. */
+export const layerLevel = 1000
+
+const desk = mediaQueries.tabletPortrait
+const isMoving = '&[data-entering], &[data-exiting]'
+
+/** The veil over the page. Its padding lifts what stands on the lower edge above the keyboard. */
+export const veil = style({
+  position: 'fixed',
+  inset: 0,
+  zIndex: layerLevel,
+  display: 'flex',
+  flexDirection: 'column',
+  justifyContent: 'end',
+  alignItems: 'center',
+  paddingBlockEnd: 'calc(100dvh - var(--visual-viewport-height))',
+  background: colorWithOpacity({ color: colors.brand3, opacity: 0.42 }),
+  transition: `background-color ${durations.normal}`,
+  selectors: {
+    // What lies below a second layer is dark already.
+    ':where(&) ~ &': { background: colorWithOpacity({ color: colors.brand3, opacity: 0.28 }) },
+    [isMoving]: { backgroundColor: 'transparent' },
+  },
+})
+
+export const blurred = style({
+  background: colorWithOpacity({ color: colors.neutral900, opacity: 0.7 }),
+  backdropFilter: 'blur(35px)',
+})
+
+export const noVeil = style({ background: 'transparent' })
+
+/** How the surface lies in the veil from 668 px. */
+export const place = styleVariants({
+  dialog: { '@media': { [desk]: { justifyContent: 'center', paddingInline: spacings.s16 } } },
+  drawer: { '@media': { [desk]: { alignItems: 'end', padding: spacings.s16 } } },
+  sheet: {},
+})
+
+const surface = style({
+  position: 'relative',
+  display: 'flex',
+  flexDirection: 'column',
+  width: '100%',
+  maxHeight: 'calc(var(--visual-viewport-height) * 0.88)',
+  paddingBottom: 'env(safe-area-inset-bottom)',
+  overflow: 'hidden',
+  background: colors.neutral0,
+  borderRadius: `${radii.xl} ${radii.xl} 0 0`,
+  boxShadow: `${shadows.xl}, 0 -12px 40px ${colorWithOpacity({ color: colors.brand3, opacity: 0.14 })}`,
+  translate: '0 var(--dragged, 0px)',
+  transition: `translate ${durations.slow} cubic-bezier(0.2, 0, 0, 1), opacity ${durations.normal}`,
+  selectors: { [isMoving]: { translate: '0 100%' } },
+})
+
+const floating = {
+  paddingBottom: 0,
+  borderRadius: radii.xl,
+  boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.xl}`,
+}
+
+/**
+ * Up to 667 px all rise from the bottom. For what lies in them, `--edge` is the room at the sides and `--above` that
+ * over the header.
+ */
+export const shape = styleVariants({
+  dialog: [
+    surface,
+    {
+      vars: { '--edge': spacings.s24, '--above': spacings.s24 },
+      '@media': {
+        [desk]: {
+          ...floating,
+          width: 'min(100%, var(--width, 560px))',
+          maxHeight: `calc(var(--visual-viewport-height) - ${spacings.s64})`,
+          selectors: { [isMoving]: { translate: `0 ${spacings.s16}`, opacity: 0 } },
+        },
+      },
+    },
+  ],
+  drawer: [
+    surface,
+    {
+      vars: { '--edge': spacings.s20, '--above': '0px' },
+      '@media': {
+        [desk]: {
+          ...floating,
+          vars: { '--edge': spacings.s24, '--above': spacings.s24 },
+          width: 'min(100%, var(--width, 344px))',
+          height: '100%',
+          maxHeight: 'none',
+          transitionTimingFunction: 'ease-in-out',
+          selectors: {
+            [isMoving]: { translate: `calc(100% + ${spacings.s24})` },
+            '&:dir(rtl)[data-entering], &:dir(rtl)[data-exiting]': { translate: `calc(-100% - ${spacings.s24})` },
+          },
+        },
+        [mediaQueries.tabletLandscape]: { width: 'min(100%, var(--width, 416px))' },
+      },
+    },
+  ],
+  sheet: [
+    surface,
+    {
+      vars: { '--edge': spacings.s20, '--above': '0px' },
+      '@media': { [desk]: { width: 'min(100%, var(--width, 560px))' } },
+    },
+  ],
+})
+
+export const size = styleVariants({
+  sm: { vars: { '--width': '440px' } },
+  md: { vars: { '--width': '560px' } },
+  lg: { vars: { '--width': '800px' } },
+  full: { vars: { '--width': '100%' } },
+})
+
+/** A sheet that nobody can pull down has room above its title instead. */
+export const withoutGrip = style({ vars: { '--above': spacings.s20 } })
+
+/** Covers the page; on a desk a rim of it is left. */
+export const full = style({
+  height: 'var(--visual-viewport-height)',
+  maxHeight: 'none',
+  paddingTop: 'env(safe-area-inset-top)',
+  borderRadius: 0,
+  '@media': {
+    [desk]: { height: `calc(var(--visual-viewport-height) - ${spacings.s32})`, paddingTop: 0, borderRadius: radii.xl },
+  },
+})
+
+export const keyCatcher = style({ display: 'contents' })
+
+/** Column of header, scrolling body and footer. It has the focus until something in it takes it. */
+export const content = style({ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0, outline: 'none' })
+
+/** The strip at the top that pulls a sheet down. */
+export const grip = style({
+  flex: 'none',
+  display: 'grid',
+  placeItems: 'center',
+  height: 27,
+  touchAction: 'none',
+  cursor: 'grab',
+  selectors: { [`${shape.drawer} &`]: { '@media': { [desk]: { display: 'none' } } } },
+  '::before': {
+    content: "''",
+    width: 40,
+    height: 5,
+    borderRadius: radii.full,
+    background: colors.neutral400,
+  },
+})

@@ -1,0 +1,43 @@
+import { Button } from '~/kit/buttons/button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { useTranslations } from '~/kit/translations'
+import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
+import * as styles from './dialog-loading.css'
+import { text } from './dialog.css'
+
+/** Stands in a dialog while its code is on the way. */
+export function DialogSkeleton() {
+  const { translate } = useTranslations()
+  return (
+    <>
+      <ModalHeader>
+        <VisuallyHidden>{translate('Loading')}</VisuallyHidden>
+        <SkeletonText width="60%" />
+      </ModalHeader>
+      <ModalBody className={styles.lines}>
+        <SkeletonText />
+        <SkeletonText width="80%" />
+      </ModalBody>
+      <ModalFooter>
+        <Skeleton width={128} height={48} borderRadius={24} />
+      </ModalFooter>
+    </>
+  )
+}
+
+/** Stands in a dialog whose code didn't arrive, or broke. */
+export function DialogFailure({ onTryAgain }: { onTryAgain(): void }) {
+  const { translate } = useTranslations()
+  return (
+    <>
+      <ModalHeader>{translate('This didn’t open')}</ModalHeader>
+      <ModalBody className={text}>{translate('Nothing is lost. Check your connection, then try again.')}</ModalBody>
+      <ModalFooter>
+        <Button onClick={onTryAgain} autoFocus>
+          {translate('Try again')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}

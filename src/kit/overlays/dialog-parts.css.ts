@@ -1,0 +1,59 @@
+import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { borderWidths, colors, mediaQueries, spacings } from '~/kit/styles/tokens'
+
+const desk = mediaQueries.tabletPortrait
+
+export const header = style({
+  flex: 'none',
+  display: 'flex',
+  alignItems: 'start',
+  gap: spacings.s12,
+  padding: `var(--above) var(--edge) ${spacings.s8}`,
+})
+
+export const centered = style({ textAlign: 'center' })
+
+export const heading = style({ flex: 1, minWidth: 0 })
+export const title = style({ ...typographyCss('heading3'), overflowWrap: 'anywhere' })
+export const subtitle = style({ ...typographyCss('bodySm'), color: colors.neutral600 })
+
+/** Its cross stands on the edge of the text, level with the title's first line. */
+export const closeButton = style({ marginBlock: -7, marginInlineEnd: -10 })
+
+const line = (color: string, edge: 'top' | 'bottom', height: string, attachment: 'local' | 'scroll') =>
+  `linear-gradient(${color}, ${color}) ${edge} / 100% ${height} no-repeat ${attachment}`
+
+/** A line shows at the edge behind which there is more; at the end of the text, white covers it. */
+export const body = style({
+  background: [
+    line(colors.neutral0, 'top', spacings.s8, 'local'),
+    line(colors.neutral0, 'bottom', spacings.s8, 'local'),
+    line(colors.neutral300, 'top', borderWidths.default, 'scroll'),
+    line(colors.neutral300, 'bottom', borderWidths.default, 'scroll'),
+  ].join(', '),
+  flex: '1 1 auto',
+  minHeight: 0,
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  padding: `${spacings.s8} var(--edge) ${spacings.s16}`,
+  selectors: { '&:last-child': { paddingBottom: 'var(--edge)' } },
+})
+
+/** On a phone the buttons share the width, and wrap when their labels need more. */
+export const footer = style({
+  flex: 'none',
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: spacings.s8,
+  padding: `${spacings.s16} var(--edge) var(--edge)`,
+})
+
+export const alignment = styleVariants({
+  end: { justifyContent: 'end' },
+  'space-between': { justifyContent: 'space-between' },
+})
+
+export const growingButtons = style({})
+globalStyle(`${growingButtons} > *`, { flex: '1 1 0', minWidth: 'max-content' })
+globalStyle(`${footer} > *`, { '@media': { [`not all and ${desk}`]: { flex: '1 1 0', minWidth: 'max-content' } } })

@@ -1,0 +1,123 @@
+import { X } from 'lucide-react'
+import { type ReactNode, createContext, use } from 'react'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { getFocusableElements } from '~/kit/layout/focusable'
+import { useTranslations } from '~/kit/translations'
+import type { WayOut } from '~/platform/dialogs'
+import * as styles from './dialog-parts.css'
+
+interface HeaderProps {
+  /** The title. It names the dialog for screen readers too. */
+  children: ReactNode
+  subtitle?: ReactNode
+  /** Shows what it is about, before the title. */
+  picture?: ReactNode
+  alignment?: 'left' | 'center'
+  headingTag?: 'h1' | 'h2' | 'h3' | 'h4'
+  /** A question with two answers needs none. */
+  showCloseButton?: boolean
+}
+
+/**
+ * What every dialog and drawer is made of:
+ *
+ *     <ModalHeader>Rename the playlist</ModalHeader>
+ *     <ModalBody>…</ModalBody>
+ *     <ModalFooter>
+ *       <Button category="blind" onClick={() => dismiss('cancel')}>Cancel</Button>
+ *       <Button onClick={save}>Rename</Button>
+ *     </ModalFooter>
+ */
+export function ModalHeader({
+  children,
+  subtitle,
+  picture,
+  alignment = 'left',
+  headingTag: Heading = 'h2',
+  showCloseButton,
+}: HeaderProps) {
+  const { titleId, hasCloseButton } = useFrame()
+  return (
+    <header className={`${styles.header} ${alignment === 'center' ? styles.centered : ''}`}>
+      {picture}
+      <div className={styles.heading}>
+        <Heading id={titleId} className={styles.title}>
+          {children}
+        </Heading>
+        {subtitle !== undefined && <p className={styles.subtitle}>{subtitle}</p>}
+      </div>
+      {(showCloseButton ?? hasCloseButton) && <CloseButton className={styles.closeButton} />}
+    </header>
+  )
+}
+
+/** Scrolls when it is too long. */
+export const ModalBody = ({ className = '', children }: { className?: string; children?: ReactNode }) => (
+  <div ref={letKeyboardScroll} className={`${styles.body} ${className}`}>
+    {children}
+  </div>
+)
+
+/** Text alone gives the keyboard nothing to hold on to, so the body takes the focus itself. */
+function letKeyboardScroll(body: HTMLElement | null) {
+  if (!body) return
+  const observer = new ResizeObserver(() => {
+    const isStop = body.scrollHeight > body.clientHeight && getFocusableElements(body).length === 0
+    if (isStop) body.tabIndex = 0
+    else body.removeAttribute('tabindex')
+  })
+  observer.observe(body)
+  return () => observer.disconnect()
+}
+
+interface FooterProps {
+  alignment?: keyof typeof styles.alignment
+  /** The buttons share the width on a desk too, as they do on a phone. */
+  growButtons?: boolean
+  children: ReactNode
+}
+
+/** Stays in sight below the body. */
+export const ModalFooter = ({ alignment = 'end', growButtons = false, children }: FooterProps) => (
+  <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
+    {children}
+  </footer>
+)
+
+/** Leaves the dialog around it. */
+export function CloseButton({
+  category = 'iconNeutral',
+  className,
+}: {
+  category?: 'iconNeutral' | 'blind' | 'overlay'
+  className?: string
+}) {
+  const { translate } = useTranslations()
+  const { leave } = useFrame()
+  return (
+    <IconButton
+      icon={X}
+      category={category}
+      size="small"
+      type="button"
+      className={className}
+      iconA11yMessage={translate('Close')}
+      onClick={() => leave?.('cancel')}
+    />
+  )
+}
+
+/** What the layer around a dialog's parts tells them. */
+export interface DialogFrame {
+  titleId: string
+  hasCloseButton: boolean
+  leave?(way: WayOut): unknown
+}
+
+export const DialogFrameContext = createContext<DialogFrame | undefined>(undefined)
+
+function useFrame(): DialogFrame {
+  const frame = use(DialogFrameContext)
+  if (!frame) throw new Error('The parts of a dialog belong into a Modal, a Drawer or a dialog of modalService')
+  return frame
+}

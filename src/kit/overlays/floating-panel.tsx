@@ -1,0 +1,144 @@
+import { type ReactNode, type Ref, type RefObject, use } from 'react'
+import { OverlayTriggerStateContext } from 'react-aria-components/Dialog'
+import { Popover, PopoverContext } from 'react-aria-components/Popover'
+import { useSlottedContext } from 'react-aria-components/slots'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { OverlayLayer } from './dialog-host'
+import { DialogFrameContext } from './dialog-parts'
+import * as styles from './floating-panel.css'
+
+export interface FloatingPanelProps {
+  isOpen?: boolean
+  /** The person wants it gone. Set `isOpen` to false. */
+  onClose?(): void
+  triggerRef?: RefObject<Element | null>
+  /** Heads the sheet on a phone, where nobody sees what it belongs to: a name, or a picture and a name. */
+  title?: ReactNode
+  /** Its name for screen readers, when it has no title. */
+  'aria-label'?: string
+  side?: 'bottom' | 'top' | 'start' | 'end'
+  align?: 'start' | 'center' | 'end'
+  /** Pixels between trigger and panel. */
+  gap?: number
+  matchTriggerWidth?: boolean
+  /**
+   * For suggestions while people type: the field keeps the focus and the page stays alive. It stands beside the field
+   * on a phone too, since a sheet would cover what is typed.
+   */
+  isNonModal?: boolean
+  /** For the part that scrolls. */
+  className?: string
+  id?: string
+  ref?: Ref<HTMLElement>
+  children?: ReactNode
+}
+
+/**
+ * The surface of everything that opens beside its trigger: menus, lists, calendars. Up to 667 px it rises from the
+ * bottom instead.
+ *
+ *     <FloatingPanel isOpen={isOpen} onClose={close} triggerRef={button} title="Sort by">…</FloatingPanel>
+ *
+ * Inside react-aria's `Select`, `DatePicker`, `MenuTrigger` and the like it takes the place of their `Popover` and
+ * learns the first three from them.
+ */
+export function FloatingPanel({
+  isOpen,
+  onClose,
+  triggerRef,
+  title,
+  'aria-label': label,
+  side = 'bottom',
+  align = 'start',
+  gap = 8,
+  matchTriggerWidth = false,
+  isNonModal,
+  className = '',
+  id,
+  ref,
+  children,
+}: FloatingPanelProps) {
+  const trigger = use(OverlayTriggerStateContext)
+  const given = useSlottedContext(PopoverContext)
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+
+  const isShown = isOpen ?? trigger?.isOpen ?? false
+  const close = onClose ?? trigger?.close ?? (() => {})
+
+  if (isDesk || (isNonModal ?? given?.isNonModal)) {
+    return (
+      <Popover
+        ref={ref}
+        isOpen={isShown}
+        onOpenChange={(isOpen) => {
+          if (!isOpen) close()
+        }}
+        {...(triggerRef && { triggerRef })}
+        {...(isNonModal !== undefined && { isNonModal })}
+        aria-label={label ?? (typeof title === 'string' ? title : undefined)}
+        placement={placementOf(side, align)}
+        offset={gap}
+        containerPadding={8}
+        className={`${styles.popover} ${matchTriggerWidth ? styles.asWideAsTrigger : ''}`}
+      >
+        <div
+          id={id}
+          dir={document.dir || undefined}
+          className={`${styles.popoverContent} ${className}`}
+          // The field keeps the focus, also while someone drags the scroll bar.
+          onMouseDown={isNonModal ? (event) => event.preventDefault() : undefined}
+        >
+          {children}
+        </div>
+      </Popover>
+    )
+  }
+
+  const contents = (
+    <PopoverContext value={null}>
+      {title && <PanelTitle>{title}</PanelTitle>}
+      <div id={id} className={`${styles.sheetContent} ${className}`}>
+        {children}
+      </div>
+    </PopoverContext>
+  )
+  return (
+    <>
+      <OverlayLayer
+        ref={ref}
+        isOpen={isShown}
+        onLeave={close}
+        shape="sheet"
+        aria-label={title ? undefined : label}
+        aria-labelledby={title || label ? undefined : given?.['aria-labelledby']}
+      >
+        {/* What a Select tells its own button and label isn't meant for those in the panel. */}
+        {(given?.clearContexts ?? []).reduce(
+          (inner, Context) => (
+            <Context value={null}>{inner}</Context>
+          ),
+          contents,
+        )}
+      </OverlayLayer>
+      {/* A Select finds its options by drawing them once out of sight; there, a closed Popover draws its children. */}
+      <Popover isOpen={false}>{children}</Popover>
+    </>
+  )
+}
+
+/** By the page's direction, since react-aria goes by the browser's language. */
+function placementOf(side: 'bottom' | 'top' | 'start' | 'end', align: 'start' | 'center' | 'end') {
+  const isFromRight = document.dir === 'rtl'
+  const physical = { start: isFromRight ? 'right' : 'left', end: isFromRight ? 'left' : 'right' } as const
+  if (side === 'start' || side === 'end') return physical[side]
+  return align === 'center' ? side : (`${side} ${physical[align]}` as const)
+}
+
+function PanelTitle({ children }: { children: ReactNode }) {
+  return (
+    <h2 id={use(DialogFrameContext)?.titleId} className={styles.sheetTitle}>
+      {children}
+    </h2>
+  )
+}

@@ -1,0 +1,12 @@
+import { style } from '@vanilla-extract/css'
+import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
+
+export const line = style({
+  height: borderWidths.default,
+  margin: `${spacings.s8} ${spacings.s12}`,
+  background: colors.neutral200,
+})
+
+export const negative = style({ color: colors.negative })
+
+export const hoverable = style({ selectors: { '&:hover': { background: colors.neutral200 } } })

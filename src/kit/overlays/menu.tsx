@@ -1,0 +1,123 @@
+import { Check } from 'lucide-react'
+import type { ReactNode } from 'react'
+import {
+  Menu as AriaMenu,
+  type MenuProps as AriaMenuProps,
+  Header,
+  MenuItem,
+  MenuSection,
+  MenuTrigger,
+  Separator,
+} from 'react-aria-components/Menu'
+import { InlineMarkup } from '~/kit/feedback/inline-markup'
+import * as entryStyles from '~/kit/fields/list-entry.css'
+import { Icon } from '~/kit/icons/icon'
+import { FloatingPanel, type FloatingPanelProps } from './floating-panel'
+import { type MenuEntry, type MenuItems, groupEntries } from './menu-entries'
+import * as styles from './menu.css'
+
+interface MenuProps extends Pick<FloatingPanelProps, 'title' | 'side' | 'align' | 'matchTriggerWidth' | 'triggerRef'> {
+  /** A list of entries, groups of them, or a record by key. */
+  items: MenuItems
+  onAction(value: string): void
+  /** With "multiple", people tick several entries before they leave. */
+  selectionMode?: 'single' | 'multiple'
+  isOpen?: boolean
+  onOpenChange?(isOpen: boolean): void
+  /** The button that opens it. One menu for many buttons takes `isOpen` and `triggerRef` instead. */
+  children?: ReactNode
+}
+
+/**
+ * What can be done with something. On a phone it rises from the bottom, headed by `title`.
+ *
+ *     <Menu items={[{ value: 'rename', label: t(…), icon: Pencil }, …]} onAction={act} title={playlist.name}>
+ *       <IconButton icon={EllipsisVertical} iconA11yMessage={t(…)} />
+ *     </Menu>
+ */
+export function Menu({
+  items,
+  onAction,
+  selectionMode = 'single',
+  isOpen,
+  onOpenChange,
+  triggerRef,
+  children,
+  ...panel
+}: MenuProps) {
+  const entries = { items, onAction, selectionMode }
+  if (triggerRef) {
+    const close = () => onOpenChange?.(false)
+    const label = typeof panel.title === 'string' ? panel.title : undefined
+    return (
+      <FloatingPanel {...panel} isOpen={isOpen} onClose={close} triggerRef={triggerRef}>
+        <Entries {...entries} aria-label={label} autoFocus="first" onClose={close} />
+      </FloatingPanel>
+    )
+  }
+  return (
+    <MenuTrigger isOpen={isOpen} onOpenChange={onOpenChange}>
+      {children}
+      <FloatingPanel {...panel}>
+        <Entries {...entries} />
+      </FloatingPanel>
+    </MenuTrigger>
+  )
+}
+
+type EntriesProps = Required<Pick<MenuProps, 'items' | 'onAction' | 'selectionMode'>> &
+  Pick<AriaMenuProps<object>, 'aria-label' | 'autoFocus' | 'onClose'>
+
+function Entries({ items, onAction, selectionMode, ...menu }: EntriesProps) {
+  const groups = groupEntries(items)
+  const entries = groups.flatMap((group) => group.items)
+  const isChoice = entries.some((entry) => entry.isSelected !== undefined)
+  return (
+    <AriaMenu
+      {...menu}
+      className={entryStyles.list}
+      onAction={(key) => onAction(String(key))}
+      selectionMode={isChoice ? selectionMode : 'none'}
+      selectedKeys={entries.filter((entry) => entry.isSelected).map((entry) => entry.value)}
+    >
+      {groups.map(({ header, showHeader, insertDivider, items }, index) => {
+        const rows = items.map((entry) => <Entry key={entry.value} entry={entry} />)
+        return [
+          insertDivider && <Separator key={`line ${index}`} className={styles.line} />,
+          header ? (
+            <MenuSection key={`group ${index}`} aria-label={header}>
+              {showHeader && <Header className={entryStyles.heading}>{header}</Header>}
+              {rows}
+            </MenuSection>
+          ) : (
+            rows
+          ),
+        ]
+      })}
+    </AriaMenu>
+  )
+}
+
+function Entry({ entry }: { entry: MenuEntry }) {
+  const { value, label, hint, icon, isNegative = false, isDisabled = false } = entry
+  const isText = typeof label === 'string'
+  return (
+    <MenuItem
+      id={value}
+      textValue={isText ? label : value}
+      isDisabled={isDisabled}
+      className={`${entryStyles.entry} ${isNegative ? styles.negative : ''}`}
+    >
+      {({ isSelected }) => (
+        <>
+          {icon && <Icon path={icon} className={isNegative ? '' : entryStyles.icon} />}
+          <span className={entryStyles.words}>
+            {isText ? <InlineMarkup text={label} /> : label}
+            {hint !== undefined && <span className={entryStyles.hint}>{hint}</span>}
+          </span>
+          {isSelected && <Icon path={Check} className={entryStyles.tick} />}
+        </>
+      )}
+    </MenuItem>
+  )
+}

@@ -1,0 +1,149 @@
+import { fireEvent, render, screen, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import type { ReactElement, ReactNode } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Button } from '~/kit/buttons/button'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { modalService, openDialogs } from '~/platform/dialogs'
+import { leaveTopLayer } from '~/platform/layers'
+import { escapeHtml } from '~/platform/texts/markup'
+import '../dialogs'
+import { BottomSheet } from './bottom-sheet'
+import DialogHost from './dialog-host'
+import { Menu } from './menu'
+import { Popup } from './popup'
+import { SvgImage } from './svg-image'
+import { TimeZoneDropdown } from './time-zone-dropdown'
+
+beforeEach(() => openDialogs.clear())
+
+const draw = (element: ReactElement) => render(element, { wrapper: Texts })
+
+const Texts = ({ children }: { children: ReactNode }) => (
+  <HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>
+)
+
+test('a name reads exactly as it was typed, in a title and in the text', async () => {
+  draw(<DialogHost />)
+  void modalService.ask({
+    component: 'confirmationModal',
+    resolve: {
+      title: '<b>x</b>',
+      content: `<b>Sure?</b> ${escapeHtml('<b>x</b>')} <img src="x" onerror="alert(1)"> leaves.`,
+    },
+  })
+  const dialog = await screen.findByRole('dialog', { name: '<b>x</b>' })
+  expect(dialog).toHaveProperty('textContent', expect.stringContaining('Sure? <b>x</b>  leaves.'))
+  expect(dialog.querySelector('img')).toBeNull()
+})
+
+test('of two dialogs that open at once, the upper one is alive and leaves first', async () => {
+  draw(<DialogHost />)
+  const lower = modalService.openNotification({ title: 'Lower' })
+  const upper = modalService.openNotification({ title: 'Upper' })
+
+  // What is dead has no role.
+  await screen.findByRole('dialog', { name: 'Upper' })
+  expect(screen.queryByRole('dialog', { name: 'Lower' })).toBeNull()
+  await userEvent.keyboard('{Escape}')
+  await expect(upper).resolves.toBeUndefined()
+
+  await screen.findByRole('dialog', { name: 'Lower' })
+  expect(leaveTopLayer('back')).toBe(true)
+  await expect(lower).resolves.toBeUndefined()
+})
+
+test.each([
+  [{}, []],
+  [{ buttonSecondaryTitle: 'Not now' }, ['Not now']],
+  [{ buttonTitle: 'Pin it', buttonSecondaryTitle: 'Not now' }, ['Not now', 'Pin it']],
+])('a sheet with %o has the buttons %o and, as the last, the one that closes it', async (titles, names) => {
+  draw(<BottomSheet show title="Pin the post?" {...titles} />)
+  const dialog = await screen.findByRole('dialog', { name: 'Pin the post?' })
+  const buttons = within(dialog).getAllByRole('button')
+  expect(buttons.map((button) => button.textContent || button.getAttribute('aria-label'))).toEqual([...names, 'Close'])
+})
+
+test('Escape closes a sheet and goes no further, unless nobody listens', async () => {
+  const onClose = vi.fn<() => void>()
+  const onKeyDown = vi.fn<() => void>()
+  const sheet = (onClose?: () => void) => (
+    <div onKeyDown={onKeyDown}>
+      <BottomSheet show title="Pin the post?" onClose={onClose} />
+    </div>
+  )
+  const { rerender } = draw(sheet(onClose))
+  fireEvent.keyDown(await screen.findByRole('dialog'), { key: 'Escape' })
+  expect([onClose, onKeyDown].map((heard) => heard.mock.calls.length)).toEqual([1, 0])
+
+  rerender(sheet())
+  fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' })
+  expect([onClose, onKeyDown].map((heard) => heard.mock.calls.length)).toEqual([1, 1])
+})
+
+test('a popup draws a paragraph for each line, and says whether it was dismissed', async () => {
+  const onClose = vi.fn<(isDismissed: true) => void>()
+  const onSubmit = vi.fn<() => void>()
+  draw(<Popup show title="Log out?" content={'One\n\nThree'} buttonName="Log out" {...{ onClose, onSubmit }} />)
+  const dialog = await screen.findByRole('dialog')
+  expect([...dialog.querySelectorAll('p')].map((line) => line.textContent)).toEqual(['One', '', 'Three'])
+
+  await userEvent.click(screen.getByRole('button', { name: 'Log out' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Cancel' }))
+  expect([onSubmit.mock.calls, onClose.mock.calls]).toEqual([[[]], [[true]]])
+})
+
+test.each([
+  ['a list', [{ value: 'edit', label: 'Edit' }]],
+  [
+    'groups',
+    [{ items: [] }, { header: 'action', insertDivider: true, items: [{ value: 'edit', label: '<b>Edit</b>' }] }],
+  ],
+  ['a record', { edit: { name: 'Edit' }, sep1: '---------' }],
+])('a menu takes %s and reports the chosen value', async (_, items) => {
+  const onAction = vi.fn<(value: string) => void>()
+  draw(
+    <Menu items={items} onAction={onAction}>
+      <Button>More</Button>
+    </Menu>,
+  )
+  await userEvent.click(screen.getByRole('button', { name: 'More' }))
+  const entry = await screen.findByRole('menuitem', { name: 'Edit' })
+  expect(screen.queryByRole('separator')).toBeNull()
+  await userEvent.click(entry)
+  expect(onAction.mock.calls).toEqual([['edit']])
+})
+
+const zones = [
+  { value: 'Europe/Lisbon', label: '(GMT) Lisbon' },
+  { value: 'Europe/Berlin', label: '(GMT +1:00) Berlin' },
+  { value: 'Europe/Istanbul', label: '(GMT +3:00) Istanbul' },
+]
+
+test('a time zone chosen with the keyboard is reported like a clicked one', async () => {
+  const onChange = vi.fn<(value: string) => void>()
+  const { rerender } = draw(<TimeZoneDropdown value="Europe/Berlin" onTimeZoneChange={onChange} timeZones={zones} />)
+  const trigger = screen.getByRole('combobox')
+  expect(trigger).toHaveProperty('textContent', '(GMT +1:00) Berlin')
+
+  await userEvent.click(trigger)
+  await screen.findByRole('listbox')
+  await userEvent.keyboard('{ArrowDown}{Enter}')
+  expect(onChange.mock.calls).toEqual([['Europe/Istanbul']])
+  expect(trigger).toHaveProperty('textContent', '(GMT +3:00) Istanbul')
+
+  await userEvent.click(trigger)
+  await userEvent.click(await screen.findByRole('option', { name: '(GMT) Lisbon' }))
+  expect(onChange.mock.lastCall).toEqual(['Europe/Lisbon'])
+
+  rerender(<TimeZoneDropdown value="Mars/Base" onTimeZoneChange={onChange} timeZones={zones} />)
+  expect(trigger).toHaveProperty('textContent', '(GMT) Lisbon')
+})
+
+test('a drawing is cleaned before it becomes part of the page', async () => {
+  const markup =
+    '<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script><path d="M0 0h8" onclick="alert(1)"/></svg>'
+  const { container } = draw(<SvgImage path={`data:image/svg+xml,${encodeURIComponent(markup)}`} />)
+  await vi.waitFor(() => expect(container.querySelector('path')).not.toBeNull())
+  expect(container.querySelector('script, [onclick]')).toBeNull()
+})

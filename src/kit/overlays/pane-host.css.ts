@@ -1,0 +1,42 @@
+import { style } from '@vanilla-extract/css'
+import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { layerLevel, shape, veil } from './dialog-host.css'
+
+const desk = mediaQueries.tabletPortrait
+
+export const corner = style({
+  position: 'fixed',
+  zIndex: layerLevel - 1,
+  insetInline: spacings.s12,
+  bottom: `calc(${spacings.s12} + env(safe-area-inset-bottom))`,
+  display: 'grid',
+  gap: spacings.s8,
+  pointerEvents: 'none',
+  '@media': {
+    [desk]: {
+      // A dialog leaves the corner free, a drawer the other one.
+      zIndex: layerLevel + 1,
+      insetInline: `auto ${spacings.s32}`,
+      bottom: spacings.s32,
+      width: 368,
+      selectors: { [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` } },
+    },
+  },
+})
+
+export const pane = style({
+  pointerEvents: 'auto',
+  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s20}`,
+  borderRadius: radii.xl,
+  background: colors.neutral0,
+  boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+})
+
+export const loading = style({ marginBlock: spacings.s14 })
+
+export const failure = style({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: spacings.s8,
+})

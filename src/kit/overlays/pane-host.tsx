@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/kit/buttons/button'
+import { SkeletonText } from '~/kit/feedback/skeleton'
+import { useTranslations } from '~/kit/translations'
+import { type OpenPane, openPanes } from '~/platform/panes'
+import { ErrorBoundary } from './error-boundary'
+import * as styles from './pane-host.css'
+import { useRegisteredComponent } from './use-registered-component'
+
+/** Draws the panes that `paneService` has opened, above each other in the corner. */
+export default observer(function PaneHost() {
+  return (
+    // An open dialog makes everything else dead; panes go on.
+    <div className={styles.corner} data-react-aria-top-layer>
+      {openPanes.map((pane) => (
+        <Pane key={pane.id} pane={pane} />
+      ))}
+    </div>
+  )
+})
+
+function Pane({ pane }: { pane: OpenPane }) {
+  const { Component, hasFailed = false, tryAgain } = useRegisteredComponent(pane.load)
+  return (
+    <section className={styles.pane}>
+      <ErrorBoundary Fallback={PaneFailure}>
+        {hasFailed && <PaneFailure onTryAgain={tryAgain} />}
+        {Component && <Component {...pane.props} />}
+        {!Component && !hasFailed && <SkeletonText className={styles.loading} />}
+      </ErrorBoundary>
+    </section>
+  )
+}
+
+function PaneFailure({ onTryAgain }: { onTryAgain(): void }) {
+  const { translate } = useTranslations()
+  return (
+    <div className={styles.failure}>
+      <p>{translate('This didn’t open')}</p>
+      <Button category="blind" size="small" onClick={onTryAgain}>
+        {translate('Try again')}
+      </Button>
+    </div>
+  )
+}

@@ -1,0 +1,31 @@
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+
+interface State<Props> {
+  Component?: ComponentType<Props>
+  hasFailed?: boolean
+  /** It takes so long that people should see something. */
+  isLate?: boolean
+}
+
+/** The component that somebody registered under a name, once its code is there. */
+export function useRegisteredComponent<Props>(load: () => Promise<{ default: ComponentType<Props> }>) {
+  const [state, setState] = useState<State<Props>>({})
+  const fetchIt = () => {
+    load().then(
+      ({ default: Component }) => setState({ Component }),
+      () => setState({ hasFailed: true }),
+    )
+  }
+  const fetchFirst = useEffectEvent(fetchIt)
+  useEffect(() => {
+    fetchFirst()
+    const timer = setTimeout(() => setState((state) => ({ ...state, isLate: true })), 200)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const tryAgain = () => {
+    setState({ isLate: true })
+    fetchIt()
+  }
+  return { ...state, tryAgain }
+}

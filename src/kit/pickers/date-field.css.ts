@@ -1,0 +1,39 @@
+import { style } from '@vanilla-extract/css'
+import { textEllipsis } from '~/kit/styles/mixins'
+import { colors, mediaQueries, spacings } from '~/kit/styles/tokens'
+
+/**
+ * What people type. While they don't, the day is written out over it. Its parts stand in a line of text, not in a flex
+ * box: where people read from the right, a time still reads from the left.
+ */
+export const input = style({ flex: 1, minWidth: 0, whiteSpace: 'nowrap', fontVariantNumeric: 'tabular-nums' })
+export const segment = style({
+  borderRadius: spacings.s4,
+  outline: 'none',
+  caretColor: 'transparent',
+  selectors: {
+    '&:not([data-type=literal])': { paddingInline: '1px', marginInline: '-1px' },
+    '&[data-placeholder]': { color: colors.neutral600 },
+    '&[data-focused]': { background: colors.brand1, color: colors.neutral0 },
+  },
+})
+export const longDate = style({
+  ...textEllipsis(),
+  lineHeight: 'inherit',
+  position: 'absolute',
+  insetInline: `${spacings.s14} 44px`,
+  pointerEvents: 'none',
+  selectors: { [`${input}:focus-within ~ &`]: { display: 'none' } },
+})
+export const writtenOut = style({ selectors: { '&:not(:focus-within)': { opacity: 0 } } })
+
+/** On a phone the whole field opens the calendar: nobody wants to type a date there. */
+export const opener = style({
+  '@media': {
+    [`not all and ${mediaQueries.tabletPortrait}`]: {
+      position: 'static',
+      selectors: { '&::after': { inset: 0 } },
+    },
+  },
+})
+export const calendar = style({ padding: spacings.s8 })

@@ -1,0 +1,115 @@
+import { CalendarDate, Time, getLocalTimeZone, today } from '@internationalized/date'
+import { render, screen, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { type ComponentType, useState } from 'react'
+import { describe, expect, test } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { Calendar, type CalendarProps } from './calendar'
+import { DateRangeField, TimeRangeField } from './range-fields'
+
+const renderCalendar = (props: CalendarProps) =>
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <Calendar {...props} />
+    </HalcyraTranslationsProvider>,
+  )
+
+const now = today(getLocalTimeZone())
+
+describe('Calendar', () => {
+  test.each([
+    { opensWith: now.add({ months: 2 }), earliest: now, why: 'today' },
+    {
+      opensWith: now.subtract({ months: 2 }),
+      earliest: now.subtract({ months: 2 }),
+      why: 'the past day it opened with',
+    },
+    { opensWith: now, minDate: now.subtract({ years: 1 }), earliest: now.subtract({ years: 1 }), why: 'minDate' },
+  ])('begins at $why', ({ opensWith, minDate, earliest }) => {
+    renderCalendar({ value: opensWith, minDate, defaultValue: earliest })
+    expect(canChoose(earliest)).toBe(true)
+    expect(canChoose(earliest.subtract({ days: 1 }))).toBe(false)
+  })
+
+  test('takes a range in two clicks, with buttons only beside two months', async () => {
+    const { unmount } = renderCalendar({ multiDate: true, minDate: new CalendarDate(2027, 5, 1), isMobile: true })
+    expect(screen.getAllByRole('grid')).toHaveLength(1)
+    expect(screen.queryByRole('button', { name: 'Apply' })).toBeNull()
+    unmount()
+
+    let range = ''
+    renderCalendar({
+      multiDate: true,
+      minDate: new CalendarDate(2027, 5, 1),
+      defaultValue: new CalendarDate(2027, 5, 1),
+      disableButton: true,
+      onChange: ({ start, end }) => (range = `${start.toString()} ${end.toString()}`),
+    })
+    expect(screen.getAllByRole('grid')).toHaveLength(2)
+    expect(screen.getByRole('button', { name: 'Apply' })).toHaveProperty('disabled', true)
+    for (const day of [20, 18]) {
+      await userEvent.click(dayButton(new CalendarDate(2027, 5, day)) ?? document.body)
+    }
+    expect(range).toBe('2027-05-18 2027-05-20')
+  })
+})
+
+describe('linked fields', () => {
+  test.each([
+    { keys: '{ArrowUp}{ArrowUp}', range: '2027-05-05 2027-05-05', why: 'stays while the first day comes near' },
+    { keys: '{ArrowUp}{ArrowUp}{ArrowUp}', range: '2027-05-06 2027-05-06', why: 'moves along when it is passed' },
+  ])('the last day $why', async ({ keys, range }) => {
+    const days = renderRange(DateRangeField, { start: new CalendarDate(2027, 5, 3), end: new CalendarDate(2027, 5, 5) })
+    await typeInto('First day', /^day/i, keys)
+    expect(days()).toBe(range)
+  })
+
+  test.each([
+    { hours: [8, 9], step: 15, range: '09:00:00 09:15:00', why: 'moves on by a step when it is reached' },
+    { hours: [22, 23], step: 90, range: '23:00:00 23:59:00', why: 'stays on the same day' },
+  ])('the last time $why', async ({ hours: [start, end], step, range }) => {
+    const times = renderRange(TimeRangeField, { start: new Time(start), end: new Time(end) }, step)
+    await typeInto('From', /^hour/i, '{ArrowUp}')
+    expect(times()).toBe(range)
+  })
+})
+
+interface Range<T> {
+  start: T | null
+  end: T | null
+}
+
+interface RangeFieldProps<T> {
+  value: Range<T>
+  onChange: (value: Range<T>) => void
+  step?: number
+}
+
+function renderRange<T>(Field: ComponentType<RangeFieldProps<T>>, first: Range<T>, step?: number) {
+  let newest = first
+  function Form() {
+    const [value, setValue] = useState(first)
+    newest = value
+    return <Field value={value} onChange={setValue} {...(step && { step })} />
+  }
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <Form />
+    </HalcyraTranslationsProvider>,
+  )
+  return () => `${newest.start} ${newest.end}`
+}
+
+async function typeInto(field: string, segment: RegExp, keys: string) {
+  const [group = document.body] = screen.getAllByRole('group', { name: field })
+  within(group).getByRole('spinbutton', { name: segment }).focus()
+  await userEvent.keyboard(keys)
+}
+
+/** The button of a day, found by its long name. */
+function dayButton(day: CalendarDate): HTMLElement | undefined {
+  const name = new Intl.DateTimeFormat('en', { dateStyle: 'full', timeZone: 'UTC' }).format(day.toDate('UTC'))
+  return screen.queryAllByRole('button', { name: new RegExp(name) })[0]
+}
+
+const canChoose = (day: CalendarDate) => dayButton(day)?.getAttribute('aria-disabled') === null

@@ -1,0 +1,43 @@
+import { style, styleVariants } from '@vanilla-extract/css'
+import { typographyCss } from './mixins'
+import { type TypeStep, colors, fontSizes, fontWeights } from './tokens'
+
+/** A class for each type step: className={text.heading2} */
+export const text = styleVariants(fontSizes, (_, step) => typographyCss(step as TypeStep))
+
+/** Secondary text: `soft` on white, `softOnGrey` on grey. */
+export const soft = style({ color: colors.neutral600 })
+export const softOnGrey = style({ color: colors.neutral700 })
+export const bold = style({ fontWeight: fontWeights.bold })
+
+/** Digits of one width, so that numbers stand below each other and don't jump when they change. */
+export const tabularNumbers = style({ fontVariantNumeric: 'tabular-nums' })
+
+/** Text that is too long ends with "…" after one, two or three rows. It keeps the line height of its type step. */
+export const cutOff = style({
+  overflow: 'hidden',
+  textOverflow: 'ellipsis',
+  whiteSpace: 'nowrap',
+  minWidth: 0,
+  // Room for what hangs below the line in a large headline.
+  paddingBottom: '0.12em',
+  marginBottom: '-0.12em',
+})
+
+const clamped = (rows: number) =>
+  ({
+    display: '-webkit-box',
+    WebkitBoxOrient: 'vertical',
+    WebkitLineClamp: rows,
+    overflow: 'hidden',
+    overflowWrap: 'anywhere',
+  }) as const
+export const cutOffAfterTwo = style(clamped(2))
+export const cutOffAfterThree = style(clamped(3))
+
+export const link = style({
+  color: colors.brand1,
+  fontWeight: fontWeights.bold,
+  textUnderlineOffset: '3px',
+  selectors: { '&:hover': { textDecoration: 'underline' } },
+})
