@@ -1,0 +1,29 @@
+import type { LoginConfigurationEnums } from '~/platform/enums/login-configuration-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
+/** A part of the organisation with people, rights and contents of its own. */
+export interface Account {
+  id: string
+  name: string
+  /** Devices prove with it that they belong here. */
+  apiKey?: string
+}
+
+export interface AccountRole {
+  name: string
+}
+
+/** How an account's people sign in through an outside identity provider. */
+export interface SsoConfiguration {
+  authentication: ValueOf<typeof LoginConfigurationEnums.Sso>
+  /** The server's word for how messages to the provider travel. */
+  bindingType: string
+  /** The provider's sign-in page. */
+  url: string
+  /** The provider's signing certificates. The first one counts. */
+  idpCertificates: { idpCertificateValue: string }[]
+  /** Whether people who sign in for the first time are added, and to which group. */
+  jitConfiguration?: { isEnabled: boolean; userGroupId?: string }
+  /** What the provider has to know about this account. Only the server writes it. */
+  serviceProviderMetadata?: { accountId: string; assertionUrl: string; loginUrl: string }
+}

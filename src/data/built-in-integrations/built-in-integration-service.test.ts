@@ -1,0 +1,90 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas, maya } from '~instance/organisation/people'
+import { integrationDetails } from '~/platform/hosts/integration-details'
+import { getDestination, readQuery } from '~/platform/router/page-address'
+import { registerRoutes, router } from '~/platform/router/router'
+import { guestAccessHelper } from '~/platform/session/guest-access'
+import { startInstance } from '~/testing/instance'
+import { builtInIntegrationService as service } from './built-in-integration-service'
+import { loadingMessage } from './loading-message'
+
+const screen = async () => ({ default: () => null })
+
+beforeAll(() => {
+  registerRoutes([
+    { name: 'plugins', url: '/plugins' },
+    { name: 'plugins.calendar', url: '/calendar', component: screen },
+  ])
+})
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }))
+afterEach(() => {
+  vi.runOnlyPendingTimers()
+  vi.useRealTimers()
+})
+
+/** The page on which a launch ends, and what it tells people. */
+async function ending() {
+  const address = await vi.waitUntil(getDestination)
+  return { page: address.split(/#!|\?/)[1], ...readQuery(address) }
+}
+
+test('a launch signs in, keeps its session and leads to its screen', async () => {
+  await startInstance({ people: [maya, jonas], as: maya })
+  expect(await service.authorize('book-a-room', 'outlookplugin')).toMatchObject({ coreToken: expect.any(String) })
+  expect(service.getCurrentIntegrationInfo()).toMatchObject({ integrationName: 'Outlook Plug-in' })
+  expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: false })
+  await vi.waitFor(() => expect(router.globals.current.name).toBe('plugins.calendar'))
+
+  await service.authorize('read-the-news', 'microsoftteamsemployeeapp')
+  expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: false, isLoggingOut: false })
+})
+
+test('visitors are let in without an account, and their page is remembered', async () => {
+  await startInstance({ as: jonas })
+  const { brenvaleTokens } = await service.authorize('come-and-visit', 'visitormanagement')
+  expect(brenvaleTokens).toMatchObject({ accessToken: expect.any(String), isGuest: true })
+  expect(guestAccessHelper.getDetails()).toMatchObject({
+    path: 'guests/visitors/pre-registration',
+    parameters: { visitorid: 'visitor-1', eventId: 'invitation-1' },
+    session: { currentAccountId: organisation.account.id },
+  })
+})
+
+const signInLink = expect.stringMatching(/login\.aspx.+not-linked.+userlinking/)
+const { authorize, linkCurrentAccount, linkCurrentUser } = service
+
+test.each<[string, launch: () => Promise<unknown>, code: string, data: unknown]>([
+  ['an expired code', () => authorize('long-gone', 'outlookplugin'), 'AuthorizationFailed', 'Outlook Plug-in'],
+  ['no code', () => linkCurrentUser('', 'outlookplugin'), 'AuthorizationFailed', ''],
+  ['an unknown product', () => authorize('book-a-room', 'toaster'), 'AuthorizationFailed', 'External Integration'],
+  ['somebody unknown there', () => authorize('not-linked', 'outlookplugin'), 'UserNotLinked', signInLink],
+  ['linking as such', () => linkCurrentUser('not-linked', 'outlookplugin'), 'UserNotLinked', signInLink],
+  ['no right to link', () => linkCurrentAccount('set-up-calendars', 'outlookplugin'), 'NotAccountOwner', ''],
+])('a launch with %s ends on its error page', async (_case, launch, code, data) => {
+  await startInstance({ as: jonas })
+  await expect(launch()).rejects.toMatchObject({ code })
+  expect(await ending()).toMatchObject({ page: `/error/${code}`, data, isbuiltinintegration: 'true' })
+})
+
+test('owners connect their account with a product, and read that it is done', async () => {
+  await startInstance({ as: maya })
+  await linkCurrentAccount('set-up-calendars', 'outlookplugin')
+  expect(loadingMessage.get()).toContain('This window will automatically close')
+  expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: true })
+  expect(await ending()).toMatchObject({
+    page: '/information/BuiltInIntegrationSetupSuccess',
+    data: 'Outlook Plug-in',
+    closewindowtimeout: '5000',
+  })
+})
+
+test('people part from a product only where they were linked with it', async () => {
+  await startInstance({ as: jonas })
+  await authorize('book-a-room', 'outlookplugin')
+  await expect(service.unlinkCurrentUser()).rejects.toThrow('Cannot unlink current user.')
+  await linkCurrentUser('book-a-room', 'outlookplugin')
+  await service.unlinkCurrentUser()
+  expect(integrationDetails.read()).toBeUndefined()
+})

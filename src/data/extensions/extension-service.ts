@@ -1,0 +1,142 @@
+import { observable, runInAction } from 'mobx'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { withSmallFirstLetters } from '~/platform/records'
+import type { ListPage } from '~/platform/requests/list-page'
+import { loadPage } from '~/platform/router/page-address'
+import { hasState, router } from '~/platform/router/router'
+import { authorizationService } from '~/platform/session/current-user'
+import { isAllowedAddress } from '~/platform/texts/addresses'
+import { builtInExtensions, legacyExtensions } from './built-in-extensions'
+import type { Extension } from './extension'
+import { encodeUrlNameParam } from './labels'
+import { extensionServiceHelper } from './menu-order'
+
+const ids = RAZEnums.Extension
+
+/** In menu order; nothing before the first refresh. */
+const extensions = observable.box<Extension[] | undefined>(undefined, { deep: false })
+
+/** Replaced at every step of a transition, also of one that only changes the address. */
+const currentState = observable.box({ name: '' }, { deep: false })
+const noteState = (name = '') => runInAction(() => currentState.set({ name }))
+router.transitionService.onStart({}, (transition) => noteState(transition.to().name))
+router.transitionService.onSuccess({}, (transition) => noteState(transition.to().name))
+
+/** What the signed-in person can open in the console. What it answers can be watched. */
+export const extensionService = {
+  /** Makes the list anew, after somebody signed in or their rights, features, account or location changed. */
+  async refreshExtensions(): Promise<void> {
+    const own = readOwn()
+    const isNamed = ({ id }: Extension) => own.some((one) => one.id === id)
+    const all = [
+      ...Object.values(builtInExtensions).map((make) => make()),
+      ...Object.values(legacyExtensions)
+        .map((make) => make())
+        .filter(isNamed),
+      ...own,
+    ]
+    const items = all
+      .filter(({ id }, index) => all.findIndex((one) => one.id === id) === index)
+      .map((one) => (isOpenable(one) ? one : { ...one, show: false }))
+    runInAction(() => extensions.set(extensionServiceHelper.processExtensions(items)))
+  },
+
+  async getExtensions(): Promise<ListPage<Extension>> {
+    const items = extensions.get() ?? []
+    return { items, size: items.length }
+  },
+
+  getExtension: (id: string | number): Extension | null =>
+    extensions.get()?.find((extension) => extension.id === String(id)) ?? null,
+
+  getExtensionByName: (name: string | null | undefined): Extension | null =>
+    extensions.get()?.find((extension) => extension.name.toLowerCase() === name?.toLowerCase()) ?? null,
+
+  /** The one that the page shows, or is on its way to. */
+  getCurrentExtension(): Extension | null {
+    const state = currentState.get().name
+    const name = nameInAddress(window.location.hash)
+    // Plain beginnings on purpose: "browsePageEdit" belongs to "browse".
+    const isCurrent = (extension: Extension) =>
+      isKnownByName(extension)
+        ? encodeUrlNameParam(extension.name).toLowerCase() === name
+        : Boolean(extension.state) && state.startsWith(extension.state ?? '')
+    return extensions.get()?.find(isCurrent) ?? null
+  },
+
+  /**
+   * Where the console opens: the employee app for people who have nothing to do in the console, else the entry with the
+   * lowest position that shows.
+   */
+  getDefaultExtension(): Extension | null {
+    const pages = (extensions.get() ?? []).filter((extension) => extension.state && isOpenable(extension))
+    const find = (id: string) => pages.find((extension) => extension.id === id)
+    if (permissionHelper.isBasicUser()) return find(ids.Browse) ?? find(ids.Dashboard) ?? null
+    const shown = pages.filter(({ show }) => show !== false)
+    return shown.toSorted((one, other) => positionOf(one) - positionOf(other))[0] ?? null
+  },
+
+  /** Does nothing when it is open already, unless forced. */
+  gotoExtension(target: Extension | string | null | undefined, isForced = false): void {
+    const extension = typeof target === 'string' ? findForOpening(target) : target
+    if (!extension || (!isForced && extensionService.getCurrentExtension()?.id === extension.id)) return
+    open(extension)
+  },
+
+  gotoDefaultExtension: (): void => extensionService.gotoExtension(extensionService.getDefaultExtension()),
+
+  /** The name of the state that is open, or on its way. */
+  getCurrentState: (): string => currentState.get().name,
+}
+
+/** The person's own: older pages of the server, links, other instances. */
+const readOwn = (): Extension[] =>
+  (authorizationService.getCurrentUser()?.extensions ?? [])
+    .map(withSmallFirstLetters)
+    .filter(isExtension)
+    .map((one) => ({ ...one, id: String(one.id), state: one.state || (one.type === 'ext-legacy' ? 'ext' : '') }))
+
+function isExtension(sent: unknown): sent is Extension {
+  return (
+    typeof sent === 'object' && sent !== null && 'id' in sent && 'type' in sent && 'name' in sent && Boolean(sent.name)
+  )
+}
+
+/** Whether its screen is there, or its address leads somewhere safe. */
+const isOpenable = ({ state, extensionURL }: Extension) =>
+  state ? hasState(state) : isAllowedAddress(extensionURL, 'link')
+
+const positionOf = ({ position = Number.POSITIVE_INFINITY }: Extension) => position
+
+const isKnownByName = ({ type }: Extension) => type === 'ext-legacy' || type === 'module' || type === 'link'
+
+/** Older pages stand in the address by their names. */
+function nameInAddress(hash: string): string {
+  if (hash.startsWith('#!/devices')) return 'devices'
+  const [, name, ...more] = hash.split('/ext/')
+  if (name !== undefined && more.length === 0) return decodeName(name.split('?')[0] ?? '').toLowerCase()
+  return hash.startsWith('#!/search') ? 'search' : ''
+}
+
+function decodeName(name: string): string {
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name
+  }
+}
+
+/** Some still ask for the devices by the id of the page before. */
+const findForOpening = (id: string) =>
+  extensionService.getExtension(id) ?? (id === ids.Devices ? extensionService.getExtension(ids.NewDevices) : null)
+
+function open(extension: Extension): void {
+  const { id, name, type, state = '', extensionURL = '', target } = extension
+  if (type === 'module' || !isOpenable(extension)) return
+  if (type === 'ext-new' || type === 'ext-legacy') {
+    const parameters = type === 'ext-legacy' ? { id, name: encodeUrlNameParam(name) } : {}
+    void router.stateService.go(state, parameters, { inherit: false })
+  } else if (target === '_blank') window.open(extensionURL, target, 'noopener')
+  else loadPage(extensionURL)
+}

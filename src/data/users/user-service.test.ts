@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { harbourHouse, millYard, porto } from '~instance/organisation/locations'
+import { organisation } from '~instance/organisation/organisation'
+import { aylin, hannah, jonas, maya } from '~instance/organisation/people'
+import { person } from '~instance/organisation/person'
+import { authorizationService } from '~/platform/session/current-user'
+import { startInstance } from '~/testing/instance'
+import { userMapper } from './user-mapper'
+import { userService, type ProfileCriteria, type UserCriteria } from './user-service'
+
+const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard, hidden: ['email'] })
+const tomas = person({ firstName: 'Tomás', lastName: 'Ferreira', homeNetworkId: porto, department: 'Ceramics' })
+const people = [maya, hannah, aylin, jonas, kofi, { ...tomas, managerId: maya.id }]
+
+const names = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name.split(' ')[0]).join()
+
+test('says who has signed in, with pictures, roles and groups', async () => {
+  await startInstance({ ...organisation, as: hannah })
+  expect(await userService.getCurrentUser()).toMatchObject({
+    _dtoType: 'userUser',
+    name: 'Hannah Vogt',
+    homeNetworkName: 'Mill Yard',
+    thumbnail: expect.stringContaining(hannah.id),
+    roles: [{ name: 'Location Admin', value: 'networkadmin', networkId: millYard }],
+    memberships: expect.arrayContaining([
+      { id: expect.any(String), name: 'Everyone', type: 'System', networkId: expect.any(String) },
+    ]),
+  })
+  expect(authorizationService.getCurrentUser()).toMatchObject({
+    name: 'Hannah Vogt',
+    networkName: 'Mill Yard',
+    rootNetworkName: 'Pellandry',
+    permissions: [`${organisation.account.id}.networks.${millYard}.#`],
+  })
+})
+
+test.each<[UserCriteria, string]>([
+  [{ limit: 2, start: 1, sortBy: 'name' }, 'Hannah,Jonas'],
+  [{ keywords: 'tomas' }, 'Tomás'],
+  [{ department: 'Ceramics', filters: [{ key: 'departments', value: 'House' }] }, 'Tomás'],
+  [{ homeLocationIds: `${millYard}, ${porto}` }, 'Hannah,Kofi,Tomás'],
+  [{ userIds: [jonas.id, aylin.id].join() }, 'Aylin,Jonas'],
+  [{ filters: [{ key: 'networkids', value: millYard }] }, 'Hannah,Kofi'],
+  [{ filters: [{ key: 'roles', value: 'author' }] }, 'Aylin'],
+])('users by %j are %s', async (criteria, expected) => {
+  await startInstance({ people, as: maya })
+  expect(names(await userService.getUsers(criteria))).toBe(expected)
+})
+
+test.each<[ProfileCriteria, string]>([
+  [{ homeLocationIds: millYard, building: porto }, 'Hannah,Kofi,Tomás'],
+  [{ building: harbourHouse }, 'Maya,Aylin,Jonas'],
+  [{ manager: maya.id, status: 'active' }, 'Tomás'],
+  [{ isFavoriteUsers: true }, 'Jonas,Kofi'],
+  [{ isFavoriteUsers: true, keywords: 'Mensah' }, 'Kofi'],
+])('profiles by %j are %s', async (criteria, expected) => {
+  await startInstance({ people, as: maya })
+  expect(names(await userService.getProfilesUsers(criteria))).toBe(expected)
+})
+
+test('a list with a limit of 0 only counts', async () => {
+  await startInstance({ people, as: jonas })
+  expect(await userService.getUsers({ limit: 0 })).toEqual({ size: 6, items: [] })
+})
+
+test('a hidden e-mail address stays hidden, except from those who administer the person', async () => {
+  const { signInAs } = await startInstance({ people, as: jonas })
+  expect((await userService.getProfileUser(kofi.id)).email).toBe('')
+  expect(names(await userService.getUsers({ keywords: kofi.email }))).toBe('')
+  await signInAs(hannah)
+  expect((await userService.getProfileUser(kofi.id)).email).toBe(kofi.email)
+})
+
+test('only those who administer a person can change their details, and nobody their own rights', async () => {
+  const { data, signInAs } = await startInstance({ ...organisation, as: jonas })
+  const change = { id: kofi.id, jobTitle: 'Carpenter', rights: ['#'] }
+  await expect(userService.patchUser(change)).rejects.toMatchObject({ error: { status: 403 } })
+  await signInAs(hannah)
+  await expect(userService.patchUser({ id: jonas.id, jobTitle: 'Sailor' })).rejects.toMatchObject({
+    error: { status: 403 },
+  })
+  await userService.patchUser(change)
+  expect(data.people.get(kofi.id)).toMatchObject({ jobTitle: 'Carpenter', rights: [], lastName: 'Mensah' })
+  await signInAs(maya)
+  await userService.patchUser({ id: jonas.id, jobTitle: 'Sailor' })
+  expect((await userService.getProfileUser(jonas.id)).jobTitle).toBe('Sailor')
+})
+
+test('whoever changes their own name goes by it from then on', async () => {
+  await startInstance({ people, as: maya })
+  await userService.getCurrentUser()
+  await userService.patchUser({ id: maya.id, displayName: 'Maya O.' })
+  expect(authorizationService.getCurrentUser()?.name).toBe('Maya O.')
+})
+
+test('everybody has a cover photo', async () => {
+  await startInstance({ ...organisation, as: jonas })
+  const photo = await fetch(await userService.getCoverPhoto(kofi.id, 360, 72))
+  expect(photo.headers.get('Content-Type')).toBe('image/svg+xml')
+  await expect(userService.getCoverPhoto('nobody', 360, 72)).rejects.toMatchObject({ error: { status: 404 } })
+})
+
+test('a record without fields is nobody, and a role without a key gets one from its name', () => {
+  expect([userMapper.mapUser({}), userMapper.mapUser(null)]).toEqual([null, null])
+  const roles = [{ name: 'Portal \t Admin' }]
+  expect(userMapper.mapUser({ id: '1', name: 'Ada', email: 'a@b.example', roles })).toMatchObject({
+    email: 'a@b.example',
+    avatar: null,
+    roles: [{ value: 'portaladmin' }],
+    customAttributes: [],
+  })
+})

@@ -1,0 +1,82 @@
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/service-addresses'
+import type { Task } from '~/platform/requests/task'
+import type { ServerUser, User, UserFilters } from './user'
+import { userMapper } from './user-mapper'
+
+/** Which users a list should hold. Several values of a kind are separated by commas. */
+export interface UserCriteria extends Criteria {
+  homeLocationIds?: string
+  department?: string
+  jobTitle?: string
+  userIds?: string
+}
+
+export interface ProfileCriteria extends Omit<UserCriteria, 'userIds'> {
+  /** Ids of buildings; people at home there count like those of `homeLocationIds`. */
+  building?: string
+  manager?: string
+  status?: string
+  /** Only those whom the signed-in person marked as favourites. */
+  isFavoriteUsers?: boolean
+}
+
+/** The people of the organisation. Lists with a `limit` of 0 only count. */
+export const userService = {
+  /** Users as administrators see them; `getProfilesUsers` is the directory for everybody. */
+  getUsers: (criteria: UserCriteria = {}): Task<ListPage<User>> =>
+    getPage(address`${base()}`, criteria, {
+      homeLocationIds: criteria.homeLocationIds,
+      departments: criteria.department,
+      jobTitles: criteria.jobTitle,
+      userIds: criteria.userIds,
+    }),
+
+  getCurrentUser: (): Task<User> => getOne(address`${base()}/me`),
+
+  getProfilesUsers: (criteria: ProfileCriteria = {}): Task<ListPage<User>> =>
+    getPage(criteria.isFavoriteUsers ? address`${base()}/favorites` : address`${base()}/profiles`, criteria, {
+      homeLocationIds: [criteria.homeLocationIds, criteria.building].filter(Boolean).join(',') || undefined,
+      departments: criteria.department,
+      jobTitles: criteria.jobTitle,
+      managerIds: criteria.manager,
+      statuses: criteria.status,
+    }),
+
+  /** What the directory can be filtered by, for people who fit the filters of these criteria. */
+  getUsersFilters: (criteria: Criteria = {}): Task<UserFilters> =>
+    sendHttpRequest({
+      url: withQuery(
+        address`${base()}/profiles/filters`,
+        criteriaHelper.constructCriteriaUrl(criteria, { noMaxResult: true }),
+      ),
+    }),
+
+  getProfileUser: (id: string): Task<User> => getOne(address`${base()}/profiles/${id}`),
+
+  /** Changes only the fields that are given. Answers what the server says, which isn't a `User`. */
+  patchUser: (user: { id: string } & Partial<ServerUser>): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${user.id}`, method: 'PATCH', data: user }),
+
+  /** The address of the picture behind a person's profile, for a banner of this size in pixels. */
+  getCoverPhoto: (userId: string, width: number, height: number): Task<string> =>
+    sendHttpRequest<{ url: string }>({
+      url: address`${base()}/profiles/${userId}/coverphoto?width=${width}&height=${height}`,
+    }).map(({ url }) => url),
+}
+
+const base = configurationService.getUserBaseUrl
+
+const getOne = (url: ReturnType<typeof address>) =>
+  sendHttpRequest<ServerUser>({ url }).map((user) => userMapper.mapUser(user))
+
+function getPage(url: ReturnType<typeof address>, criteria: Criteria, filters: Record<string, FilterValue>) {
+  const filtered = criteriaHelper.createCriteria(criteria)
+  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
+  return sendHttpRequest<ListPage<ServerUser>>({
+    url: withQuery(url, criteriaHelper.constructCriteriaUrl(filtered)),
+  }).map((page) => mapPage(page, (user) => userMapper.mapUser(user)))
+}

@@ -1,0 +1,99 @@
+/** Somebody who belongs to the organisation. */
+export interface User extends UserDetails {
+  _dtoType: 'userUser'
+  /** Empty when the person doesn't show it to others. */
+  email?: string
+  jobTitle?: string
+  /** Address of the person's picture. */
+  avatar: string | null
+  thumbnail: string | null
+  roles: UserRole[]
+  memberships: UserMembership[]
+  customAttributes: UserAttribute[]
+}
+
+/** A user as the server sends it. */
+export interface ServerUser extends UserDetails {
+  /** Profiles also say whether the person shows it to others. */
+  email?: string | ShownOrHidden
+  jobTitle?: string | ShownOrHidden
+  avatar?: { url: string } | null
+  roles?: (Omit<UserRole, 'value'> & { value?: string })[]
+  memberships?: { groupId: string; groupName: string; groupType: string; networkId?: string }[]
+  customAttributes?: UserAttribute[]
+}
+
+interface UserDetails {
+  id: string
+  /** The full name, as it was typed. */
+  name: string
+  firstName?: string
+  lastName?: string
+  /** The name that the person chose for the profile. */
+  displayName?: string
+  biography?: string
+  phoneNumber?: string
+  department?: string
+  manager?: { id: string; name?: string } | null
+  status?: 'active' | 'pending' | 'suspended'
+  /** Details of a "Passthrough" user come from elsewhere and can't be changed here. */
+  userType?: 'User' | 'Passthrough'
+  lastLogin?: string
+  createdAt?: string
+  updatedAt?: string
+  homeNetworkId?: string
+  homeNetworkName?: string
+  /** Floor and zone inside the home location. */
+  homeLocation?: { floorId?: string; floorName?: string; zoneId?: string; zoneName?: string } | null
+  profileVisibility?: unknown
+}
+
+export interface ShownOrHidden {
+  value: string
+  isVisible: boolean
+}
+
+export interface UserRole {
+  name: string
+  /** The role's key; compare it without regard to case. */
+  value: string
+  /** Comes with a group or a higher location, so it can't be taken away here. */
+  inherited?: boolean
+  networkId?: string
+  networkName?: string
+}
+
+export interface UserMembership {
+  id: string
+  name: string
+  /** "System" for built-in groups, "Custom" for the organisation's own. */
+  type: string
+  networkId?: string
+}
+
+/** Something that this organisation keeps about its people, such as the languages they speak. */
+export interface UserAttribute {
+  id: string
+  displayName: string
+  /** The attribute's key. */
+  propertyName: string
+  inputType: string
+  /** The first one is shown and edited. */
+  values: string[]
+  icon?: string
+  isEditable?: boolean
+  isVisible?: boolean
+}
+
+/** What the people of a list can be filtered by: the values that occur among them. */
+export interface UserFilters {
+  homeLocations: UserFilterValue[]
+  departments: UserFilterValue[]
+}
+
+interface UserFilterValue {
+  value: string
+  name: string
+  /** How many people have it. */
+  count: number
+}

@@ -1,0 +1,50 @@
+import { analyticsUIService } from '~/data/analytics/analytics-queue'
+import { contentFeedService } from '~/data/feeds/content-feed-service'
+import { reservationApiService } from '~/data/reservations/reservation-service'
+import { userService } from '~/data/users/user-service'
+import { __env } from '~/platform/environment'
+import { featureService } from '~/platform/features/feature-service'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { getContentPreviewUrl, getContentUrl, getUserProfileImage } from '~/platform/requests/media-addresses'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { routerService } from '~/platform/router/router'
+import { consoleHelper } from '~/platform/session/console-helper'
+import { authorizationService } from '~/platform/session/current-user'
+import { sessionService } from '~/platform/session/session-service'
+import { translate } from '~/platform/texts/texts'
+import { timeZoneHelper } from '~/platform/time/zones'
+import { notificationHelper } from '~/platform/toasts'
+
+/**
+ * What the console hands to every screen it mounts. Whoever mounts one loads this file with it, so nothing that
+ * starts with the page may import it. A new service joins as a whole, under the name it has in the console.
+ */
+export const consoleContext = {
+  translate,
+  router: routerService,
+  helpers: {
+    consoleHelper,
+    getContentPreviewUrl,
+    getContentUrl,
+    getUserProfileImage,
+    mobileAppHelper,
+    notificationHelper,
+    permissionHelper,
+    timeZoneHelper,
+  },
+  services: {
+    analyticsUIService,
+    authorizationService,
+    configurationService,
+    contentFeedService,
+    featureService,
+    reservationApiService,
+    routerService,
+    sessionService,
+    userService,
+  },
+  env: __env,
+}
+
+export type ConsoleContext = typeof consoleContext

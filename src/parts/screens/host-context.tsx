@@ -1,0 +1,27 @@
+import { type ReactNode, createContext, use, useMemo } from 'react'
+import type { ConsoleContext } from './console-context'
+
+/**
+ * What the console hands to the screens that are mounted into it. A screen reads it while it draws:
+ *
+ *     const { services, helpers, router } = useOrvantiContext()
+ */
+export function useOrvantiContext(): ConsoleContext {
+  const context = use(OrvantiContext)
+  if (!context) throw new Error('useOrvantiContext must be used within a OrvantiContextProvider')
+  return context
+}
+
+export function OrvantiContextProvider({ translate, router, helpers, services, env, children }: Props) {
+  const context = useMemo(
+    () => ({ translate, router, helpers, services, env }),
+    [translate, router, helpers, services, env],
+  )
+  return <OrvantiContext value={context}>{children}</OrvantiContext>
+}
+
+interface Props extends ConsoleContext {
+  children?: ReactNode
+}
+
+const OrvantiContext = createContext<ConsoleContext | undefined>(undefined)

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react'
+import type { User } from '~/data/users/user'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useOrvantiContext } from '~/parts/screens/host-context'
+import { useCoverPhoto, useProfileUser } from '~/parts/screens/shared-queries'
+import { type CardUser, MicroProfileCard } from './micro-profile-card'
+import { MicroProfilePopover, type MicroProfilePopoverProps } from './micro-profile-popover'
+
+export interface MicroProfileProps extends Omit<MicroProfilePopoverProps, 'show' | 'onClose' | 'children'> {
+  userId?: string
+  /** Whether the pointer is over the person. The card follows a moment later. */
+  show?: boolean
+}
+
+/**
+ * The card of a person that opens while the pointer rests on their name. It belongs inside the element that watches
+ * the pointer. Phones have no pointer, so nothing is drawn or loaded there.
+ *
+ *     <span {...hoverProps}>{author.name}<MicroProfile userId={author.id} show={isHovered} /></span>
+ */
+export function MicroProfile(properties: MicroProfileProps) {
+  return useMediaQuery(mediaQueries.tabletPortrait) ? <WideMicroProfile {...properties} /> : null
+}
+
+function WideMicroProfile({ userId, show = false, isCentered = true, horizontalAlign, ...popover }: MicroProfileProps) {
+  const { router } = useOrvantiContext()
+  const { data: user, isFetching } = useProfileUser({ id: userId })
+  const { data: coverPhoto } = useCoverPhoto(userId)
+  const [isOpen, close] = useOpenAfterRest(show)
+
+  if (!user || isFetching) return null
+  return (
+    <MicroProfilePopover
+      {...popover}
+      show={isOpen}
+      onClose={close}
+      isCentered={isCentered && !horizontalAlign}
+      horizontalAlign={horizontalAlign}
+    >
+      <MicroProfileCard
+        user={toCardUser(user)}
+        backgroundImageUrl={coverPhoto}
+        userProfileHref={router.getHref('browse.userprofile', { id: userId })}
+      />
+    </MicroProfilePopover>
+  )
+}
+
+/** So long the pointer rests on somebody before the card opens; on its way across the page it opens none. */
+const restingTime = 300
+
+function useOpenAfterRest(isPointerThere: boolean) {
+  const [isOpen, setOpen] = useState(false)
+  useEffect(() => {
+    if (!isPointerThere) return
+    const timer = setTimeout(() => setOpen(true), restingTime)
+    return () => {
+      clearTimeout(timer)
+      setOpen(false)
+    }
+  }, [isPointerThere])
+  return [isOpen && isPointerThere, () => setOpen(false)] as const
+}
+
+const toCardUser = ({ id, name, avatar, email, jobTitle, homeNetworkName }: User): CardUser => ({
+  id,
+  name,
+  avatar,
+  email: email || null,
+  jobTitle: jobTitle || null,
+  location: homeNetworkName,
+})
