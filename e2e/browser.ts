@@ -1,0 +1,59 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import type Axe from 'axe-core'
+import { chromium, type Browser, type Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, inject } from 'vitest'
+import { findChromium } from '../scripts/chromium.mjs'
+
+export const sizes = {
+  phone: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
+  desk: { viewport: { width: 1440, height: 900 } },
+}
+export type Size = keyof typeof sizes
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+
+/** A page of its own for each call, in one browser for the whole file. */
+export function openBrowser() {
+  let browser: Browser
+  beforeAll(async () => {
+    browser = await chromium.launch({
+      executablePath: await findChromium(),
+      // Chromium calls home when it starts, and a closed network makes it noisy.
+      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+    })
+  })
+  afterAll(() => browser?.close())
+
+  return async (size: Size) => {
+    const context = await browser.newContext(sizes[size])
+    const page = await context.newPage()
+    const complaints: string[] = []
+    page.on('console', (message) => {
+      if (['error', 'warning'].includes(message.type())) complaints.push(message.text())
+    })
+    page.on('pageerror', (error) => complaints.push(String(error)))
+    return { page, complaints, close: () => context.close() }
+  }
+}
+
+/** Opens an address of the client and signs in on the way. */
+export async function signIn(page: Page, firstName: string, address = ''): Promise<void> {
+  await page.goto(`${inject('clientAddress')}/console/${address}`)
+  await page.getByRole('button', { name: firstName }).click()
+  await page.waitForURL(/\/console\/#!/)
+}
+
+/** What makes a page hard to use: accessibility faults, and content wider than the screen. */
+export async function expectUsable(page: Page): Promise<void> {
+  await page.evaluate(axe)
+  const faults = await page.evaluate(async () => {
+    const { axe } = globalThis as unknown as { axe: typeof Axe }
+    // The page forbids zooming, so that a phone's web view doesn't jump when a field is tapped.
+    const { violations } = await axe.run(document, { rules: { 'meta-viewport': { enabled: false } } })
+    return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 160)).join(' | ')}`)
+  })
+  expect.soft(faults, page.url()).toEqual([])
+  const isTooWide = await page.evaluate(() => document.documentElement.scrollWidth > window.innerWidth)
+  expect.soft(isTooWide, `${page.url()} scrolls sideways`).toBe(false)
+}

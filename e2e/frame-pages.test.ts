@@ -1,0 +1,34 @@
+import { expect, inject, test } from 'vitest'
+import { expectUsable, signIn, openBrowser, type Size } from './browser'
+
+const open = openBrowser()
+const sizes: Size[] = ['phone', 'desk']
+
+test.each(sizes)('on a %s the error page says what is wrong, and leads home', async (size) => {
+  const { page, complaints } = await open(size)
+  await signIn(page, 'Maya', '#!/error/404?data=Maps')
+  await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+  expect(page.url()).toMatch(/#!\/error\/404\?data=Maps$/)
+  await expectUsable(page)
+
+  await page.getByRole('link', { name: 'Go to home' }).click()
+  await page.waitForURL(({ hash }) => !hash.includes('error'))
+  await page.evaluate(() => (window.location.hash = '#!/nothing/here'))
+  await page.waitForURL(({ hash }) => !hash.includes('nothing'))
+  expect(complaints).toEqual([])
+})
+
+test.each(sizes)('on a %s an outside program ends on a page that needs no login', async (size) => {
+  const { page, complaints } = await open(size)
+  const address = `${inject('clientAddress')}/console/#!/information/BuiltInIntegrationLoggedOut?data=Webex`
+  await page.goto(`${address}&isBuiltInIntegration=true&embed=true&redirectUrl=https://trap.example/`)
+  await page.getByRole('heading', { name: 'You have Logged Out' }).waitFor()
+  await page.getByText('from your Webex account').waitFor()
+  await expectUsable(page)
+  expect(page.url()).toContain(address)
+
+  await page.goto('about:blank')
+  await page.goto(`${address}&isBuiltInIntegration=true&redirectUrl=${encodeURIComponent('/console/html/covid/')}`)
+  await page.waitForURL('**/console/html/covid/')
+  expect(complaints).toEqual([])
+})

@@ -1,0 +1,27 @@
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { comesLater, type Route } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
+
+export const routes: Route[] = [
+  {
+    name: 'broadcasts',
+    url: '/broadcasts',
+    redirectTo: 'broadcasts.directory',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initBroadcastsExt().show,
+    component: comesLater,
+  },
+  { name: 'broadcasts.directory', redirectTo: 'broadcasts.directory.list', component: comesLater },
+  { name: 'broadcasts.directory.list', url: '/{type}', params: { type: {} }, component: comesLater },
+  { name: 'broadcasts.directory.overview', url: '/overview', component: comesLater },
+
+  {
+    name: 'broadcasts.settings',
+    url: '/settings',
+    redirectTo: 'broadcasts.settings.general',
+    component: comesLater,
+  },
+  { name: 'broadcasts.settings.general', url: '/general', component: comesLater },
+  { name: 'broadcasts.settings.permissions', url: '/permissions', component: comesLater },
+  { name: 'broadcasts.settings.connectors', url: '/connectors', component: comesLater },
+]

@@ -1,0 +1,81 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { act, render, screen } from '@testing-library/react'
+import { beforeAll, expect, test } from 'vitest'
+import { setGlobalConfigData } from '~/platform/environment'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { integrationDetails } from '~/platform/hosts/integration-details'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { storeLoginDetails } from '~/platform/session/login-details'
+import { generateLoginUrl } from '~/platform/session/sign-in-address'
+import { errorMessageHelper } from './error-messages'
+import { routes } from './routes'
+import { mayLeaveFor } from './ways-out'
+
+const codes = RAZEnums.ErrorType
+
+beforeAll(() => {
+  setGlobalConfigData({ instanceUrl: 'https://pellandry.example' })
+  configurationService.refreshUrls()
+  registerRoutes(routes)
+})
+
+async function open(state: string, parameters: object) {
+  render(
+    <UIRouterContext.Provider value={router}>
+      <UIView />
+    </UIRouterContext.Provider>,
+  )
+  await act(() => routerService.navigate(state, { ...parameters }))
+}
+
+test('the error page names the thing and leads home, or to the sign-in page when nobody is signed in', async () => {
+  await storeLoginDetails({ session_token: 'T' })
+  await open('error', { code: codes.NotFound, data: 'Maps' })
+  expect(screen.getByRole('heading').textContent).toBe('We can’t find “Maps”')
+  expect(screen.getByRole('link', { name: 'Go to home' }).getAttribute('href')).toBe('#!/')
+
+  sessionStorage.clear()
+  await act(() => routerService.navigate('error', { code: codes.SessionExpired, data: 'Webex' }))
+  const link = screen.getByRole('link', { name: 'Sign in' })
+  expect([link.getAttribute('href'), link.getAttribute('target')]).toEqual([
+    expect.stringMatching(/^https:\/\/pellandry\.example\/app\/login\.aspx.*ReturnUrl=%2Fconsole%2F%23!%2F$/),
+    '_self',
+  ])
+})
+
+test('an error without a message still offers a way on', async () => {
+  await open('error', { code: 'Whatever' })
+  expect(screen.queryByRole('heading')).toBeNull()
+  expect(screen.getByRole('link', { name: 'GO TO HOME' })).toBeTruthy()
+})
+
+test('a heading takes the place of the title, and only our sign-in page becomes a link', () => {
+  expect(errorMessageHelper.getErrorMessage(codes.Unauthorized, 'Not your devices')?.title).toBe('Not your devices')
+
+  const signInPage = generateLoginUrl('/authorization?authorizationCode=7')
+  const wayOnWith = (data: string) => errorMessageHelper.getErrorMessage(codes.UserNotLinked, null, data)?.buttonHref
+  expect(wayOnWith(signInPage)).toBe(signInPage)
+  expect(wayOnWith('https://trap.example/app/login.aspx')).toMatch(/^https:\/\/pellandry\.example/)
+})
+
+test('the information page names the outside program', async () => {
+  await open('information', { code: RAZEnums.InfoType.BuiltInIntegrationLoggedOut })
+  expect(screen.getByText(/launch Orvanti again from your External Integration account\.$/)).toBeTruthy()
+})
+
+test.each([
+  ['/console/#!/', true],
+  ['https://pellandry.example/anything', true],
+  ['https://webex.example/done?id=1', true],
+  ['https://webex.example/other', false],
+  ['//trap.example', false],
+  ['https://pellandry.example.trap.example', false],
+  ['javascript:alert(1)', false],
+  ['intent://scan', false],
+  ['https://', false],
+  [null, false],
+])('the information page leads on to %s: %s', (address, isAllowed) => {
+  integrationDetails.write({ sessionData: { success_redirect_url: 'https://webex.example/done?id=1' } })
+  expect(mayLeaveFor(address)).toBe(isAllowed)
+})

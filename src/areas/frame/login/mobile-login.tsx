@@ -1,0 +1,38 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
+import { MessagePage } from '../message-page'
+import { LoginChoice } from './login-choice'
+import { createMobileLoginStore } from './mobile-login-store'
+
+/** Where the phone app asks who is there, and signs them in. */
+export default observer(function MobileLogin() {
+  const { params } = useCurrentStateAndParams()
+  const [store] = useState(() => createMobileLoginStore(params))
+  useEffect(() => store.open(), [store])
+  const { isLoading, choice, error } = store
+
+  if (isLoading && !choice) {
+    return <div className="splash" role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} />
+  }
+  return error?.code === RAZEnums.ErrorType.NoConnection ? (
+    <Offline message={error.message} onTryAgain={store.retry} />
+  ) : (
+    <LoginChoice store={store} />
+  )
+})
+
+const Offline = ({ message, onTryAgain }: { message: string; onTryAgain(): void }) => (
+  <MessagePage
+    title={message}
+    desc={t('LOGIN.OFFLINE', 'You go on where you were as soon as there is one.')}
+    icon="images/collab/ctas/no-providers.svg"
+  >
+    <Button size="jumbo" fullWidth onClick={onTryAgain}>
+      {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+    </Button>
+  </MessagePage>
+)

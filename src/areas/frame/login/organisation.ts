@@ -1,0 +1,24 @@
+import type { StoredUser } from '~/platform/phone/mobile-app'
+
+type Login = Pick<StoredUser, 'accountName' | 'accountId' | 'serverUrl'>
+
+/** What people call the place where they sign in; its address for somebody who has never been inside. */
+export const getOrganisationName = ({ accountName, serverUrl = '' }: Login): string =>
+  accountName || (URL.canParse(serverUrl) ? new URL(serverUrl).host : serverUrl)
+
+/** A picture and its colour for each organisation, always the same, so that people tell their logins apart at a glance. */
+export function getScene({ accountId, serverUrl }: Login): { picture: string; tint: string } {
+  const name = String(accountId ?? serverUrl)
+  const sum = [...name].reduce((total, character) => total + character.charCodeAt(0), 0)
+  const { banner, tint } = scenes[sum % scenes.length] ?? scenes[0]
+  return { picture: `images/raz-stock-banner-images/RAZ-Banner-${banner}.png`, tint }
+}
+
+const scenes = [
+  { banner: 8, tint: '#c0401c' },
+  { banner: 7, tint: '#0a5beb' },
+  { banner: 2, tint: '#008a5c' },
+  { banner: 17, tint: '#7a5bc4' },
+  { banner: 6, tint: '#008387' },
+  { banner: 12, tint: '#b87d00' },
+] as const

@@ -1,0 +1,16 @@
+import { comesLater, type Route } from '~/platform/router/router'
+
+/** Pages for visitors, who have no login: on their own phones and at the reception. */
+export const routes: Route[] = [
+  { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: comesLater },
+  { name: 'guests.reservations', url: '/reservations', component: comesLater },
+  { name: 'guests.visitors', url: '/visitors', component: comesLater },
+  {
+    name: 'guests.visitors.preregistration',
+    url: '/pre-registration?visitorid&eventId',
+    component: comesLater,
+  },
+  { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation', component: comesLater },
+  { name: 'guests.broadcast.activation', url: '/activation?id&command', component: comesLater },
+  { name: 'guests.statuses', url: '/statuses/{code}', component: comesLater },
+]

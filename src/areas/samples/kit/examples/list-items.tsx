@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { ClassIconTile } from '~/kit/lists/class-icon-tile'
+import { InlineList } from '~/kit/lists/inline-list'
+import { ListItem, UserListItem } from '~/kit/lists/list-item'
+import { sectionStyles } from '~/kit/lists/section-styles.css'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { spacings } from '~/kit/styles/tokens'
+import type { KitExample } from '../kit-example'
+import { pictureOf } from '../sample-pictures'
+import { State, States } from '../state'
+
+export const example: KitExample = { group: 'Lists', title: 'Rows and sections', Example: ListItems }
+
+function ListItems() {
+  const [opened, setOpened] = useState('nobody yet')
+  return (
+    <States>
+      <State name="Small, one of them under the keyboard">
+        <ListItem size="small" title="Harbour House" subtitle="Bremen">
+          <Thumbnail imageSrc={pictureOf('Harbour House')} size={32} />
+        </ListItem>
+        <ListItem size="small" title="Mill Yard" subtitle="Bremen" isFocused>
+          <Thumbnail imageSrc={pictureOf('Mill Yard')} size={32} />
+        </ListItem>
+      </State>
+      <State name={`People: ${opened}`}>
+        <UserListItem
+          id="7d0bb097-0d13-446e-81d0-2c1ca12d2868"
+          name="Kofi Mensah"
+          subtitle="Goods"
+          onClick={setOpened}
+        />
+        <UserListItem id="" name="<b>Bo</b> Åkesson" isInactive onClick={setOpened} />
+      </State>
+      <State name="Apps whose picture is an icon’s name">
+        <InlineList>
+          <li>
+            <ClassIconTile name="Playlist" noMargin />
+          </li>
+          <li>
+            <ClassIconTile
+              name="Calendar"
+              iconClass="icon-calendar"
+              iconColor="#0c7e78"
+              backgroundColor="#f3f8f8"
+              noMargin
+            />
+          </li>
+          <li>
+            <ClassIconTile name="Old Town" url={pictureOf('Old Town')} noMargin />
+          </li>
+        </InlineList>
+      </State>
+      <State name="Settings in sections" wide>
+        <div>
+          {['Who can join', 'Who can post'].map((title) => (
+            <section key={title} className={sectionStyles.section} style={{ '--spacing': spacings.s24 }}>
+              <header className={sectionStyles.header}>
+                <span className={sectionStyles.title}>{title}</span>
+                <span className={sectionStyles.subtitle}>Everybody</span>
+              </header>
+              <Button category="blind" size="small" className={sectionStyles.button}>
+                Change
+              </Button>
+            </section>
+          ))}
+        </div>
+      </State>
+    </States>
+  )
+}

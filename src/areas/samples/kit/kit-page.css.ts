@@ -1,0 +1,42 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { borderWidths, colors, fontSizes, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
+
+export const title = style({ ...typographyCss('heading3'), marginBlockEnd: spacings.s20 })
+
+export const desk = style({ display: 'grid', gridTemplateColumns: '248px minmax(0, 1fr)', height: '100dvh' })
+
+export const side = style({ overflowY: 'auto', scrollbarWidth: 'thin', padding: spacings.s16 })
+export const greeting = style({ ...typographyCss('heading6'), padding: spacings.s12 })
+export const group = style({
+  padding: `${spacings.s16} ${spacings.s12} ${spacings.s4}`,
+  fontSize: fontSizes.caption,
+  color: colors.neutral700,
+})
+export const item = style({
+  display: 'flex',
+  alignItems: 'center',
+  minHeight: 44,
+  paddingInline: spacings.s12,
+  borderRadius: radii.full,
+  fontSize: fontSizes.heading7,
+  fontWeight: fontWeights.bold,
+  color: colors.neutral700,
+  selectors: {
+    '&:hover': { background: colors.neutral200 },
+    '&[aria-current]': {
+      background: colors.neutral0,
+      color: colors.neutral900,
+      boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.md}`,
+    },
+  },
+})
+
+export const sheet = style({
+  overflow: 'auto',
+  margin: `${spacings.s12} ${spacings.s12} ${spacings.s12} 0`,
+  padding: spacings.s32,
+  borderRadius: radii.xl,
+  background: colors.neutral0,
+  boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.md}`,
+})

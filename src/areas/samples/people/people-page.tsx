@@ -1,0 +1,131 @@
+import { Mail, MapPin, Pencil } from 'lucide-react'
+import { useEffect, useRef, useState } from 'react'
+import type { User, UserFilters } from '~/data/users/user'
+import { userService } from '~/data/users/user-service'
+import { userUIService } from '~/data/users/user-ui-service'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { EmptyState } from '~/kit/lists/empty-state'
+import { ItemTable } from '~/kit/lists/item-table'
+import { ListBar, type ListFilter } from '~/kit/lists/list-bar'
+import type { ListCriteria } from '~/kit/lists/list-record'
+import type { TableApi, TableRecord } from '~/kit/lists/table-options'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { modalService } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { mailTo } from './contact'
+import { peopleColumns, peopleOrders } from './people-columns'
+import { usePeopleQuery } from './people-query'
+import { mayEdit } from './person-store'
+
+/** Everybody in the organisation. */
+export default function PeoplePage() {
+  const [query, setQuery] = usePeopleQuery()
+  const [count, setCount] = useState<number>()
+  const { homeLocations, departments } = useUserFilters()
+  const places = homeLocations.filter(({ value }) => permissionHelper.isNetworkAdmin(value))
+
+  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const table = useRef<TableApi<Row>>(null)
+  useEffect(() => userUIService.subscribe(() => void table.current?.reloadData()), [])
+
+  async function act(people: User[], action: string): Promise<void> {
+    if (action === 'write') window.location.assign(mailTo(people))
+    if (action === 'edit') await routerService.navigate('samplelayouts.personform', { id: people[0]?.id })
+    if (action !== 'move') return
+    const isMoved = await modalService.ask({
+      component: 'samplePeopleMoveModal',
+      size: 'sm',
+      resolve: { people, places },
+    })
+    if (isMoved) table.current?.toggleCheckAll(false)
+  }
+
+  return (
+    <AdminPage
+      title={t('SAMPLES.PEOPLE.TITLE', 'People')}
+      count={count}
+      backHref={routerService.getHref('samplelayouts.kit') ?? ''}
+    >
+      <ListBar
+        value={query}
+        onChange={setQuery}
+        searchPlaceholder={t('SAMPLES.PEOPLE.SEARCH', 'Name, job or department')}
+        filters={[
+          {
+            name: 'homeLocationIds',
+            label: t('SAMPLES.PEOPLE.LOCATION', 'Location'),
+            items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), homeLocations),
+          },
+          {
+            name: 'departments',
+            label: t('SAMPLES.PEOPLE.DEPARTMENT', 'Department'),
+            items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), departments),
+          },
+        ]}
+        sortItems={peopleOrders()}
+      />
+      <ItemTable
+        ref={table}
+        aria-label={t('SAMPLES.PEOPLE.TITLE', 'People')}
+        columns={peopleColumns()}
+        showHeader
+        sortable
+        // On a phone each row's menu is enough, and the boxes would lie on the faces.
+        checkBox={isWide ? 'always' : 'none'}
+        paging={{ type: 'virtual', itemsPerPage: 50 }}
+        query={query}
+        retrieveItemsAsync={readRows}
+        onDataLoad={(_, found) => setCount(found)}
+        onSortChange={(sortBy) => setQuery({ ...query, sortBy })}
+        onClearSearch={() => setQuery({ sortBy: query.sortBy })}
+        noSearchResultsImage="images/smcta/no-search-results.svg"
+        emptyState={
+          <EmptyState
+            imageSrc="images/smcta/no-users.svg"
+            title={t('SAMPLES.PEOPLE.NOBODY', 'Nobody is here yet')}
+            text={t('SAMPLES.PEOPLE.NOBODY_HINT', 'People appear here once they are invited.')}
+          />
+        }
+        onItemClick={({ id }) => void routerService.navigate('samplelayouts.person', { id })}
+        onActionMenuItemClick={(person, action) => void act([person], action)}
+        groupActionMenus={[{ items: [writeAction(), ...(places.length > 1 ? [moveAction()] : [])] }]}
+        onGroupActionMenuItemClick={(people, action) => void act(people, action)}
+      />
+    </AdminPage>
+  )
+}
+
+type Row = User & TableRecord
+
+const writeAction = () => ({ value: 'write', label: t('SAMPLES.PEOPLE.WRITE', 'Write'), icon: Mail })
+const editAction = () => ({ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil })
+const moveAction = () => ({ value: 'move', label: t('SAMPLES.PEOPLE.MOVE', 'Move'), icon: MapPin })
+
+const readRows = (criteria: ListCriteria) =>
+  userService.getProfilesUsers(criteria).map(({ items, size }) => ({ items: items.map(toRow), size }))
+
+/** A row offers what its person and the signed-in one allow. */
+const toRow = (person: User): Row => ({
+  ...person,
+  _ActionMenu: [{ items: [...(person.email ? [writeAction()] : []), ...(mayEdit(person) ? [editAction()] : [])] }],
+})
+
+/** None until they are here; without them the list still works. */
+function useUserFilters(): UserFilters {
+  const [filters, setFilters] = useState<UserFilters>({ homeLocations: [], departments: [] })
+  useEffect(() => {
+    const reading = userService.getUsersFilters()
+    reading.then(setFilters, () => {})
+    return reading.cancel
+  }, [])
+  return filters
+}
+
+/** The buttons are there from the start, so that none moves when the values arrive. */
+const choicesOf = (all: string, values: UserFilters['departments']): ListFilter['items'] => [
+  { value: 'all', label: all },
+  ...values.map(({ value, name }) => ({ value, label: name })),
+]

@@ -1,0 +1,58 @@
+import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/hosts/built-in-integration-helper'
+import { dropFromQueries, readQuery } from '~/platform/router/page-address'
+import { guestAccessHelper } from '~/platform/session/guest-access'
+import { redirectToGuestPage } from '~/platform/session/guest-pages'
+import { storeLoginDetails } from '~/platform/session/login-details'
+
+// Outside products open the client with a code. Few people come that way, so its services load on use. A launch that
+// fails is already on its way to its own error page.
+
+const loadService = async () =>
+  (await import('~/data/built-in-integrations/built-in-integration-service')).builtInIntegrationService
+
+let isLaunch = false
+
+/** Whether the page serves an outside product; a failure then never ends at the sign-in page. */
+export const isServingLaunch = (): boolean => isLaunch
+
+/** Signs in with the code in the address. False when a page for guests takes over. */
+export async function signInByCode(): Promise<boolean> {
+  isLaunch = true
+  const { authorizationcode: code = '', integrationtype: type = '', integrationuserid: userId } = readQuery()
+  clearFromAddress(['authorizationCode', 'integrationType', 'integrationUserId', 'type'])
+  const builtInIntegrationService = await loadService()
+  const { instanceAccessId, coreToken, cloudToken, brenvaleTokens } = await builtInIntegrationService.authorize(
+    code,
+    type,
+    userId,
+  )
+  const token = cloudToken ?? coreToken ?? brenvaleTokens?.accessToken
+  await storeLoginDetails({
+    ...(token && { session_token: token }),
+    ...(coreToken && { session_coretoken: coreToken }),
+    ...(cloudToken && { session_cloudtoken: cloudToken }),
+    ...(instanceAccessId && { session_instanceaccessguid: instanceAccessId }),
+    ...(brenvaleTokens && { brenvale_tokens: brenvaleTokens }),
+  })
+  return !(guestAccessHelper.getDetails() && redirectToGuestPage())
+}
+
+/** Connects account or person when they signed in for that, and goes where the launch wanted to. */
+export async function followLaunch(): Promise<RedirectResponse> {
+  const returnAddress = readQuery().returnurl ?? ''
+  if (returnAddress.toLowerCase().includes('/authorization?authorizationcode')) {
+    const { authorizationcode: code = '', type, integrationtype = '' } = readQuery(returnAddress)
+    clearFromAddress(['returnurl'])
+    if (type === 'linking' || type === 'userlinking') {
+      isLaunch = true
+      const builtInIntegrationService = await loadService()
+      const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
+      await builtInIntegrationService[link](code, integrationtype)
+    }
+  }
+  if (!isLaunch) return builtInIntegrationHelper.createRedirectResponse()
+  return (await loadService()).redirectByIntegrationDetails()
+}
+
+const clearFromAddress = (names: readonly string[]): void =>
+  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, names))

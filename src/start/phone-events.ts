@@ -1,0 +1,55 @@
+import { userService } from '~/data/users/user-service'
+import { SystemEnums } from '~/platform/enums/system-enums'
+import { leaveTopLayer } from '~/platform/layers'
+import type { Intent } from '~/platform/phone/mobile-app'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { userDeviceService } from '~/platform/phone/user-device-service'
+import { routerService } from '~/platform/router/router'
+import { authorizationService } from '~/platform/session/current-user'
+
+/** Answers the phone's own events, and keeps its list of people up to date. Called again, it starts afresh. */
+export async function followPhone(isSignedIn: boolean): Promise<void> {
+  mobileAppHelper.unsubscribeToNetworkChanged(onMobileNetworkConnectionChanged)
+  mobileAppHelper.subscribeToNetworkChanged(onMobileNetworkConnectionChanged)
+  mobileAppHelper.unsubscribeToUrlChanged(onIntentUrlChanged)
+  mobileAppHelper.subscribeToUrlChanged(onIntentUrlChanged)
+  mobileAppHelper.unsubscribeToBack(onMobileBackButtonPressed)
+  mobileAppHelper.subscribeToBack(onMobileBackButtonPressed)
+  mobileAppHelper.shrinkView()
+
+  const intent = mobileAppHelper.getLastIntent()
+  mobileAppHelper.clearLastIntent()
+  if (intent?.url) onIntentUrlChanged(intent)
+  if (isSignedIn) void keepUser()
+}
+
+/** Closes what lies on top, else goes back, and at the beginning closes the app. */
+function onMobileBackButtonPressed(event: Event): void {
+  event.preventDefault()
+  if (leaveTopLayer('back')) return
+  const canGoBack = window.navigation?.canGoBack ?? window.history.length > 1
+  if (canGoBack) window.history.back()
+  else mobileAppHelper.closeApp()
+}
+
+/** The sign-in screen says that the phone is offline, and leads back when it no longer is. */
+function onMobileNetworkConnectionChanged({ hasConnection }: { hasConnection?: boolean } = {}): void {
+  if (hasConnection !== false || mobileAppHelper.isLoginPath()) return
+  setTimeout(() => routerService.navigate('login', { type: SystemEnums.LoginType.NoConnection }))
+}
+
+/** A link with the app's scheme may belong to somebody who has to sign in first. */
+async function onIntentUrlChanged({ url }: Partial<Intent> = {}): Promise<void> {
+  const login = url && (await mobileAppHelper.processIntentUrl(url))
+  if (login) setTimeout(() => routerService.navigate('login', { ...login }))
+}
+
+async function keepUser(): Promise<void> {
+  try {
+    const user = await userService.getCurrentUser()
+    mobileAppHelper.registerUserProfile(user, authorizationService.getCurrentUser())
+  } catch {
+    console.error('The signed-in person could not be put on the phone’s list')
+  }
+  userDeviceService.cleanUsers()
+}

@@ -1,0 +1,26 @@
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/kit/buttons/button'
+import { t } from '~/platform/texts/texts'
+import { consoleState } from '~/platform/console-state'
+import * as styles from './splash.css'
+
+/** Shown until the console is there, and when the organisation's server doesn't answer. */
+export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): void }) {
+  if (consoleState.hasFailed) {
+    return (
+      <div className={styles.failure} role="alert">
+        <h2 className={styles.title}>{t('COMMON.START.FAILED', 'Your workplace didn’t answer')}</h2>
+        <p>{t('COMMON.START.FAILED_HINT', 'Check your connection. Nothing of yours is lost.')}</p>
+        <Button onClick={onTryAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</Button>
+      </div>
+    )
+  }
+  if (consoleState.consoleLoadingMessage) {
+    return (
+      <div className={styles.failure} role="status">
+        <p>{consoleState.consoleLoadingMessage}</p>
+      </div>
+    )
+  }
+  return <div className="splash" role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} />
+})

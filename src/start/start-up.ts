@@ -1,0 +1,44 @@
+import { runInAction } from 'mobx'
+import { extensionService } from '~/data/extensions/extension-service'
+import { consoleState } from '~/platform/console-state'
+import { featureService } from '~/platform/features/feature-service'
+import { rememberContainer } from '~/platform/hosts/container'
+import { isLoggedIn } from '~/platform/session/login-details'
+import { sessionService } from '~/platform/session/session-service'
+import { setLanguage } from '~/platform/texts/texts'
+import { onConsoleReady } from './console-ready'
+import { loadEnvironment, setPlatformVersion } from './environment-source'
+import { onConsoleLoadError } from './failed-start'
+import { followLaunch } from './launches'
+import { followReturnAddress } from './return-address'
+import { takeWayIn } from './ways-in'
+
+/** From the first line of script to the console on show, or to the page where people sign in. */
+export async function startUp(): Promise<void> {
+  rememberContainer()
+  runInAction(() => (consoleState.hasFailed = false))
+  const hadSession = isLoggedIn()
+  try {
+    await loadEnvironment()
+    const surroundings = Promise.all([setPlatformVersion(), setLanguage('en')])
+    const access = await takeWayIn()
+    if (access === 'leaving') return
+    if (access !== 'guest') {
+      await loadWhatIsAllowed()
+      const launch = await followLaunch()
+      if (launch.isLoggingOut || (!launch.isRedirected && followReturnAddress())) return
+    }
+    await surroundings
+    await onConsoleReady(access)
+  } catch (failure) {
+    await onConsoleLoadError(failure, hadSession)
+  }
+}
+
+/** The menu, the features and the session all come from the access token. */
+const loadWhatIsAllowed = () =>
+  Promise.all([
+    featureService.refreshFeatures(),
+    extensionService.refreshExtensions(),
+    sessionService.refreshUserSession(),
+  ])

@@ -1,0 +1,56 @@
+import { RejectType } from '@uirouter/core'
+import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { SystemEnums } from '~/platform/enums/system-enums'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { validateRoutePermission } from '~/platform/router/permissions'
+import { router } from '~/platform/router/router'
+import { authorizationService } from '~/platform/session/current-user'
+import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
+import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+/** What every move to another state has to pass, in this order. */
+export function guardTransitions(): void {
+  const { transitionService, stateService } = router
+
+  // On a phone nobody need be signed in; then only the sign-in screen and the pages for guests are there.
+  transitionService.onStart({}, (transition) => {
+    const needsLogin = mobileAppHelper.isApp() && !isLoggedIn() && !isUnauthenticatedAccessEnabled()
+    return needsLogin && transition.to().name !== 'login' ? stateService.target('login') : undefined
+  })
+  transitionService.onStart({}, (transition) =>
+    validateRoutePermission(transition.to())
+      ? undefined
+      : stateService.target('error', { code: RAZEnums.ErrorType.Unauthorized }),
+  )
+  // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.
+  transitionService.onStart({}, (transition) =>
+    transition.dynamic() ? undefined : modalService.dismissAll('state change'),
+  )
+  transitionService.onFinish({}, announceLogin)
+
+  // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
+  stateService.defaultErrorHandler((rejection) => {
+    if (rejection?.type !== RejectType.ERROR) return
+    console.error('A screen could not be opened', rejection.detail)
+    notificationHelper.showError(
+      t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
+    )
+  })
+}
+
+/** A program that shows the client works with the same login. */
+function announceLogin(): void {
+  const accessToken = getLoginDetails().brenvale_tokens?.accessToken
+  const user = authorizationService.getCurrentUser()
+  if (!accessToken || !user || !integrationHelper.isEnabled()) return
+  const { instanceUrl, accountId } = user
+  integrationHelper.notifyContainer(SystemEnums.PluginPostMessageEvent.AuthorizationSuccess, {
+    accessToken,
+    instanceUrl,
+    accountId,
+  })
+}
