@@ -37,8 +37,8 @@ export function integrationPage({ req, html: answer }: Context): Response | Prom
                 <button>Open</button>
               </form>
               <form id="move">
-                <label for="state">Move it to the state</label>
-                <input id="state" value="error" required />
+                <label for="state">Try to move it to the state</label>
+                <input id="state" value="logout" required />
                 <button>Move</button>
               </form>
               <h2>What it says</h2>

@@ -22,6 +22,16 @@ window.IntersectionObserver ??= class {
 }
 window.CSS ??= { escape: (text: string) => text.replaceAll(/[^\w-]/g, '\\$&') } as typeof CSS
 
+// jsdom's files can only be read by a reader.
+Blob.prototype.arrayBuffer ??= function arrayBuffer(this: Blob) {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.addEventListener('load', () => resolve(reader.result as ArrayBuffer))
+    reader.addEventListener('error', () => reject(reader.error))
+    reader.readAsArrayBuffer(this)
+  })
+}
+
 afterEach(() => {
   cleanup()
   sessionStorage.clear()

@@ -3,7 +3,7 @@ import { reload } from '~/platform/session/sign-in-address'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { doubleBytes, tabRecord } from '~/platform/storage/tab-record'
 import { isAllowedAddress } from '~/platform/texts/addresses'
-import type { Intent, MobileApp, StoredUser } from './mobile-app'
+import type { Intent, MobileApp, ServerConfiguration } from './mobile-app'
 import { mobileAppHelper } from './mobile-app-helper'
 import { native } from './native'
 
@@ -32,13 +32,12 @@ export const intents = {
     if (!URL.canParse(url) || !isAllowedAddress(url, 'frame')) return undefined
     const { origin, href, hash } = new URL(url)
     const returnUrl = href.slice(origin.length)
-    const current = mobileAppHelper.getCurrentUser()
-    if (isLoggedIn() && current && isAt(current, origin)) {
+    if (isLoggedIn() && isAt(mobileAppHelper.getDetails()?.config, origin)) {
       if (hash.startsWith('#!/')) window.location.hash = hash
       else reload(returnUrl)
       return undefined
     }
-    const user = mobileAppHelper.getUsers().find((one) => isAt(one, origin))
+    const user = mobileAppHelper.getUsers().find(({ config }) => isAt(config, origin))
     return user ? { type: LoginType.Intent, returnUrl, user } : { type: LoginType.AddNewUser, returnUrl }
   },
 } satisfies Partial<MobileApp>
@@ -49,7 +48,10 @@ function receive(link: string): void {
   remembered.write({ opened: [...(remembered.read()?.opened ?? []), link], waiting: url ? { url } : undefined })
   if (!url) return
   clearTimeout(notification)
-  notification = setTimeout(() => [...subscribers].forEach((callback) => callback({ url })))
+  notification = setTimeout(() => {
+    if (subscribers.size > 0) intents.clearLastIntent()
+    ;[...subscribers].forEach((callback) => callback({ url }))
+  })
 }
 
 function decode(text: string): string {
@@ -61,5 +63,5 @@ function decode(text: string): string {
 }
 
 /** In the public cloud, people sign in at another address than their organisation's. */
-const isAt = ({ serverUrl, instanceUrl, config }: StoredUser, origin: string): boolean =>
-  [serverUrl, instanceUrl, config?.apiUrl].some((url) => url && URL.canParse(url) && new URL(url).origin === origin)
+const isAt = (config: ServerConfiguration | undefined, origin: string): boolean =>
+  [config?.serverLoginOrigin, config?.instanceUrl, config?.apiUrl].some((url) => url && new URL(url).origin === origin)

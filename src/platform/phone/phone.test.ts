@@ -83,6 +83,8 @@ test('a link that opens the app waits for the console, and opens once', async ()
   for (const link of [linkTo('https://a.example'), url, linkTo(url)]) phone.openLink(link)
   vi.advanceTimersByTime(0)
   expect(opened).toEqual([{ url }])
+  await startPhone()
+  expect(mobileAppHelper.getLastIntent()).toBeUndefined()
 })
 
 async function signInAt(server: string, id: string) {

@@ -49,7 +49,9 @@ test('people at several organisations stay signed in side by side, also when the
   const [, user] = mobileAppHelper.getUsers()
   expect(user).toMatchObject({ serverUrl: mill, isPrivateCloud: true, config: { apiUrl: mill, version: '8.1' } })
   // Nobody asks for a password.
-  await expect(userDeviceService.refreshTokens(user!)).resolves.toHaveProperty('accessToken')
+  const { accessToken } = await userDeviceService.refreshTokens(user!)
+  const answer = await fetch(`${mill}/api/v3/users/me`, { headers: { Authorization: `Bearer ${accessToken}` } })
+  expect(await answer.json()).toMatchObject({ id: maya.id })
 })
 
 test('when a session ends, the app shows its own sign-in screen, and keeps the login for its next start', async () => {

@@ -65,11 +65,13 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
           consoleHelper.reload(store.returnUrl)
           return () => {}
         }
+        document.body.classList.add('ex-app')
         mobileAppHelper.lockPortrait()
         mobileAppHelper.subscribeToUrlChanged(onIntentUrlChanged)
         if (!hasBegun) begin()
         mobileAppHelper.subscribeToNetworkChanged(onNetworkChanged)
         return () => {
+          document.body.classList.remove('ex-app')
           mobileAppHelper.unlockOrientation()
           mobileAppHelper.unsubscribeToUrlChanged(onIntentUrlChanged)
           mobileAppHelper.unsubscribeToNetworkChanged(onNetworkChanged)

@@ -28,7 +28,7 @@ export default observer(function MobileLogin() {
 const Offline = ({ message, onTryAgain }: { message: string; onTryAgain(): void }) => (
   <MessagePage
     title={message}
-    desc={t('LOGIN.OFFLINE', 'You go on where you were as soon as there is one.')}
+    desc={t('LOGIN.OFFLINE', 'You’ll be back where you were as soon as it returns.')}
     icon="images/collab/ctas/no-providers.svg"
   >
     <Button size="jumbo" fullWidth onClick={onTryAgain}>

@@ -8,7 +8,7 @@ export const getOrganisationName = ({ accountName, serverUrl = '' }: Login): str
 
 /** A picture and its colour for each organisation, always the same, so that people tell their logins apart at a glance. */
 export function getScene({ accountId, serverUrl }: Login): { picture: string; tint: string } {
-  const name = String(accountId ?? serverUrl)
+  const name = `${serverUrl} ${accountId}`
   const sum = [...name].reduce((total, character) => total + character.charCodeAt(0), 0)
   const { banner, tint } = scenes[sum % scenes.length] ?? scenes[0]
   return { picture: `images/raz-stock-banner-images/RAZ-Banner-${banner}.png`, tint }
@@ -19,6 +19,6 @@ const scenes = [
   { banner: 7, tint: '#0a5beb' },
   { banner: 2, tint: '#008a5c' },
   { banner: 17, tint: '#7a5bc4' },
-  { banner: 6, tint: '#008387' },
+  { banner: 13, tint: '#008387' },
   { banner: 12, tint: '#b87d00' },
 ] as const

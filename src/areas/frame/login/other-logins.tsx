@@ -8,13 +8,11 @@ import type { LoginUser, MobileLoginStore } from './mobile-login-store'
 import { getOrganisationName, getScene } from './organisation'
 import * as styles from './other-logins.css'
 
-export const OtherLogins = observer(function OtherLogins({
-  store,
-  onEdit,
-}: {
+interface Props {
   store: MobileLoginStore
-  onEdit(): void
-}) {
+}
+
+export const OtherLogins = observer(function OtherLogins({ store, onEdit }: Props & { onEdit(): void }) {
   const { users, isLoading, choice } = store
   return (
     <Card
@@ -37,7 +35,7 @@ export const OtherLogins = observer(function OtherLogins({
 })
 
 /** Takes people off the list who don't use this phone any more. */
-export const EditLogins = observer(function EditLogins({ store, onDone }: { store: MobileLoginStore; onDone(): void }) {
+export const EditLogins = observer(function EditLogins({ store, onDone }: Props & { onDone(): void }) {
   const { users, isLoading, choice } = store
   return (
     <Card

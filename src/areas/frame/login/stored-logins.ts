@@ -46,6 +46,8 @@ export async function keepLogin(loginDetails: LoginDetails): Promise<void> {
     await authenticationService.setBrenvaleTokens(kept.brenvale_tokens)
   } catch {
     consoleHelper.clearLoginDetails()
+    // Or the next start of the app would go on with it.
+    await consoleHelper.updateMobileDetails()
     throw mobileAppHelper.createError(RAZEnums.ErrorType.AuthorizationFailed)
   }
 }
