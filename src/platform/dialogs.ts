@@ -1,6 +1,5 @@
 import { observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
-import { t } from '~/platform/texts/texts'
 
 /**
  * Every dialog and drawer that can be opened by name: what it is given and what it answers. Whoever owns one adds it:
@@ -24,7 +23,7 @@ export interface Confirmation {
 export interface DialogRequest<Name extends DialogName> {
   component: Name
   resolve: Dialogs[Name]['resolve']
-  /** Named width: "sm", "md" (the default), "lg", "full", or one that the dialog's own styles know. */
+  /** Named width: "sm", "md" (the default), "lg", "full", or another of the table in `kit/overlays/dialog-host.css.ts`. */
   size?: string
   windowClass?: string
   /** false: nothing lies behind the dialog, and a click outside does nothing; "static": dimmed, but the click does nothing. */
@@ -149,7 +148,7 @@ export const modalService = {
     modalService.ask({
       component: 'confirmationModal',
       size: 'sm',
-      resolve: { confirmLabel: t('COMMON.ACTIONS.OK', 'OK'), ...notification, cancelLabel: '' },
+      resolve: { ...notification, cancelLabel: '' },
     }),
 
   /** Closes all dialogs from the top down. Stops, and answers false, at the first that refuses. */

@@ -1,11 +1,23 @@
-const form = /^\{?[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\}?$/i
+import { RAZEnums } from './enums/raz-enums'
+import { getRandomValue } from './random'
 
 /** A new id of the form that servers use. Browsers have one of their own only on https pages. */
 export const generateGuid = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replaceAll(/[xy]/g, (place) => {
-    const [byte = 0] = crypto.getRandomValues(new Uint8Array(1))
-    return (place === 'x' ? byte & 15 : (byte & 3) | 8).toString(16)
+    const digit = Math.floor(getRandomValue() * 16)
+    return (place === 'x' ? digit : (digit & 3) | 8).toString(16)
   })
 
-/** Braces around it are fine. */
-export const isGuid = (text: string | null | undefined): boolean => form.test(text ?? '')
+/** Braces around it are fine, unless they are ruled out. */
+export const isGuid = (text: string | null | undefined, mayHaveBraces = true): boolean =>
+  (mayHaveBraces ? inBraces : bare).test(text ?? '')
+
+const bare = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
+const inBraces = /^\{?[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\}?$/i
+
+/** What servers send and take where there is no id. */
+export const emptyGuid = (): string => RAZEnums.Guid.Empty
+
+/** Whether an id or a text is missing. 0 and false are there. */
+export const isEmpty = (value: unknown): boolean =>
+  value === undefined || value === null || value === '' || value === emptyGuid()

@@ -22,9 +22,9 @@ export function leaveTopLayer(way: WayOut): boolean {
   return top !== undefined
 }
 
-/** Puts a layer on top. The answer takes it away again. */
-export function addLayer(id: string, leave: Layer['leave']): () => void {
-  runInAction(() => layers.push({ id, leave, isDrawn: false }))
+/** Puts a layer on top. The answer takes it away again. One that `isDrawn` doesn't wait for those below it. */
+export function addLayer(id: string, leave: Layer['leave'], isDrawn = false): () => void {
+  runInAction(() => layers.push({ id, leave, isDrawn }))
   return () => runInAction(() => layers.replace(layers.filter((layer) => layer.id !== id)))
 }
 

@@ -2,7 +2,8 @@ import { observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
 
 /**
- * Every pane that can be opened by name, and what it is given. A pane stays in its corner while people go on working:
+ * Every pane that can be opened by name, and the model that it works with. A pane stays in its corner while people go
+ * on working, also on other screens:
  * declare module '~/platform/panes' { interface Panes { uploadPane: UploadList } }
  */
 // oxlint-disable-next-line typescript/no-empty-interface -- owners add to it
@@ -10,7 +11,8 @@ export interface Panes {}
 export type PaneName = keyof Panes
 
 export interface PaneProps<Name extends PaneName> {
-  resolve: Panes[Name]
+  /** The very record that the pane was opened with, so both sides see what the other changes. */
+  model: Panes[Name]
   close(): void
 }
 
@@ -21,11 +23,11 @@ export interface OpenPane {
   readonly load: () => Promise<{ default: ComponentType<PaneProps<PaneName>> }>
 }
 
-interface PaneRequest<Name extends PaneName> {
+interface PaneRecord<Name extends PaneName> {
+  /** Fixed for a pane of which there is one at a time, else made for the occasion. */
+  id: string
   component: Name
-  resolve: Panes[Name]
-  /** For a pane of which there is one at a time. */
-  id?: string
+  model: Panes[Name]
 }
 
 const loaders = new Map<string, OpenPane['load']>()
@@ -41,20 +43,19 @@ export function registerPanes(table: {
 
 export const isPaneRegistered = (name: string): boolean => loaders.has(name)
 
-let lastId = 0
-
-export const paneService = {
-  /** Opens a pane beside those already there. If one with this id is there, that one stays as it is. */
-  open<Name extends PaneName>({ component, resolve, id = `pane-${++lastId}` }: PaneRequest<Name>): { close(): void } {
+/** The corner for progress, the state of jobs, and what can be done with many things at once. */
+export const notificationPaneService = {
+  /** Shows a pane beside those already there. If one with this id is there, that one stays as it is. */
+  addPane<Name extends PaneName>({ id, component, model }: PaneRecord<Name>): void {
     const load = loaders.get(component)
     if (!load) throw new Error(`Nobody has registered the pane "${String(component)}"`)
+    if (openPanes.some((pane) => pane.id === id)) return
+    const close = () => notificationPaneService.removePane(id)
+    runInAction(() => openPanes.push({ id, component, load, props: { model, close } }))
+  },
 
-    const find = () => openPanes.find((one) => one.id === id)
-    const close = () => {
-      const pane = find()
-      if (pane) runInAction(() => openPanes.remove(pane))
-    }
-    if (!find()) runInAction(() => openPanes.push({ id, component, load, props: { resolve, close } }))
-    return { close }
+  removePane(id: string): void {
+    const pane = openPanes.find((one) => one.id === id)
+    if (pane) runInAction(() => openPanes.remove(pane))
   },
 }

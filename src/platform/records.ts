@@ -17,15 +17,25 @@ function copy<T>(value: T, seen: Map<unknown, unknown>): T {
   return result as T
 }
 
-/** The record with a small first letter in every key, also inside nested records and lists. */
-export function withSmallFirstLetters<T>(value: T): T {
-  if (Array.isArray(value)) return value.map(withSmallFirstLetters) as T
-  if (value === null || typeof value !== 'object') return value
+/** A copy with a small first letter in every name, also inside nested records and lists. */
+export function camelCase<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(camelCase) as T
+  if (!isRecord(value) || value instanceof Date) return value
   const entries = Object.entries(value).map(([key, inner]) => [
     key.charAt(0).toLowerCase() + key.slice(1),
-    withSmallFirstLetters(inner),
+    camelCase(inner),
   ])
   return Object.fromEntries(entries)
+}
+
+/** What stands under the first name like this, however deep. Whatever lies inside a member comes before the next one. */
+export function getObjectByProperty(record: unknown, key: string): unknown {
+  if (typeof record !== 'object' || record === null) return undefined
+  for (const [name, value] of Object.entries(record)) {
+    const found = name === key ? value : getObjectByProperty(value, key)
+    if (found !== undefined) return found
+  }
+  return undefined
 }
 
 /** Whether something from outside has fields to look at. */

@@ -9,7 +9,7 @@ export interface Toast {
   message: string
   title: string
   showClose: boolean
-  /** Seconds after which it closes by itself; without one it stays. */
+  /** Seconds after which it closes by itself; without one, or with 0, it stays. */
   timeout?: number
   api: { close(): void }
 }

@@ -86,6 +86,12 @@ test('after a reload events go out, but only while their author is signed in', a
   expect(names()).toEqual(["Bo's", "Ada's"])
 })
 
+test('the client starts while events still wait', async () => {
+  await openQueue().createAnalytic({ eventName: 'waiting' })
+  vi.resetModules()
+  await expect(import('./analytics-queue')).resolves.toHaveProperty('analyticsUIService')
+})
+
 test('what is posted or taken back while its older self is on its way counts', async () => {
   const queue = openQueue()
   const eventKey = await queue.createAnalytic({ eventName: 'older' })

@@ -138,8 +138,13 @@ export function openQueue() {
   }
 }
 
-const madeAt = (key: string): number => Number(key.split('_')[1]) || 0
+// The queue opens while this file is still being read, so these have to be there from its beginning.
+function madeAt(key: string): number {
+  return Number(key.split('_')[1]) || 0
+}
+
+function retryDelay(retryCount: number): number {
+  return [1000, 1000, 5000, 30_000][retryCount] ?? 60_000
+}
 
 const withOwnFields = ({ metaData, ...event }: AnalyticsEvent) => ({ ...event, ...metaData })
-
-const retryDelay = (retryCount: number): number => [1000, 1000, 5000, 30_000][retryCount] ?? 60_000

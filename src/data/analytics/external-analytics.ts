@@ -1,3 +1,4 @@
+import { loadScript } from '~/platform/browser/scripts'
 import { __env, environmentHelper } from '~/platform/environment'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -66,13 +67,4 @@ export const externalAnalyticsService = {
 function whoAndWhere() {
   const user = authorizationService.getCurrentUser()
   return { visitor: { id: user?.id }, account: { id: user && String(user.accountId) } }
-}
-
-function loadScript(address: string): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const script = Object.assign(document.createElement('script'), { src: address, async: true })
-    script.addEventListener('load', () => resolve())
-    script.addEventListener('error', () => reject(new Error('An outside analytics service can’t be reached.')))
-    document.head.append(script)
-  })
 }

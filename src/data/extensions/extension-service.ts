@@ -1,11 +1,12 @@
 import { observable, runInAction } from 'mobx'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { withSmallFirstLetters } from '~/platform/records'
+import { camelCase } from '~/platform/records'
 import type { ListPage } from '~/platform/requests/list-page'
 import { loadPage } from '~/platform/router/page-address'
-import { hasState, router } from '~/platform/router/router'
+import { hasState, router, type StateReference } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/current-user'
+import { getLoginDetails } from '~/platform/session/login-details'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { builtInExtensions, legacyExtensions } from './built-in-extensions'
 import type { Extension } from './extension'
@@ -43,9 +44,12 @@ export const extensionService = {
   },
 
   async getExtensions(): Promise<ListPage<Extension>> {
-    const items = extensions.get() ?? []
+    const items = extensionService.getLoadedExtensions()
     return { items, size: items.length }
   },
+
+  /** The same list, for whoever draws it. */
+  getLoadedExtensions: (): Extension[] => extensions.get() ?? [],
 
   getExtension: (id: string | number): Extension | null =>
     extensions.get()?.find((extension) => extension.id === String(id)) ?? null,
@@ -77,6 +81,21 @@ export const extensionService = {
     return shown.toSorted((one, other) => positionOf(one) - positionOf(other))[0] ?? null
   },
 
+  /** The state that shows an extension, with its parameters; nothing when it is an address. */
+  getStateReference({ id, name, type, state }: Extension): StateReference | undefined {
+    if (!state || !hasState(state)) return undefined
+    if (type === 'ext-new') return { state, params: {} }
+    return type === 'ext-legacy' ? { state, params: { id, name: encodeUrlNameParam(name) } } : undefined
+  },
+
+  /** Whether this is the instance that the client shows already. Its address names the login that it opens with. */
+  isInstanceOnShow({ type, extensionURL = '', target }: Extension): boolean {
+    const { session_instanceaccessguid: login } = getLoginDetails()
+    const isHere =
+      login !== undefined && extensionURL.toLowerCase().includes(`instanceaccessguid=${login.toLowerCase()}`)
+    return type === 'instance' && target !== '_blank' && isHere
+  },
+
   /** Does nothing when it is open already, unless forced. */
   gotoExtension(target: Extension | string | null | undefined, isForced = false): void {
     const extension = typeof target === 'string' ? findForOpening(target) : target
@@ -93,7 +112,7 @@ export const extensionService = {
 /** The person's own: older pages of the server, links, other instances. */
 const readOwn = (): Extension[] =>
   (authorizationService.getCurrentUser()?.extensions ?? [])
-    .map(withSmallFirstLetters)
+    .map(camelCase)
     .filter(isExtension)
     .map((one) => ({ ...one, id: String(one.id), state: one.state || (one.type === 'ext-legacy' ? 'ext' : '') }))
 
@@ -132,11 +151,10 @@ const findForOpening = (id: string) =>
   extensionService.getExtension(id) ?? (id === ids.Devices ? extensionService.getExtension(ids.NewDevices) : null)
 
 function open(extension: Extension): void {
-  const { id, name, type, state = '', extensionURL = '', target } = extension
-  if (type === 'module' || !isOpenable(extension)) return
-  if (type === 'ext-new' || type === 'ext-legacy') {
-    const parameters = type === 'ext-legacy' ? { id, name: encodeUrlNameParam(name) } : {}
-    void router.stateService.go(state, parameters, { inherit: false })
-  } else if (target === '_blank') window.open(extensionURL, target, 'noopener')
+  const { type, extensionURL = '', target } = extension
+  if (type === 'module' || !isOpenable(extension) || extensionService.isInstanceOnShow(extension)) return
+  const page = extensionService.getStateReference(extension)
+  if (page) void router.stateService.go(page.state, page.params, { inherit: false })
+  else if (target === '_blank') window.open(extensionURL, target, 'noopener')
   else loadPage(extensionURL)
 }

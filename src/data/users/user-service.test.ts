@@ -63,6 +63,14 @@ test('a list with a limit of 0 only counts', async () => {
   expect(await userService.getUsers({ limit: 0 })).toEqual({ size: 6, items: [] })
 })
 
+test('says what people can be filtered by, among those who fit', async () => {
+  await startInstance({ people, as: jonas })
+  expect(await userService.getUsersFilters({ keywords: 'ceramics' })).toMatchObject({
+    homeLocations: [{ value: porto, count: 1 }],
+    departments: [{ value: 'Ceramics', name: 'Ceramics', count: 1 }],
+  })
+})
+
 test('a hidden e-mail address stays hidden, except from those who administer the person', async () => {
   const { signInAs } = await startInstance({ people, as: jonas })
   expect((await userService.getProfileUser(kofi.id)).email).toBe('')

@@ -1,6 +1,6 @@
 import { inflateRawSync } from 'node:zlib'
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { exportCsv, exportXlsx } from './exports'
+import { exportCsv, exportToExcel, exportXlsx } from './exports'
 
 let saved: { name: string; data: Buffer } | undefined
 let blob = new Blob()
@@ -53,6 +53,15 @@ it('does the same in a spreadsheet, with columns as wide as their texts', async 
   // The note is shortened to what a spreadsheet can hold.
   expect(cut(sheet, /width="(\d+)"/g)).toEqual(['10', '7', '7', '255'])
   expect(cut(unzip(saved!.data, 'xl/sharedStrings.xml'), /(x{3,})/g)).toEqual(['x'.repeat(32_767)])
+})
+
+it('keeps a long name for the file, and digits that are texts', async () => {
+  await exportToExcel([{ phone: '0201234567' }], 'Visitors of Mill Yard 2025/26: first half')
+  await expect.poll(() => saved?.name).toBe('Visitors of Mill Yard 2025/26: first half.xlsx')
+  expect(cut(unzip(saved!.data, 'xl/workbook.xml'), /<sheet [^>]*name="([^"]*)"/g)).toEqual([
+    'Visitors of Mill Yard 2025 26',
+  ])
+  expect(unzip(saved!.data, 'xl/sharedStrings.xml')).toContain('0201234567')
 })
 
 const cut = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, part]) => part)

@@ -17,17 +17,38 @@ export function exportCsv(
 }
 
 /** Saves rows as a spreadsheet. Rejects when the writer can't be loaded or the rows can't be written. */
-export async function exportXlsx(rows: readonly ExportRow[], onError: (message: string) => void): Promise<void> {
+export const exportXlsx = (rows: readonly ExportRow[], onError: (message: string) => void): Promise<void> =>
+  saveSpreadsheet(rows, 'data', exportName('xlsx'), onError)
+
+/** The same under a name of one's own, which the sheet has too, as far as it may. Texts of digits stay texts. */
+export const exportToExcel = (rows: readonly ExportRow[], fileName: string): Promise<void> =>
+  saveSpreadsheet(rows, sheetName(fileName), `${fileName}.xlsx`, (message) => {
+    throw new Error(message)
+  })
+
+async function saveSpreadsheet(
+  rows: readonly ExportRow[],
+  sheet: string,
+  fileName: string,
+  onError: (message: string) => void,
+): Promise<void> {
   const { default: writeSpreadsheet } = await import('write-excel-file/browser')
   const columns = columnsOf(rows)
   const lines = [columns, ...rows.map((row) => columns.map((column) => cellValue(row[column])))]
   const workbook = await writeSpreadsheet(lines, {
-    sheet: 'data',
+    sheet,
     dateFormat: 'yyyy-mm-dd hh:mm',
     columns: columns.map((column) => ({ width: widthOf(column, rows) })),
   }).toBlob()
-  downloadBlob(new Blob([workbook], { type: 'application/octet-stream' }), exportName('xlsx'), onError)
+  downloadBlob(new Blob([workbook], { type: 'application/octet-stream' }), fileName, onError)
 }
+
+/** Spreadsheet programs refuse longer names, and those with signs that mean something in formulas. */
+const sheetName = (name: string) =>
+  name
+    .replaceAll(/[[\]:*?/\\]/g, ' ')
+    .slice(0, 31)
+    .trim() || 'data'
 
 const columnsOf = (rows: readonly ExportRow[]) => [...new Set(rows.flatMap((row) => Object.keys(row)))]
 

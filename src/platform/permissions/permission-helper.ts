@@ -1,4 +1,4 @@
-import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isEmpty, isGuid } from '~/platform/guids'
 import { authorizationService, type CurrentUser } from '~/platform/session/current-user'
 import { extractAccountSegment, validateSinglePermission } from './permission-match'
 
@@ -117,7 +117,7 @@ export const permissionHelper = {
   /** People of an organisation that runs its own server have no id in the public cloud. */
   isPublicCloud(): boolean {
     const { cloudUserId = '' } = permissionHelper.getCurrentUser()
-    return guid.test(cloudUserId) && cloudUserId !== RAZEnums.Guid.Empty
+    return isGuid(cloudUserId, false) && !isEmpty(cloudUserId)
   },
 
   /** Reads the rights that an item carries: "r", "rw" or "rwd". */
@@ -132,8 +132,6 @@ interface ChannelWithGroups {
 
 const hasGroups = (channel: ChannelWithGroups | null | undefined): channel is Required<ChannelWithGroups> =>
   Boolean(channel?.id && channel.channelGroups)
-
-const guid = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 
 /** Lists that nobody uses any more, such as those of an earlier token, take their answers with them. */
 const answers = new WeakMap<Permissions, Map<string, boolean>>()

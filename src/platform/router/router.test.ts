@@ -99,3 +99,17 @@ test('a refused move leaves the screen before, and nobody is told of a fault', a
   })
   expect([current(), behindHash()]).toEqual(['devices', '/devices'])
 })
+
+test('leads back to the addresses that people left, one by one', async () => {
+  routerService.trackUrlChange()
+  const pages = ['1', '2', '3'].map((id) => routerService.getHref('devices.device', { id }) ?? '')
+  for (const page of pages) await openAddress(page)
+  const pathOf = (address = '') => address.slice(address.indexOf('#'))
+
+  expect(pathOf(routerService.getLastUrl(true))).toBe(pages[1])
+  await openAddress(pages[1] ?? '')
+  expect(pathOf(routerService.getLastUrl())).toBe(pages[0])
+  // The browser's own way back is a step like any other.
+  await openAddress(pages[0] ?? '')
+  expect(pathOf(routerService.getLastUrl())).toBe(pages[1])
+})

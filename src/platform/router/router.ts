@@ -1,6 +1,7 @@
 import { Rejection, servicesPlugin, type RawParams, type UIRouterPlugin } from '@uirouter/core'
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
 import { createElement, type ComponentType } from 'react'
+import { createBackHistory } from './back-history'
 import { createLocation, locationConfig } from './location'
 
 /** One row of an area's `routes.ts`. */
@@ -19,11 +20,17 @@ export interface Route {
   /** Makes everything behind the "?" quiet. */
   hasQuietQuery?: boolean
   /** The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks. */
-  redirectTo?: string | (() => string)
+  redirectTo?: string | (() => Promise<string | StateReference>)
   /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
   waitsFor?: () => Promise<unknown>
   /** Whether the signed-in person may see this state and those inside it. Without it everybody may. */
   isAllowed?: () => boolean
+}
+
+/** A state with the parameters that it is opened with. */
+export interface StateReference {
+  state: string
+  params: RawParams
 }
 
 type Screen = () => Promise<{ default: ComponentType }>
@@ -52,7 +59,24 @@ export const routerService = {
     hasState(stateName) ? router.stateService.href(stateName, parameters) : null,
   navigate: (stateName: string, parameters?: RawParams) => router.stateService.go(stateName, parameters),
   reload: () => router.stateService.reload(),
+  /** The parameters of the state on show. The same record all the time: it changes with the state. */
+  stateParams: router.globals.params as RawParams,
+
+  /** Remembers from now on which addresses people leave. Called once, by start-up. */
+  trackUrlChange(): void {
+    router.transitionService.onSuccess({}, (transition) => {
+      const isReplaced = transition.options().location === 'replace' && !transition.redirectedFrom()
+      backHistory.note(window.location.href, isReplaced)
+    })
+  },
+  /**
+   * The address that people left last, for a "back" of our own. Whoever leads them there takes it out with `shouldPop`,
+   * so that the way back isn't noted too.
+   */
+  getLastUrl: (shouldPop = false): string | undefined => backHistory.last(shouldPop),
 }
+
+const backHistory = createBackHistory()
 
 /** Whether a state's screen is there. What would lead to one that isn't there isn't offered. */
 export const hasState = (stateName: string): boolean => router.stateRegistry.get(stateName) !== null

@@ -1,4 +1,4 @@
-import { withSmallFirstLetters } from '~/platform/records'
+import { camelCase } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { sendDirectly, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
@@ -148,7 +148,7 @@ function readUser({ exp, user }: AccessTokenClaims): CurrentUser {
     permissions: access.Permissions,
     accessToken: access.Token,
     extensions: access.Extensions,
-    features: withSmallFirstLetters(access.Features ?? {}),
+    features: camelCase(access.Features ?? {}),
     apiUrl: access.ApiUrl,
     memberships: access.Memberships,
     accountNumber: Number(user.AccountNumber) === 0 || !user.AccountNumber ? '' : `KTN${user.AccountNumber}`,

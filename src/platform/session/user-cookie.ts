@@ -1,7 +1,6 @@
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { environmentHelper } from '~/platform/environment'
-import { isGuid } from '~/platform/guids'
+import { isEmpty, isGuid } from '~/platform/guids'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
@@ -33,4 +32,4 @@ export function getLastLoginCookie({ email }: Pick<Visitor, 'email'>): { usernam
   }
 }
 
-const isRealId = (id: string | undefined) => isGuid(id) && id !== RAZEnums.Guid.Empty
+const isRealId = (id: string | undefined) => isGuid(id) && !isEmpty(id)

@@ -32,13 +32,18 @@ export const singleBytes: TextForm = {
 }
 
 /** Two bytes for a character, the lower one first. */
-export const doubleBytes: TextForm = {
-  encode: (json) =>
-    Array.from({ length: json.length }, (_, index) => json.charCodeAt(index))
-      .map((code) => String.fromCharCode(code & 255, code >> 8))
-      .join(''),
-  decode: (bytes) =>
-    bytes.replaceAll(/(.)(.)/gs, (_, low, high) => String.fromCharCode(codeOf(low) + (codeOf(high) << 8))),
+export const doubleBytes: TextForm = { encode: utfToBinary, decode: binaryToUtf }
+
+export function utfToBinary(text: string): string {
+  return Array.from({ length: text.length }, (_, index) => text.charCodeAt(index))
+    .map((code) => String.fromCharCode(code & 255, code >> 8))
+    .join('')
+}
+
+/** Throws when half a character is missing. */
+export function binaryToUtf(bytes: string): string {
+  if (bytes.length % 2 === 1) throw new RangeError('The text ends in the middle of a character.')
+  return bytes.replaceAll(/(.)(.)/gs, (_, low, high) => String.fromCharCode(codeOf(low) + (codeOf(high) << 8)))
 }
 
 const codeOf = (character: string) => character.charCodeAt(0)

@@ -29,20 +29,29 @@ const runsHere = new Set([
   'view-source:',
 ])
 
-const label = '[a-z\\d](?:[a-z\\d-]{0,61}[a-z\\d])?'
+const label = '[a-zA-Z\\d](?:[a-zA-Z\\d-]{0,61}[a-zA-Z\\d])?'
 const httpUrl = new RegExp(
   '^https?://' +
     '(?:[\\w-]+(?::[\\w-]+)?@)?' +
-    `(?:(?:${label}\\.)+[a-z]{2,}\\.?|\\d{1,3}(?:\\.\\d{1,3}){3})` +
+    `(?:(?:${label}\\.)+[a-zA-Z]{2,}\\.?|\\d{1,3}(?:\\.\\d{1,3}){3})` +
     '(?::\\d+)?' +
     '(?:/\\S*)?$',
-  'i',
 )
 
 /** Whether somebody typed a whole web address, with a host that others can reach too. Not a test for safety. */
 export const isHttpUrl = (text: string | null | undefined): boolean => Boolean(text) && httpUrl.test(text ?? '')
 
+/** The console's own name for the same test. */
+export const isValidHttpUrl = isHttpUrl
+
+/** Whether a web address stands anywhere in a text; "www.example.com" is one too. */
+export const isValidUrl = (text: string | null | undefined): boolean =>
+  /(?:https?:\/\/(?:www\.|(?!www))|www\.)[a-z\d]+(?:-+[a-z\d]+)*\.\S{2}/i.test(text ?? '')
+
 /** What follows the last "."; a name without one is its own extension. */
 export function getFileExtension(name: string | null | undefined): string | undefined {
   return name ? name.slice(name.lastIndexOf('.') + 1) : undefined
 }
+
+/** What follows the last ".", if anything does. */
+export const getFileExt = (name: string): string | undefined => /\.([^.]+)$/s.exec(name)?.[1]

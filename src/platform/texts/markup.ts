@@ -11,8 +11,12 @@ const entities: Readonly<Record<string, string>> = {
   '<': '&lt;',
   '>': '&gt;',
   '"': '&quot;',
-  "'": '&#39;',
+  "'": '&#039;',
 }
+
+/** The text behind markup like that, for names that servers store escaped, some of them twice. */
+export const unescapeHtml = (markup: string): string =>
+  Object.entries(entities).reduce((text, [character, entity]) => text.replaceAll(entity, character), markup)
 
 /** A piece of a message: text, a line break, or emphasised or linked pieces. */
 export type InlineNode =

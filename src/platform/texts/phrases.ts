@@ -1,4 +1,4 @@
-import { t } from './texts'
+import { getLanguage, t } from './texts'
 
 /** "3 devices", "1 device". The noun is English, in the singular; the count may already be a text such as "1.2K". */
 export function itemCount(count: number | string, noun: string): string {
@@ -16,6 +16,10 @@ export function arrayToLabel(texts: readonly string[], conjunction = t('COMMON.L
   return `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
 }
 
+/** "a, b and c" in English, for texts that stay English; nothing for an empty list. */
+export const arrayToCommaSeparatedString = (texts: readonly string[] | null | undefined): string | null =>
+  texts?.length ? arrayToLabel(texts, 'and') : null
+
 const KB = 1024
 const MB = 1024 * KB
 const GB = 1024 * MB
@@ -29,6 +33,10 @@ export function formatFileSize(bytes: number): string {
   return size >= KB ? `${Math.round(bytes / KB)} KB` : `${Math.round(bytes)} B`
 }
 
+/** A size at a glance, with a text of one's own for nothing. */
+export const filesize = (bytes: number | null | undefined, nothing = '0 B'): string =>
+  bytes ? formatFileSize(bytes) : nothing
+
 /** A size to compare: "1.46 KB". */
 export function formatBytes(bytes: number): string {
   if (bytes > MB) return `${(bytes / MB).toFixed(2)} MB`
@@ -39,3 +47,7 @@ export function formatBytes(bytes: number): string {
 export function formatCompactCount(count: number): string {
   return count < 1000 ? String(count) : `${Math.floor(count / 100) / 10}K`
 }
+
+/** A number at a glance in the user's language: "1.5K", "2.3M". */
+export const ovuiQuantity = (count: number | null | undefined): string =>
+  new Intl.NumberFormat(getLanguage(), { notation: 'compact', maximumFractionDigits: 1 }).format(count || 0)

@@ -1,0 +1,5 @@
+/** Devices that are managed together. */
+export interface DeviceGroup {
+  id: string
+  name: string
+}

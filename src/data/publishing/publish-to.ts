@@ -1,0 +1,37 @@
+import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
+import { isEmpty, isGuid } from '~/platform/guids'
+import { deepCopy } from '~/platform/records'
+import { authorizationService } from '~/platform/session/current-user'
+
+/** Whom or what a channel is published to. */
+export interface PublishTarget {
+  targetId?: string | number | null
+  targetType: ResourceType
+  name?: string
+}
+
+/** Copies of a channel's targets, with names for those that stand for everybody, and the most general ones first. */
+export const publishTo = ({ publishTo: targets }: { publishTo?: readonly PublishTarget[] | null }) =>
+  (targets ?? [])
+    .map((target) => ({ ...deepCopy(target), ...describe(target) }))
+    .toSorted((one, other) => one.publishOrder - other.publishOrder)
+
+function describe({ targetType, targetId }: PublishTarget): { publishOrder: number; name?: string } {
+  const { Portal, Account, User, Device, Network, UserGroup, DeviceGroup } = RAZEnums.ResourceType
+  const me = authorizationService.getCurrentUser()
+  const is = (id: string | number | undefined) => id !== undefined && String(id) === String(targetId)
+
+  if (targetType === Portal) return { publishOrder: 0, name: 'Public' }
+  if (targetType === Account && is(me?.accountId)) return { publishOrder: 1, name: 'My Organization' }
+  if (targetType === User && is(me?.id)) return { publishOrder: 2 }
+  if (targetType === User && isTargetIdForAll(targetId)) return { publishOrder: 3, name: 'All Users' }
+  if (targetType === Device && isTargetIdForAll(targetId)) return { publishOrder: 4, name: 'All Devices' }
+  const place = [Network, UserGroup, DeviceGroup, User].findIndex((type) => type === targetType)
+  return { publishOrder: place < 0 ? 9 : 5 + place }
+}
+
+/** Servers write "everybody" as no id, as an empty one, or as a number that is no id. */
+function isTargetIdForAll(id: PublishTarget['targetId']): boolean {
+  if (isEmpty(id)) return true
+  return !isGuid(String(id)) && /^[+-]?\d+$/.test(String(id)) && Number(id) <= 0
+}

@@ -1,0 +1,131 @@
+import { accountService } from '~/data/accounts/account-service'
+import { builtInIntegrationService } from '~/data/built-in-integrations/built-in-integration-service'
+import { consoleFrame } from '~/data/extensions/console-frame'
+import { extensionService } from '~/data/extensions/extension-service'
+import { themeService } from '~/data/theme/theme-service'
+import { modalService } from '~/platform/dialogs'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { loadPage } from '~/platform/router/page-address'
+import { routerService } from '~/platform/router/router'
+import { authenticationService } from '~/platform/session/authentication-service'
+import { authorizationService } from '~/platform/session/current-user'
+import { sessionService, type UserSession } from '~/platform/session/session-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { userUIService } from './user-ui-service'
+
+interface ChosenAccount {
+  id: UserSession['currentAccountId']
+  name: UserSession['currentAccountName']
+}
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Writes the chosen account into the record that it is given. */
+    changeAccountModal: { resolve: { account: ChosenAccount }; result: unknown }
+  }
+}
+
+/** What the profile menus of the console and of the employee app know and do. */
+export const profileMenu = {
+  /** With a word that says what the number is; empty for people without one. */
+  getAccountNumber: (): string =>
+    (authorizationService.getCurrentUser()?.accountNumber ?? '').replace('KTN', 'Account Number (KTN): '),
+
+  /** How many accounts the person can work in. Nothing, with a toast, when nobody can tell. */
+  async getAccountCount(): Promise<number | undefined> {
+    try {
+      return (await accountService.getAccounts({ maxResults: 0 })).size
+    } catch {
+      notificationHelper.showError(t('PROFILE.ERRORS.ACCOUNT_COUNT', 'Error getting number of accounts.'))
+      return undefined
+    }
+  },
+
+  /** The account's own colour; nothing when it has none. */
+  getAccentColor: (): Promise<string | undefined> =>
+    themeService.getAccountTheme().then(
+      ({ portal }) => portal.accentColor,
+      () => undefined,
+    ),
+
+  /** The outside product from which the person may part. In the phone app only the console's menu offers that. */
+  getIntegrationName({ consoleView = false } = {}): string | undefined {
+    if (!consoleView && mobileAppHelper.isApp()) return undefined
+    const { canUnlinkCurrentUser, integrationName } = builtInIntegrationService.getCurrentIntegrationInfo()
+    return canUnlinkCurrentUser ? integrationName : undefined
+  },
+
+  /** Lets people change their own details, and goes along when they have moved to another location. */
+  async editProfile(id: string): Promise<void> {
+    const changed = await userUIService.openUserEditModal({ id, fromUserProfile: true }).catch(stayAsItIs)
+    if (!changed) return
+    const home = 'homeNetworkId' in changed ? changed.homeNetworkId : undefined
+    if (home && home !== sessionService.getUserSession().currentNetworkId) await moveTo({ currentNetworkId: home })
+    else await consoleFrame.reload()
+  },
+
+  async switchAccount(): Promise<void> {
+    const { currentAccountId: id, currentAccountName: name } = sessionService.getUserSession()
+    const account: ChosenAccount = { id, name }
+    const isChosen = await modalService
+      .openCustom({ component: 'changeAccountModal', size: 'sm', resolve: { account } })
+      .then(() => account.id !== id, stayAsItIs)
+    if (isChosen) await moveTo({ currentAccountId: account.id })
+  },
+
+  /** Asks first. */
+  async unlinkIntegrationUser(name: string): Promise<void> {
+    const isConfirmed = await modalService
+      .openConfirmation({
+        title: t('PROFILE.DISCONNECT.TITLE', 'Disconnect Confirmation'),
+        content: t(
+          'PROFILE.DISCONNECT.QUESTION',
+          'You are about to disconnect this account from {{name}}. Do you wish to proceed?',
+          { name: escapeHtml(name) },
+        ),
+        confirmLabel: t('PROFILE.DISCONNECT.ACTION', 'Disconnect'),
+      })
+      .catch(stayAsItIs)
+    if (!isConfirmed) return
+    const texts = { name: escapeHtml(name) }
+    try {
+      await builtInIntegrationService.unlinkCurrentUser()
+      notificationHelper.showSuccess(
+        t('PROFILE.DISCONNECT.DONE', 'Your account has successfully been disconnected from {{name}}.', texts),
+      )
+    } catch {
+      notificationHelper.showError(
+        t('PROFILE.DISCONNECT.FAILED', 'There was an error when disconnecting from {{name}}. Please try again.', texts),
+      )
+    }
+  },
+}
+
+/** For dialogs that people leave without an answer. */
+const stayAsItIs = () => undefined
+
+/**
+ * Works in another account or location from now on. The page loads anew, in the same area if the person may use it
+ * there, so that nothing of the place before is left.
+ */
+async function moveTo(next: UserSession): Promise<void> {
+  const { currentAccountId, currentNetworkId } = sessionService.getUserSession()
+  const area = extensionService.getCurrentExtension()?.id ?? ''
+  consoleFrame.showLoading()
+  try {
+    await sessionService.updateUserSession(next)
+    await authenticationService.createCoreJWT()
+    await extensionService.refreshExtensions()
+    const { show = true, state = '' } = extensionService.getExtension(area) ?? {}
+    loadPage(`${window.location.pathname}${(show && routerService.getHref(state)) || '#!/'}`)
+  } catch {
+    // The server may have moved already.
+    sessionService.updateUserSession({ currentAccountId, currentNetworkId }).catch(stayAsItIs)
+    consoleFrame.hideLoading()
+    notificationHelper.showError(
+      t('PROFILE.ERRORS.NOT_MOVED', 'You are still where you were. Check your connection and try again.'),
+    )
+  }
+}

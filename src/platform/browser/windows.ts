@@ -1,0 +1,26 @@
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { isAllowedAddress } from '~/platform/texts/addresses'
+
+/** Opens an address beside the page: in a new tab, or inside the phone app in a browser of its own. */
+export function openTab(url: string): void {
+  if (!isAllowedAddress(url, 'link')) return
+  if (mobileAppHelper.isApp()) mobileAppHelper.openInAppBrowser(url, '_blank')
+  else setTimeout(() => window.open(url, '_blank', 'noopener'))
+}
+
+/** Like `openTab`, but the phone app hands the address to the phone's own browser. */
+export function openNativeBrowser(url: string): void {
+  if (!mobileAppHelper.isApp()) openTab(url)
+  else if (isAllowedAddress(url, 'link')) mobileAppHelper.openInAppBrowser(url, '_system')
+}
+
+/** Opens a small window in the middle of this one, on whichever screen that is. Nothing when the browser blocks it. */
+export function openPopupWindow(url: string, size: { width?: number; height?: number } = {}, name = '_blank') {
+  // Without an address it opens empty, so that a click can open it before the address is known.
+  if (url && !isAllowedAddress(url, 'link')) return null
+  const { width = 700, height = 550 } = size
+  const left = window.outerWidth / 2 - width / 2 + window.screenX
+  const top = window.outerHeight / 2 - height / 2 + window.screenY
+  const place = `top=${top},left=${left},width=${width},height=${height}`
+  return window.open(url, name, `toolbar=yes,scrollbars=yes,resizable=yes,${place}`)
+}

@@ -1,0 +1,18 @@
+/**
+ * The rows of a spreadsheet's first sheet, as records by the headings in its first row. Empty cells are left out, unless
+ * `defval` takes their place. Rejects when the file can't be read.
+ */
+export async function excelToJson(
+  file: Blob,
+  { defval }: { defval?: unknown } = {},
+): Promise<Record<string, unknown>[]> {
+  const { readSheet } = await import('read-excel-file/browser')
+  const [headings = [], ...rows] = await readSheet(file)
+  const toRecord = (row: readonly unknown[]) =>
+    headings.flatMap((heading, index) => {
+      const value = row[index] ?? defval
+      return heading === null || value === undefined ? [] : [[String(heading), value] as const]
+    })
+  const isFilled = (row: readonly unknown[]) => row.some((value) => value !== null)
+  return rows.filter(isFilled).map((row) => Object.fromEntries(toRecord(row)))
+}

@@ -1,0 +1,61 @@
+import { deepCopy } from './records'
+
+/**
+ * Sorts in place by one field, which has to hold texts or numbers: capitals don't count, and neither does the user's
+ * language, so a list looks the same to everybody.
+ */
+export function sort<T>(list: T[], field: keyof T): void {
+  list.sort((one, other) => compare(one[field], other[field]))
+}
+
+export function sortDescending<T>(list: T[], field: keyof T): void {
+  list.sort((one, other) => compare(other[field], one[field]))
+}
+
+/**
+ * Sorts in place by how early the keyword stands in a field. Items without it come first, so drop those before keeping
+ * only the best few.
+ */
+export function sortByRelevance<T>(list: T[], field: keyof T, keyword: string): void {
+  const textOf = (item: T) => String(item[field]).toLowerCase()
+  const placeIn = (item: T) => textOf(item).indexOf(keyword.toLowerCase())
+  list.sort((one, other) => placeIn(one) - placeIn(other) || textOf(one).localeCompare(textOf(other)))
+}
+
+/** Keeps, in place, the first item of each value. 1 and "1" are the same value. */
+export function removeDuplicates<T>(list: T[], field: keyof T): void {
+  const known = new Set<string>()
+  const firsts = list.filter((item) => {
+    const value = String(item[field])
+    return !known.has(value) && known.add(value)
+  })
+  list.splice(0, list.length, ...firsts)
+}
+
+/** Copies of the items, where a text that was there before gets a number behind it: "Lunch", "Lunch (1)". */
+export function renameDuplicates<Field extends string, T extends Record<Field, string>>(
+  list: readonly T[],
+  field: Field,
+): T[] {
+  const taken = new Set<string>()
+  return list.map((item) => {
+    let name: string = item[field]
+    for (let count = 1; taken.has(name); count++) name = `${item[field]} (${count})`
+    taken.add(name)
+    return { ...deepCopy(item), [field]: name }
+  })
+}
+
+/** Takes the first item with this value out of the list. */
+export function findAndRemoveOnce<T>(list: T[], field: keyof T, value: unknown): void {
+  const index = list.findIndex((item) => item[field] === value)
+  if (index >= 0) list.splice(index, 1)
+}
+
+function compare(one: unknown, other: unknown): number {
+  if (typeof one === 'number' && typeof other === 'number') return one - other
+  if (typeof one !== 'string' && typeof other !== 'string') return 0
+  const [first, second] = [one, other].map((text) => String(text ?? '').toLowerCase())
+  if (first === second) return 0
+  return (first ?? '') < (second ?? '') ? -1 : 1
+}

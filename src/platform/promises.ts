@@ -1,0 +1,29 @@
+/** How a promise stands: 0 still waiting, 1 resolved, 2 rejected. */
+interface Settling {
+  $state: 0 | 1 | 2
+}
+
+interface Notice<Item> {
+  /** What the promise resolved with, or why it rejected. */
+  result: unknown
+  promise: Item & Settling
+}
+
+export const promiseChain = {
+  /**
+   * Waits until every promise has settled, and never rejects. `notify` hears of each one at once, so that people can be
+   * told how every item went. Whatever a caller has attached to its promises is still there.
+   */
+  async all<Item extends Promise<unknown>>(
+    promises: readonly Item[],
+    notify: (notice: Notice<Item>) => void = () => {},
+  ): Promise<(Item & Settling)[]> {
+    const marked = promises.map((promise) => Object.assign(promise, { $state: 0 } satisfies Settling as Settling))
+    const settle = (promise: Item & Settling, $state: 1 | 2) => (result: unknown) => {
+      promise.$state = $state
+      notify({ result, promise })
+    }
+    await Promise.all(marked.map((promise) => promise.then(settle(promise, 1), settle(promise, 2))))
+    return marked
+  },
+}

@@ -1,0 +1,30 @@
+/** The server's services, for filters of diagnostics. */
+export const getMicroserviceList = () => services.map(([label, value]) => ({ label, value }))
+
+const services = [
+  ['All services', 'all'],
+  ['Accounts', 'accounts'],
+  ['Advanced Channel', 'signschannel'],
+  ['Authorization', 'authorization'],
+  ['Channel Directory', 'channeldirectory'],
+  ['Channel Import', 'channelimport'],
+  ['Channel Playlist', 'channelplaylist'],
+  ['Collabbot', 'collabbot'],
+  ['CRE Broker', 'crebroker'],
+  ['Devices', 'devices'],
+  ['Extensions', 'extensions'],
+  ['Libraries', 'libraries'],
+  ['Live Channel', 'livechannel'],
+  ['Networks', 'networks'],
+  ['Notifications', 'notifications'],
+  ['Oauth Integration', 'oauth-integration'],
+  ['Publishing Directory', 'publishingdirectory'],
+  ['Reservations', 'reservation'],
+  ['Screenshots', 'screenshots'],
+  ['Sessions', 'sessions'],
+  ['Theme', 'theme'],
+  ['Timer', 'timer'],
+  ['Users', 'users'],
+  ['Webhook', 'webhook'],
+  ['Workspace', 'workspace'],
+] as const

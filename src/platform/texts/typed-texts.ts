@@ -1,0 +1,42 @@
+// What people type into fields, and whether it can be right.
+import { isEmptyOrUndefined } from '~/platform/emptiness'
+
+export const validateEmail = (text: string): boolean => email.test(text)
+
+/** Names begin with a letter, and have 3 to 30 letters and digits, with at most one full stop between them. */
+export const validateUsernameOrEmail = (text: string): boolean => username.test(text) || validateEmail(text)
+
+/** Takes international numbers only, with their "+". They may be written in groups. */
+export const validatePhoneNumber = (text: string): boolean => /^\+[1-9]\d{6,14}$/.test(text.replaceAll(/[\s().-]/g, ''))
+
+/** Servers may leave the "+" out that makes a number international. */
+export function addPlusCharacterToPhoneNumber<T>(phone: T): T | string {
+  return isEmptyOrUndefined(phone) || String(phone).includes('+') ? phone : `+${String(phone)}`
+}
+
+/** Whether a text can stand in a field for whole numbers. An empty one can. */
+export const isNumber = (text: string): boolean => /^\d*$/.test(text)
+
+export const isBackspaceOrDelete = (keyCode: number): boolean => keyCode === 8 || keyCode === 46
+
+export const isAlphanumeric = (text: string): boolean => /^[a-z\d]+$/i.test(text)
+
+export function isValidRegex(text: string): boolean {
+  try {
+    return Boolean(new RegExp(text))
+  } catch {
+    return false
+  }
+}
+
+const username = /^(?=.{3,30}$)[a-z][a-z\d]*(?:\.[a-z\d]+)?$/i
+
+const atom = "[a-z\\d!#$%&'*+/=?^_`{|}~-]+"
+const quotedText = '"(?:[!#-[\\]-~]|\\\\[\\t -~])*"'
+const label = '[a-z\\d](?:[a-z\\d-]*[a-z\\d])?'
+const byte = '(?:25[0-5]|2[0-4]\\d|1?\\d?\\d)'
+const host = `(?:${label}\\.)+${label}`
+const email = new RegExp(
+  `^(?:${atom}(?:\\.${atom})*|${quotedText})@(?:${host}|\\[(?:${byte}(?:\\.${byte}){3}|${label}:[!-Z^-~]+)\\])$`,
+  'i',
+)

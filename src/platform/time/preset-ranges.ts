@@ -1,0 +1,27 @@
+/** The label of a preset span of days: "Last Week" for "lastweek", "last 7 day" for "last7day". */
+export function presetDateRangeFilter(key: string): string {
+  const label = labels[key.toLowerCase()]
+  if (label) return label
+  const [number] = /\d+/.exec(key) ?? []
+  if (!number) return key
+  const [first, ...others] = key.split(/\d+/)
+  return [first, number, ...others].filter(Boolean).join(' ')
+}
+
+const labels: Readonly<Record<string, string>> = {
+  yesterday: 'Yesterday',
+  today: 'Today',
+  tomorrow: 'Tomorrow',
+  currentday: 'Today',
+  currentweek: 'Current Week',
+  currentmonth: 'Current Month',
+  currentyear: 'Current Year',
+  lastday: 'Yesterday',
+  lastweek: 'Last Week',
+  lastmonth: 'Last Month',
+  lastyear: 'Last Year',
+  nextday: 'Tomorrow',
+  nextweek: 'Next Week',
+  nextmonth: 'Next Month',
+  nextyear: 'Next Year',
+}
