@@ -8,9 +8,9 @@ test.each<Size>(['phone', 'desk'])(
   async (size) => {
     const { page, complaints } = await open(size)
     await signIn(page, 'Maya', '#!/samplelayouts/kit')
-    const links = await page.getByRole('link').evaluateAll((all) => all.map((link) => link.getAttribute('href') ?? ''))
-    const examples = links.filter((link) => link.includes('example='))
-    expect(examples.length).toBeGreaterThan(20)
+    const links = page.locator('a[href*="example="]')
+    await links.nth(20).waitFor()
+    const examples = await links.evaluateAll((all) => all.map((link) => link.getAttribute('href') ?? ''))
     await expectUsable(page)
 
     for (const example of examples) {

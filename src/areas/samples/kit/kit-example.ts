@@ -10,7 +10,7 @@ export const exampleGroups = [
   'Lists',
   'Navigation',
   'People and media',
-  'Messages',
+  'Feedback',
 ] as const
 
 /** One control in all its states. Each file in `examples/` exports one as `example`. */

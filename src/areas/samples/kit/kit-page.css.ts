@@ -34,7 +34,8 @@ export const item = style({
 
 export const sheet = style({
   overflow: 'auto',
-  margin: `${spacings.s12} ${spacings.s12} ${spacings.s12} 0`,
+  marginBlock: spacings.s12,
+  marginInlineEnd: spacings.s12,
   padding: spacings.s32,
   borderRadius: radii.xl,
   background: colors.neutral0,

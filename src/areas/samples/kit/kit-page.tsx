@@ -2,6 +2,7 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { Fragment } from 'react'
 import { Card, CardRow } from '~/kit/layout/card'
 import { BackBar, EmployeePage } from '~/kit/layout/employee-page'
+import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { routerService } from '~/platform/router/router'
@@ -29,19 +30,20 @@ export default function KitPage() {
     return (
       <div className={styles.desk}>
         <SideIndex chosen={shown?.id} />
-        <div className={styles.sheet}>{shown && <Shown {...shown} />}</div>
+        {/* Each example begins at its top. */}
+        <div key={shown?.id} ref={letKeyboardScroll} className={styles.sheet}>
+          {shown && <Shown {...shown} />}
+        </div>
       </div>
     )
   }
   if (!chosen) return <PhoneIndex />
   return (
-    <>
-      <EmployeePage bar={<BackBar backHref={hrefOf()} />}>
-        <Card>
-          <Shown {...chosen} />
-        </Card>
-      </EmployeePage>
-    </>
+    <EmployeePage bar={<BackBar backHref={hrefOf()} />}>
+      <Card>
+        <Shown {...chosen} />
+      </Card>
+    </EmployeePage>
   )
 }
 
@@ -54,26 +56,24 @@ const Shown = ({ title, Example }: KitExample) => (
 
 function PhoneIndex() {
   return (
-    <>
-      <EmployeePage title={greeting()} lead={t('SAMPLES.KIT.LEAD', 'Everything that our pages are made of. Try it.')}>
-        <Card title={t('SAMPLES.KIT.PAGES', 'Whole pages')}>
+    <EmployeePage title={greeting()} lead={t('SAMPLES.KIT.LEAD', 'Everything that our pages are made of. Try it.')}>
+      <Card title={t('SAMPLES.KIT.PAGES', 'Whole pages')}>
+        <ul>
+          {samplePages().map(({ title, subtitle, href }) => (
+            <CardRow key={href} title={title} subtitle={subtitle} href={href} />
+          ))}
+        </ul>
+      </Card>
+      {shownGroups.map((group) => (
+        <Card key={group} title={group}>
           <ul>
-            {samplePages().map(({ title, subtitle, href }) => (
-              <CardRow key={href} title={title} subtitle={subtitle} href={href} />
+            {examplesOf(group).map(({ id, title }) => (
+              <CardRow key={id} title={title} href={hrefOf(id)} />
             ))}
           </ul>
         </Card>
-        {shownGroups.map((group) => (
-          <Card key={group} title={group}>
-            <ul>
-              {examplesOf(group).map(({ id, title }) => (
-                <CardRow key={id} title={title} href={hrefOf(id)} />
-              ))}
-            </ul>
-          </Card>
-        ))}
-      </EmployeePage>
-    </>
+      ))}
+    </EmployeePage>
   )
 }
 

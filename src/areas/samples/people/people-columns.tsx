@@ -31,7 +31,7 @@ export const peopleColumns = (): TableColumn<User>[] => [
       <span className={styles.person}>
         <Avatar url={avatar} text={name} size={44} isDecorative />
         <span className={styles.words}>
-          {name}
+          <bdi>{name}</bdi>
           <span className={styles.jobTitle}>{jobTitle}</span>
         </span>
       </span>

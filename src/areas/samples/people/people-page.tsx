@@ -12,20 +12,20 @@ import type { ListCriteria } from '~/kit/lists/list-record'
 import type { TableApi, TableRecord } from '~/kit/lists/table-options'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { modalService } from '~/platform/dialogs'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { mailTo } from './contact'
 import { peopleColumns, peopleOrders } from './people-columns'
 import { usePeopleQuery } from './people-query'
 import { mayEdit } from './person-store'
+import { ownLocations, useUserFilters } from './user-filters'
 
 /** Everybody in the organisation. */
 export default function PeoplePage() {
   const [query, setQuery] = usePeopleQuery()
   const [count, setCount] = useState<number>()
-  const { homeLocations, departments } = useUserFilters()
-  const places = homeLocations.filter(({ value }) => permissionHelper.isNetworkAdmin(value))
+  const filters = useUserFilters()
+  const places = ownLocations(filters)
 
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const table = useRef<TableApi<Row>>(null)
@@ -57,12 +57,12 @@ export default function PeoplePage() {
           {
             name: 'homeLocationIds',
             label: t('SAMPLES.PEOPLE.LOCATION', 'Location'),
-            items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), homeLocations),
+            items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), filters.homeLocations),
           },
           {
             name: 'departments',
             label: t('SAMPLES.PEOPLE.DEPARTMENT', 'Department'),
-            items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), departments),
+            items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), filters.departments),
           },
         ]}
         sortItems={peopleOrders()}
@@ -112,17 +112,6 @@ const toRow = (person: User): Row => ({
   ...person,
   _ActionMenu: [{ items: [...(person.email ? [writeAction()] : []), ...(mayEdit(person) ? [editAction()] : [])] }],
 })
-
-/** None until they are here; without them the list still works. */
-function useUserFilters(): UserFilters {
-  const [filters, setFilters] = useState<UserFilters>({ homeLocations: [], departments: [] })
-  useEffect(() => {
-    const reading = userService.getUsersFilters()
-    reading.then(setFilters, () => {})
-    return reading.cancel
-  }, [])
-  return filters
-}
 
 /** The buttons are there from the start, so that none moves when the values arrive. */
 const choicesOf = (all: string, values: UserFilters['departments']): ListFilter['items'] => [

@@ -1,13 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { User } from '~/data/users/user'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
-import { Input } from '~/kit/fields/input'
-import { TextArea } from '~/kit/fields/text-area'
+import type { FieldOption } from '~/kit/fields/field-option'
 import { AdminPage } from '~/kit/layout/admin-page'
-import { Card } from '~/kit/layout/card'
 import { FieldPair, PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { EmptyState } from '~/kit/lists/empty-state'
@@ -17,9 +15,11 @@ import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { PersonFailure } from './person-failure'
-import { createPersonForm, type PersonField, type PersonForm, refusalText } from './person-form'
+import { PersonFields } from './person-fields'
+import { createPersonForm, type PersonForm, refusalText } from './person-form'
 import * as styles from './person-form-page.css'
 import { createPersonStore, mayEdit, type PersonStore } from './person-store'
+import { useLocationOptions } from './user-filters'
 
 /** Where administrators change somebody's details. */
 export default observer(function PersonFormPage() {
@@ -57,6 +57,7 @@ interface EditProps {
 const EditPerson = observer(function EditPerson({ store, person, backHref }: EditProps) {
   const [form] = useState(() => createPersonForm(person))
   useEffect(() => guardChanges(() => form.changed.length > 0), [form])
+  const locations = useLocationOptions(person)
   return (
     <AdminPage
       title={person.name}
@@ -64,7 +65,7 @@ const EditPerson = observer(function EditPerson({ store, person, backHref }: Edi
       saveBar={
         <SaveBar
           changes={form.changed.length}
-          note={t('SAMPLES.PERSON_FORM.NOTE', 'Colleagues see them as soon as you save.')}
+          note={t('SAMPLES.PERSON_FORM.NOTE', 'Colleagues see it as soon as you save.')}
           cancelLabel={t('COMMON.ACTIONS.UNDO', 'Undo')}
           isSaving={form.isSaving}
           isDisabled={Object.keys(form.errors).length > 0}
@@ -73,75 +74,31 @@ const EditPerson = observer(function EditPerson({ store, person, backHref }: Edi
         />
       }
     >
-      <PageColumns side={<Preview store={store} person={person} form={form} />}>
-        <Fields form={form} />
+      <PageColumns side={<Preview person={person} form={form} locations={locations} coverUrl={store.cover?.url} />}>
+        <PersonFields form={form} locations={locations} />
       </PageColumns>
     </AdminPage>
   )
 })
 
-const Fields = observer(function Fields({ form }: { form: PersonForm }) {
-  const fields = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    const refused = Object.keys(form.refused).length > 0
-    if (refused) fields.current?.querySelector<HTMLElement>('[aria-invalid]')?.focus()
-  }, [form.refused])
-
-  const field = (name: PersonField) => ({
-    value: form.draft[name],
-    error: form.errors[name],
-    placeholder: '',
-    onChange: (event: { target: { value: string } }) => form.change(name, event.target.value),
-  })
-  return (
-    <div ref={fields}>
-      <PageSection title={t('SAMPLES.PERSON_FORM.NAME_AND_WORK', 'Name and work')}>
-        <FieldPair>
-          <Input label={t('SAMPLES.PERSON_FORM.FIRST_NAME', 'First name')} labelRequired {...field('firstName')} />
-          <Input label={t('SAMPLES.PERSON_FORM.LAST_NAME', 'Last name')} labelRequired {...field('lastName')} />
-        </FieldPair>
-        <FieldPair>
-          <Input
-            label={t('SAMPLES.PERSON_FORM.JOB_TITLE', 'Job title')}
-            hint={t('SAMPLES.PERSON_FORM.JOB_TITLE_HINT', 'In words that a new colleague understands.')}
-            {...field('jobTitle')}
-          />
-          <Input label={t('SAMPLES.PEOPLE.DEPARTMENT', 'Department')} {...field('department')} />
-        </FieldPair>
-      </PageSection>
-      <PageSection title={t('SAMPLES.PERSON_FORM.FOR_COLLEAGUES', 'For colleagues')}>
-        <Input
-          type="tel"
-          label={t('SAMPLES.PERSON.PHONE', 'Phone')}
-          hint={t(
-            'SAMPLES.PERSON_FORM.PHONE_HINT',
-            'Can also be used to sign in, so each number belongs to one person.',
-          )}
-          {...field('phoneNumber')}
-        />
-        <TextArea
-          label={t('SAMPLES.PERSON_FORM.BIOGRAPHY', 'About')}
-          hint={t('SAMPLES.PERSON_FORM.BIOGRAPHY_HINT', 'What to ask this person about.')}
-          charCount={280}
-          {...field('biography')}
-        />
-      </PageSection>
-    </div>
-  )
-})
+interface PreviewProps {
+  person: User
+  form: PersonForm
+  locations: readonly FieldOption[]
+  coverUrl: string | undefined
+}
 
 /** The small card that colleagues see, with what is being typed. */
-const Preview = observer(function Preview({ store, person, form }: Omit<EditProps, 'backHref'> & { form: PersonForm }) {
-  const { firstName, lastName, jobTitle } = form.draft
+const Preview = observer(function Preview({ person, form, locations, coverUrl }: PreviewProps) {
+  const { firstName, lastName, jobTitle, homeNetworkId } = form.draft
+  const name = `${firstName} ${lastName}`.trim()
+  const location = locations.find(({ value }) => value === homeNetworkId)?.label
   return (
-    <Card isFlat title={t('SAMPLES.PERSON_FORM.PREVIEW', 'What colleagues see')}>
+    <PageSection title={t('SAMPLES.PERSON_FORM.PREVIEW', 'What colleagues see')}>
       <div className={styles.preview}>
-        <MicroProfileCard
-          user={{ ...person, name: `${firstName} ${lastName}`.trim(), jobTitle, location: person.homeNetworkName }}
-          backgroundImageUrl={store.cover.url}
-        />
+        <MicroProfileCard user={{ ...person, name, jobTitle, location }} backgroundImageUrl={coverUrl} />
       </div>
-    </Card>
+    </PageSection>
   )
 })
 
@@ -152,6 +109,7 @@ const LoadingForm = () => (
       <PageSection>
         <SkeletonText width={184} />
         <LoadingFields />
+        <LoadingField />
         <LoadingFields />
       </PageSection>
     </PageColumns>

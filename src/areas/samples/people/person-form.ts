@@ -9,7 +9,15 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
-const fieldNames = ['firstName', 'lastName', 'jobTitle', 'department', 'phoneNumber', 'biography'] as const
+const fieldNames = [
+  'firstName',
+  'lastName',
+  'jobTitle',
+  'department',
+  'homeNetworkId',
+  'phoneNumber',
+  'biography',
+] as const
 export type PersonField = (typeof fieldNames)[number]
 type Texts = Record<PersonField, string>
 
@@ -73,7 +81,7 @@ export const refusalText = (name: string): string =>
   t('SAMPLES.PERSON_FORM.REFUSED', 'Only administrators can change the details of {{name}}.', { name })
 
 const textsOf = (person: User): Texts =>
-  Object.fromEntries(fieldNames.map((name) => [name, person[name] ?? ''])) as Texts
+  Object.fromEntries(fieldNames.map((name) => [name, (person[name] ?? '').trim()])) as Texts
 
 function findFaults({ firstName, lastName, phoneNumber }: Texts): Partial<Texts> {
   return {

@@ -13,6 +13,7 @@ import { PageColumns } from '~/kit/layout/page-parts'
 import { Avatar } from '~/kit/media/avatar'
 import { TintLabel } from '~/kit/media/badges'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { colors } from '~/kit/styles/tokens'
 import { getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -31,7 +32,8 @@ export default observer(function PersonPage() {
 
   return (
     <EmployeePage
-      tint={cover.tint}
+      // Grey until the picture is here, so that the page doesn't change from one colour to another.
+      tint={cover ? cover.tint : colors.neutral400}
       bar={
         <BackBar backHref={peopleHref()}>
           {person?.homeNetworkName && <TintLabel>{person.homeNetworkName}</TintLabel>}
@@ -44,7 +46,7 @@ export default observer(function PersonPage() {
       {person ? (
         <>
           <HeroCard
-            imageSrc={cover.url}
+            imageSrc={cover?.url}
             portrait={<Avatar url={person.avatar} text={person.name} size={88} isDecorative />}
             headingTag="h1"
             title={person.name}
@@ -115,7 +117,7 @@ function About({ person }: { person: User }) {
         )}
         {phoneNumber && (
           <Fact name={t('SAMPLES.PERSON.PHONE', 'Phone')}>
-            <a className={styles.contact} href={callTo(phoneNumber)}>
+            <a className={styles.contact} href={callTo(phoneNumber)} dir="ltr">
               {phoneNumber}
             </a>
           </Fact>

@@ -16,7 +16,7 @@ export function createPersonStore(id: string) {
   const store = observable(
     {
       person: undefined as User | undefined,
-      cover: {} as Cover,
+      cover: undefined as Cover | undefined,
       failure: undefined as unknown,
 
       async load(): Promise<void> {

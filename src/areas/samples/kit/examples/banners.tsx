@@ -5,7 +5,7 @@ import { BannerAlert } from '~/kit/media/banner-alert'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
 
-export const example: KitExample = { group: 'Messages', title: 'Banners', Example: Banners }
+export const example: KitExample = { group: 'Feedback', title: 'Banners', Example: Banners }
 
 function Banners() {
   return (

@@ -4,6 +4,7 @@ import { Button, type ButtonCategory } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { TextLink } from '~/kit/buttons/text-link'
+import { widerStack } from '~/kit/styles/arranging.css'
 import { deep } from '~/kit/styles/surfaces.css'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
@@ -13,7 +14,7 @@ export const example: KitExample = { group: 'Actions', title: 'Buttons', Example
 
 function Buttons() {
   return (
-    <>
+    <div className={widerStack}>
       <div className={styles.table}>
         {categories.map(([category, label]) => (
           <CategoryRow key={category} category={category} label={label} />
@@ -84,7 +85,7 @@ function Buttons() {
           <TextLink text="Harbour House, second floor" href="#!/samplelayouts/kit" />
         </State>
       </States>
-    </>
+    </div>
   )
 }
 

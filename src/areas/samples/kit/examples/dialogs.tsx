@@ -1,12 +1,13 @@
 import { LogOut } from 'lucide-react'
 import { useState } from 'react'
+import { modalHelper } from '~/data/dialogs/modal-helper'
 import { Button } from '~/kit/buttons/button'
 import { DeleteConfirmModal, Modal, UnsavedChangesModal } from '~/kit/overlays/dialog'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Popup } from '~/kit/overlays/popup'
 import { stack } from '~/kit/styles/arranging.css'
 import { modalService } from '~/platform/dialogs'
-import { paneService } from '~/platform/panes'
+import { notificationPaneService } from '~/platform/panes'
 import { escapeHtml } from '~/platform/texts/markup'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
@@ -44,6 +45,11 @@ function Dialogs() {
           Your visitor
         </Button>
       </State>
+      <State name="Asks for a name, which isn’t saved the first time">
+        <Button category="blind" onClick={renamePlaylist}>
+          Rename a playlist
+        </Button>
+      </State>
       <State name="Long, so its middle scrolls">
         <LongDialog />
       </State>
@@ -65,7 +71,11 @@ function Dialogs() {
         <Button
           category="blind"
           onClick={() =>
-            paneService.open({ component: 'sampleUploadPane', id: 'upload', resolve: { file: 'roof-party.mp4' } })
+            notificationPaneService.addPane({
+              id: 'sample-upload',
+              component: 'sampleUploadPane',
+              model: { file: 'roof-party.mp4' },
+            })
           }
         >
           Add a film
@@ -87,6 +97,19 @@ const askToGiveUp = () =>
       isDestructive: true,
     },
   })
+
+function renamePlaylist() {
+  let tries = 0
+  const save = () =>
+    new Promise((resolve, reject) => setTimeout(() => (++tries > 1 ? resolve(undefined) : reject(new Error())), 800))
+  const options = {
+    title: 'Rename the playlist',
+    placeholder: 'Enter playlist name here',
+    maxLength: 100,
+    callback: save,
+  }
+  modalHelper.openRenameModal({ name: 'Noodle week', options }).catch(() => {})
+}
 
 function LongDialog() {
   const [isOpen, setIsOpen] = useState(false)

@@ -10,7 +10,7 @@ import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
 
-export const example: KitExample = { group: 'Messages', title: 'Toasts, badges and waiting', Example: Feedback }
+export const example: KitExample = { group: 'Feedback', title: 'Toasts, badges and waiting', Example: Feedback }
 
 const typedName = '<b>Elif</b> Sarı'
 

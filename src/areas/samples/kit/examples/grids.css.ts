@@ -13,7 +13,11 @@ export const picture = style({
 })
 export const landscape = style([picture, { aspectRatio: '3 / 2' }])
 
-export const words = style({ display: 'grid', padding: `${spacings.s8} 44px ${spacings.s4} ${spacings.s4}` })
+export const words = style({
+  display: 'grid',
+  paddingBlock: `${spacings.s8} ${spacings.s4}`,
+  paddingInline: `${spacings.s4} 44px`,
+})
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
 export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])
 

@@ -26,7 +26,7 @@ function Grids() {
           <ItemGrid
             aria-label="Many displays"
             itemTemplate={DisplayCard}
-            itemWidth={160}
+            itemWidth={130}
             checkBox="onhover"
             paging={{ itemsPerPage: 200 }}
             retrieveItemsAsync={manyDisplays}

@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openBrowser, signIn, type Size } from './browser'
+
+const open = openBrowser()
+
+const titles = (page: Page) => page.locator('[role=dialog] h2').allInnerTexts()
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+test.each<Size>(['phone', 'desk'])('on a %s only the top one of several dialogs leaves', async (size) => {
+  const { page, complaints } = await open(size)
+  const expectTitles = (expected: string[]) => expect.poll(() => titles(page)).toEqual(expected)
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=dialogs')
+  await press(page, 'Your visitor')
+  await press(page, 'Book a desk beside you')
+  await press(page, 'Give up the desk')
+  await expectTitles(['Your visitor', 'Desk 2.14', 'Give up desk 2.14?'])
+  await page.keyboard.press('Escape')
+  await expectTitles(['Your visitor', 'Desk 2.14'])
+
+  await press(page, 'Show a toast above')
+  await page.getByRole('region', { name: 'Messages' }).getByRole('button').click()
+  await expect.poll(() => page.getByText('The plan didn’t load').count()).toBe(0)
+  await expectTitles(['Your visitor', 'Desk 2.14'])
+  await page.mouse.click(20, 20)
+  await expectTitles(['Your visitor'])
+
+  await page.getByLabel('Name').fill('Elif')
+  await page.mouse.click(20, 20)
+  await expectTitles(['Your visitor', 'Leave without saving?'])
+  await press(page, 'Leave')
+  await expectTitles([])
+  expect(complaints).toEqual([])
+})
+
+test('a menu rises from below at 667 px and stands beside its button at 668 px', async () => {
+  const { page } = await open('desk')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=menus')
+  const widthAt = async (width: number) => {
+    await page.setViewportSize({ width, height: 800 })
+    await press(page, 'Harbour House')
+    const menu = await page.getByRole('menu').boundingBox()
+    await page.keyboard.press('Escape')
+    return menu?.width
+  }
+  expect(await widthAt(667)).toBeGreaterThan(600)
+  expect(await widthAt(668)).toBeLessThan(300)
+})
+
+test('what opens without a connection says so, and the page stays', async () => {
+  const { page } = await open('phone')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=dialogs')
+  await page.route('**/pane-host*.js', (route) => route.abort())
+  await press(page, 'Add a film')
+  await page.getByText('This didn’t open.').waitFor()
+  await page.unroute('**/pane-host*.js')
+  await press(page, 'Add a film')
+  await page.getByText('Adding roof-party.mp4').waitFor()
+})

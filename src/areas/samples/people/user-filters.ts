@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+import type { User, UserFilters } from '~/data/users/user'
+import { userService } from '~/data/users/user-service'
+import type { FieldOption } from '~/kit/fields/field-option'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+
+/** What people can be filtered by. Empty until it is here; lists and forms work without it. */
+export function useUserFilters(): UserFilters {
+  const [filters, setFilters] = useState<UserFilters>({ homeLocations: [], departments: [] })
+  useEffect(() => {
+    const reading = userService.getUsersFilters()
+    reading.then(setFilters, () => {})
+    return reading.cancel
+  }, [])
+  return filters
+}
+
+/** The locations to which the signed-in person may move somebody. */
+export const ownLocations = ({ homeLocations }: UserFilters): UserFilters['homeLocations'] =>
+  homeLocations.filter(({ value }) => permissionHelper.isNetworkAdmin(value))
+
+/** The same to choose from. The one where this person works is there from the start. */
+export function useLocationOptions({ homeNetworkId = '', homeNetworkName = '' }: User): readonly FieldOption[] {
+  const own = ownLocations(useUserFilters())
+  if (own.length === 0) return [{ value: homeNetworkId, label: homeNetworkName }]
+  return own.map(({ value, name }) => ({ value, label: name }))
+}
