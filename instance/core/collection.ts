@@ -1,3 +1,4 @@
+import { isOfSameAccount } from './accounts'
 import type { Records, Tables } from './data'
 import { cursorPageOf, pageOf, type Choice } from './lists'
 import { Refusal } from './refusal'
@@ -7,7 +8,7 @@ import { merge, pick, type Table } from './table'
 export interface Rules<Item, Shown> extends Choice<Shown> {
   /** What clients see of a record. */
   show(item: Item, call: Call): Shown
-  /** Without it, everybody who has signed in sees all of them. */
+  /** Without it, everybody who has signed in sees all of their account's. */
   maySee?(item: Item, call: Call): boolean
   /** Also asked before one is added. Without it, nobody may. */
   mayChange?(item: Item, call: Call): boolean
@@ -47,7 +48,9 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
   const tableIn = (data: Tables): Table<Item> => data[kind]
 
   const isHere = (item: Item, call: Call) =>
-    maySee(item, call) && Object.entries(placeOf(call)).every(([field, value]) => Reflect.get(item, field) === value)
+    isOfSameAccount(item, call.me, call.data) &&
+    maySee(item, call) &&
+    Object.entries(placeOf(call)).every(([field, value]) => Reflect.get(item, field) === value)
 
   const showAll = (call: Call, items = tableIn(call.data).all()) =>
     items.filter((item) => isHere(item, call)).map((item) => show(item, call))

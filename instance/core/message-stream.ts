@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { StreamMessage } from '~/platform/streams/stream-message'
+import { accountOf } from './accounts'
 import type { Data } from './data'
 import type { Call } from './service'
 
@@ -33,7 +34,7 @@ const pause = 300
  */
 export function startJob({ data, me }: Call, topic: string, messages: object[]): { jobId: string } {
   const jobId = randomUUID()
-  const shared = { topic: topic.replace('{{accountId}}', data.account.id), jobId }
+  const shared = { topic: topic.replace('{{accountId}}', accountOf(me, data).id), jobId }
   messages.forEach((fields, index) => {
     const status = index === messages.length - 1 ? { status: 'Completed' } : {}
     const message = { id: randomUUID(), ...shared, ...status, ...fields }

@@ -22,7 +22,7 @@ function roleOf(right: string) {
   const [area, place] = right.split('.')
   if (area === '#') return { name: 'Account Owner', value: 'accountowner' }
   if (area === 'networks') return { name: 'Location Admin', value: 'networkadmin', networkId: place }
-  return { name: 'Author', value: 'author' }
+  return area === 'channels' ? { name: 'Publisher', value: 'publisher' } : { name: 'Author', value: 'author' }
 }
 
 function covers([part, ...rest]: string[], [wanted, ...others]: string[]): boolean {

@@ -8,6 +8,8 @@ export interface Stored {
   updatedAt: string
   /** File in `instance/pictures/`; the record's id is then the address of that picture. */
   picture?: string
+  /** Without one, the record belongs to the organisation's own account. */
+  accountId?: string
 }
 
 /** The records of one kind, in the order in which they were added. */

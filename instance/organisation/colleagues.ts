@@ -24,7 +24,6 @@ const rows: Row[] = [
   ['Samir', 'Haddad', 'Head of logistics', 'Logistics', millYard, 'Arabic, French, English'],
   ['Esther', 'Adeyemi', 'Finance director', 'Finance', harbourHouse, 'Yoruba, English'],
   ['Viktor', 'Horváth', 'Head of people', 'People', harbourHouse, 'Hungarian, German, English'],
-  ['Zainab', 'Sesay', 'Head of digital', 'Digital', harbourHouse, 'Krio, English'],
   ['Joost', 'van der Meulen', 'Facilities engineer', 'House', harbourHouse, 'Dutch, English'],
   ['Emre', 'Yıldız', 'Sous chef', 'Canteen', harbourHouse, 'Turkish, English'],
   ['Amara', 'Nwosu', 'Colour and glaze designer', 'Design', harbourHouse, 'Igbo, English'],
@@ -120,7 +119,7 @@ const rows: Row[] = [
 /** First names of those who have uploaded a picture; there is a face of that name. */
 const pictured = new Set(
   `amara arjun beatriz chidi clara daniel dilan emre esther farid grace greta haruto henrik ines ingrid ivan jin joost
-  karim kofi lea leila luis mei nadia noah olga priya rosa samir sofia thandi tomas viktor zainab`.split(/\s+/),
+  karim kofi lea leila luis mei nadia noah olga priya rosa samir sofia thandi tomas viktor`.split(/\s+/),
 )
 
 export const colleagues: Person[] = rows.map(

@@ -1,6 +1,7 @@
 import { idOf } from '../core/ids'
+import { newAccount } from './account'
 import { colleagues } from './colleagues'
-import { millYard } from './locations'
+import { kilnside, millYard } from './locations'
 import { person, type Person } from './person'
 import { fromNow } from './times'
 import { everyone, firstAiders, houseTeam, millMovers } from './user-groups'
@@ -40,6 +41,20 @@ export const hannah = person({
   lastLogin: fromNow({ minutes: -95 }),
 })
 
+/** Publishes on every channel, and writes into every library. */
+export const zainab = person({
+  firstName: 'Zainab',
+  lastName: 'Sesay',
+  jobTitle: 'Head of digital',
+  department: 'Digital',
+  biography: 'Send me the picture, not the idea of the picture.',
+  phoneNumber: '+44 7700 900118',
+  picture: 'people/zainab.svg',
+  languages: ['Krio', 'English'],
+  rights: ['channels.channel.*.rwd', 'libraries.library.*.rwd'],
+  lastLogin: fromNow({ minutes: -240 }),
+})
+
 /** Writes into one library, the canteen's. */
 export const aylin = person({
   firstName: 'Aylin',
@@ -69,11 +84,29 @@ export const jonas = person({
   lastLogin: fromNow({ minutes: -20 }),
 })
 
-const leads = [maya, aylin, ...colleagues]
+/** Owns an account that was opened yesterday. */
+export const ottilie = person({
+  firstName: 'Ottilie',
+  lastName: 'Brandt',
+  jobTitle: 'Potter',
+  homeNetworkId: kilnside,
+  picture: 'people/ottilie.svg',
+  accountId: newAccount.id,
+  groupIds: [],
+  rights: ['#'],
+  createdAt: fromNow({ days: -1 }),
+  updatedAt: fromNow({ days: -1 }),
+  lastLogin: fromNow({ days: -1 }),
+})
+
+const leads = [maya, zainab, aylin, ...colleagues]
 
 /** Those who can be chosen on the sign-in page come first. */
-export const people: Person[] = [maya, hannah, aylin, jonas, ...colleagues].map((somebody) => {
-  const lead = leads.find(({ department }) => department === somebody.department)
-  const manager = lead === somebody ? maya : lead
-  return somebody === maya ? maya : { ...somebody, managerId: manager?.id }
-})
+export const people: Person[] = [
+  ...[maya, hannah, zainab, aylin, jonas, ...colleagues].map((somebody) => {
+    const lead = leads.find(({ department }) => department === somebody.department)
+    const manager = lead === somebody ? maya : lead
+    return somebody === maya ? maya : { ...somebody, managerId: manager?.id }
+  }),
+  ottilie,
+]

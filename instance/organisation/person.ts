@@ -1,3 +1,4 @@
+import type { UserPreference } from '~/data/preferences/user-preference'
 import { idOf } from '../core/ids'
 import { fold } from '../core/fold'
 import type { Stored } from '../core/table'
@@ -31,6 +32,8 @@ export interface Person extends Stored {
   hasAcceptedTerms?: boolean
   /** What the client keeps for the person from one session to the next. */
   sessionConfiguration?: object
+  /** What the person has chosen in the client: language, first page, units. */
+  preferences?: UserPreference
   /** Permission strings without the account at their front; "#" is everything. */
   rights: string[]
 }

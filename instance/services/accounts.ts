@@ -1,5 +1,6 @@
 import type { Account } from '~/data/accounts/account'
 import { serviceSegments } from '~/platform/requests/service-segments'
+import { accountOf } from '../core/accounts'
 import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
@@ -15,14 +16,14 @@ export const service = defineService(serviceSegments.account, {
   },
 })
 
-function ofTheAccount<Answer>({ params, data }: Call<'/:id'>, answer: Answer): Answer {
-  if (params.id !== data.account.id) throw new Refusal(404)
+function ofTheAccount<Answer>({ params, me, data }: Call<'/:id'>, answer: Answer): Answer {
+  if (params.id !== accountOf(me, data).id) throw new Refusal(404)
   return answer
 }
 
 /** Whoever may register devices sees the key that they need for it. */
 function showAccount({ data, me }: Call): Account {
-  const { id, name } = data.account
+  const { id, name } = accountOf(me, data)
   const isAdministrator = me.rights.some((right) => right === '#' || right.startsWith('networks.'))
   return { id, name, ...(isAdministrator && { apiKey: idOf(`api key ${id}`) }) }
 }

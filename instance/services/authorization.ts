@@ -1,9 +1,11 @@
 import type { AccessTokenClaims } from '~/platform/session/current-user'
 import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
+import { accountOf, isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { rolesOf } from '../core/rights'
 import { defineService, type Call } from '../core/service'
+import { menuEntries } from '../organisation/menu-entries'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 
 /** Says who has signed in, and gives out the tokens that speak for them. */
@@ -32,7 +34,8 @@ export const service = defineService(serviceSegments.authorization, {
       const holder = await readToken(body<{ refreshToken?: string }>().refreshToken)
       const isOver = data.logins.find(holder?.loginId)?.hasEnded
       if (!holder || isOver || !('renews' in holder.claims)) throw new Refusal(401)
-      return signTokenSet(holder, holder.claims)
+      const { renews: _, ...claims } = holder.claims
+      return signTokenSet(holder, claims)
     },
   },
 })
@@ -40,9 +43,9 @@ export const service = defineService(serviceSegments.authorization, {
 async function answerAccessToken({ me, login, data, origin }: Call): Promise<Response> {
   if (me.hasAcceptedTerms === false)
     throw new Refusal(403, { message: 'Please accept the terms.', code: 'EulaNotAccepted' })
-  const { account } = data
+  const account = accountOf(me, data)
   const home = data.locations.find(me.homeNetworkId)
-  const top = data.locations.all().find(({ parentId }) => !parentId)
+  const top = data.locations.all().find((location) => !location.parentId && isOfSameAccount(location, me, data))
   // Whoever administers everything starts at the top, everybody else at home.
   const current = data.locations.find(login.networkId) ?? (me.rights.includes('#') ? top : home)
   const user: AccessTokenClaims['user'] = {
@@ -60,7 +63,7 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
       Roles: rolesOf(me).map(({ value }) => value),
       Permissions: me.rights.map((right) => `${account.id}.${right}`),
       Token: await signSessionToken(me.id, login.id),
-      Extensions: [],
+      Extensions: account === data.account && me.rights.length > 0 ? menuEntries : [],
       Features: {},
       ApiUrl: `${origin}${apiPath}`,
       Memberships: me.groupIds.map((id) => ({ Id: id })),
@@ -81,7 +84,7 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
 
 /** Where the person is signed in. */
 function showLogins({ data, me }: Call) {
-  const { id: accountId, name: accountName } = data.account
+  const { id: accountId, name: accountName } = accountOf(me, data)
   return data.logins
     .all()
     .filter(({ personId, hasEnded }) => personId === me.id && !hasEnded)

@@ -9,7 +9,11 @@ export const service = defineService(serviceSegments.authorization, {
   openOperations: {
     'POST /authorize': async (call) => {
       const { personId = '' } = launchOf(call)
-      return { ...(await sessionOf(call, personId)), coreToken: await signSessionToken(personId) }
+      return {
+        ...(await sessionOf(call, personId)),
+        ...(await signTokenSet({ personId })),
+        coreToken: await signSessionToken(personId),
+      }
     },
     'POST /auth/token': async (call) => {
       const { id } = call.data.account

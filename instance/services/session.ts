@@ -1,5 +1,6 @@
 import type { UserSession } from '~/platform/session/session-service'
 import { serviceSegments } from '~/platform/requests/service-segments'
+import { accountOf } from '../core/accounts'
 import { defineService } from '../core/service'
 
 /** Where people work at the moment, and in which language. */
@@ -8,15 +9,16 @@ export const service = defineService(serviceSegments.session, {
     'PUT /currentuser': ({ data, me, login, body }): { result: UserSession } => {
       const { currentNetworkId = login.networkId ?? me.homeNetworkId, currentLanguage = login.language ?? 'en' } =
         body<UserSession>()
+      const account = accountOf(me, data)
       const { id, name } = data.locations.get(String(currentNetworkId))
       data.logins.change(login.id, { networkId: id, language: currentLanguage })
       return {
         result: {
-          currentAccountId: data.account.id,
-          currentAccountName: data.account.name,
+          currentAccountId: account.id,
+          currentAccountName: account.name,
           currentNetworkId: id,
           currentNetworkName: name,
-          currentInstanceId: data.account.id,
+          currentInstanceId: account.id,
           currentLanguage,
         },
       }

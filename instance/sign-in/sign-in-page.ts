@@ -1,7 +1,7 @@
 import { html } from 'hono/html'
 import type { Data } from '../core/data'
-import { harbourHouse, millYard } from '../organisation/locations'
-import { aylin, hannah, jonas, maya } from '../organisation/people'
+import { harbourHouse, kilnside, millYard } from '../organisation/locations'
+import { aylin, hannah, jonas, maya, ottilie, zainab } from '../organisation/people'
 import type { Person } from '../organisation/person'
 
 interface Options {
@@ -15,12 +15,14 @@ interface Options {
 const roles: Record<string, { name: string; does: string }> = {
   [maya.id]: { name: 'Owner', does: 'Sees everything and may change it.' },
   [hannah.id]: { name: 'Administrator of Mill Yard', does: 'Looks after its people, rooms and displays.' },
+  [zainab.id]: { name: 'Publisher', does: 'Decides what the channels and displays show.' },
   [aylin.id]: { name: 'Author, canteen library', does: 'Adds menus and recipes, reads the rest.' },
   [jonas.id]: { name: 'Employee', does: 'Reads the news, books desks, has visitors.' },
+  [ottilie.id]: { name: 'Owner of a new account', does: 'Has just begun, and sees what to do first.' },
 }
 
 /** The colour of a location's picture. */
-const tints: Record<string, string> = { [harbourHouse]: '#2f7f86', [millYard]: '#c75b41' }
+const tints: Record<string, string> = { [harbourHouse]: '#2f7f86', [millYard]: '#c75b41', [kilnside]: '#b0762b' }
 
 /** Offers the people who show what an owner, an administrator, an author and an employee see. */
 export function signInPage({ data, hasRunOut, lastPersonId }: Options) {

@@ -1,3 +1,14 @@
 import { registerDialogs } from '~/platform/dialogs'
+import type { RenameRequest } from './overlays/rename-dialog'
 
-registerDialogs({ confirmationModal: () => import('./overlays/confirmation') })
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Open it with `modalHelper.openRenameModal`. */
+    renameModal: { resolve: { model: RenameRequest }; result: string }
+  }
+}
+
+registerDialogs({
+  confirmationModal: () => import('./overlays/confirmation'),
+  renameModal: () => import('./overlays/rename-dialog'),
+})

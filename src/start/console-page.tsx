@@ -1,27 +1,24 @@
 import { UIRouter } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { lazy, Suspense, useState } from 'react'
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { ConsoleBase } from '~/areas/frame/console-base'
 import { ToastHost } from '~/kit/feedback/toast-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { openDialogs } from '~/platform/dialogs'
+import { modalService, openDialogs } from '~/platform/dialogs'
 import { openPanes } from '~/platform/panes'
 import { router } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLanguage, t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { consoleState } from '~/platform/console-state'
 import { deviceClasses } from './device'
 import { Splash } from './splash'
 
-const DialogHost = lazy(() => import('~/kit/overlays/dialog-host'))
-const PaneHost = lazy(() => import('~/kit/overlays/pane-host'))
-
-/** Everything that the page can show. Dialogs and panes load with the first one that opens. */
+/** Everything that the page can show. */
 export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTryAgain(): void }) {
-  // They stay once they are there: what closes last still has to slide out.
-  const hasPanes = useEver(openPanes.length > 0)
-  const hasDialogs = useEver(openDialogs.length > 0)
+  const PaneHost = useHost(openPanes.length > 0, loadPaneHost, closePanes)
+  const DialogHost = useHost(openDialogs.length > 0, loadDialogHost, modalService.dismissAll)
   const splash = <Splash onTryAgain={onTryAgain} />
   return (
     <I18nProvider locale={getLanguage()}>
@@ -40,19 +37,34 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
         ) : (
           splash
         )}
-        <Suspense>
-          {hasPanes && <PaneHost />}
-          {hasDialogs && <DialogHost />}
-        </Suspense>
+        {PaneHost && <PaneHost />}
+        {DialogHost && <DialogHost />}
         <ToastHost />
       </HalcyraTranslationsProvider>
     </I18nProvider>
   )
 })
 
-/** Whether something has been true since the page loaded. */
-function useEver(isTrue: boolean): boolean {
-  const [hasBeen, setHasBeen] = useState(isTrue)
-  if (isTrue && !hasBeen) setHasBeen(true)
-  return hasBeen || isTrue
+const loadPaneHost = () => import('~/kit/overlays/pane-host')
+const loadDialogHost = () => import('~/kit/overlays/dialog-host')
+
+const closePanes = () => openPanes.slice().forEach((pane) => pane.props.close())
+
+/**
+ * What draws the dialogs, or the panes. Its code comes with the first that opens. When it doesn't arrive, that one
+ * closes, and the next tries again.
+ */
+function useHost(isNeeded: boolean, load: () => Promise<{ default: ComponentType }>, closeAll: () => unknown) {
+  const [Host, setHost] = useState<ComponentType>()
+  const giveUp = useEffectEvent(() => {
+    notificationHelper.showError(
+      t('COMMON.START.NOT_OPENED', 'This didn’t open. Check your connection, then try again.'),
+    )
+    closeAll()
+  })
+  const isMissing = isNeeded && !Host
+  useEffect(() => {
+    if (isMissing) load().then(({ default: Host }) => setHost(() => Host), giveUp)
+  }, [isMissing, load])
+  return Host
 }

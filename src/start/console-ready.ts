@@ -5,6 +5,7 @@ import { externalAnalyticsService } from '~/data/analytics/external-analytics'
 import { consoleState } from '~/platform/console-state'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
+import { failedStarts } from '~/platform/session/failed-starts'
 import { getLoginDetails } from '~/platform/session/login-details'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { pushNotificationService } from '~/platform/streams/push-notification-service'
@@ -20,6 +21,7 @@ export async function onConsoleReady(access: Access): Promise<void> {
     return
   }
   if (isSignedIn) {
+    failedStarts.clear()
     void externalAnalyticsService.init()
     if (access === 'signed in') void analyticsUIService.createAnalytic(analyticsHelper.generateLoginEvent())
     pushNotificationService.initialize()

@@ -17,7 +17,7 @@ export async function loadEnvironment(): Promise<void> {
 /** Tells which version the server runs. The console is shown also when nobody answers. */
 export async function setPlatformVersion(): Promise<void> {
   // Before anybody has chosen a server, the app asks nobody but itself.
-  if (mobileAppHelper.isApp() && __env.apiUrl === window.location.origin) return
+  if (mobileAppHelper.isApp() && !mobileAppHelper.getDetails()?.config) return
   try {
     const { status, data } = await sendDirectly<{ version: string; releaseDate: string }>({
       url: address`${configurationService.getApiUrl()}platform/version?_=${buildInfo.timestamp}`,

@@ -7,6 +7,7 @@ import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { isUnanswered } from '~/platform/session/direct-requests'
+import { failedStarts } from '~/platform/session/failed-starts'
 import { clearLoginDetails } from '~/platform/session/login-details'
 import { reLogin } from '~/platform/session/sign-out'
 import { isInMobileContainer } from '~/platform/session/surroundings'
@@ -36,6 +37,7 @@ export async function onConsoleLoadError(failure: unknown, hadSession: boolean):
   } else if (kioskHelper.isEnabled()) {
     kioskHelper.notifyOnError()
   } else if (mobileAppHelper.isApp()) {
+    failedStarts.add()
     reLogin()
     showConsole()
   } else if (environmentHelper.isDevEnviroment() && !isInMobileContainer()) {

@@ -1,14 +1,17 @@
 import { createRoot } from 'react-dom/client'
+import { routerService } from '~/platform/router/router'
 import './connections'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
+import './orvanti-record'
 import { registerEverything } from './registrations'
 import { startUp } from './start-up'
 import { guardTransitions } from './transition-guard'
 
 registerEverything()
 guardTransitions()
+routerService.trackUrlChange()
 obeyFramedPages()
 watchDevice()
 

@@ -38,8 +38,9 @@ function onMobileNetworkConnectionChanged({ hasConnection }: { hasConnection?: b
   setTimeout(() => routerService.navigate('login', { type: SystemEnums.LoginType.NoConnection }))
 }
 
-/** A link with the app's scheme may belong to somebody who has to sign in first. */
+/** A link with the app's scheme may belong to somebody who has to sign in first. The sign-in screen takes its own. */
 async function onIntentUrlChanged({ url }: Partial<Intent> = {}): Promise<void> {
+  if (mobileAppHelper.isLoginPath()) return
   const login = url && (await mobileAppHelper.processIntentUrl(url))
   if (login) setTimeout(() => routerService.navigate('login', { ...login }))
 }

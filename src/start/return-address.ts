@@ -4,12 +4,10 @@ import { configurationService } from '~/platform/requests/service-addresses'
 import { dropFromQueries, loadPage, readQuery } from '~/platform/router/page-address'
 import { resolveExtensionFromRedirectUrl } from '~/platform/session/links'
 
-const consolePrefix = '/console/#!/'
-
 /** Follows the address that a sign-in page has handed back. True when the page leaves for it. */
 export function followReturnAddress(): boolean {
   const returnAddress = readQuery().returnurl
-  if (!returnAddress || returnAddress === consolePrefix) return false
+  if (!returnAddress || /\/console\/(#!\/)?$/.test(returnAddress)) return false
   // A default page that the web server may have added.
   if (/^\/?app\/default\.aspx$/i.test(returnAddress)) return false
 
@@ -22,7 +20,7 @@ export function followReturnAddress(): boolean {
   const path = toPath(returnAddress)
   loadPage(
     mobileAppHelper.isApp()
-      ? configurationService.getConsoleBaseUrl() + path.split(consolePrefix).at(-1)?.replace(/^\/+/, '')
+      ? configurationService.getConsoleBaseUrl() + path.split('#!/').at(-1)?.replace(/^\/+/, '')
       : `${configurationService.getCurrentBaseUrl()}${path}`,
   )
   return true

@@ -5,6 +5,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
+import { userPreferencesService } from '~/platform/storage/user-preferences'
 import { setLanguage } from '~/platform/texts/texts'
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
@@ -24,6 +25,7 @@ export async function startUp(): Promise<void> {
     const access = await takeWayIn()
     if (access === 'leaving') return
     if (access !== 'guest') {
+      userPreferencesService.init()
       await loadWhatIsAllowed()
       const launch = await followLaunch()
       if (launch.isLoggingOut || (!launch.isRedirected && followReturnAddress())) return

@@ -1,4 +1,5 @@
 import { RejectType } from '@uirouter/core'
+import { applyLanguage } from '~/areas/frame/language'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -30,6 +31,7 @@ export function guardTransitions(): void {
   transitionService.onStart({}, (transition) =>
     transition.dynamic() ? undefined : modalService.dismissAll('state change'),
   )
+  transitionService.onStart({}, (transition) => applyLanguage(transition.to().name))
   transitionService.onFinish({}, announceLogin)
 
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.

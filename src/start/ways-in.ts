@@ -25,6 +25,7 @@ export async function takeWayIn(): Promise<Access> {
     if (readQuery().authorizationcode) return (await signInByCode()) ? renewAccessToken() : 'leaving'
     if (isUnauthenticatedAccessEnabled()) return openWithoutLogin()
   }
+  if (mobileAppHelper.isApp() && !isLoggedIn()) await takeStoredLogin()
   if (!isLoggedIn()) {
     reLogin()
     // The phone app shows its own sign-in screen.
@@ -51,6 +52,12 @@ async function takeTokensFromAddress(): Promise<boolean> {
   })
   clearFromAddress(tokenNames)
   return true
+}
+
+/** The phone app remembers who was signed in when it closed. */
+async function takeStoredLogin(): Promise<void> {
+  const loginDetails = mobileAppHelper.getDetails()?.loginDetails
+  if (loginDetails?.session_token) await storeLoginDetails(loginDetails)
 }
 
 /** A reload finds the access token where it was. */

@@ -1,9 +1,24 @@
 import { extensionService } from '~/data/extensions/extension-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { hasState } from '~/platform/router/router'
+import { hasState, type StateReference } from '~/platform/router/router'
+import { isInMobileContainer } from '~/platform/session/surroundings'
 
-/** The state that the console opens with when nobody asked for a certain one. */
-export function findLandingState(): string {
-  if (mobileAppHelper.isApp() && hasState('browse')) return 'browse'
-  return extensionService.getDefaultExtension()?.state ?? 'dashboard'
+/** Where people come in who asked for no certain page. */
+export async function findLanding(): Promise<string | StateReference> {
+  if (hasState('browse') && (await landsInEmployeeApp())) return 'browse'
+  const extension = extensionService.getDefaultExtension()
+  return (extension && extensionService.getStateReference(extension)) ?? 'dashboard'
+}
+
+async function landsInEmployeeApp(): Promise<boolean> {
+  // Programs that show the client lead on to a page of their own.
+  if (pluginHelper.isEnabled() || integrationHelper.isEnabled()) return false
+  if (mobileAppHelper.isApp() || isInMobileContainer()) return true
+  await userPreferenceHelper.refreshPreferences()
+  const isPreferred = userPreferenceHelper.getLandingViewPreference().value === 'EmployeeApp'
+  if (isPreferred) console.info('Redirecting based on user preference.')
+  return isPreferred
 }

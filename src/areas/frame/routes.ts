@@ -1,8 +1,8 @@
 import type { Route } from '~/platform/router/router'
-import { findLandingState } from './landing'
+import { findLanding } from './landing'
 
 export const routes: Route[] = [
-  { name: 'console', url: '/', redirectTo: findLandingState },
+  { name: 'console', url: '/', redirectTo: findLanding },
   { name: 'logout', url: '/logout', component: () => import('./log-out-page') },
   {
     name: 'error',

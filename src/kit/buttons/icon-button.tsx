@@ -3,7 +3,7 @@ import { Spinner } from '~/kit/feedback/spinner'
 import * as styles from './icon-button.css'
 import { Pressable, type PressableProps } from './pressable'
 
-export interface IconButtonProps extends PressableProps {
+export interface IconButtonProps extends Omit<PressableProps, 'type'> {
   /** As for `Button`, but "blind" is plain here: white, without a line or lip. */
   category?: keyof typeof styles.category
   /** 48 and 44 px wide. */

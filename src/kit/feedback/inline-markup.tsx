@@ -22,7 +22,7 @@ function drawNode(node: InlineNode, key: number): ReactNode {
       </node.tag>
     )
   }
-  const leavesThePage = /^https?:/.test(node.href) && !node.href.startsWith(location.origin)
+  const leavesThePage = /^https?:/.test(node.href) && !node.href.startsWith(`${location.origin}/`)
   return (
     <a key={key} href={node.href} className={link} {...(leavesThePage && { target: '_blank', rel: 'noreferrer' })}>
       {children}

@@ -66,7 +66,7 @@ interface TimedToastProps {
 const TimedToast = observer(function TimedToast({ toast, isPaused, onClose }: TimedToastProps) {
   const { api, type, title, message, timeout, showClose } = toast
   useEffect(() => {
-    if (isPaused || timeout === undefined) return
+    if (isPaused || !timeout) return
     const timer = setTimeout(api.close, timeout * 1000)
     return () => clearTimeout(timer)
   }, [api, message, timeout, isPaused])

@@ -77,5 +77,7 @@ export const deleteButton = style({
   selectors: {
     '&::after': { content: '', position: 'absolute', inset: '-8px' },
     '&:hover': { background: colors.neutral300 },
+    // Else the ring runs into the text.
+    '&:focus-visible': { outlineOffset: 0 },
   },
 })

@@ -15,6 +15,7 @@ export interface ChipProps extends HTMLAttributes<HTMLElement> {
   iconProps?: IconProps
   iconDuotoneProps?: IconProps
   size?: 'small' | 'large'
+  /** Leave it out for a chip that only acts, so that screen readers don't take it for a switch. */
   isSelected?: boolean
   /** Only the look: a chip that can't be changed leaves out its handlers. */
   isDisabled?: boolean
@@ -35,7 +36,7 @@ export function Chip({
   iconProps,
   iconDuotoneProps,
   size = 'small',
-  isSelected = false,
+  isSelected,
   isDisabled = false,
   onDelete,
   deleteButtonA11yLabel,
@@ -45,11 +46,7 @@ export function Chip({
 }: ChipProps) {
   const { translate } = useTranslations()
   const isPressable = Boolean(attributes.href || attributes.onClick)
-  const iconDefaults = {
-    'aria-hidden': true,
-    size: size === 'large' ? 20 : 18,
-    strokeColor: isSelected ? colors.brand1 : undefined,
-  } as const
+  const iconDefaults = { size: size === 'large' ? 20 : 18, strokeColor: isSelected ? colors.brand1 : undefined }
   const look = [
     styles.chip,
     styles.size[size],
@@ -64,7 +61,7 @@ export function Chip({
       <ChipElement {...attributes} isSelected={isSelected}>
         {avatarProps && <Avatar size="24" isDecorative {...avatarProps} />}
         {iconProps && <Icon {...iconDefaults} {...iconProps} />}
-        {iconDuotoneProps && <Icon {...iconDefaults} fill="currentColor" fillOpacity={0.2} {...iconDuotoneProps} />}
+        {iconDuotoneProps && <Icon {...iconDefaults} isTwoTone {...iconDuotoneProps} />}
         <span className={styles.text}>{children}</span>
       </ChipElement>
       {onDelete && (
@@ -88,7 +85,7 @@ export function Chip({
 function ChipElement({
   isSelected,
   ...attributes
-}: HTMLAttributes<HTMLElement> & { href?: string; isSelected: boolean }) {
+}: HTMLAttributes<HTMLElement> & { href?: string; isSelected?: boolean }) {
   if (attributes.href) return <a {...attributes} className={styles.content} />
   if (attributes.onClick)
     return <button type="button" aria-pressed={isSelected} {...attributes} className={styles.content} />

@@ -86,13 +86,16 @@ interface ChoiceProps extends ButtonHTMLAttributes<HTMLButtonElement> {
   id: string
 }
 
-export function Choice({ id, className = '', ...attributes }: ChoiceProps) {
+export function Choice({ id, className = '', onClick, ...attributes }: ChoiceProps) {
   const { size, orientation, value, updateValue } = useChoiceGroup()
   const tabStop = use(TabStopContext)
   return (
     <button
-      onClick={() => updateValue(id)}
       {...attributes}
+      onClick={(event) => {
+        onClick?.(event)
+        updateValue(id)
+      }}
       type="button"
       role="radio"
       aria-checked={value === id}

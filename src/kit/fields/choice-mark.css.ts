@@ -86,7 +86,7 @@ export const thumb = style({
   transition: `translate ${durations.normal}`,
   selectors: {
     '[data-selected] &': { translate: '20px' },
-    '[data-selected] &:dir(rtl)': { translate: '-20px' },
+    '[dir=rtl] [data-selected] &': { translate: '-20px' },
   },
 })
 

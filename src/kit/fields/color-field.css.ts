@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { borderWidths, colors, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 /** Shows through a colour with alpha. */
 export const chequers = `repeating-conic-gradient(${colors.neutral300} 0 25%, ${colors.neutral0} 0 50%) 0 0 / 16px 16px`
@@ -17,7 +17,14 @@ export const sample = style({
   selectors: { '&::after': { content: '', position: 'absolute', inset: '-8px' } },
 })
 
-export const panel = style({ display: 'grid', gap: spacings.s16, padding: spacings.s8, width: '100%', minWidth: 248 })
+export const panel = style({
+  display: 'grid',
+  gap: spacings.s16,
+  padding: `${spacings.s8} ${spacings.s16}`,
+  width: '100%',
+  minWidth: 248,
+  '@media': { [mediaQueries.tabletPortrait]: { paddingInline: spacings.s8 } },
+})
 export const area = style({ width: '100%', height: 168, borderRadius: radii.md })
 export const track = style({ width: '100%', height: 28, borderRadius: radii.full })
 export const thumb = style({

@@ -120,7 +120,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const { value, names, label, error, disabled = false, placeholder, mobileLabel, renderStart } = props
   const { translate } = useTranslations()
   const opener = useRef<HTMLButtonElement>(null)
-  const { typed, setTyped, isOpen, setIsOpen, giveUp, canClear, inputProps, listProps } = useComboBox(props)
+  const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = useComboBox(props)
   const search = placeholder ?? translate('Search')
 
   return (
@@ -134,7 +134,10 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
         aria-haspopup="dialog"
         disabled={disabled}
         className={`${styles.opener} ${value ? '' : styles.placeholder}`}
-        onClick={() => setIsOpen(true)}
+        onClick={() => {
+          setTyped(undefined)
+          setIsOpen(true)
+        }}
       >
         {props['aria-label'] && <VisuallyHidden>{props['aria-label']} </VisuallyHidden>}
         {value ? textOfRow(value) : search}
@@ -143,7 +146,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
       <Icon path={ChevronDown} className={mark} />
       <SuggestionSheet
         isOpen={isOpen}
-        onClose={giveUp}
+        onClose={() => setIsOpen(false)}
         title={mobileLabel ?? label ?? props['aria-label'] ?? search}
         placeholder={search}
         {...{ typed, setTyped, inputProps, listProps }}
@@ -190,5 +193,5 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
     else if (allowCustomValues) onChange({ value: text })
   }
   const canClear = Boolean(allowEmptyValue && value && !props.disabled)
-  return { typed, setTyped, isOpen, setIsOpen, giveUp, finish, canClear, ...list }
+  return { typed, setTyped, isOpen, setIsOpen, finish, canClear, ...list }
 }

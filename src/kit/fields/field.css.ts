@@ -86,7 +86,11 @@ export const bareInput = style({
 })
 
 /** Icons in a `box`, also where a button holds them. */
-export const mark = style({ flex: 'none', color: colors.neutral700 })
+export const mark = style({
+  flex: 'none',
+  color: colors.neutral700,
+  selectors: { '[data-disabled] > &': { color: colors.neutral500 } },
+})
 
 /** A button at the end of a `box`: 44 px to tap, and its icon as far from the edge as any other. */
 export const boxButton = style({
@@ -104,7 +108,7 @@ export const boxButton = style({
   selectors: {
     '&::after': { content: '', position: 'absolute', inset: '-6px' },
     '&:hover': { background: colors.neutral200, color: colors.neutral900 },
-    '&[data-disabled]': { cursor: 'not-allowed', color: colors.neutral500, background: 'none' },
+    '&:disabled, &[data-disabled]': { cursor: 'not-allowed', color: colors.neutral500, background: 'none' },
   },
 })
 

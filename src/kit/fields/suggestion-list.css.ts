@@ -7,6 +7,7 @@ export const panel = style([
   entryPanel,
   { selectors: { '&&': { display: 'flex', flexDirection: 'column', overflow: 'hidden' } } },
 ])
+export const suggestions = style({ display: 'contents' })
 export const list = style({ minHeight: 0, overflowY: 'auto', overscrollBehavior: 'contain' })
 
 /** However long the list is, this is at hand. */

@@ -75,7 +75,7 @@ export function SuggestionList<Row extends SuggestionRow>({
   const below = entries.filter(isBelow)
 
   return (
-    <>
+    <section aria-label={translate('Suggestions')} className={styles.suggestions}>
       <div role="status">
         {found.hasFailed && !found.rows?.length && (
           <p className={styles.message}>{translate('The list didn’t load')}</p>
@@ -102,7 +102,7 @@ export function SuggestionList<Row extends SuggestionRow>({
           </div>
         )}
       </div>
-    </>
+    </section>
   )
 }
 

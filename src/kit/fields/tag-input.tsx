@@ -68,13 +68,16 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
           className={`${box} ${styles.tags}`}
           data-disabled={disabled || undefined}
           data-invalid={Boolean(problem) || undefined}
+          // Beside the tags, the field is as much a place to type as behind them.
+          onClick={(event) => event.target === event.currentTarget && input.current?.focus()}
         >
           <TagChips
             {...props}
             waiting={edit.waiting}
             onDelete={(tag) => {
               edit.remove(tag)
-              input.current?.focus()
+              // On a phone that would bring up the keyboard.
+              if (isDesk) input.current?.focus()
             }}
           />
           {usesSheet ? (

@@ -253,7 +253,7 @@ const table: [LucideIcon, names: string][] = [
   [Presentation, 'ppt'],
   [Puzzle, 'menu-services'],
   [Radio, 'live-stream'],
-  [RectangleHorizontal, 'resolution full-hd'],
+  [RectangleHorizontal, 'resolution full-hd 4k'],
   [RefreshCw, 'refresh update'],
   [Search, 'search menu-search'],
   [Send, 'publish content-publish'],

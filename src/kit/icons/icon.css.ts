@@ -17,11 +17,11 @@ const directed = [
 ]
 const classes = ['[class*="-left"]', '[class*="-right"]', ...directed.map((name) => `.lucide-${name}`)].join(', ')
 
-/** What points along the text turns round with it. */
+/** What points along the text turns round with it. Not by `:dir()`: the build makes a list of languages of that. */
 export const pointsForward = style({
   display: 'block',
   flex: 'none',
-  selectors: { [`&:dir(rtl):is(${classes}):not([class*="align-"])`]: { scale: '-1 1' } },
+  selectors: { [`[dir=rtl] &:is(${classes}):not([class*="align-"])`]: { scale: '-1 1' } },
 })
 
 /** The drawing is a stencil for the colour behind it. */

@@ -1,5 +1,5 @@
 import { ArrowLeft } from 'lucide-react'
-import { createContext, use, useId, type ReactNode } from 'react'
+import { createContext, use, useId, useRef, type ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { PressableProps } from '~/kit/buttons/pressable'
@@ -9,6 +9,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './admin-page.css'
 import { useMediaQuery } from './use-media-query'
+import { useScrollPlace } from './use-scroll-place'
 
 interface Props {
   title: string
@@ -39,6 +40,8 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
   const { translate } = useTranslations()
   const menuButton = use(MenuButtonContext)
   const titleId = useId()
+  const content = useRef<HTMLDivElement>(null)
+  useScrollPlace(content)
   const hasWayBack = backHref !== undefined || onBack !== undefined
   return (
     <section className={styles.page} aria-labelledby={titleId}>
@@ -62,7 +65,9 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
         {status}
         {action && <div className={styles.action}>{action}</div>}
       </header>
-      <div className={styles.content}>{children}</div>
+      <div ref={content} className={styles.content}>
+        {children}
+      </div>
       {saveBar}
     </section>
   )

@@ -29,7 +29,9 @@ export const top = style({
   alignItems: 'baseline',
   gap: `${spacings.s4} ${spacings.s20}`,
   padding: `${spacings.s12} ${spacings.s20} ${spacings.s20}`,
-  '@media': { [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}` } },
+  '@media': {
+    [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}`, maxWidth: 1360, marginInline: 'auto' },
+  },
 })
 
 export const lead = style({ color: colors.neutral700 })

@@ -1,10 +1,11 @@
 import { ArrowLeft } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './employee-page.css'
+import { useScrollPlace } from './use-scroll-place'
 
 interface Props {
   /** The colour of the picture that the page opens with: its ground and its main block take their shades from it. */
@@ -25,19 +26,25 @@ interface Props {
  *       <Card title="Coming up">…</Card>
  *     </EmployeePage>
  */
-export const EmployeePage = ({ tint, bar, title, lead, children }: Props) => (
-  <div className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>
-    <div className={styles.band} />
-    {bar}
-    {title && (
-      <header className={styles.top}>
-        <h1 className={text.heading1}>{title}</h1>
-        {lead && <p className={styles.lead}>{lead}</p>}
-      </header>
-    )}
-    <div className={styles.content}>{children}</div>
-  </div>
-)
+export function EmployeePage({ tint, bar, title, lead, children }: Props) {
+  const content = useRef<HTMLDivElement>(null)
+  useScrollPlace(content)
+  return (
+    <div className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>
+      <div className={styles.band} />
+      {bar}
+      {title && (
+        <header className={styles.top}>
+          <h1 className={text.heading1}>{title}</h1>
+          {lead && <p className={styles.lead}>{lead}</p>}
+        </header>
+      )}
+      <div ref={content} className={styles.content}>
+        {children}
+      </div>
+    </div>
+  )
+}
 
 interface BarProps {
   backHref?: string

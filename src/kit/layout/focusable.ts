@@ -16,3 +16,18 @@ const focusable = [
 export const getFocusableElements = (container: ParentNode): HTMLElement[] => [
   ...container.querySelectorAll<HTMLElement>(focusable),
 ]
+
+/**
+ * For what scrolls in itself: <div ref={letKeyboardScroll}>. Text alone gives the keyboard nothing to hold on to, so
+ * the element then takes the focus itself.
+ */
+export function letKeyboardScroll(element: HTMLElement | null) {
+  if (!element) return
+  const observer = new ResizeObserver(() => {
+    const isStop = element.scrollHeight > element.clientHeight && getFocusableElements(element).length === 0
+    if (isStop) element.tabIndex = 0
+    else element.removeAttribute('tabindex')
+  })
+  observer.observe(element)
+  return () => observer.disconnect()
+}

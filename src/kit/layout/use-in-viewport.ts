@@ -10,7 +10,8 @@ export function useInViewport() {
   const [entry, setEntry] = useState<IntersectionObserverEntry>()
   const [ref] = useState<RefCallback<Element>>(() => (element: Element | null) => {
     if (!element) return undefined
-    const observer = new IntersectionObserver((entries) => setEntry(entries.at(-1)))
+    // An element that only touches the edge is reported too; the second step tells when some of it shows.
+    const observer = new IntersectionObserver((entries) => setEntry(entries.at(-1)), { threshold: [0, 1e-6] })
     observer.observe(element)
     return () => observer.disconnect()
   })

@@ -1,5 +1,5 @@
 import type { PointerEvent } from 'react'
-import { findScroller } from './use-visible-rows'
+import { findScroller } from '~/kit/layout/find-scroller'
 
 interface Handlers {
   /** The row would land at this index now. */
@@ -65,7 +65,7 @@ function indexUnder(y: number, rows: HTMLElement[], dragged: HTMLElement, index:
 
 function scrollSpeed(y: number, scroller: HTMLElement | Window): number {
   const { top, bottom } =
-    scroller instanceof Window ? { top: 0, bottom: scroller.innerHeight } : scroller.getBoundingClientRect()
+    scroller instanceof Element ? scroller.getBoundingClientRect() : { top: 0, bottom: scroller.innerHeight }
   if (y < top + edge) return -Math.min(fastest, (top + edge - y) / 4)
   if (y > bottom - edge) return Math.min(fastest, (y - bottom + edge) / 4)
   return 0

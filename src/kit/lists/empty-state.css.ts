@@ -19,7 +19,8 @@ export const size = styleVariants({
 
 export const picture = style({ maxWidth: '100%', borderRadius: radii.lg, objectFit: 'cover' })
 export const title = style({ ...typographyCss('heading4'), color: colors.neutral900 })
-export const text = style({ maxWidth: '46ch', color: 'var(--soft)', textWrap: 'pretty' })
+/** Dark enough for the grey ground of a phone's page too. */
+export const text = style({ maxWidth: '46ch', color: colors.neutral700, textWrap: 'pretty' })
 export const button = style({ marginBlockStart: spacings.s8 })
 
 export const trouble = style({

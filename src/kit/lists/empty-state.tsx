@@ -1,7 +1,6 @@
 import type { HTMLAttributes, ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import type { IconShape } from '~/kit/icons/icon'
-import { colors } from '~/kit/styles/tokens'
 import * as styles from './empty-state.css'
 
 export interface EmptyStateProps extends Omit<HTMLAttributes<HTMLDivElement>, 'title'> {
@@ -40,11 +39,7 @@ export function EmptyState({
     <div
       {...attributes}
       className={`${styles.size[size]} ${className}`}
-      style={{
-        background: backgroundColor,
-        '--soft': backgroundColor ? colors.neutral700 : colors.neutral600,
-        ...style,
-      }}
+      style={{ background: backgroundColor, ...style }}
     >
       {imageSrc && (
         <img

@@ -60,7 +60,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
             isTicked={isTicked}
             disabled={!canTick(item)}
             tabIndex={tabIndex}
-            onChange={(isTicked) => store.selection.tick([item], isTicked)}
+            onChange={() => store.toggle(item)}
           />
         </div>
       )}

@@ -36,6 +36,7 @@ export const card = style({
   display: 'grid',
   minWidth: 0,
   borderRadius: radii.lg,
+  scrollMargin: spacings.s8,
   selectors: {
     '&[data-openable]': { cursor: 'pointer' },
     '&[data-selected]': { boxShadow: `0 0 0 ${borderWidths.fatter} ${colors.neutral0}, 0 0 0 6px ${colors.brand1}` },

@@ -32,10 +32,6 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
   const { currentIndex } = store.list
   const isTicked = store.selection.isTicked(item)
   const tabIndex = currentIndex === index ? 0 : -1
-  const tick = (isTicked: boolean) => {
-    store.selection.tick([item], isTicked)
-    options.onCheckBoxItemClick?.(item, isTicked)
-  }
   const openUnlessOnControl = (event: MouseEvent) => {
     if (!isOnControl(event)) view.open(item)
   }
@@ -82,7 +78,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
             disabled={!canTick(item)}
             title={item.tooltip}
             tabIndex={tabIndex}
-            onChange={tick}
+            onChange={() => store.toggle(item)}
           />
         </td>
       )}

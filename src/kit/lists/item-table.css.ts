@@ -40,6 +40,8 @@ const anyRow = style({
   position: 'absolute',
   insetBlockStart: 0,
   insetInline: 0,
+  // Clear of the bar for ticked rows, when the focus brings the row into sight.
+  scrollMarginBlock: `${spacings.s8} ${spacings.s96}`,
   selectors: {
     '&:focus-visible': { zIndex: 1 },
     '&[data-dragged]': { zIndex: 2, background: colors.neutral0, borderRadius: radii.lg, boxShadow: shadows.lg },

@@ -29,14 +29,14 @@ export function handleListKey(event: KeyboardEvent<HTMLElement>, handlers: Handl
     switch (event.code) {
       case keyNames.up:
       case keyNames.down:
-        return neighbourOf(row, event.currentTarget, event.code)?.focus()
+        return goTo(neighbourOf(row, event.currentTarget, event.code))
       case keyNames.left:
       case keyNames.right:
-        return (
+        return goTo(
           handlers.hasWideRows
             ? controlBeside(row, target, event.code)
-            : neighbourOf(row, event.currentTarget, event.code)
-        )?.focus()
+            : neighbourOf(row, event.currentTarget, event.code),
+        )
       case keyNames.home:
         return handlers.focusIndex(0)
       case keyNames.end:
@@ -51,6 +51,12 @@ export function handleListKey(event: KeyboardEvent<HTMLElement>, handlers: Handl
     }
   }
   if (act() !== false) event.preventDefault()
+}
+
+/** By itself, the focus is content with a row that is partly in sight. */
+function goTo(row: HTMLElement | undefined) {
+  row?.focus({ preventScroll: true })
+  row?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
 }
 
 type Arrow = 'ArrowUp' | 'ArrowDown' | 'ArrowLeft' | 'ArrowRight'

@@ -3,7 +3,7 @@ import { changeAtOnce } from '~/platform/optimistic'
 import { latest } from '~/platform/requests/task'
 import { type Place, type Stretch, readFromStart, readPage } from './list-reading'
 import type { ListAnswer, ListCriteria, ListQuery, ListRecord, Paging, RecordId, RetrieveItems } from './list-record'
-import { createSelection } from './list-selection'
+import { canTick, createSelection } from './list-selection'
 
 export interface ListOptions<Item extends ListRecord> {
   /** Answers the rows that a criteria record asks for. */
@@ -19,6 +19,8 @@ export interface ListOptions<Item extends ListRecord> {
   query?: ListQuery
   /** Rows have arrived and are on show. */
   onDataLoad?: (items: readonly Item[], totalItems: number) => void
+  /** Somebody has ticked a row, or taken its tick away. */
+  onCheckBoxItemClick?: (item: Item, isTicked: boolean) => void
   /** Other records are ticked now, whoever changed them. */
   onSelectionChange?: (items: Item[]) => void
 }
@@ -248,6 +250,14 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     sortBy(field: string) {
       runInAction(() => (list.sortOrder = list.sortOrder === field ? `-${field}` : field))
       void startAgain()
+    },
+
+    /** By hand, in contrast to what the host does through the list's `ref`. */
+    toggle(item: Item) {
+      if (!canTick(item)) return
+      const isTicked = !selection.isTicked(item)
+      selection.tick([item], isTicked)
+      options.onCheckBoxItemClick?.(item, isTicked)
     },
 
     refresh: () => runInAction(() => list.drawing++),

@@ -1,7 +1,6 @@
 import { EllipsisVertical } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useRef } from 'react'
-import { usePress } from 'react-aria/usePress'
+import { setInteractionModality } from 'react-aria/useFocusVisible'
 import { Icon } from '~/kit/icons/icon'
 import { Menu } from '~/kit/overlays/menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
@@ -33,7 +32,11 @@ function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, 
       aria-haspopup="menu"
       aria-expanded={store.list.menu?.item.id === item.id}
       tabIndex={tabIndex}
-      onClick={(event) => store.openMenu(item, event.currentTarget)}
+      onClick={(event) => {
+        // A key on a plain button looks like a screen reader's tap, after which no entry gets the focus.
+        if (event.detail === 0) setInteractionModality('keyboard')
+        store.openMenu(item, event.currentTarget)
+      }}
     >
       <Icon path={EllipsisVertical} />
     </button>
@@ -59,18 +62,7 @@ function MenuOfRow<Item extends ListRecord>({ store, entriesOf, onAction }: Menu
       onAction={(value) => onAction?.(menu.item, value)}
       title={nameOf(menu.item)}
       align="end"
-    >
-      <OpenedBy button={menu.trigger} />
-    </Menu>
+      triggerRef={{ current: menu.trigger }}
+    />
   )
-}
-
-/** Tells the menu which button it belongs to. */
-function OpenedBy({ button }: { button: Element }) {
-  const { pressProps } = usePress({ ref: useRef(button) })
-  useLayoutEffect(() => {
-    // The menu is named after its button.
-    if (pressProps.id) button.setAttribute('id', pressProps.id)
-  }, [button, pressProps.id])
-  return null
 }

@@ -93,13 +93,17 @@ function AllTicked<Row extends TableRecord>({ view: { store, options } }: { view
   const { items } = list
   const possible = untracked(() => items.filter(canTick))
   const isTicked = possible.length > 0 && possible.every(selection.isTicked)
+  const tick = (isTicked: boolean) => {
+    if (isTicked) return void store.tickAll(options.selectAll)
+    return options.selectAll === 'all' ? selection.clear() : selection.tick(items, false)
+  }
   return (
     <Tick
       label={translate('Select all')}
       isTicked={isTicked}
       isPartly={!isTicked && selection.size > 0}
       disabled={list.isTickingAll || possible.length === 0}
-      onChange={(isTicked) => (isTicked ? void store.tickAll(options.selectAll) : selection.clear())}
+      onChange={tick}
     />
   )
 }

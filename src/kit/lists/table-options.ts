@@ -43,7 +43,6 @@ export interface ItemTableProps<Row extends TableRecord> extends ItemTableOption
   /** Rows have a menu only when somebody listens to it. */
   onActionMenuItemClick?: (row: Row, value: string) => void
   onGroupActionMenuItemClick?: (rows: Row[], value: string) => void
-  onCheckBoxItemClick?: (row: Row, isTicked: boolean) => void
   onSortChange?: (sortOrder: string) => void
   /** Saves a row's new place. The row is there already, and goes back if the promise rejects. */
   sortOrderChanged?: SaveOrder<Row>

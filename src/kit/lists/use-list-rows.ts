@@ -1,9 +1,9 @@
 import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useRef } from 'react'
+import { findScroller } from '~/kit/layout/find-scroller'
 import { handleListKey } from './list-keyboard'
 import type { ListRecord } from './list-record'
-import { canTick } from './list-selection'
 import type { ListStore } from './list-store'
-import { type VisibleRowsOptions, findScroller, useVisibleRows } from './use-visible-rows'
+import { type VisibleRowsOptions, useVisibleRows } from './use-visible-rows'
 
 interface Options<Item extends ListRecord> extends Omit<VisibleRowsOptions, 'keptIndex' | 'container'> {
   store: ListStore<Item>
@@ -40,7 +40,7 @@ export function useListRows<Item extends ListRecord>({
     if (lastVisit.current === visit || !container.current) return
     lastVisit.current = visit
     const scroller = findScroller(container.current)
-    const edge = scroller instanceof Window ? 0 : scroller.getBoundingClientRect().top
+    const edge = scroller instanceof Element ? scroller.getBoundingClientRect().top : 0
     if (container.current.getBoundingClientRect().top < edge) container.current.scrollIntoView({ block: 'start' })
   }, [visit, container])
 
@@ -56,7 +56,7 @@ export function useListRows<Item extends ListRecord>({
         count: items.length,
         tick: (index) => {
           const item = items[index]
-          if (item && canTickItems && canTick(item)) store.selection.tick([item], !store.selection.isTicked(item))
+          if (item && canTickItems) store.toggle(item)
         },
         focusIndex: (index) => {
           const item = items[index]

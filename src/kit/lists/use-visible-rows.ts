@@ -1,5 +1,6 @@
 import { type Range, type VirtualizerOptions, useVirtualizer, useWindowVirtualizer } from '@tanstack/react-virtual'
 import { type RefObject, useCallback, useLayoutEffect, useState } from 'react'
+import { findScroller } from '~/kit/layout/find-scroller'
 
 export interface VisibleRowsOptions extends Pick<
   VirtualizerOptions<Element, HTMLElement>,
@@ -67,17 +68,9 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
   return { rows, margin }
 }
 
-/** What scrolls when this element moves out of sight. */
-export function findScroller(element: HTMLElement): HTMLElement | Window {
-  const { parentElement } = element
-  if (!parentElement || parentElement === document.body) return window
-  const { overflowY } = getComputedStyle(parentElement)
-  return overflowY === 'auto' || overflowY === 'scroll' ? parentElement : findScroller(parentElement)
-}
-
 function distanceToTop(element: HTMLElement, scroller: HTMLElement | Window): number {
   const { top } = element.getBoundingClientRect()
-  if (scroller instanceof Window) return top + scroller.scrollY
+  if (!(scroller instanceof Element)) return top + scroller.scrollY
   return top - scroller.getBoundingClientRect().top - scroller.clientTop + scroller.scrollTop
 }
 

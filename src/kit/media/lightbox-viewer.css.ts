@@ -1,10 +1,22 @@
 import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
-/** Twice as specific as the dialog's own white. */
+/** Covers the screen, also that of a phone on its side. Twice as specific as the dialog's own white, rim and corners. */
 export const viewer = style({
   vars: { '--focus': colors.neutral0 },
-  selectors: { '&&': { background: colors.neutral900, color: colors.neutral0 } },
+  selectors: {
+    '&&': {
+      position: 'fixed',
+      inset: 0,
+      height: '100%',
+      maxHeight: 'none',
+      padding: ['top', 'right', 'bottom', 'left'].map((side) => `env(safe-area-inset-${side})`).join(' '),
+      borderRadius: 0,
+      boxShadow: 'none',
+      background: colors.neutral900,
+      color: colors.neutral0,
+    },
+  },
 })
 
 export const content = style({

@@ -31,7 +31,7 @@ function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps,
   const step = (by: number) => onIndexChange((index + by + images.length) % images.length)
 
   const stepWithArrows = (event: KeyboardEvent<HTMLElement>) => {
-    const forward = event.currentTarget.matches(':dir(rtl)') ? 'ArrowLeft' : 'ArrowRight'
+    const forward = document.dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight'
     if (images.length < 2 || !['ArrowLeft', 'ArrowRight'].includes(event.key)) return
     event.preventDefault()
     step(event.key === forward ? 1 : -1)
@@ -94,7 +94,7 @@ function Picture({ image, isHidden }: { image: LightboxImage; isHidden: boolean 
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const { url, previewUrl, caption, alt = caption ?? '' } = image
   return (
-    <figure className={styles.figure} aria-hidden={isHidden}>
+    <figure className={styles.figure} inert={isHidden}>
       {state === 'failed' ? (
         <div className={styles.failure}>
           <Icon path={ImageOff} size={32} />

@@ -27,7 +27,7 @@ export function MoreTabs({ tabs, chosen, onChoose }: Props) {
     isSelected: index === chosen,
   }))
   return (
-    <Menu items={entries} align="end" onAction={(value) => onChoose(Number(value))}>
+    <Menu items={entries} title={translate('More tabs')} align="end" onAction={(value) => onChoose(Number(value))}>
       <Pressable className={styles.menuButton} data-chosen={chosenTab && true} tabIndex={chosenTab ? 0 : -1}>
         <VisuallyHidden>{translate('More tabs')} </VisuallyHidden>
         {chosenTab ? (

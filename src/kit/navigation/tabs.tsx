@@ -198,7 +198,7 @@ function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const strip = event.currentTarget
   const buttons = [...strip.querySelectorAll<HTMLElement>('[role=tab]:not([hidden], :disabled), [aria-haspopup]')]
   const place = buttons.findIndex((button) => button === event.target)
-  const [back, forward] = strip.matches(':dir(rtl)') ? ['ArrowRight', 'ArrowLeft'] : ['ArrowLeft', 'ArrowRight']
+  const [back, forward] = document.dir === 'rtl' ? ['ArrowRight', 'ArrowLeft'] : ['ArrowLeft', 'ArrowRight']
   const places: Record<string, number> = { [back]: place - 1, [forward]: place + 1, Home: 0, End: -1 }
   const next = places[event.key]
   // The keys of the open menu arrive here too.

@@ -96,7 +96,7 @@ export const shape = styleVariants({
           transitionTimingFunction: 'ease-in-out',
           selectors: {
             [isMoving]: { translate: `calc(100% + ${spacings.s24})` },
-            '&:dir(rtl)[data-entering], &:dir(rtl)[data-exiting]': { translate: `calc(-100% - ${spacings.s24})` },
+            '[dir=rtl] &[data-entering], [dir=rtl] &[data-exiting]': { translate: `calc(-100% - ${spacings.s24})` },
           },
         },
         [mediaQueries.tabletLandscape]: { width: 'min(100%, var(--width, 416px))' },
@@ -112,12 +112,17 @@ export const shape = styleVariants({
   ],
 })
 
-export const size = styleVariants({
-  sm: { vars: { '--width': '440px' } },
-  md: { vars: { '--width': '560px' } },
-  lg: { vars: { '--width': '800px' } },
-  full: { vars: { '--width': '100%' } },
-})
+/** The named widths. Dialogs with one of their own are named after what they show. */
+const widths = {
+  sm: '440px',
+  md: '560px',
+  lg: '800px',
+  profile: '800px',
+  'playout-properties': '640px',
+  'clm-content-editor': '1120px',
+  full: '100%',
+}
+export const size = styleVariants(widths, (width) => ({ vars: { '--width': width } }))
 
 /** A sheet that nobody can pull down has room above its title instead. */
 export const withoutGrip = style({ vars: { '--above': spacings.s20 } })

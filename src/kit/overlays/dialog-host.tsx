@@ -4,6 +4,7 @@ import {
   type KeyboardEvent,
   type ReactNode,
   type Ref,
+  Suspense,
   useEffect,
   useEffectEvent,
   useId,
@@ -55,7 +56,7 @@ function DialogWindow({ dialog, isOpen, onGone }: { dialog: OpenDialog; isOpen: 
     >
       <ErrorBoundary Fallback={DialogFailure}>
         {hasFailed && <DialogFailure onTryAgain={tryAgain} />}
-        {Component && <Component {...dialog.props} />}
+        <Suspense fallback={<DialogSkeleton />}>{Component && <Component {...dialog.props} />}</Suspense>
         {!Component && !hasFailed && <DialogSkeleton />}
       </ErrorBoundary>
     </OverlayLayer>

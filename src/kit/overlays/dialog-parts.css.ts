@@ -21,8 +21,9 @@ export const subtitle = style({ ...typographyCss('bodySm'), color: colors.neutra
 /** Its cross stands on the edge of the text, level with the title's first line. */
 export const closeButton = style({ marginBlock: -7, marginInlineEnd: -10 })
 
+/** A pixel from the edge: on the edge itself, half a pixel of a line shows through what covers it. */
 const line = (color: string, edge: 'top' | 'bottom', height: string, attachment: 'local' | 'scroll') =>
-  `linear-gradient(${color}, ${color}) ${edge} / 100% ${height} no-repeat ${attachment}`
+  `linear-gradient(${color}, ${color}) left 0 ${edge} 1px / 100% ${height} no-repeat ${attachment}`
 
 /** A line shows at the edge behind which there is more; at the end of the text, white covers it. */
 export const body = style({

@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
 import { type ReactNode, createContext, use } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
-import { getFocusableElements } from '~/kit/layout/focusable'
+import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useTranslations } from '~/kit/translations'
 import type { WayOut } from '~/platform/dialogs'
 import * as styles from './dialog-parts.css'
@@ -58,18 +58,6 @@ export const ModalBody = ({ className = '', children }: { className?: string; ch
   </div>
 )
 
-/** Text alone gives the keyboard nothing to hold on to, so the body takes the focus itself. */
-function letKeyboardScroll(body: HTMLElement | null) {
-  if (!body) return
-  const observer = new ResizeObserver(() => {
-    const isStop = body.scrollHeight > body.clientHeight && getFocusableElements(body).length === 0
-    if (isStop) body.tabIndex = 0
-    else body.removeAttribute('tabindex')
-  })
-  observer.observe(body)
-  return () => observer.disconnect()
-}
-
 interface FooterProps {
   alignment?: keyof typeof styles.alignment
   /** The buttons share the width on a desk too, as they do on a phone. */
@@ -99,7 +87,6 @@ export function CloseButton({
       icon={X}
       category={category}
       size="small"
-      type="button"
       className={className}
       iconA11yMessage={translate('Close')}
       onClick={() => leave?.('cancel')}

@@ -1,9 +1,10 @@
-import { type ReactNode, type Ref, type RefObject, use } from 'react'
+import { type ReactNode, type Ref, type RefObject, use, useEffect, useEffectEvent, useId } from 'react'
 import { OverlayTriggerStateContext } from 'react-aria-components/Dialog'
 import { Popover, PopoverContext } from 'react-aria-components/Popover'
 import { useSlottedContext } from 'react-aria-components/slots'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { addLayer } from '~/platform/layers'
 import { OverlayLayer } from './dialog-host'
 import { DialogFrameContext } from './dialog-parts'
 import * as styles from './floating-panel.css'
@@ -65,8 +66,17 @@ export function FloatingPanel({
 
   const isShown = isOpen ?? trigger?.isOpen ?? false
   const close = onClose ?? trigger?.close ?? (() => {})
+  const staysBeside = isDesk || (isNonModal ?? given?.isNonModal ?? false)
 
-  if (isDesk || (isNonModal ?? given?.isNonModal)) {
+  // For the phone's back button. A sheet is a layer by itself.
+  const layerId = useId()
+  const leave = useEffectEvent(close)
+  useEffect(
+    () => (isShown && staysBeside ? addLayer(layerId, () => leave(), true) : undefined),
+    [isShown, staysBeside, layerId],
+  )
+
+  if (staysBeside) {
     return (
       <Popover
         ref={ref}

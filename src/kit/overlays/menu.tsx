@@ -9,6 +9,7 @@ import {
   MenuTrigger,
   Separator,
 } from 'react-aria-components/Menu'
+import { useFocusVisible } from 'react-aria/useFocusVisible'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import * as entryStyles from '~/kit/fields/list-entry.css'
 import { Icon } from '~/kit/icons/icon'
@@ -51,7 +52,7 @@ export function Menu({
     const label = typeof panel.title === 'string' ? panel.title : undefined
     return (
       <FloatingPanel {...panel} isOpen={isOpen} onClose={close} triggerRef={triggerRef}>
-        <Entries {...entries} aria-label={label} autoFocus="first" onClose={close} />
+        <OwnEntries {...entries} aria-label={label} onClose={close} />
       </FloatingPanel>
     )
   }
@@ -67,6 +68,12 @@ export function Menu({
 
 type EntriesProps = Required<Pick<MenuProps, 'items' | 'onAction' | 'selectionMode'>> &
   Pick<AriaMenuProps<object>, 'aria-label' | 'autoFocus' | 'onClose'>
+
+/** Opened with a key, the first has the focus; after a tap none lights up. A `MenuTrigger` sees to that itself. */
+function OwnEntries(properties: EntriesProps) {
+  const { isFocusVisible } = useFocusVisible()
+  return <Entries {...properties} autoFocus={isFocusVisible ? 'first' : true} />
+}
 
 function Entries({ items, onAction, selectionMode, ...menu }: EntriesProps) {
   const groups = groupEntries(items)

@@ -1,7 +1,7 @@
-import { fireEvent, render, screen, within } from '@testing-library/react'
+import { act, fireEvent, render, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type { ReactElement, ReactNode } from 'react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { type ReactElement, type ReactNode, useRef, useState } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Button } from '~/kit/buttons/button'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
@@ -16,6 +16,7 @@ import { SvgImage } from './svg-image'
 import { TimeZoneDropdown } from './time-zone-dropdown'
 
 beforeEach(() => openDialogs.clear())
+afterEach(() => void vi.restoreAllMocks())
 
 const draw = (element: ReactElement) => render(element, { wrapper: Texts })
 
@@ -112,6 +113,42 @@ test.each([
   expect(screen.queryByRole('separator')).toBeNull()
   await userEvent.click(entry)
   expect(onAction.mock.calls).toEqual([['edit']])
+})
+
+function SharedMenu() {
+  const trigger = useRef<HTMLElement>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      <Button ref={trigger} onClick={() => setIsOpen(true)}>
+        More
+      </Button>
+      <Menu
+        isOpen={isOpen}
+        onOpenChange={setIsOpen}
+        triggerRef={trigger}
+        items={[{ value: 'edit', label: 'Edit' }]}
+        onAction={() => {}}
+      />
+    </>
+  )
+}
+
+test.each([
+  ['phone', false],
+  ['desk', true],
+])('on a %s, a menu that many buttons share is ready for the keyboard and goes with “back”', async (_, isDesk) => {
+  const media = Object.assign(window.matchMedia(''), { matches: isDesk })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(media)
+  draw(<SharedMenu />)
+  await userEvent.tab()
+  await userEvent.keyboard('{Enter}')
+  const entry = await screen.findByRole('menuitem')
+  await vi.waitFor(() => expect(document.activeElement).toBe(entry))
+
+  act(() => void leaveTopLayer('back'))
+  await vi.waitFor(() => expect(screen.queryByRole('menu')).toBeNull())
+  expect(leaveTopLayer('back')).toBe(false)
 })
 
 const zones = [

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { Suspense } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { useTranslations } from '~/kit/translations'
@@ -7,7 +8,7 @@ import { ErrorBoundary } from './error-boundary'
 import * as styles from './pane-host.css'
 import { useRegisteredComponent } from './use-registered-component'
 
-/** Draws the panes that `paneService` has opened, above each other in the corner. */
+/** Draws the panes that `notificationPaneService` has opened, above each other in the corner. */
 export default observer(function PaneHost() {
   return (
     // An open dialog makes everything else dead; panes go on.
@@ -25,12 +26,14 @@ function Pane({ pane }: { pane: OpenPane }) {
     <section className={styles.pane}>
       <ErrorBoundary Fallback={PaneFailure}>
         {hasFailed && <PaneFailure onTryAgain={tryAgain} />}
-        {Component && <Component {...pane.props} />}
-        {!Component && !hasFailed && <SkeletonText className={styles.loading} />}
+        <Suspense fallback={loading}>{Component && <Component {...pane.props} />}</Suspense>
+        {!Component && !hasFailed && loading}
       </ErrorBoundary>
     </section>
   )
 }
+
+const loading = <SkeletonText className={styles.loading} />
 
 function PaneFailure({ onTryAgain }: { onTryAgain(): void }) {
   const { translate } = useTranslations()

@@ -73,6 +73,8 @@ export function Calendar(props: CalendarProps) {
             <RangeCalendar
               {...shared}
               data-range
+              // Only clicks choose: a day that the pointer merely passed on its way out isn't the last one.
+              commitBehavior="reset"
               value={props.value ?? null}
               onChange={props.onChange}
               visibleDuration={{ months: isMobile ? 1 : 2 }}

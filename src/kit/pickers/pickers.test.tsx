@@ -47,9 +47,12 @@ describe('Calendar', () => {
     })
     expect(screen.getAllByRole('grid')).toHaveLength(2)
     expect(screen.getByRole('button', { name: 'Apply' })).toHaveProperty('disabled', true)
-    for (const day of [20, 18]) {
-      await userEvent.click(dayButton(new CalendarDate(2027, 5, day)) ?? document.body)
-    }
+    const choose = (day: number) => userEvent.click(dayButton(new CalendarDate(2027, 5, day)) ?? document.body)
+    await choose(11)
+    await userEvent.click(document.body)
+    expect(range).toBe('')
+    await choose(20)
+    await choose(18)
     expect(range).toBe('2027-05-18 2027-05-20')
   })
 })

@@ -84,7 +84,7 @@ export function TimeRangeField({
         {...field}
         step={step}
         label={endLabel ?? translate('Until')}
-        min={start ?? field.min}
+        min={start ? laterOnTheDay(start, 1) : field.min}
         value={end}
         onChange={(end) => onChange({ start, end })}
       />

@@ -1,6 +1,8 @@
 import { analyticsUIService } from '~/data/analytics/analytics-queue'
+import { modalHelper } from '~/data/dialogs/modal-helper'
 import { contentFeedService } from '~/data/feeds/content-feed-service'
 import { reservationApiService } from '~/data/reservations/reservation-service'
+import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { userService } from '~/data/users/user-service'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
@@ -29,9 +31,11 @@ export const consoleContext = {
     getContentUrl,
     getUserProfileImage,
     mobileAppHelper,
+    modalHelper,
     notificationHelper,
     permissionHelper,
     timeZoneHelper,
+    userProfileHelper,
   },
   services: {
     analyticsUIService,

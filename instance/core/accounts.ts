@@ -1,0 +1,14 @@
+import type { Account } from '../organisation/account'
+import type { Data } from './data'
+import type { Stored } from './table'
+
+/** The account that a record, or somebody, belongs to. */
+export const accountOf = ({ accountId }: Pick<Stored, 'accountId'>, data: Data): Account =>
+  accountId === data.newAccount.id ? data.newAccount : data.account
+
+/** People see only what belongs to their own account. */
+export const isOfSameAccount = (
+  one: Pick<Stored, 'accountId'>,
+  other: Pick<Stored, 'accountId'>,
+  data: Data,
+): boolean => accountOf(one, data) === accountOf(other, data)

@@ -1,0 +1,41 @@
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { harbourHouse, millYard, oldTown, pellandry } from './locations'
+import { madeDaysAgo } from './times'
+
+/** A display, or the player behind one. */
+export interface Device extends Stored {
+  name: string
+  /** One of the platform's types, as `GET /devicetypes` lists them. */
+  type: string
+  networkId: string
+  groupId?: string
+  tags: string[]
+}
+
+export interface DeviceGroup extends Stored {
+  name: string
+  networkId: string
+}
+
+const entrances = idOf('device group Entrances')
+const canteens = idOf('device group Canteens')
+const workshops = idOf('device group Workshops')
+
+export const deviceGroups: DeviceGroup[] = [
+  { id: entrances, name: 'Entrances', networkId: pellandry, ...madeDaysAgo(900) },
+  { id: canteens, name: 'Canteens', networkId: harbourHouse, ...madeDaysAgo(620) },
+  { id: workshops, name: 'Workshops', networkId: millYard, ...madeDaysAgo(90) },
+]
+
+export const devices: Device[] = [
+  device('Harbour House entrance', 'brightsign', harbourHouse, entrances, ['Entrance', 'Portrait']),
+  device('Harbour House canteen', 'samsungtv', harbourHouse, canteens, ['canteen', '4K']),
+  device('Mill Yard gate', 'android', millYard, entrances, ['Entrance', 'outdoors']),
+  device('Mill Yard workshop', 'windows', millYard, workshops, ['Loud place']),
+  device('Old Town window', 'chromeos', oldTown, undefined, ['Portrait', 'outdoors']),
+]
+
+function device(name: string, type: string, networkId: string, groupId: string | undefined, tags: string[]): Device {
+  return { id: idOf(`device ${name}`), name, type, networkId, groupId, tags, ...madeDaysAgo(300) }
+}

@@ -1,0 +1,60 @@
+import { style } from '@vanilla-extract/css'
+import { page as adminPage } from '~/kit/layout/admin-page.css'
+import { bar as backBar } from '~/kit/layout/employee-page.css'
+import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const onPhone = `not all and ${mediaQueries.tabletLandscape}`
+const navbarHeight = '64px'
+
+export const withSidebar = style({ display: 'grid', gridTemplateColumns: '248px minmax(0, 1fr)' })
+
+/** A sheet of its own, which shows only in the account's colour. */
+export const sidebar = style({
+  position: 'sticky',
+  top: spacings.s12,
+  display: 'flex',
+  height: `calc(100dvh - 2 * ${spacings.s12})`,
+  margin: spacings.s12,
+  marginInlineEnd: 0,
+  overflow: 'hidden',
+  borderRadius: radii.xl,
+  padding: spacings.s8,
+  background: 'var(--navigation-ground, transparent)',
+})
+
+export const company = style({
+  display: 'flex',
+  alignItems: 'center',
+  flex: 'none',
+  minHeight: 44,
+  marginBlockEnd: spacings.s8,
+  paddingInline: spacings.s12,
+})
+
+/** On a phone many pages have a bar of their own, with the way back or to the menu. */
+const hasOwnBar = `:has(:is(${adminPage}, ${backBar}))`
+
+export const withNavbar = style({
+  vars: { '--page-height': `calc(100dvh - ${navbarHeight})` },
+  '@media': { [onPhone]: { selectors: { [`&${hasOwnBar}`]: { vars: { '--page-height': '100dvh' } } } } },
+})
+
+export const navbar = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  height: navbarHeight,
+  paddingInline: spacings.s12,
+  '@media': { [onPhone]: { selectors: { [`${withNavbar}${hasOwnBar} > &`]: { display: 'none' } } } },
+})
+export const person = style({ marginInlineStart: 'auto' })
+
+export const veil = style({
+  position: 'fixed',
+  inset: 0,
+  zIndex: 10,
+  display: 'grid',
+  placeItems: 'center',
+  background: `color-mix(in srgb, ${colors.neutral100} 70%, transparent)`,
+  color: colors.brand1,
+})

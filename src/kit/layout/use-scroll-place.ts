@@ -1,0 +1,50 @@
+import { type RefObject, useLayoutEffect } from 'react'
+import { findScroller } from './find-scroller'
+
+/** How far people had scrolled, by entry of the browser's history. */
+const places = new Map<string, number>()
+
+/** So long after a page opened, its rows and pictures may still be on their way. */
+const longestWait = 3000
+
+/** A page begins at its top. Whoever comes back to it finds the place that they left. */
+export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
+  useLayoutEffect(() => {
+    if (!content.current) return
+    const scroller = findScroller(content.current)
+    // Browsers that don't tell it always begin at the top.
+    const entry = window.navigation?.currentEntry?.key
+    const wanted = (entry && places.get(entry)) || 0
+    const listening = new AbortController()
+    const options = { passive: true, signal: listening.signal }
+
+    const remember = () => {
+      if (entry) places.set(entry, topOf(scroller))
+    }
+    const settle = () => {
+      growing.disconnect()
+      scroller.addEventListener('scroll', remember, options)
+    }
+    const goThere = () => {
+      if (topOf(scroller) !== wanted) scroller.scrollTo({ top: wanted, behavior: 'instant' })
+      if (topOf(scroller) === wanted) settle()
+    }
+    const growing = new ResizeObserver(goThere)
+
+    window.history.scrollRestoration = 'manual'
+    growing.observe(content.current)
+    goThere()
+    const timer = setTimeout(settle, longestWait)
+    for (const sign of ['wheel', 'touchstart', 'keydown', 'pointerdown']) {
+      window.addEventListener(sign, settle, { ...options, once: true })
+    }
+    return () => {
+      clearTimeout(timer)
+      growing.disconnect()
+      listening.abort()
+    }
+  }, [content])
+}
+
+const topOf = (scroller: HTMLElement | Window): number =>
+  Math.round(scroller instanceof Window ? scroller.scrollY : scroller.scrollTop)

@@ -1,0 +1,162 @@
+import { render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { runInAction } from 'mobx'
+import { type ReactNode, createRef, useState } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { EditableCell } from './editable-cell'
+import type { GridApi } from './grid-options'
+import { ItemGrid } from './item-grid'
+import { ItemTable } from './item-table'
+import { ListBar } from './list-bar'
+import type { ListCriteria, ListQuery } from './list-record'
+import type { TableApi } from './table-options'
+
+interface Display {
+  id: string
+  name: string
+  isHeader?: boolean
+  isSelectable?: boolean
+}
+
+const translate = (text: string, parameters: Record<string, string | number> = {}) =>
+  text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(parameters[name]))
+
+const draw = (list: ReactNode) => {
+  render(<HalcyraTranslationsProvider translate={translate}>{list}</HalcyraTranslationsProvider>)
+  return userEvent.setup()
+}
+
+const columns = [{ name: 'name', label: 'Display' }]
+const displays = (): Display[] => ['Birch', '<b>x</b>', 'Canteen'].map((name) => ({ id: name, name }))
+const rowNamed = (name: string) => screen.getByRole('row', { name: new RegExp(name) })
+
+beforeEach(() => {
+  const desk = Object.assign(new EventTarget(), { matches: true })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  vi.spyOn(window, 'scrollTo').mockReturnValue()
+})
+
+test('a table shows names as typed, and what changes on a row', async () => {
+  const table = createRef<TableApi<Display>>()
+  draw(<ItemTable ref={table} columns={columns} retrieveItemsAsync={async () => ({ items: displays(), size: 3 })} />)
+  await screen.findByText('<b>x</b>')
+
+  runInAction(() => table.current?.getItems().forEach((display) => (display.name = `${display.name}!`)))
+  await screen.findByText('Birch!')
+  table.current?.removeItem('Birch')
+  await waitFor(() => expect(screen.queryByText('Birch!')).toBeNull())
+})
+
+test('rows are ticked, opened and acted on, each by its own control', async () => {
+  const open = vi.fn<(display: Display) => void>()
+  const act = vi.fn<(display: Display, value: string) => void>()
+  const actOnAll = vi.fn<(displays: Display[], value: string) => void>()
+  const menu = [{ items: [{ value: 'restart', label: 'Restart' }] }]
+  const user = draw(
+    <ItemTable
+      columns={columns}
+      items={displays()}
+      checkBox="always"
+      onItemClick={open}
+      actionMenus={menu}
+      onActionMenuItemClick={act}
+      groupActionMenus={menu}
+      onGroupActionMenuItemClick={actOnAll}
+    />,
+  )
+  await user.click(await screen.findByRole('checkbox', { name: 'Select Birch' }))
+  expect(rowNamed('Birch').getAttribute('aria-selected')).toBe('true')
+  await user.click(screen.getByRole('button', { name: 'More for Canteen' }))
+  await user.click(await screen.findByRole('menuitem', { name: 'Restart' }))
+  expect(act).toHaveBeenCalledWith(expect.objectContaining({ name: 'Canteen' }), 'restart')
+  expect(open).not.toHaveBeenCalled()
+
+  await user.click(screen.getByText('Canteen'))
+  expect(open).toHaveBeenCalledWith(expect.objectContaining({ name: 'Canteen' }))
+
+  rowNamed('Canteen').focus()
+  await user.keyboard(' ')
+  await user.click(within(screen.getByRole('toolbar', { name: '2 selected' })).getByText('Restart'))
+  expect(actOnAll.mock.lastCall?.[0].map(({ name }) => name)).toEqual(['Birch', 'Canteen'])
+})
+
+test('a list whose request fails says so and tries again; a search without hits can be cleared', async () => {
+  let isDown = true
+  const retrieve = async ({ keywords }: ListCriteria) => {
+    if (isDown) throw new Error('The line was cut')
+    return { items: displays().filter(({ name }) => name.includes(keywords ?? '')) }
+  }
+  function Page() {
+    const [query, setQuery] = useState<ListQuery>({})
+    return (
+      <>
+        <ListBar value={query} onChange={setQuery} searchPlaceholder="Name" />
+        <ItemTable columns={columns} query={query} retrieveItemsAsync={retrieve} onClearSearch={() => setQuery({})} />
+      </>
+    )
+  }
+  const user = draw(<Page />)
+  expect((await screen.findByRole('alert')).textContent).toContain('The list didn’t load')
+  isDown = false
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await screen.findByText('Birch')
+
+  await user.type(screen.getByRole('searchbox'), 'Submarine')
+  const nothing = await screen.findByText('Nothing found for “Submarine”')
+  await user.click(within(nothing.parentElement!).getByRole('button', { name: 'Clear search' }))
+  await screen.findByText('Birch')
+  expect(screen.getByRole<HTMLInputElement>('searchbox').value).toBe('')
+})
+
+test('a bar reports words, filters and order together, and words only once they are typed', async () => {
+  const report = vi.fn<(query: ListQuery) => void>()
+  const place = { name: 'place', isSpread: true, items: ['all', 'Porto'].map((value) => ({ value, label: value })) }
+  function Bar() {
+    const [query, setQuery] = useState<ListQuery>({ sortBy: 'name' })
+    const change = (query: ListQuery) => {
+      report(query)
+      setQuery(query)
+    }
+    return <ListBar value={query} onChange={change} filters={[place]} />
+  }
+  const user = draw(<Bar />)
+  await user.click(screen.getByRole('button', { name: 'Porto' }))
+  await user.type(screen.getByRole('searchbox'), 'lobby')
+  await waitFor(() => expect(report).toHaveBeenCalledTimes(2))
+  const filters = [{ key: 'place', value: 'Porto' }]
+  expect(report).toHaveBeenLastCalledWith({ sortBy: 'name', filters, keywords: 'lobby' })
+  await user.click(screen.getByRole('button', { name: 'all' }))
+  expect(report).toHaveBeenLastCalledWith({ sortBy: 'name', filters: [], keywords: 'lobby' })
+})
+
+test('a grid ticks neither headings nor blocked cards', async () => {
+  const grid = createRef<GridApi<Display>>()
+  const items: Display[] = [
+    { id: 'house', name: 'Harbour House', isHeader: true },
+    { id: 'a', name: 'Birch' },
+    { id: 'b', name: 'Canteen', isSelectable: false },
+  ]
+  const user = draw(
+    <ItemGrid ref={grid} checkBox="always" items={items} itemTemplate={({ item }) => <span>{item.name}</span>} />,
+  )
+  const card = await screen.findByRole('row', { name: 'Birch' })
+  expect(card.getAttribute('ovui-grid-item-id')).toBe('a')
+  expect(screen.getAllByRole('checkbox')).toHaveLength(2)
+  expect(screen.getByRole<HTMLInputElement>('checkbox', { name: 'Select Canteen' }).disabled).toBe(true)
+  grid.current?.select(['house', 'b'])
+  await user.click(within(card).getByRole('checkbox'))
+  expect(grid.current?.getSelected().map(({ id }) => id)).toEqual(['a'])
+})
+
+test('a cell that is typed over stays open when the new text is refused', async () => {
+  const save = vi.fn<(name: string) => Promise<void>>().mockRejectedValueOnce('This name is taken').mockResolvedValue()
+  const user = draw(<EditableCell label="Name" value="Birch" onSave={save} />)
+  await user.click(screen.getByRole('button'))
+  await user.keyboard('Oak{Enter}')
+  expect((await screen.findByRole('alert')).textContent).toBe('This name is taken')
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Oak')
+  await user.keyboard(' 2{Enter}')
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull())
+  expect(save).toHaveBeenLastCalledWith('Oak 2')
+})

@@ -1,0 +1,77 @@
+import { type FormEvent, useId, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { Input } from '~/kit/fields/input'
+import { useTranslations } from '~/kit/translations'
+import type { DialogProps } from '~/platform/dialogs'
+import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
+
+/** A name to type or to change, of whatever record. */
+export interface RenameRequest<Item = unknown> {
+  /** Nothing for something new. */
+  name: string | null
+  /** Goes through to `callback`. */
+  item?: Item
+  options?: {
+    title?: string
+    placeholder?: string
+    saveLabel?: string
+    /** 1 when missing. Blanks around the name don't count. */
+    minLength?: number
+    maxLength?: number
+    /** Saves the name. The dialog waits for it, and stays when it fails. */
+    callback?(name: string, item: Item | undefined): Promise<unknown>
+  }
+}
+
+/** Asks for a name, and answers it. */
+export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'renameModal'>) {
+  const { translate } = useTranslations()
+  const { name, item, options = {} } = resolve.model
+  const { minLength = 1, maxLength } = options
+  const [text, setText] = useState(name ?? '')
+  const [state, setState] = useState<'open' | 'saving' | 'failed'>('open')
+  const form = useId()
+  const typed = text.trim()
+  const title = options.title ?? (name ? translate('Rename') : translate('Name'))
+
+  async function save(event: FormEvent) {
+    event.preventDefault()
+    if (typed.length < minLength || state === 'saving') return
+    setState('saving')
+    try {
+      await options.callback?.(typed, item)
+      close(typed)
+    } catch {
+      setState('failed')
+    }
+  }
+
+  return (
+    <>
+      <ModalHeader>{title}</ModalHeader>
+      <ModalBody>
+        <form id={form} onSubmit={save}>
+          <Input
+            aria-label={title}
+            value={text}
+            placeholder={options.placeholder ?? translate('Enter name here')}
+            charCount={maxLength}
+            error={state === 'failed' ? translate('The name wasn’t saved. Please try again.') : undefined}
+            readOnly={state === 'saving'}
+            autoFocus
+            onFocus={(event) => event.target.select()}
+            onChange={(event) => setText(event.target.value)}
+          />
+        </form>
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => dismiss('cancel')}>
+          {translate('Cancel')}
+        </Button>
+        <Button type="submit" form={form} loading={state === 'saving'} disabled={typed.length < minLength}>
+          {options.saveLabel ?? translate('Save')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}

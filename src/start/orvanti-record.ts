@@ -1,0 +1,16 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { authorizationService } from '~/platform/session/current-user'
+
+/** What the organisation's older pages and cards find on the window. */
+const sharedRecord = { configurationService, featureService, authorizationService, FeatureEnums, DTOType, RAZEnums }
+
+declare global {
+  interface Window {
+    $orvanti?: typeof sharedRecord
+  }
+}
+window.$orvanti = sharedRecord
