@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type Axe from 'axe-core'
 import { chromium, type Browser, type Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, inject } from 'vitest'
+import { afterAll, beforeAll, expect } from 'vitest'
 import { findChromium } from '../scripts/chromium.mjs'
+import { served, serveForThisFile } from './serve-client'
 
 export const sizes = {
   phone: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
@@ -15,6 +16,7 @@ const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.mi
 
 /** A page of its own for each call, in one browser for the whole file. */
 export function openBrowser() {
+  serveForThisFile()
   let browser: Browser
   beforeAll(async () => {
     browser = await chromium.launch({
@@ -26,7 +28,8 @@ export function openBrowser() {
   afterAll(() => browser?.close())
 
   return async (size: Size) => {
-    const context = await browser.newContext(sizes[size])
+    // Without motion a page is as it stays, however slow the machine.
+    const context = await browser.newContext({ ...sizes[size], reducedMotion: 'reduce' })
     const page = await context.newPage()
     const complaints: string[] = []
     page.on('console', (message) => {
@@ -39,7 +42,7 @@ export function openBrowser() {
 
 /** Opens an address of the client and signs in on the way. */
 export async function signIn(page: Page, firstName: string, address = ''): Promise<void> {
-  await page.goto(`${inject('clientAddress')}/console/${address}`)
+  await page.goto(`${served.client}/console/${address}`)
   await page.getByRole('button', { name: firstName }).click()
   await page.waitForURL(/\/console\/#!/)
 }

@@ -1,5 +1,6 @@
-import { expect, inject, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { expectUsable, signIn, openBrowser, type Size } from './browser'
+import { served } from './serve-client'
 
 const open = openBrowser()
 const sizes: Size[] = ['phone', 'desk']
@@ -20,7 +21,7 @@ test.each(sizes)('on a %s the error page says what is wrong, and leads home', as
 
 test.each(sizes)('on a %s an outside program ends on a page that needs no login', async (size) => {
   const { page, complaints } = await open(size)
-  const address = `${inject('clientAddress')}/console/#!/information/BuiltInIntegrationLoggedOut?data=Webex`
+  const address = `${served.client}/console/#!/information/BuiltInIntegrationLoggedOut?data=Webex`
   await page.goto(`${address}&isBuiltInIntegration=true&embed=true&redirectUrl=https://trap.example/`)
   await page.getByRole('heading', { name: 'You have Logged Out' }).waitFor()
   await page.getByText('from your Webex account').waitFor()

@@ -1,13 +1,14 @@
 import type { Page, Route } from 'playwright-core'
-import { expect, inject, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { expectUsable, openBrowser, type Size } from './browser'
+import { served } from './serve-client'
 
 const open = openBrowser()
 
 test('the page behind the icon on a home screen shows its splash, then the console', async () => {
   const { page, complaints } = await open('phone')
   const consoleRequest = new Promise<Route>((hold) => void page.route('**/console/', hold, { times: 1 }))
-  await page.goto(`${inject('clientAddress')}/console/mobile`, { waitUntil: 'commit' })
+  await page.goto(`${served.client}/console/mobile`, { waitUntil: 'commit' })
   const splash = page.getByRole('status', { name: 'Loading' })
   await splash.waitFor()
   expect(await page.locator('iframe').isVisible()).toBe(false)
@@ -27,7 +28,7 @@ test.each<[string, Size]>([
   ['html/covid', 'desk'],
 ])('%s reports a confirmed yes, and the last no', async (path, size) => {
   const { page, complaints } = await open(size)
-  await page.goto(`${inject('clientAddress')}/console/${path}`)
+  await page.goto(`${served.client}/console/${path}`)
   await expectUsable(page)
 
   const questions = await frameIt(page)

@@ -1,15 +1,20 @@
-import type { TestProject } from 'vitest/node'
+import { afterAll, beforeAll } from 'vitest'
+import { neighbours } from '~instance/organisation/neighbours'
 import { serveClient } from '~instance/serve'
 
-declare module 'vitest' {
-  interface ProvidedContext {
-    clientAddress: string
-  }
-}
+/**
+ * The origins at which the built client is served, as organisations would: with a demo instance each. Every test file
+ * has its own, since some end sessions or take the server off the net.
+ */
+export const served = { client: '', neighbour: '' }
 
-/** Serves the built client with a demo instance of its own, as an organisation would. */
-export default async function setup({ provide }: TestProject) {
-  const { address, close } = await serveClient({ folder: 'dist', port: 0 })
-  provide('clientAddress', address)
-  return close
+export function serveForThisFile(): void {
+  let servers: Awaited<ReturnType<typeof serveClient>>[] = []
+  beforeAll(async () => {
+    const own = await serveClient({ folder: 'dist', port: 0 })
+    const neighbour = await serveClient({ folder: 'dist', port: 0, organisation: neighbours })
+    servers = [own, neighbour]
+    Object.assign(served, { client: own.address, neighbour: neighbour.address })
+  })
+  afterAll(() => Promise.all(servers.map(({ close }) => close())))
 }

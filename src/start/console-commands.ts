@@ -1,7 +1,10 @@
+import { SystemEnums } from '~/platform/enums/system-enums'
 import { framedPages, receiveMessages } from '~/platform/hosts/window-messages'
 import { isRecord } from '~/platform/records'
 import { loadPage } from '~/platform/router/page-address'
 import { hasState, routerService } from '~/platform/router/router'
+
+const { ConsoleMessage, ConsoleCommand } = SystemEnums
 
 interface GoToState {
   state: string
@@ -13,8 +16,8 @@ export const obeyFramedPages = (): (() => void) =>
   receiveMessages({ from: framedPages, read: readGoToState, handle: goToState })
 
 function readGoToState(message: unknown): GoToState | undefined {
-  if (!isRecord(message) || String(message.message).toLowerCase() !== 'console.command') return undefined
-  if (message.command !== 'gotostate' || !isRecord(message.data)) return undefined
+  if (!isRecord(message) || String(message.message).toLowerCase() !== ConsoleMessage.Command) return undefined
+  if (message.command !== ConsoleCommand.GoToState || !isRecord(message.data)) return undefined
   const { state, id } = message.data
   if (typeof state !== 'string' || !hasState(state)) return undefined
   return id === undefined || id === null ? { state } : { state, id: String(id) }

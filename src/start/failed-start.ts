@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import { consoleState } from '~/platform/console-state'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { environmentHelper } from '~/platform/environment'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
@@ -9,37 +10,45 @@ import { RequestFailure } from '~/platform/requests/request-service'
 import { isUnanswered } from '~/platform/session/direct-requests'
 import { failedStarts } from '~/platform/session/failed-starts'
 import { clearLoginDetails } from '~/platform/session/login-details'
-import { reLogin } from '~/platform/session/sign-out'
+import { logOut, reLogin } from '~/platform/session/sign-out'
 import { isInMobileContainer } from '~/platform/session/surroundings'
-import { showConsole } from './console-ready'
+import { onConsoleReady } from './console-ready'
 import { isServingLaunch } from './launches'
 
 /** The start didn't succeed: whoever brought people here hears of it, everybody else signs in again. */
 export async function onConsoleLoadError(failure: unknown, hadSession: boolean): Promise<void> {
   console.error('Failed to initialise the console')
-  if (isServingLaunch()) {
-    clearLoginDetails()
-    return
-  }
   // Nobody has to sign in again because the network was away.
   if (isUnanswered(failure) && !mobileAppHelper.isApp() && !kioskHelper.isEnabled()) {
     runInAction(() => (consoleState.hasFailed = true))
     return
   }
-  clearLoginDetails()
-  if (
-    failure instanceof RequestFailure &&
-    failure.error.data?.code === ConsoleEnums.Authorization.Errors.EulaNotAccepted
-  ) {
+  // The phone app's own sign-in leads to the terms as well.
+  if (hasToAcceptTerms(failure) && !mobileAppHelper.isApp()) {
     reLogin(hadSession, true)
-  } else if (mobileAuthenticationHelper.isLoggingIn()) {
+    return
+  }
+  if (isServingLaunch()) {
+    // A launch that was refused is on its way to its error page already.
+    if (failure instanceof Error) await logOut({ path: `/error/${RAZEnums.ErrorType.UnhandledError}` })
+    clearLoginDetails()
+    return
+  }
+  clearLoginDetails()
+  failedStarts.add()
+  await signInAgain(hadSession)
+}
+
+/** Leads to where people sign in, or lets the program around the client do it. */
+export async function signInAgain(hadSession: boolean): Promise<void> {
+  if (mobileAuthenticationHelper.isLoggingIn()) {
     mobileAuthenticationHelper.onLoginFailed()
   } else if (kioskHelper.isEnabled()) {
     kioskHelper.notifyOnError()
   } else if (mobileAppHelper.isApp()) {
-    failedStarts.add()
+    // The app has a sign-in screen of its own.
     reLogin()
-    showConsole()
+    await onConsoleReady('guest')
   } else if (environmentHelper.isDevEnviroment() && !isInMobileContainer()) {
     console.info('Prevent relogin as in dev mode')
   } else if (isInMobileContainer()) {
@@ -49,3 +58,6 @@ export async function onConsoleLoadError(failure: unknown, hadSession: boolean):
     reLogin(hadSession)
   }
 }
+
+const hasToAcceptTerms = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && failure.error.data?.code === ConsoleEnums.Authorization.Errors.EulaNotAccepted

@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
+import { consoleMessageApiService } from '~/platform/hosts/console-messages'
 import { routerService } from '~/platform/router/router'
 import './connections'
 import { obeyFramedPages } from './console-commands'
@@ -13,6 +14,7 @@ registerEverything()
 guardTransitions()
 routerService.trackUrlChange()
 obeyFramedPages()
+consoleMessageApiService.initEventListener()
 watchDevice()
 
 const place = document.getElementById('console')

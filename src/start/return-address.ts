@@ -7,16 +7,18 @@ import { resolveExtensionFromRedirectUrl } from '~/platform/session/links'
 /** Follows the address that a sign-in page has handed back. True when the page leaves for it. */
 export function followReturnAddress(): boolean {
   const returnAddress = readQuery().returnurl
-  if (!returnAddress || /\/console\/(#!\/)?$/.test(returnAddress)) return false
+  if (!returnAddress || !URL.canParse(returnAddress, window.location.origin)) return false
+  if (/\/console\/(#!\/)?$/.test(returnAddress)) return false
   // A default page that the web server may have added.
   if (/^\/?app\/default\.aspx$/i.test(returnAddress)) return false
 
+  // Followed once: a reload stays where people are by then.
+  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, ['returnurl']))
   if (!returnAddress.toLowerCase().includes('/console/')) {
     const extension = extensionService.getExtensionByName(resolveExtensionFromRedirectUrl(returnAddress))
     if (extension) setTimeout(() => extensionService.gotoExtension(extension))
     return false
   }
-  window.history.replaceState(null, '', dropFromQueries(window.location.href, ['returnurl']))
   const path = toPath(returnAddress)
   loadPage(
     mobileAppHelper.isApp()

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { extensionService } from '~/data/extensions/extension-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { consoleState } from '~/platform/console-state'
 import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
@@ -9,7 +10,7 @@ import { userPreferencesService } from '~/platform/storage/user-preferences'
 import { setLanguage } from '~/platform/texts/texts'
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
-import { onConsoleLoadError } from './failed-start'
+import { onConsoleLoadError, signInAgain } from './failed-start'
 import { followLaunch } from './launches'
 import { followReturnAddress } from './return-address'
 import { takeWayIn } from './ways-in'
@@ -24,23 +25,27 @@ export async function startUp(): Promise<void> {
     const surroundings = Promise.all([setPlatformVersion(), setLanguage('en')])
     const access = await takeWayIn()
     if (access === 'leaving') return
+    if (access === 'nobody') return await signInAgain(false)
+    // Which features there are depends on the server's version.
+    await surroundings
     if (access !== 'guest') {
       userPreferencesService.init()
+      // Nobody waits for these but who needs them.
+      void userPreferenceHelper.refreshPreferences()
       await loadWhatIsAllowed()
       const launch = await followLaunch()
       if (launch.isLoggingOut || (!launch.isRedirected && followReturnAddress())) return
     }
-    await surroundings
     await onConsoleReady(access)
   } catch (failure) {
     await onConsoleLoadError(failure, hadSession)
   }
 }
 
-/** The menu, the features and the session all come from the access token. */
+/** All of it comes from the access token. The menu depends on the features, so the order counts. */
 const loadWhatIsAllowed = () =>
   Promise.all([
+    sessionService.refreshUserSession(),
     featureService.refreshFeatures(),
     extensionService.refreshExtensions(),
-    sessionService.refreshUserSession(),
   ])

@@ -10,6 +10,7 @@ import { router } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/current-user'
 import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
+import { reLogin } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -17,10 +18,12 @@ import { notificationHelper } from '~/platform/toasts'
 export function guardTransitions(): void {
   const { transitionService, stateService } = router
 
-  // On a phone nobody need be signed in; then only the sign-in screen and the pages for guests are there.
+  // Without a login there are only the sign-in screen of the phone app and the pages that need none.
   transitionService.onStart({}, (transition) => {
-    const needsLogin = mobileAppHelper.isApp() && !isLoggedIn() && !isUnauthenticatedAccessEnabled()
-    return needsLogin && transition.to().name !== 'login' ? stateService.target('login') : undefined
+    if (isLoggedIn() || isUnauthenticatedAccessEnabled() || transition.to().name === 'login') return undefined
+    if (mobileAppHelper.isApp()) return stateService.target('login')
+    reLogin()
+    return false
   })
   transitionService.onStart({}, (transition) =>
     validateRoutePermission(transition.to())
@@ -34,6 +37,12 @@ export function guardTransitions(): void {
   transitionService.onStart({}, (transition) => applyLanguage(transition.to().name))
   transitionService.onFinish({}, announceLogin)
 
+  // With no screen to stay on, people see the error page; the address stays, for a reload.
+  transitionService.onError({}, (transition) => {
+    const isFault = transition.error().type === RejectType.ERROR
+    if (!isFault || router.globals.current.name || transition.to().name === 'error') return
+    void stateService.go('error', { code: RAZEnums.ErrorType.InternalServerError }, { location: false })
+  })
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
   stateService.defaultErrorHandler((rejection) => {
     if (rejection?.type !== RejectType.ERROR) return

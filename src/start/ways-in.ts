@@ -7,11 +7,10 @@ import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
-import { reLogin } from '~/platform/session/sign-out'
 import { signInByCode } from './launches'
 
-/** How the page goes on: "leaving" for another page, or open to a guest or to the person who is signed in. */
-export type Access = 'leaving' | 'guest' | 'signed in' | 'still signed in'
+/** How the page goes on: "leaving" for another page, for want of a login, or open to a guest or a signed-in person. */
+export type Access = 'leaving' | 'nobody' | 'guest' | 'signed in' | 'still signed in'
 
 /** Finds out who has come, by what the address and the storage say. Rejects when a login can't be used. */
 export async function takeWayIn(): Promise<Access> {
@@ -21,17 +20,12 @@ export async function takeWayIn(): Promise<Access> {
     return 'leaving'
   }
   // Whoever comes from the sign-in page is that person, whatever else the address says.
-  if (!(await takeTokensFromAddress())) {
-    if (readQuery().authorizationcode) return (await signInByCode()) ? renewAccessToken() : 'leaving'
-    if (isUnauthenticatedAccessEnabled()) return openWithoutLogin()
-  }
+  if (await takeTokensFromAddress()) return enter('signed in')
+  if (readQuery().authorizationcode) return (await signInByCode()) ? enter('signed in') : 'leaving'
+  if (isUnauthenticatedAccessEnabled()) return openWithoutLogin()
   if (mobileAppHelper.isApp() && !isLoggedIn()) await takeStoredLogin()
-  if (!isLoggedIn()) {
-    reLogin()
-    // The phone app shows its own sign-in screen.
-    return mobileAppHelper.isApp() ? 'guest' : 'leaving'
-  }
-  return renewAccessToken()
+  if (!isLoggedIn()) return 'nobody'
+  return enter(isNewOnPhone() ? 'signed in' : 'still signed in')
 }
 
 /** What the organisation's sign-in page puts into the address that it leads people back to. */
@@ -60,16 +54,21 @@ async function takeStoredLogin(): Promise<void> {
   if (loginDetails?.session_token) await storeLoginDetails(loginDetails)
 }
 
-/** A reload finds the access token where it was. */
-async function renewAccessToken(): Promise<Access> {
+/** People sign in to the app in a window of their organisation's. The app lists them once it has started as theirs. */
+const isNewOnPhone = (): boolean =>
+  mobileAppHelper.isApp() &&
+  mobileAppHelper.getDetails()?.currentUser?.loginDetails?.session_token !== getLoginDetails().session_token
+
+/** Makes sure of an access token. A reload finds it where it was. */
+async function enter(access: Access): Promise<Access> {
   if (authenticationService.isJWTStillValid()) {
     authenticationService.startMonitorJWT()
-    return 'still signed in'
+    return access
   }
   await authenticationService.createCoreJWT()
   const { session_coretoken: coreToken, session_cloudtoken: cloudToken } = getLoginDetails()
   authenticationService.setCredentialsDomain(coreToken ?? cloudToken ?? '')
-  return 'signed in'
+  return access
 }
 
 /** Pages for guests, and those on which a launch from another program ends. */

@@ -8,6 +8,7 @@ import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { hasState, router } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { isInIframe } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
@@ -30,7 +31,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
   return (
     <div className={isBeside ? styles.withSidebar : ''}>
       {isBeside && (
-        <div className={styles.sidebar}>
+        <aside aria-label={t('FRAME.NAME', 'Console')} className={styles.sidebar}>
           <ConsoleSidebar
             header={
               <div className={styles.company}>
@@ -38,7 +39,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
               </div>
             }
           />
-        </div>
+        </aside>
       )}
       <main className={hasNavbar && !isBeside ? styles.withNavbar : ''}>
         {hasNavbar && !isBeside && (
@@ -63,12 +64,20 @@ export const ConsoleBase = observer(function ConsoleBase() {
   )
 })
 
-/** By the area on show and by what the menu holds. A menu of one entry is none. */
+/** By the area on show, and by what the menu holds: one of a single entry is none. */
 function findParts() {
-  const isAlone = isUnauthenticatedAccessEnabled() || mobileAppHelper.isApp() || isInIframe()
-  const extension = isAlone ? null : extensionService.getCurrentExtension()
+  const extension = extensionService.getCurrentExtension()
+  // On a phone the app shows the employee app, which has a frame of its own.
+  const isEmployeeApp = mobileAppHelper.isApp() && hasState('browse')
+  const isAlone = !extension || isUnauthenticatedAccessEnabled() || isEmployeeApp || isInIframe()
+  if (isAlone) return { hasNavbar: false, hasSidebar: false, hasMenu: false }
+
+  const { navbar = true, sidebar = true } = extension
   const { top, placed } = countEntries(buildMenu(extensionService.getLoadedExtensions()))
-  const hasSidebar = extension !== null && extension.sidebar !== false && top > 1
-  const hasMenu = hasSidebar || (extension !== null && extension.sidebar !== false && placed > 1)
-  return { hasNavbar: extension !== null && extension.navbar !== false, hasSidebar, hasMenu }
+  return {
+    // The first screen may bring a bar of its own, so none stands there before it.
+    hasNavbar: navbar && router.globals.current.name !== '',
+    hasSidebar: sidebar && top > 1,
+    hasMenu: sidebar && (top > 1 || placed > 1),
+  }
 }

@@ -17,7 +17,7 @@ export const ConsoleNavigation = observer(function ConsoleNavigation({ onOpen }:
   const group = menu.flatMap(({ entries }) => entries).find((entry) => holds(entry, currentId))
   // One group is open at a time: at first, and after every step, the one that people are in.
   const [choice, setChoice] = useState<{ at: string | undefined; openId: string | undefined }>()
-  const openId = choice?.at === currentId && choice ? choice.openId : group?.id
+  const openId = choice && choice.at === currentId ? choice.openId : group?.id
 
   return (
     <nav aria-label={t('FRAME.MENU.NAME', 'Main menu')} className={styles.menu}>

@@ -27,11 +27,12 @@ export const errorMessageHelper = {
   getErrorMessage(code: string, heading?: string | null, data?: string | null): ErrorMessage | undefined {
     const signInPage = isSignInPage(data) ? data : undefined
     const words = getWords(code, signInPage ? '' : (data ?? ''))
-    return words && { ...words, ...(heading && { title: heading }), ...findWayOn(signInPage) }
+    return words && { ...words, ...(heading && { title: heading }), ...findWayOn(code, signInPage) }
   },
 }
 
 function findWayOn(
+  code: string,
   signInPage?: string,
 ): Pick<ErrorMessage, 'buttonText' | 'buttonSref' | 'buttonHref' | 'buttonTarget'> {
   if (signInPage) {
@@ -41,7 +42,8 @@ function findWayOn(
       buttonTarget: '_self',
     }
   }
-  if (isLoggedIn()) return { buttonText: t('ERRORS.ACTIONS.HOME', 'Go to home'), buttonSref: 'console' }
+  const isSignedIn = isLoggedIn() && code !== codes.SessionExpired
+  if (isSignedIn) return { buttonText: t('ERRORS.ACTIONS.HOME', 'Go to home'), buttonSref: 'console' }
   return {
     buttonText: t('ERRORS.ACTIONS.SIGN_IN', 'Sign in'),
     buttonHref: generateLoginUrl(`${window.location.pathname}#!/`),

@@ -29,14 +29,17 @@ async function open(state: string, parameters: object) {
   await act(() => routerService.navigate(state, { ...parameters }))
 }
 
-test('the error page names the thing and leads home, or to the sign-in page when nobody is signed in', async () => {
+test('the error page names the thing and leads home, or to the sign-in page when a session has ended', async () => {
   await storeLoginDetails({ session_token: 'T' })
   await open('error', { code: codes.NotFound, data: 'Maps' })
   expect(screen.getByRole('heading').textContent).toBe('We can’t find “Maps”')
   expect(screen.getByRole('link', { name: 'Go to home' }).getAttribute('href')).toBe('#!/')
 
-  sessionStorage.clear()
   await act(() => routerService.navigate('error', { code: codes.SessionExpired, data: 'Webex' }))
+  expect(screen.queryByRole('link', { name: 'Go to home' })).toBeNull()
+
+  sessionStorage.clear()
+  await act(() => routerService.navigate('error', { code: codes.NotFound }))
   const link = screen.getByRole('link', { name: 'Sign in' })
   expect([link.getAttribute('href'), link.getAttribute('target')]).toEqual([
     expect.stringMatching(/^https:\/\/pellandry\.example\/app\/login\.aspx.*ReturnUrl=%2Fconsole%2F%23!%2F$/),
@@ -57,6 +60,13 @@ test('a heading takes the place of the title, and only our sign-in page becomes 
   const wayOnWith = (data: string) => errorMessageHelper.getErrorMessage(codes.UserNotLinked, null, data)?.buttonHref
   expect(wayOnWith(signInPage)).toBe(signInPage)
   expect(wayOnWith('https://trap.example/app/login.aspx')).toMatch(/^https:\/\/pellandry\.example/)
+})
+
+test('the download page hands out a calendar file, and nothing else that somebody put in its address', async () => {
+  await open('download', { code: '7', data: btoa('BEGIN:VCALENDAR\r\nEND:VCALENDAR') })
+  expect(screen.getByRole('button', { name: 'Add to calendar' })).toBeTruthy()
+  await act(() => routerService.navigate('download', { code: '7', data: btoa('<script>alert(1)</script>') }))
+  expect(screen.queryByRole('button')).toBeNull()
 })
 
 test('the information page names the outside program', async () => {

@@ -10,7 +10,9 @@ import { MessagePage } from './message-page'
 export default function LogOutPage() {
   useEffect(() => {
     void logOut().then(() => {
-      if (!getDestination()) void routerService.navigate('console')
+      if (getDestination()) return
+      if (routerService.getLastUrl()) window.history.back()
+      else void routerService.navigate('console')
     })
   }, [])
   return (

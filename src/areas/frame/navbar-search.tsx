@@ -5,7 +5,7 @@ import { consoleSearchHelper } from '~/platform/texts/search-query'
 
 /** Searches the area on show. What people look for stands in the address, so that a link leads to it too. */
 export default function NavbarSearch() {
-  const [keywords, setKeywords] = useState(readKeywords)
+  const [keywords, setKeywords] = useState(() => readQuery()?.keywords ?? '')
   useEffect(() => {
     const stopListening = router.transitionService.onSuccess({}, () => {
       if (!routerService.stateParams.q) setKeywords('')
@@ -13,7 +13,11 @@ export default function NavbarSearch() {
     return () => stopListening()
   }, [])
 
-  const search = (text: string) => void routerService.navigate('.', { q: text.trim() || null })
+  const search = (text: string) => {
+    // What the area itself has narrowed the search to stays.
+    const parameters = readQuery()?.params.map(({ key, value }) => `${key}:${value.replaceAll(' ', '|')}`) ?? []
+    void routerService.navigate('.', { q: [text.trim(), ...parameters].filter(Boolean).join(' ') || null })
+  }
   const change = (text: string) => {
     setKeywords(text)
     if (!text) search('')
@@ -21,4 +25,4 @@ export default function NavbarSearch() {
   return <SearchField value={keywords} onChange={change} onSubmit={search} />
 }
 
-const readKeywords = () => consoleSearchHelper.processSearchQueryString(routerService.stateParams.q)?.keywords ?? ''
+const readQuery = () => consoleSearchHelper.processSearchQueryString(routerService.stateParams.q)

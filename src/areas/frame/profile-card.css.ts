@@ -2,13 +2,19 @@ import { style } from '@vanilla-extract/css'
 import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
 import { colors, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
+/** In line with the entries below. */
+const inset = {
+  padding: `${spacings.s12} ${spacings.s16}`,
+  '@media': { [mediaQueries.tabletPortrait]: { padding: spacings.s12 } },
+}
+
 export const panel = style({ '@media': { [mediaQueries.tabletPortrait]: { width: 288 } } })
 
 export const person = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s12,
-  padding: spacings.s12,
+  ...inset,
   borderRadius: radii.md,
   fontSize: typographyCss('bodySm').fontSize,
 })
@@ -17,7 +23,7 @@ export const name = style({ ...typographyCss('heading6'), ...textEllipsis() })
 
 export const place = style({
   ...typographyCss('caption'),
-  padding: spacings.s12,
+  ...inset,
   color: colors.neutral600,
   overflowWrap: 'anywhere',
 })

@@ -15,6 +15,7 @@ export const routes: Route[] = [
     url: '/information/{code}?data&redirectUrl',
     component: () => import('./information-page'),
   },
+  { name: 'download', url: '/download/{code}?data', component: () => import('./download-page') },
   {
     name: 'login',
     url: '/login',

@@ -6,6 +6,7 @@ import { authenticationService } from '~/platform/session/authentication-service
 import { consoleHelper } from '~/platform/session/console-helper'
 import { isInvalidToken } from '~/platform/session/invalid-token'
 import type { LoginDetails } from '~/platform/session/login-record'
+import { pushNotificationService } from '~/platform/streams/push-notification-service'
 
 /** The person whom the phone's login belongs to. Somebody new is on its list only once the client has started. */
 export function getLastUser(): StoredUser | undefined {
@@ -61,12 +62,14 @@ async function registerPhone(loginDetails: LoginDetails): Promise<LoginDetails> 
 export async function signOutLastUser(): Promise<void> {
   const user = getLastUser()
   consoleHelper.clearLoginDetails()
+  if (user) pushNotificationService.unsetUser(user)
   await (user ? mobileAppHelper.logoutByUser(user) : consoleHelper.updateMobileDetails())
   userDeviceService.cleanUsers()
 }
 
 /** Signs somebody out and takes them off the list. */
 export async function removeUser(user: StoredUser): Promise<void> {
+  pushNotificationService.unsetUser(user)
   await mobileAppHelper.logoutByUser(user)
   const details: AppDetails = mobileAppHelper.getDetails() ?? {}
   const { [user.key]: _, ...users } = details.users ?? {}

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { expectUsable, openBrowser, signIn, type Size } from './browser'
+import { served } from './serve-client'
+
+const open = openBrowser()
+const both: Size[] = ['phone', 'desk']
+const client = () => served.client
+
+const signOut = (page: Page) => page.evaluate(() => (window.location.hash = '#!/logout'))
+
+/** What else goes on at the organisation, in a window of its own. */
+async function behindTheScenes(page: Page, button: string | RegExp) {
+  const scenes = await page.context().newPage()
+  await scenes.goto(`${client()}/demo`)
+  await expectUsable(scenes)
+  await scenes.getByRole('button', { name: button }).first().click()
+  await scenes.waitForLoadState()
+  await scenes.close()
+}
+
+test.each(both)('on a %s one tap signs in, and signing out leads back to the sign-in page', async (size) => {
+  const { page, complaints } = await open(size)
+  await page.goto(`${client()}/console/`)
+  const chen = page.getByRole('button', { name: '陈美玲' })
+  await chen.waitFor()
+  await expectUsable(page)
+  await chen.click()
+  await page.getByText('陈美玲').first().waitFor()
+  expect(page.url()).not.toMatch(/token|guid/i)
+  await page.reload()
+  await page.getByText('陈美玲').first().waitFor()
+  await expectUsable(page)
+
+  await signOut(page)
+  await page.getByText('You’re signed out.').waitFor()
+  await page.getByRole('button', { name: 'Continue as 美玲' }).waitFor()
+  expect(complaints).toEqual([])
+})
+
+test('whose session was ended signs in again and is back on their page, or signs out as ever', async () => {
+  const { page } = await open('phone')
+  await signIn(page, 'Jonas', '#!/error/404?data=Maps')
+  const maps = page.getByRole('heading', { name: 'We can’t find “Maps”' })
+  await maps.waitFor()
+  await behindTheScenes(page, 'End the session of Jonas')
+  await page.reload()
+  await page.getByText('Your session has ended.').waitFor()
+  await page.getByRole('button', { name: 'Continue as Jonas' }).click()
+  await maps.waitFor()
+
+  await behindTheScenes(page, 'End the session of Jonas')
+  await signOut(page)
+  await page.getByRole('button', { name: 'Continue as Jonas' }).waitFor()
+})
+
+test('while the server is off the net nobody can sign out, or is signed out', async () => {
+  const { page } = await open('desk')
+  await signIn(page, 'Hannah', '#!/error/404?data=Maps')
+  await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+  await behindTheScenes(page, 'Take it off the net')
+  try {
+    await signOut(page)
+    await page.getByText('There was an error logging out. Please try again.').waitFor()
+    await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+  } finally {
+    await behindTheScenes(page, 'Put it back on the net')
+  }
+  await page.reload()
+  await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+})
+
+test('whoever hasn’t accepted the terms does so, and comes in', async () => {
+  const { page } = await open('phone')
+  await page.goto(`${client()}/console/#!/error/404?data=Maps`)
+  await page.getByRole('button', { name: 'Noah' }).click()
+  await page.getByRole('heading', { name: 'Before you come in' }).waitFor()
+  await expectUsable(page)
+  await page.getByRole('button', { name: 'Accept and continue' }).click()
+  await page.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+})
+
+test('a code that has expired ends on its error page', async () => {
+  const { page } = await open('desk')
+  await page.goto(`${client()}/console/?authorizationCode=long-gone&integrationType=outlookplugin`)
+  await page.getByRole('heading', { name: 'We couldn’t sign you in' }).waitFor()
+  expect(page.url()).toContain('#!/error/AuthorizationFailed')
+  await expectUsable(page)
+})
+
+test('a program that shows the client gets its access token, but a stranger neither gets it nor moves the client', async () => {
+  const { page } = await open('desk')
+  const heard = page.locator('#heard')
+  await page.goto(`${client()}/demo/integration`)
+  await heard.getByText('accessToken').first().waitFor()
+
+  await page.goto(`${served.neighbour}/demo/integration?client=${client()}`)
+  const tab = page.frames()[1]
+  await expect.poll(() => tab?.url(), { timeout: 30_000 }).toMatch(/#!\/./)
+  const before = tab?.url()
+  await page.getByRole('button', { name: 'Move' }).click()
+  await page.waitForTimeout(500)
+  expect(tab?.url()).toBe(before)
+  expect(await heard.innerText()).toBe('')
+})

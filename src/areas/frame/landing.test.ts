@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { maya } from '~instance/organisation/people'
+import { extensionService } from '~/data/extensions/extension-service'
+import { DTOType } from '~/platform/enums/dto-type'
+import { integrationDetails } from '~/platform/hosts/integration-details'
+import { registerRoutes } from '~/platform/router/router'
+import { startInstance } from '~/testing/instance'
+import { findLanding } from './landing'
+
+const screen = async () => ({ default: () => null })
+const dashboard = { state: 'dashboard', params: {} }
+
+test('people land where they like to, unless a program that shows the client has other plans', async () => {
+  registerRoutes([{ name: 'dashboard', url: '/dashboard', component: screen }])
+  await startInstance({ as: { ...maya, preferences: { landingView: 'EmployeeApp' } } })
+  await extensionService.refreshExtensions()
+  expect(await findLanding()).toEqual(dashboard)
+
+  registerRoutes([{ name: 'browse', url: '/browse', component: screen }])
+  expect(await findLanding()).toBe('browse')
+
+  integrationDetails.write({ sessionData: { type: DTOType.BuiltInIntegrationType.OutlookPlugin } })
+  expect(await findLanding()).toEqual(dashboard)
+})

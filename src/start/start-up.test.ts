@@ -1,0 +1,118 @@
+import { runInAction } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { signSessionToken } from '~instance/core/tokens'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas, maya } from '~instance/organisation/people'
+import { person } from '~instance/organisation/person'
+import { consoleState } from '~/platform/console-state'
+import { getDestination, readQuery } from '~/platform/router/page-address'
+import { authorizationService } from '~/platform/session/current-user'
+import { isLoggedIn } from '~/platform/session/login-details'
+import { startInstance } from '~/testing/instance'
+import { startUp } from './start-up'
+
+const newcomer = person({ firstName: 'Noah', lastName: 'Whitfield', hasAcceptedTerms: false })
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  vi.spyOn(console, 'error').mockReturnValue()
+})
+afterEach(() => {
+  // After a while the page may leave again.
+  vi.advanceTimersByTime(5000)
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+/** Opens the client at an address, in a tab where nobody is signed in. */
+async function open(address: string, people = [maya, jonas]) {
+  const { data } = await startInstance({ ...organisation, people, as: maya })
+  sessionStorage.clear()
+  await openAgain(address)
+  return data
+}
+
+async function openAgain(address: string): Promise<void> {
+  runInAction(() => Object.assign(consoleState, { isConsoleReady: false, hasFailed: false }))
+  window.history.replaceState(null, '', address)
+  await startUp()
+}
+
+const signedInAt = async (address: string, { id }: { id: string } = jonas) =>
+  address.replace('?', `?coretoken=${await signSessionToken(id)}&cloudtoken=${await signSessionToken(id)}&`)
+
+test('whoever comes from the sign-in page is in, with no token left in the address, and stays in', async () => {
+  await open(await signedInAt('/console/?instanceaccessguid=1&view=big#!/browse?post=7'))
+  expect(window.location.href).toBe('http://127.0.0.1/console/?view=big#!/browse?post=7')
+  expect(authorizationService.getCurrentUser()?.name).toBe('Jonas Lindqvist')
+  expect(consoleState).toMatchObject({ isConsoleReady: true, hasFailed: false })
+
+  await openAgain('/console/#!/browse')
+  expect(consoleState.isConsoleReady).toBe(true)
+  expect(getDestination()).toBeUndefined()
+})
+
+test.each([
+  ['/console/#!/error/404?data=Maps', 'timeout=false&ReturnUrl=%2Fconsole%2F%23!%2Ferror%2F404%3Fdata%3DMaps'],
+  ['/console/?view=big', 'timeout=false&ReturnUrl=%2Fconsole%2F%3Fview%3Dbig'],
+])('signed out, %s leads to the sign-in page and names the way back', async (address, query) => {
+  await open(address)
+  expect(getDestination()).toBe(`http://127.0.0.1/app/login.aspx?${query}`)
+  expect(consoleState.isConsoleReady).toBe(false)
+})
+
+test('whoever hasn’t accepted the terms is sent to do so', async () => {
+  await open(await signedInAt('/console/?#!/browse', newcomer), [newcomer])
+  expect(getDestination()).toMatch(/login\.aspx\?enableRememberMe=false&ReturnUrl=%2Fconsole%2F/)
+  expect(isLoggedIn()).toBe(false)
+})
+
+test('a page for people without a login opens as such, and may close its window', async () => {
+  const close = vi.spyOn(window, 'close').mockReturnValue()
+  const page = '#!/information/BuiltInIntegrationLoggedOut?isBuiltInIntegration=true'
+  await open(`/console/${page}&closeWindowTimeout=500`)
+  expect(consoleState.isConsoleReady).toBe(true)
+  expect(window.location.hash).toBe(page)
+  expect(close).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(500)
+  expect(close).toHaveBeenCalledOnce()
+})
+
+test('without an answer from the server people can try again, and are still signed in', async () => {
+  await open(await signedInAt('/console/?'))
+  sessionStorage.removeItem('jwt')
+  const { fetch } = globalThis
+  globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  await openAgain('/console/')
+  expect(consoleState).toMatchObject({ isConsoleReady: false, hasFailed: true })
+
+  globalThis.fetch = fetch
+  await startUp()
+  expect(consoleState).toMatchObject({ isConsoleReady: true, hasFailed: false })
+})
+
+test.each([
+  ['/console/#!/error/404?data=Maps', 'http://127.0.0.1/console/#!/error/404?data=Maps'],
+  ['https://trap.example/console/#!/browse', 'http://127.0.0.1/console/#!/browse'],
+  ['/console/', undefined],
+  ['app/default.aspx', undefined],
+  ['http://[/console/', undefined],
+])('the return address %s leads to %s', async (returnAddress, destination) => {
+  await open(await signedInAt(`/console/?ReturnUrl=${encodeURIComponent(returnAddress)}`))
+  expect(getDestination()).toBe(destination)
+  expect(consoleState.isConsoleReady).toBe(destination === undefined)
+})
+
+// From here on the page serves a launch, which lasts as long as the page.
+test('an outside program’s code signs in, and a refused one ends on its error page', async () => {
+  const launch = (code: string) => `/console/?authorizationCode=${code}&integrationType=microsoftteamsemployeeapp`
+  await open(launch('read-the-news'))
+  expect(authorizationService.getCurrentUser()?.name).toBe('Jonas Lindqvist')
+  expect(window.location.search).toBe('')
+
+  await open(launch('long-gone'))
+  const destination = await vi.waitUntil(getDestination)
+  expect(destination).toContain('/console/#!/error/AuthorizationFailed?')
+  expect(readQuery(destination)).toMatchObject({ data: 'Microsoft Teams', isbuiltinintegration: 'true' })
+  expect(isLoggedIn()).toBe(false)
+})
