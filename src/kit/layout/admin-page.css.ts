@@ -29,6 +29,8 @@ export const page = style({
       minHeight: 0,
       margin: spacings.s12,
       paddingBlockStart: spacings.s32,
+      // Hidden texts inside it would otherwise make the window scroll too.
+      position: 'relative',
       overflow: 'auto',
       scrollbarWidth: 'thin',
       scrollbarColor: `${colors.neutral300} transparent`,

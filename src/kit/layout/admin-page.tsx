@@ -8,6 +8,7 @@ import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './admin-page.css'
+import { letKeyboardScroll } from './focusable'
 import { useMediaQuery } from './use-media-query'
 import { useScrollPlace } from './use-scroll-place'
 
@@ -44,7 +45,7 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
   useScrollPlace(content)
   const hasWayBack = backHref !== undefined || onBack !== undefined
   return (
-    <section className={styles.page} aria-labelledby={titleId}>
+    <section ref={letKeyboardScroll} className={styles.page} aria-labelledby={titleId}>
       <header className={styles.top}>
         {hasWayBack ? (
           <IconButton

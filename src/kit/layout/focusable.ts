@@ -28,6 +28,7 @@ export function letKeyboardScroll(element: HTMLElement | null) {
     if (isStop) element.tabIndex = 0
     else element.removeAttribute('tabindex')
   })
-  observer.observe(element)
+  // What is in it may come later, and changes only its own size.
+  for (const one of [element, ...element.children]) observer.observe(one)
   return () => observer.disconnect()
 }

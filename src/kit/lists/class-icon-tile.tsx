@@ -26,7 +26,13 @@ export function ClassIconTile({
   return (
     <span className={`${styles.frame} ${noMargin ? styles.withoutMargin : ''}`}>
       {picture.url ? (
-        <img className={styles.picture} src={picture.url} onError={picture.onError} alt={name} loading="lazy" />
+        <img
+          className={styles.picture}
+          src={picture.url}
+          onError={picture.onError}
+          alt={name}
+          loading={picture.loading}
+        />
       ) : (
         <span className={styles.tile} style={{ background: backgroundColor, color: iconColor }}>
           <Icon path={iconClass} size={24} />

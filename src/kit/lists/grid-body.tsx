@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useMemo, useRef } from 'react'
+import { PictureLoading } from '~/kit/media/use-picture'
 import { GridCard } from './grid-card'
 import type { GridRecord, GridView } from './grid-options'
 import * as styles from './item-grid.css'
@@ -8,8 +9,12 @@ import { useListRows } from './use-list-rows'
 /** The cards in sight. */
 export function GridBody<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
   const { direction } = view.options
-  if (direction === 'masonry') return <Masonry view={view} />
-  return direction === 'horizontal' ? <Strip view={view} /> : <CardsInRows view={view} />
+  const Layout = direction === 'masonry' ? Masonry : direction === 'horizontal' ? Strip : CardsInRows
+  return (
+    <PictureLoading value="eager">
+      <Layout view={view} />
+    </PictureLoading>
+  )
 }
 
 /** Cards beside each other are equally high, and a heading has a row to itself. */

@@ -1,5 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
+import { underTick } from './tick.css'
 import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 export const frame = style({ minWidth: 0 })
@@ -46,10 +47,10 @@ export const blocked = style({ opacity: 0.5, cursor: 'not-allowed' })
 export const content = style({ display: 'grid', minWidth: 0 })
 
 export const tick = style({
-  vars: { '--ring': `0 0 0 ${borderWidths.fat} ${colors.neutral0}` },
   position: 'absolute',
   insetBlockStart: 0,
   insetInlineStart: spacings.s12,
+  selectors: { '&::before': underTick },
 })
 export const shyTick = style([
   tick,

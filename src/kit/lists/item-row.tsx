@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
+import { avatar } from '~/kit/media/avatar.css'
 import { useTranslations } from '~/kit/translations'
 import { Drawn } from './drawn'
 import * as styles from './item-table.css'
@@ -39,7 +40,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
     <TableRow
       ref={(row) => {
         // On a card, the box to tick lies on the picture.
-        if (hasCards) row?.toggleAttribute('data-has-picture', row.querySelector('img') !== null)
+        if (hasCards) row?.toggleAttribute('data-has-picture', row.querySelector(picture) !== null)
         measure(row)
       }}
       role="row"
@@ -100,6 +101,9 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
     </TableRow>
   )
 }
+
+/** Faces and initials are too small for a box to lie on them. */
+const picture = `img:not(.${avatar} *)`
 
 const logical = { left: 'start', center: 'center', right: 'end' } as const
 

@@ -1,6 +1,16 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, fontWeights, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { underTick } from './tick.css'
+import {
+  borderWidths,
+  colors,
+  fontSizes,
+  fontWeights,
+  mediaQueries,
+  radii,
+  shadows,
+  spacings,
+} from '~/kit/styles/tokens'
 
 export const frame = style({ minWidth: 0 })
 
@@ -37,9 +47,11 @@ const dropLine = {
 } as const
 
 const anyRow = style({
+  ...typographyCss('bodySm'),
   position: 'absolute',
   insetBlockStart: 0,
   insetInline: 0,
+  color: colors.neutral700,
   // Clear of the bar for ticked rows, when the focus brings the row into sight.
   scrollMarginBlock: `${spacings.s8} ${spacings.s96}`,
   selectors: {
@@ -94,11 +106,11 @@ export const card = style([
 ])
 const inCard = `${card} > &`
 
+const pad = `${spacings.s8} ${spacings.s12}`
+
 export const cell = style({
-  ...typographyCss('bodySm'),
   minWidth: 0,
-  padding: `${spacings.s8} ${spacings.s12}`,
-  color: colors.neutral700,
+  padding: pad,
   overflowWrap: 'anywhere',
   selectors: { [inCard]: { order: 2, padding: 0 } },
 })
@@ -106,7 +118,9 @@ export const cell = style({
 export const lastCell = style([cell, { selectors: { [inCard]: { marginInlineStart: 'auto' } } }])
 export const leadCell = style({
   minWidth: 0,
-  padding: `${spacings.s8} ${spacings.s12}`,
+  padding: pad,
+  color: colors.neutral900,
+  fontSize: fontSizes.bodyMd,
   fontWeight: fontWeights.bold,
   overflowWrap: 'anywhere',
   selectors: { [inCard]: { flex: 1, padding: 0 } },
@@ -116,28 +130,19 @@ export const pictureCell = style({
   selectors: { [inCard]: { flex: 'none', padding: 0 } },
 })
 
-const control = style({ display: 'grid', placeItems: 'center' })
-export const controlCell = control
-export const placeCell = style([control, { selectors: { [inCard]: { order: 2 } } }])
-export const menuCell = style([control, { selectors: { [inCard]: { marginInline: '-6px' } } }])
-
-const ring = `0 0 0 ${borderWidths.fat} ${colors.neutral0}`
+export const controlCell = style({ justifySelf: 'center' })
+export const placeCell = style({ justifySelf: 'center', selectors: { [inCard]: { order: 2 } } })
+export const menuCell = style({ justifySelf: 'center', selectors: { [inCard]: { marginInline: '-6px' } } })
 
 /** On a card the box lies on the picture, if there is one. */
-export const tickCell = style([
-  control,
-  {
-    selectors: {
-      [`${card}[data-has-picture] > &`]: {
-        vars: { '--ring': ring },
-        position: 'absolute',
-        zIndex: 1,
-        insetBlockStart: -4,
-        insetInlineStart: spacings.s8,
-      },
-    },
+const onPicture = `${card}[data-has-picture] > &`
+export const tickCell = style({
+  justifySelf: 'center',
+  selectors: {
+    [onPicture]: { position: 'absolute', zIndex: 1, insetBlockStart: -4, insetInlineStart: spacings.s8 },
+    [`${onPicture}::before`]: underTick,
   },
-])
+})
 export const shyTickCell = style([
   tickCell,
   {

@@ -1,15 +1,16 @@
-import { ArrowDownUp, ChevronDown, X } from 'lucide-react'
-import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
-import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
+import { ArrowDownUp, X } from 'lucide-react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SearchField } from '~/kit/fields/search-field'
-import { Icon, type IconShape } from '~/kit/icons/icon'
+import type { IconShape } from '~/kit/icons/icon'
 import { CountBadge } from '~/kit/media/badges'
 import { Menu } from '~/kit/overlays/menu'
 import { useTranslations } from '~/kit/translations'
 import { getLanguage } from '~/platform/texts/texts'
+import { BarButton } from './bar-button'
 import * as styles from './list-bar.css'
 import type { ListQuery } from './list-record'
+import { LocationFilter, type LocationFilterProps } from './location-filter'
 
 export interface ListChoice {
   label: string
@@ -33,7 +34,10 @@ export interface ListBarProps {
   value: ListQuery
   /** Everything that the list should follow, whatever of it has changed. */
   onChange: (query: ListQuery) => void
+  /** Without it there is no search. */
   searchPlaceholder?: string
+  /** Clearing the filters leaves it as it is: what it holds is the caller's. */
+  locationFilter?: LocationFilterProps
   filters?: readonly ListFilter[]
   sortItems?: readonly ListChoice[]
   totalItems?: number
@@ -57,6 +61,7 @@ export function ListBar({
   value,
   onChange,
   searchPlaceholder,
+  locationFilter,
   filters = [],
   sortItems = [],
   totalItems,
@@ -81,20 +86,24 @@ export function ListBar({
 
   const counts =
     totalItems !== undefined && totalFilteredItems !== undefined
-      ? translate('{{number}} of {{total}}', { number: write(totalFilteredItems), total: write(totalItems) })
+      ? translate('{{number}} of {{total}}', { number: writeCount(totalFilteredItems), total: writeCount(totalItems) })
       : translate('Clear')
-  const sortItem = sortItems.find((item) => item.value === value.sortBy) ?? sortItems[0]
+  // A table may have been sorted by a column that isn't among the choices.
+  const sortItem = value.sortBy ? sortItems.find((item) => item.value === value.sortBy) : sortItems[0]
 
   return (
     <div className={styles.bar} role="search" aria-label={searchPlaceholder}>
-      <SearchField
-        className={styles.search}
-        placeholder={searchPlaceholder}
-        value={search.text}
-        onChange={search.type}
-        onSubmit={search.report}
-      />
+      {searchPlaceholder !== undefined && (
+        <SearchField
+          className={styles.search}
+          placeholder={searchPlaceholder}
+          value={search.text}
+          onChange={search.type}
+          onSubmit={search.report}
+        />
+      )}
       <div className={styles.choices}>
+        {locationFilter && <LocationFilter {...locationFilter} />}
         {chosen.length > 0 && (
           <BarButton icon={X} onClick={() => change({ filters: [] })}>
             <VisuallyHidden>{translate('Clear filters')}</VisuallyHidden>
@@ -110,7 +119,7 @@ export function ListBar({
             <FilterMenu key={filter.name} {...properties} />
           )
         })}
-        {sortItem && (
+        {sortItems.length > 0 && (
           <Menu
             title={translate('Sort by')}
             items={sortItems.map((item) => ({ ...item, isSelected: item === sortItem }))}
@@ -118,7 +127,7 @@ export function ListBar({
             align="end"
           >
             <BarButton icon={ArrowDownUp} hasMenu className={styles.sort}>
-              {sortItem.buttonText ?? sortItem.label}
+              {sortItem?.buttonText ?? sortItem?.label ?? translate('Sort by')}
             </BarButton>
           </Menu>
         )}
@@ -156,29 +165,14 @@ const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
       onClick={() => onChoose(value)}
     >
       {label}
-      {index === 0 && count !== undefined && ` ${write(count)}`}
+      {index === 0 && count !== undefined && ` ${writeCount(count)}`}
       {index > 0 && count !== undefined && (
-        <CountBadge status={isUrgent ? 'negative' : 'neutral'}>{write(count)}</CountBadge>
+        <CountBadge status={isUrgent ? 'negative' : 'neutral'}>{writeCount(count)}</CountBadge>
       )}
     </BarButton>
   ))
 
-const write = (count: number) => count.toLocaleString(getLanguage())
-
-interface ButtonProps extends PressableProps {
-  icon?: IconShape
-  isOn?: boolean
-  hasMenu?: boolean
-  children: ReactNode
-}
-
-const BarButton = ({ icon, isOn = false, hasMenu = false, className = '', children, ...properties }: ButtonProps) => (
-  <Pressable {...properties} className={`${isOn ? styles.buttonThatIsOn : styles.button} ${className}`}>
-    {icon && <Icon path={icon} size={16} />}
-    {children}
-    {hasMenu && <Icon path={ChevronDown} size={16} />}
-  </Pressable>
-)
+export const writeCount = (count: number) => count.toLocaleString(getLanguage())
 
 /** Milliseconds without a key, after which a text counts as typed. */
 const pause = 300

@@ -100,7 +100,7 @@ export function FailedState({ failure }: { failure: ListFailure }) {
 export function FailureNotice({ failure }: { failure: ListFailure }) {
   const { translate } = useTranslations()
   const what = {
-    rows: translate('These rows may be out of date.'),
+    rows: translate('The new rows didn’t load.'),
     more: translate('The rest of the list didn’t load.'),
     ticks: translate('Not every row could be selected.'),
   }

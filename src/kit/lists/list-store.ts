@@ -48,6 +48,7 @@ export type ListStore<Item extends ListRecord> = ReturnType<typeof createListSto
 export function createListStore<Item extends ListRecord>(firstOptions: ListOptions<Item>) {
   let options = firstOptions
   let asked: string | undefined
+  let askedOrder = options.query?.sortBy
   /** Where the pages of a "paged" list begin, as far as they were read: one read by cursor knows no others. */
   let places: Place[] = []
 
@@ -211,16 +212,18 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     /** Takes the options of the newest drawing, and reads when they ask for other rows. */
     follow(newest: ListOptions<Item>) {
       const isFirst = asked === undefined
-      const hasOtherItems = newest.items !== options.items
-      const { sortBy = list.sortOrder, ...narrowing } = newest.query ?? {}
+      const hasOtherItems = !newest.retrieveItemsAsync && newest.items !== options.items
+      const { sortBy, ...narrowing } = newest.query ?? {}
       const asks = JSON.stringify([narrowing, newest.paging?.type, newest.paging?.itemsPerPage])
-      // The order may have been changed by the list itself, which has read its rows already.
-      const asksOther = asks !== asked || sortBy !== list.sortOrder
+      // People may have changed the order in the list itself, which has read its rows already.
+      const sortOrder = sortBy === askedOrder ? list.sortOrder : (sortBy ?? newest.sortOrder)
+      const asksOther = asks !== asked || sortOrder !== list.sortOrder
       options = newest
       asked = asks
+      askedOrder = sortBy
       if (isFirst) return newest.retrieveItemsAsyncOnload === false ? undefined : void reload()
       if (!asksOther) return hasOtherItems ? void reload() : undefined
-      runInAction(() => (list.sortOrder = sortBy))
+      runInAction(() => (list.sortOrder = sortOrder))
       void startAgain()
     },
 

@@ -118,7 +118,7 @@ test('a bar reports words, filters and order together, and words only once they 
       report(query)
       setQuery(query)
     }
-    return <ListBar value={query} onChange={change} filters={[place]} />
+    return <ListBar value={query} onChange={change} searchPlaceholder="Name" filters={[place]} />
   }
   const user = draw(<Bar />)
   await user.click(screen.getByRole('button', { name: 'Porto' }))

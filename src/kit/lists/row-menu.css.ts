@@ -1,10 +1,12 @@
 import { style } from '@vanilla-extract/css'
 import { colors, durations, radii } from '~/kit/styles/tokens'
 
+const dot = (y: string) => `radial-gradient(circle at 50% ${y}, currentColor 1.5px, transparent 2px)`
+
+/** Three dots, drawn without elements of their own since every row has them. */
 export const button = style({
-  display: 'grid',
-  placeItems: 'center',
-  flex: 'none',
+  display: 'block',
+  backgroundImage: [dot('calc(50% - 6px)'), dot('50%'), dot('calc(50% + 6px)')].join(', '),
   width: 44,
   height: 44,
   borderRadius: radii.full,
@@ -12,6 +14,6 @@ export const button = style({
   cursor: 'pointer',
   transition: `background-color ${durations.fast}`,
   selectors: {
-    '&:hover, &[aria-expanded=true]': { background: colors.neutral200, color: colors.neutral900 },
+    '&:hover, &[aria-expanded=true]': { backgroundColor: colors.neutral200, color: colors.neutral900 },
   },
 })

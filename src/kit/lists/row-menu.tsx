@@ -1,7 +1,5 @@
-import { EllipsisVertical } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { setInteractionModality } from 'react-aria/useFocusVisible'
-import { Icon } from '~/kit/icons/icon'
 import { Menu } from '~/kit/overlays/menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
 import { useTranslations } from '~/kit/translations'
@@ -37,9 +35,7 @@ function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, 
         if (event.detail === 0) setInteractionModality('keyboard')
         store.openMenu(item, event.currentTarget)
       }}
-    >
-      <Icon path={EllipsisVertical} />
-    </button>
+    />
   )
 }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useRef } from 'react'
+import { PictureLoading } from '~/kit/media/use-picture'
 import { ItemRow } from './item-row'
 import * as styles from './item-table.css'
 import type { TableRecord, TableView } from './table-options'
@@ -24,28 +25,30 @@ function Body<Row extends TableRecord>({ view }: { view: TableView<Row> }) {
     hasWideRows: true,
   })
   return (
-    <tbody
-      ref={container}
-      role="rowgroup"
-      className={styles.body}
-      style={{ height: rows.getTotalSize() }}
-      {...handlers}
-    >
-      {rows.getVirtualItems().map(({ index, start }) => {
-        const item = items[index]
-        return (
-          item && (
-            <ItemRow
-              key={item.id}
-              view={view}
-              item={item}
-              index={index}
-              top={start - margin}
-              measure={rows.measureElement}
-            />
+    <PictureLoading value="eager">
+      <tbody
+        ref={container}
+        role="rowgroup"
+        className={styles.body}
+        style={{ height: rows.getTotalSize() }}
+        {...handlers}
+      >
+        {rows.getVirtualItems().map(({ index, start }) => {
+          const item = items[index]
+          return (
+            item && (
+              <ItemRow
+                key={item.id}
+                view={view}
+                item={item}
+                index={index}
+                top={start - margin}
+                measure={rows.measureElement}
+              />
+            )
           )
-        )
-      })}
-    </tbody>
+        })}
+      </tbody>
+    </PictureLoading>
   )
 }

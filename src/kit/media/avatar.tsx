@@ -32,7 +32,7 @@ export function Avatar({ url, text = '', size = 40, isDecorative = false, classN
           src={picture.url}
           onError={picture.onError}
           alt=""
-          loading="lazy"
+          loading={picture.loading}
           draggable={false}
         />
       ) : (

@@ -64,7 +64,9 @@ export function Thumbnail({
     style: { '--size': `${size}px` },
   }
   if (picture.url) {
-    return <img {...box} src={picture.url} onError={picture.onError} alt={alt} loading="lazy" draggable={false} />
+    return (
+      <img {...box} src={picture.url} onError={picture.onError} alt={alt} loading={picture.loading} draggable={false} />
+    )
   }
   if (iconPath) {
     return (
@@ -89,7 +91,16 @@ export function ScreenThumbnail({
   const picture = usePicture(imageSrc)
   const look = `${styles.screen} ${isOff ? styles.off : ''}`
   if (!picture.url) return <span className={look} role={alt ? 'img' : undefined} aria-label={alt || undefined} />
-  return <img className={look} src={picture.url} onError={picture.onError} alt={alt} loading="lazy" draggable={false} />
+  return (
+    <img
+      className={look}
+      src={picture.url}
+      onError={picture.onError}
+      alt={alt}
+      loading={picture.loading}
+      draggable={false}
+    />
+  )
 }
 
 const cornerOf = (size: number) => (size < 48 ? styles.smallCorner : size < 96 ? styles.corner : styles.largeCorner)

@@ -11,6 +11,7 @@ import {
 } from 'react'
 import { box, mark } from '~/kit/fields/field.css'
 import { SearchField } from '~/kit/fields/search-field'
+import { placeholder } from '~/kit/fields/select.css'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -105,7 +106,9 @@ export function TimeZoneDropdown({ value, onTimeZoneChange, timeZones = none, cl
         onClick={() => setIsOpen(true)}
         onKeyDown={handleKeyDown}
       >
-        <span className={styles.value}>{selected?.label ?? translate('Timezone')}</span>
+        <span className={`${styles.value} ${selected ? '' : placeholder}`}>
+          {selected?.label ?? translate('Timezone')}
+        </span>
         <Icon path={ChevronDown} className={mark} />
       </button>
       <FloatingPanel

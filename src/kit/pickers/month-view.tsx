@@ -1,4 +1,6 @@
+import { isSameMonth, toCalendarDate } from '@internationalized/date'
 import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
+import { use } from 'react'
 import { Button } from 'react-aria-components/Button'
 import {
   CalendarCell,
@@ -8,6 +10,7 @@ import {
   CalendarHeaderCell,
   CalendarHeading,
   CalendarMonthPicker,
+  CalendarStateContext,
   CalendarYearPicker,
 } from 'react-aria-components/Calendar'
 import { Icon } from '~/kit/icons/icon'
@@ -72,11 +75,22 @@ const Month = ({ offset = 0, hasPrevious, hasNext, minDetail = 'month' }: MonthP
   </div>
 )
 
-const PageButton = ({ slot }: { slot: 'previous' | 'next' }) => (
-  <Button slot={slot} className={styles.pageButton}>
-    <Icon path={slot === 'previous' ? ChevronLeft : ChevronRight} size={16} />
-  </Button>
-)
+function PageButton({ slot }: { slot: 'previous' | 'next' }) {
+  const calendar = use(CalendarStateContext)
+  /** Tab goes on to the chosen day where the new month has it, else to the first. */
+  const moveTabStop = () => {
+    if (!calendar) return
+    const { visibleRange, value } = calendar
+    const first = slot === 'next' ? visibleRange.end.add({ days: 1 }) : visibleRange.start.subtract({ months: 1 })
+    const chosen = value && 'day' in value && isSameMonth(value, first) ? toCalendarDate(value) : undefined
+    calendar.setFocusedDate(chosen ?? first)
+  }
+  return (
+    <Button slot={slot} className={styles.pageButton} onPress={moveTabStop}>
+      <Icon path={slot === 'previous' ? ChevronLeft : ChevronRight} size={16} />
+    </Button>
+  )
+}
 
 interface JumpProps {
   'aria-label': string

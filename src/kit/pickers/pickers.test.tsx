@@ -57,6 +57,22 @@ describe('Calendar', () => {
   })
 })
 
+test('lets Tab go on to the chosen day after leafing, or else to the first', async () => {
+  const chosen = new CalendarDate(2027, 5, 12)
+  renderCalendar({ value: chosen, minDate: new CalendarDate(2000, 1, 1) })
+  const leaf = async (name: string) => {
+    screen.getAllByRole('button', { name })[0]?.focus()
+    await userEvent.keyboard('{Enter}')
+    expect(document.activeElement?.getAttribute('aria-label')).toBe(name)
+  }
+  const isTabStop = (day: CalendarDate) => dayButton(day)?.tabIndex === 0
+
+  await leaf('Next')
+  expect(isTabStop(new CalendarDate(2027, 6, 1))).toBe(true)
+  await leaf('Previous')
+  expect(isTabStop(chosen)).toBe(true)
+})
+
 describe('linked fields', () => {
   test.each([
     { keys: '{ArrowUp}{ArrowUp}', range: '2027-05-05 2027-05-05', why: 'stays while the first day comes near' },

@@ -1,4 +1,4 @@
-import { getLocalTimeZone, today } from '@internationalized/date'
+import { type CalendarDate, getLocalTimeZone, today } from '@internationalized/date'
 import { useState } from 'react'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
@@ -13,6 +13,7 @@ import {
   type Bound,
   directions,
   isRelativeRangeValid,
+  lastWeekUntilToday,
   readRelativeRange,
   type RelativeRange,
   units,
@@ -38,7 +39,7 @@ export interface PresetDateRangeProps extends FieldTexts {
 export function OvPresetDateRange({ value, options, onChange, disabled, id, ...texts }: PresetDateRangeProps) {
   const { translate } = useTranslations()
   // What people set up in one kind of range is still there when they come back to it.
-  const [kept, setKept] = useState({ custom: lastWeekUntilToday, days: onlyToday })
+  const [kept, setKept] = useState(firstRanges)
   const [chosen, setChosen] = useState<string | null>(null)
 
   const selected = kindOf(value) ?? chosen
@@ -52,6 +53,7 @@ export function OvPresetDateRange({ value, options, onChange, disabled, id, ...t
   }
   const reportDays = (newDays: typeof days) => {
     setKept({ custom, days: newDays })
+    setChosen('specific')
     onChange(instantsOf(newDays), areDaysValid(newDays))
   }
   const choose = (kind: string) => {
@@ -111,12 +113,13 @@ function BoundField({ bound, disabled, onChange, ...texts }: BoundProps) {
   const { translate } = useTranslations()
   const { direction, number, unit } = bound
   const directionNames = { last: translate('Last'), current: translate('Current'), next: translate('Next') }
+  const isOne = direction === 'current' || number === 1
   const unitNames = {
-    hour: translate('Hour'),
-    day: translate('Day'),
-    week: translate('Week'),
-    month: translate('Month'),
-    year: translate('Year'),
+    hour: isOne ? translate('Hour') : translate('Hours'),
+    day: isOne ? translate('Day') : translate('Days'),
+    week: isOne ? translate('Week') : translate('Weeks'),
+    month: isOne ? translate('Month') : translate('Months'),
+    year: isOne ? translate('Year') : translate('Years'),
   }
   const turn = (direction: Bound['direction']) =>
     onChange({ unit, direction, number: direction === 'current' ? undefined : (number ?? 1) })
@@ -159,11 +162,11 @@ function BoundField({ bound, disabled, onChange, ...texts }: BoundProps) {
   )
 }
 
-const lastWeekUntilToday: RelativeRange = {
-  start: { direction: 'last', number: 7, unit: 'day' },
-  end: { direction: 'current', unit: 'day' },
+function firstRanges() {
+  const day = today(getLocalTimeZone())
+  return { custom: lastWeekUntilToday, days: daysOrNone(day, day) }
 }
-const onlyToday = { start: today(getLocalTimeZone()), end: today(getLocalTimeZone()) }
+const daysOrNone = (start: CalendarDate | null, end: CalendarDate | null) => ({ start, end })
 
 /** Which entry of the menu a value belongs to. */
 function kindOf(value: PresetDateRangeValue | null | undefined): string | undefined {

@@ -33,6 +33,16 @@ export const writeRelativeRange = ({ start, end }: RelativeRange): string => `${
 export const isRelativeRangeValid = ({ start, end }: RelativeRange, now: Dayjs = dayjs()): boolean =>
   periodOf(end, now).end.isAfter(periodOf(start, now).start)
 
+/** The same for a stored text. Presets such as "lastweek" always are. */
+export const isRelativeTextValid = (text: string): boolean =>
+  !text.includes(':') || isRelativeRangeValid(readRelativeRange(text, lastWeekUntilToday))
+
+/** What an editor begins with. */
+export const lastWeekUntilToday: RelativeRange = {
+  start: { direction: 'last', number: 7, unit: 'day' },
+  end: { direction: 'current', unit: 'day' },
+}
+
 /** The hour, day, week from Sunday on, month or year that a bound means. */
 export function periodOf({ direction, number = 0, unit }: Bound, now: Dayjs): { start: Dayjs; end: Dayjs } {
   const shift = { last: -number, current: 0, next: number }[direction]

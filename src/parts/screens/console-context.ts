@@ -1,9 +1,13 @@
 import { analyticsUIService } from '~/data/analytics/analytics-queue'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { contentFeedService } from '~/data/feeds/content-feed-service'
+import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reservationApiService } from '~/data/reservations/reservation-service'
+import { themeService } from '~/data/theme/theme-service'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { userService } from '~/data/users/user-service'
+import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -14,6 +18,8 @@ import { routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
 import { authorizationService } from '~/platform/session/current-user'
 import { sessionService } from '~/platform/session/session-service'
+import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
+import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { translate } from '~/platform/texts/texts'
 import { timeZoneHelper } from '~/platform/time/zones'
 import { notificationHelper } from '~/platform/toasts'
@@ -35,17 +41,23 @@ export const consoleContext = {
     notificationHelper,
     permissionHelper,
     timeZoneHelper,
+    userPreferenceHelper,
     userProfileHelper,
   },
   services: {
     analyticsUIService,
+    ancillaryApiService,
     authorizationService,
     configurationService,
     contentFeedService,
     featureService,
+    jobsStreamingService,
+    messageStreamingService,
     reservationApiService,
     routerService,
     sessionService,
+    themeService,
+    userPreferenceApiService,
     userService,
   },
   env: __env,

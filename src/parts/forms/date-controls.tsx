@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
+import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
+import { OvPresetDateRange } from '~/kit/pickers/preset-date-range'
+import { DateRangeField } from '~/kit/pickers/range-fields'
+import { timeZoneHelper } from '~/platform/time/zones'
+import type { ControlProps } from './field-controls'
+import { partsIn, textIn } from './form-field'
+
+export const DateRangeControl = observer(function DateRangeControl({
+  id,
+  input,
+  texts,
+  disabled,
+  onChange,
+}: ControlProps) {
+  return (
+    <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
+      {(names) => (
+        <div role="group" {...names}>
+          <DateRangeField
+            disabled={disabled}
+            value={daysOf(partsIn(input.model?.value))}
+            onChange={(days) => onChange({ value: instantsOf(days) })}
+          />
+        </div>
+      )}
+    </FieldFrame>
+  )
+})
+
+export const PresetDateRangeControl = observer(function PresetDateRangeControl({
+  id,
+  input,
+  texts,
+  disabled,
+  onChange,
+}: ControlProps) {
+  return (
+    <OvPresetDateRange
+      {...texts}
+      id={id}
+      disabled={disabled}
+      options={{ customSourceValues: input.options?.customSourceValues }}
+      value={partsIn(input.model?.value)}
+      onChange={(value) => onChange({ value })}
+    />
+  )
+})
+
+export const TimeZoneControl = observer(function TimeZoneControl({
+  id,
+  input,
+  texts,
+  disabled,
+  onChange,
+}: ControlProps) {
+  return (
+    <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
+      {(names) => (
+        <TimeZoneDropdown
+          {...names}
+          disabled={disabled}
+          value={textIn(input.model?.value) || undefined}
+          timeZones={timeZoneHelper.getStandardTimeZones()}
+          onTimeZoneChange={(value) => onChange({ value })}
+        />
+      )}
+    </FieldFrame>
+  )
+})

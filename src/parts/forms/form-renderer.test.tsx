@@ -1,0 +1,88 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { observable } from 'mobx'
+import { useState } from 'react'
+import { expect, test } from 'vitest'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { startInstance } from '~/testing/instance'
+import { organisation } from '~instance/organisation/organisation'
+import { maya } from '~instance/organisation/people'
+// Here already, so that no test waits for a control's code.
+import './device-fields'
+import { OvInputDropdownConfig, OvInputTextboxConfig } from './field-settings'
+import type { FieldOptions, FormField } from './form-field'
+import { type FormApi, OvFormRenderer } from './form-renderer'
+
+const draw = (form: React.ReactNode) =>
+  render(<HalcyraTranslationsProvider translate={(text) => text}>{form}</HalcyraTranslationsProvider>)
+
+test('marks what is missing when the host checks, and keeps the focus while the host hands answers back', async () => {
+  let api: FormApi | undefined
+  function Host() {
+    const [fields, setFields] = useState<FormField[]>([
+      { id: 'name', type: 'TextBox', displayName: 'Name', isRequired: true },
+      { id: 'about', type: 'TextArea', displayName: 'About' },
+    ])
+    return (
+      <OvFormRenderer model={fields} onChange={({ value }) => setFields(value)} onApiReady={(ready) => (api = ready)} />
+    )
+  }
+  draw(<Host />)
+  expect(screen.queryByText('This needs an answer.')).toBeNull()
+  await waitFor(() => expect(api?.checkError()).toBe(true))
+  await screen.findByText('This needs an answer.')
+
+  const name = screen.getByRole('textbox', { name: /Name/ })
+  await waitFor(() => expect(document.activeElement).toBe(name))
+  await userEvent.keyboard('Open house')
+  expect(name).toHaveProperty('value', 'Open house')
+  expect(api?.checkError()).toBe(false)
+})
+
+test.each([
+  { answers: true, options: ['Alpha', 'beta'] },
+  { answers: false, options: ['Device group not found'] },
+])('sorts the groups of devices, and says when there are none to choose', async ({ answers, options }) => {
+  const [group] = organisation.deviceGroups
+  const deviceGroups = ['beta', 'Alpha'].flatMap((name) => (group ? [{ ...group, id: name, name }] : []))
+  await startInstance({ deviceGroups, as: maya })
+  const answer = globalThis.fetch
+  // A server out of reach.
+  if (!answers) globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+
+  draw(<OvFormRenderer model={[{ id: 'group', type: 'DeviceGroup', displayName: 'Group' }]} />)
+  await userEvent.click(await screen.findByRole('button', { name: /Group/ }))
+  await waitFor(() => expect(screen.getAllByRole('option').map((option) => option.textContent)).toEqual(options))
+  globalThis.fetch = answer
+})
+
+test('a new placeholder leaves the pattern alone', async () => {
+  const model: FieldOptions = observable({ regex: '^PE' })
+  const reports: unknown[] = []
+  draw(<OvInputTextboxConfig model={model} onChange={({ error }) => reports.push(error)} />)
+  expect(reports).toEqual([false])
+  await userEvent.type(screen.getByRole('textbox', { name: 'Placeholder' }), 'PE2040')
+  expect(model).toEqual({ regex: '^PE', placeholder: 'PE2040' })
+
+  await userEvent.type(screen.getByRole('textbox', { name: 'Pattern' }), '(')
+  expect(reports.at(-1)).toBe(true)
+})
+
+test('choices are added, ordered and removed with the keyboard', async () => {
+  const model: FieldOptions = observable({ placeholder: 'Where', items: [{ value: 'Terrace' }] })
+  draw(<OvInputDropdownConfig model={model} onChange={() => {}} />)
+  const values = () => model.items?.map(({ value }) => value)
+
+  await userEvent.click(screen.getByRole('textbox', { name: 'Choice {{number}}' }))
+  await userEvent.keyboard('{Enter}')
+  await waitFor(() => expect(document.activeElement).toHaveProperty('value', ''))
+  await userEvent.keyboard('Workshop')
+  expect(values()).toEqual(['Terrace', 'Workshop'])
+
+  const [, second] = screen.getAllByRole('button', { name: /^Move/ })
+  second?.focus()
+  await userEvent.keyboard('{ArrowUp}')
+  expect(values()).toEqual(['Workshop', 'Terrace'])
+  await userEvent.click(screen.getAllByRole('button', { name: /^Remove/ })[0] ?? document.body)
+  expect(values()).toEqual(['Terrace'])
+})

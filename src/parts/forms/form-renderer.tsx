@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useId, useRef, useState } from 'react'
+import { FormInput } from './form-input'
+import type { FormField } from './form-field'
+import * as styles from './form-renderer.css'
+import { createFormStore, type FormReport } from './form-store'
+
+export interface FormRendererProps {
+  /** A new list starts the form afresh; the one that `onChange` has just handed over doesn't. */
+  model: readonly FormField[]
+  options?: {
+    readOnly?: boolean
+    /** When errors show: as people leave each field, or only when the host has checked the form. */
+    errorOn?: 'leave' | 'check'
+    /** Adds a lock to each field, for those who prepare a form for others. */
+    isLockable?: boolean
+  }
+  id?: string
+  /** Gets copies of all fields, with their answers, after every change. */
+  onChange?: (report: FormReport) => void
+  onApiReady?: (api: FormApi) => void
+}
+
+export interface FormApi {
+  /** Shows what is wrong in every field, and answers whether there is anything. Call it before saving. */
+  checkError: () => boolean
+}
+
+/**
+ * Questions that are only known when the page runs, as a form.
+ *
+ *     <OvFormRenderer model={fields} onChange={({ value, isValid }) => …} onApiReady={(api) => (form.current = api)} />
+ */
+export const OvFormRenderer = observer(function OvFormRenderer({
+  model,
+  options = {},
+  id,
+  onChange,
+  onApiReady,
+}: FormRendererProps) {
+  const ownId = useId()
+  const componentId = id ?? ownId
+  const isReadOnly = options.readOnly === true
+  const [reported, setReported] = useState<readonly FormField[]>()
+  const [current, setCurrent] = useState(() => ({ model, form: createFormStore(model, isReadOnly) }))
+  if (model !== current.model && model !== reported) {
+    setCurrent({ model, form: createFormStore(model, isReadOnly) })
+  }
+  const { form } = current
+
+  const element = useRef<HTMLDivElement>(null)
+  const newest = useRef({ form, onApiReady })
+  useEffect(() => {
+    newest.current = { form, onApiReady }
+  })
+  useEffect(() => {
+    newest.current.onApiReady?.({
+      checkError() {
+        const hasError = newest.current.form.checkForHost()
+        if (hasError) requestAnimationFrame(() => focusFirstError(element.current))
+        return hasError
+      },
+    })
+  }, [])
+
+  const report = () => {
+    const news = form.report()
+    setReported(news.value)
+    onChange?.(news)
+  }
+  return (
+    <div ref={element} id={componentId} className={styles.form}>
+      {form.inputs
+        .filter(({ isHidden = false }) => !isHidden)
+        .map((input) => (
+          <FormInput
+            key={input.id}
+            id={`${componentId}-${input.id}`}
+            form={form}
+            input={input}
+            isReadOnly={isReadOnly}
+            showsErrorsEarly={options.errorOn !== 'check'}
+            isLockable={options.isLockable}
+            onChange={report}
+          />
+        ))}
+    </div>
+  )
+})
+
+function focusFirstError(form: HTMLElement | null) {
+  const field = form?.querySelector<HTMLElement>('[data-error]')
+  field
+    ?.querySelector<HTMLElement>('input:enabled, textarea:enabled, button:enabled:not([aria-pressed]), [tabindex="0"]')
+    ?.focus()
+}

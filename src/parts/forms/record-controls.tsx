@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite'
+import { networkService } from '~/data/locations/network-service'
+import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
+import { ComboBox } from '~/kit/fields/combo-box'
+import { type Page, type SuggestionRow, type TypedValue, textOfRow } from '~/kit/fields/suggestions'
+import { useNamedRow } from '~/kit/fields/use-named-row'
+import { UserField } from '~/parts/users/user-field'
+import { t } from '~/platform/texts/texts'
+import { type ControlProps, promptOf } from './field-controls'
+import { listIn, recordIn } from './form-field'
+
+interface Choice extends SuggestionRow {
+  id: string
+}
+
+export const UserControl = observer(function UserControl({ id, input, texts, disabled, onChange }: ControlProps) {
+  const settings = input.inputOptions && 'allowEmptyValue' in input.inputOptions ? input.inputOptions : undefined
+  return (
+    <UserField
+      {...texts}
+      id={id}
+      placeholder={promptOf(input) || undefined}
+      allowEmptyValue={settings?.allowEmptyValue}
+      allowCustomValues={settings?.allowCustomValues}
+      disabled={disabled || settings?.disabled}
+      value={recordIn(input.model?.value)}
+      onChange={(value) => onChange({ value })}
+    />
+  )
+})
+
+export const LocationControl = observer(function LocationControl({
+  id,
+  input,
+  texts,
+  disabled,
+  onChange,
+}: ControlProps) {
+  const location = useNamedRow<Choice>(recordIn(input.model?.value), findLocation)
+  return (
+    <ComboBox<Choice>
+      {...texts}
+      id={id}
+      placeholder={promptOf(input) || undefined}
+      allowEmptyValue={input.options?.allowEmptyValue ?? true}
+      disabled={disabled}
+      value={location}
+      onChange={(value) => onChange({ value })}
+      retrieveItemsAsync={(keywords, page) => networkService.getNetworks({ keywords, ...page, sortBy: 'name' })}
+    />
+  )
+})
+
+const findLocation = (id: string) =>
+  networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])
+
+export const ServiceControl = observer(function ServiceControl({ id, input, texts, disabled, onChange }: ControlProps) {
+  const service = useNamedRow<Choice>(recordIn(listIn(input.model?.value)[0]), findService)
+  return (
+    <ComboBox<Choice>
+      {...texts}
+      id={id}
+      placeholder={promptOf(input) || t('FORMS.LABELS.SELECT_SERVICE', 'Select service')}
+      allowEmptyValue
+      disabled={disabled}
+      value={service}
+      onChange={(chosen) => onChange({ value: asList(chosen) })}
+      retrieveItemsAsync={(keywords, { start }) =>
+        ancillaryApiService.getServices({ keywords, start, limit: pageSize, status: 'Active' })
+      }
+    />
+  )
+})
+
+const findService = (ids: string) => ancillaryApiService.getServices({ ids, limit: 1 }).map(({ items }) => items[0])
+
+/** The menus of the service that is chosen in the same form. */
+export const MenuControl = observer(function MenuControl({ id, form, input, texts, disabled, onChange }: ControlProps) {
+  const { serviceId } = form
+  const findMenus = (keywords: string, { start }: Page) =>
+    serviceId
+      ? ancillaryApiService.getMenus({ keywords, start, limit: pageSize, serviceId })
+      : Promise.resolve<Choice[]>([])
+  return (
+    <ComboBox<Choice>
+      {...texts}
+      id={id}
+      placeholder={promptOf(input) || t('FORMS.LABELS.SELECT_MENU', 'Select menu')}
+      allowEmptyValue
+      disabled={disabled}
+      value={recordIn(listIn(input.model?.value)[0])}
+      onChange={(chosen) => onChange({ value: asList(chosen) })}
+      retrieveItemsAsync={findMenus}
+      emptyText={serviceId ? undefined : t('FORMS.LABELS.CHOOSE_SERVICE_FIRST', 'Choose a service first.')}
+    />
+  )
+})
+
+const pageSize = 10
+const asList = (chosen: Choice | TypedValue | null) => (chosen ? [{ name: textOfRow(chosen), id: chosen.id }] : null)
