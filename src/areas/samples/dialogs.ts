@@ -1,3 +1,4 @@
+import type { FilterDialog } from '~/kit/lists/filter-button'
 import { registerDialogs } from '~/platform/dialogs'
 import { registerPanes } from '~/platform/panes'
 
@@ -6,6 +7,7 @@ declare module '~/platform/dialogs' {
     sampleVisitorModal: { resolve: { name: string }; result: string }
     sampleDeskDrawer: { resolve: { desk: string }; result: true }
     sampleLateModal: { resolve: object; result: true }
+    sampleFiltersModal: FilterDialog
   }
 }
 declare module '~/platform/panes' {
@@ -17,6 +19,7 @@ declare module '~/platform/panes' {
 registerDialogs({
   sampleVisitorModal: () => import('./kit/dialogs/visitor-dialog'),
   sampleDeskDrawer: () => import('./kit/dialogs/desk-drawer'),
+  sampleFiltersModal: () => import('./kit/dialogs/filters-dialog'),
   // As it is for people without a network.
   sampleLateModal: () => new Promise((_, reject) => setTimeout(reject, 1500)),
 })

@@ -1,7 +1,12 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import type { Route } from '~/platform/router/router'
 
 export const routes: Route[] = [
-  { name: 'samplelayouts', url: '/samplelayouts', redirectTo: 'samplelayouts.kit' },
+  {
+    name: 'samplelayouts',
+    url: '/samplelayouts',
+    component: () => import('./layouts/layout-samples'),
+    redirectTo: 'samplelayouts.layout1',
+  },
   { name: 'samplelayouts.kit', url: '/kit?example', hasQuietQuery: true, component: () => import('./kit/kit-page') },
   {
     name: 'samplelayouts.people',
@@ -11,8 +16,14 @@ export const routes: Route[] = [
   },
   { name: 'samplelayouts.person', url: '/people/{id}', component: () => import('./people/person-page') },
   { name: 'samplelayouts.personform', url: '/people/{id}/edit', component: () => import('./people/person-form-page') },
-  { name: 'samplelayouts.layout1', url: '/layout1', component: comesLater },
-  { name: 'samplelayouts.layout1.edit', url: '/edit', component: comesLater },
-  { name: 'samplelayouts.layout1.preview', url: '/preview', component: comesLater },
-  { name: 'samplelayouts.layout2', url: '/layout2', component: comesLater },
+  {
+    name: 'samplelayouts.layout1',
+    url: '/layout1',
+    component: () => import('./layouts/layout-1'),
+    redirectTo: 'samplelayouts.layout1.edit',
+  },
+  { name: 'samplelayouts.layout1.edit', url: '/edit', component: () => import('./layouts/layout-1-edit') },
+  { name: 'samplelayouts.layout1.preview', url: '/preview', component: () => import('./layouts/layout-1-preview') },
+  { name: 'samplelayouts.layout1.publish', url: '/publish', component: () => import('./layouts/layout-1-publish') },
+  { name: 'samplelayouts.layout2', url: '/layout2', component: () => import('./layouts/layout-2') },
 ]

@@ -1,36 +1,32 @@
-import { LogOut } from 'lucide-react'
-import { Button } from '~/kit/buttons/button'
-import { Card, Fact, Facts } from '~/kit/layout/card'
-import { EmployeePage } from '~/kit/layout/employee-page'
-import { Avatar } from '~/kit/media/avatar'
-import { userAvatarUrl } from '~/platform/requests/media-addresses'
-import { routerService } from '~/platform/router/router'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { AdminPage } from '~/kit/layout/admin-page'
 import { authorizationService } from '~/platform/session/current-user'
 import { t } from '~/platform/texts/texts'
+import { WidgetFtu } from './checklist'
+import { createChecklist } from './checklist-store'
 import * as styles from './dashboard-page.css'
+import { canRegisterDevices, WidgetRegisterDevice } from './device-registration'
+import { LoadingDashboard } from './loading-dashboard'
+import { ProductCards } from './product-cards'
 
-/** Says who is signed in, and where. */
-export default function DashboardPage() {
-  const user = authorizationService.getCurrentUser()
-  if (!user) return null
+/** Where administrators begin: with their first steps, as long as there are any left, and with what there is to do. */
+export default observer(function DashboardMy() {
+  const [checklist] = useState(createChecklist)
+  useEffect(() => void checklist.check(), [checklist])
+  const name = authorizationService.getCurrentUser()?.name ?? ''
   return (
-    <EmployeePage>
-      <Card className={styles.card}>
-        <header className={styles.person}>
-          <Avatar text={user.name} url={userAvatarUrl(user.id)} size={80} isDecorative />
-          <div>
-            <h1 className={styles.name}>{user.name}</h1>
-            <p className={styles.email}>{user.email}</p>
-          </div>
-        </header>
-        <Facts>
-          <Fact name={t('DASHBOARD.ACCOUNT', 'Account')}>{user.accountName}</Fact>
-          <Fact name={t('DASHBOARD.LOCATION', 'Location')}>{user.networkName}</Fact>
-        </Facts>
-        <Button category="blind" fullWidth icon={LogOut} href={routerService.getHref('logout') ?? undefined}>
-          {t('COMMON.ACTIONS.SIGN_OUT', 'Sign out')}
-        </Button>
-      </Card>
-    </EmployeePage>
+    <AdminPage title={t('DASHBOARD.TITLE', 'Hello {{name}}', { name })}>
+      {/* The checklist may be there or not, so what is below it waits: it would jump. */}
+      {checklist.isLoaded ? (
+        <div className={styles.widgets}>
+          {!checklist.isHidden && <WidgetFtu checklist={checklist} />}
+          {canRegisterDevices() && <WidgetRegisterDevice />}
+          <ProductCards />
+        </div>
+      ) : (
+        <LoadingDashboard />
+      )}
+    </AdminPage>
   )
-}
+})

@@ -1,4 +1,4 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import type { Route } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 
 export const routes: Route[] = [
@@ -7,6 +7,6 @@ export const routes: Route[] = [
     url: '/ext/{name}',
     params: { id: {}, extensionurl: {} },
     waitsFor: sessionService.performSessionHandshake,
-    component: comesLater,
+    component: () => import('./legacy-page'),
   },
 ]

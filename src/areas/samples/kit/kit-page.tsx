@@ -114,4 +114,9 @@ const samplePages = () => [
     subtitle: t('SAMPLES.KIT.PAGES_HINT', 'A list, a person and a form'),
     href: routerService.getHref('samplelayouts.people') ?? '',
   },
+  {
+    title: t('SAMPLES.LAYOUTS.TITLE', 'Layouts'),
+    subtitle: t('SAMPLES.KIT.LAYOUTS_HINT', 'Tabs, with forms, lists and dialogs behind them'),
+    href: routerService.getHref('samplelayouts.layout1') ?? '',
+  },
 ]

@@ -74,7 +74,7 @@ function Grids() {
 
 const DisplayCard = ({ item }: { item: Display }) => (
   <>
-    <img className={styles.landscape} src={item.picture} alt="" loading="lazy" draggable={false} />
+    <img className={styles.landscape} src={item.picture} alt="" draggable={false} />
     <span className={styles.words}>
       <span className={styles.name}>{item.name}</span>
       <span className={styles.note}>{item.channel}</span>
@@ -95,7 +95,7 @@ const Post = ({ item }: { item: Display }) => (
       style={{ height: 120 + ((item.number * 47) % 160) }}
       src={item.picture}
       alt=""
-      loading="lazy"
+
       draggable={false}
     />
     <p className={styles.postText}>{newsOf(item)}</p>

@@ -1,7 +1,9 @@
 import { useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ListBar, type ListBarApi } from '~/kit/lists/list-bar'
+import { ListItem } from '~/kit/lists/list-item'
 import type { ListQuery } from '~/kit/lists/list-record'
+import { LocationFilter } from '~/kit/lists/location-filter'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
@@ -12,6 +14,22 @@ function ListBars() {
   const [query, setQuery] = useState<ListQuery>({ filters: [{ key: 'place', value: 'mill-yard' }] })
   const [words, setWords] = useState<ListQuery>({})
   const bar = useRef<ListBarApi>(null)
+  const [place, setPlace] = useState(allPlaces)
+  const locationFilter = {
+    name: place,
+    isOn: place !== allPlaces,
+    picker: (close: () => void) =>
+      [allPlaces, 'Harbour House', 'Mill Yard'].map((name) => (
+        <ListItem
+          key={name}
+          title={name}
+          onClick={() => {
+            setPlace(name)
+            close()
+          }}
+        />
+      )),
+  }
   return (
     <States>
       <State name="Search, filters, order and counts" wide>
@@ -40,9 +58,17 @@ function ListBars() {
       <State name="Only a search" wide>
         <ListBar value={words} onChange={setWords} searchPlaceholder="Name of a colleague" />
       </State>
+      <State name="With the location that the page is about" wide>
+        <ListBar value={words} onChange={setWords} locationFilter={locationFilter} sortItems={orders} />
+      </State>
+      <State name="The location alone" wide>
+        <LocationFilter {...locationFilter} />
+      </State>
     </States>
   )
 }
+
+const allPlaces = 'All locations'
 
 const filters = [
   {

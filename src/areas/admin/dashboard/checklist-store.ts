@@ -1,0 +1,134 @@
+import { observable, runInAction } from 'mobx'
+import { translateChannelType } from '~/data/channels/labels'
+import { channelService } from '~/data/channels/channel-service'
+import { libraryService } from '~/data/library/library-service'
+import { networkService } from '~/data/locations/network-service'
+import { publishingService } from '~/data/publishing/publishing-service'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { allTasks, latest } from '~/platform/requests/task'
+import { hasState, routerService } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
+import { userPreferencesService } from '~/platform/storage/user-preferences'
+import { notificationHelper } from '~/platform/toasts'
+import { offered, type Action } from './offered'
+
+/** In the order in which they are best done. */
+const taskNames = ['createCard', 'createChannel', 'registerDevice', 'publishChannel'] as const
+export type TaskName = (typeof taskNames)[number]
+
+export interface ChecklistTask {
+  name: TaskName
+  isCompleted: boolean
+  /** The one to do now. */
+  isNext: boolean
+  /** Something else has to be done before. */
+  isDisabled: boolean
+  /** Missing where there is nothing to start. */
+  start?: Action
+}
+
+export type Checklist = ReturnType<typeof createChecklist>
+
+const preference = 'console.ftu.checklist'
+
+/** What the owner of a new account does first, until something of theirs plays on a display. */
+export function createChecklist() {
+  const isWanted = permissionHelper.isAccountOwner() && userPreferencesService.getPreference(preference) !== 'complete'
+
+  const checklist = observable({
+    isLoaded: !isWanted,
+    hasFailed: false,
+    completed: [] as TaskName[],
+    /** Nobody can publish anything at the moment: the channel is being looked up, or there is none. */
+    isPublishingHeld: false,
+
+    get isHidden(): boolean {
+      return !isWanted || this.completed.length === taskNames.length
+    },
+    get percentage(): number {
+      return Math.round((this.completed.length / taskNames.length) * 100)
+    },
+    get tasks(): ChecklistTask[] {
+      const next = taskNames.find((name) => !this.completed.includes(name))
+      return taskNames.map((name) => ({
+        name,
+        isCompleted: this.completed.includes(name),
+        isNext: name === next,
+        isDisabled: name === 'publishChannel' && !this.mayPublish,
+        start: actions[name]?.(),
+      }))
+    },
+    get mayPublish(): boolean {
+      const isReady = this.completed.includes('createChannel') && this.completed.includes('registerDevice')
+      return isReady && !this.isPublishingHeld
+    },
+
+    /** Counts anew what there is. */
+    async check(): Promise<void> {
+      if (!isWanted) return
+      try {
+        const completed = await findCompleted()
+        if (completed.length === taskNames.length) userPreferencesService.setPreference(preference, 'complete')
+        runInAction(() => Object.assign(checklist, { completed, hasFailed: false, isLoaded: true }))
+      } catch {
+        console.error('The checklist could not be read')
+        runInAction(() => Object.assign(checklist, { hasFailed: true, isLoaded: true }))
+      }
+    },
+  })
+
+  const actions: Record<TaskName, () => Action | undefined> = {
+    createCard: () => thenCheck(offered.createCard()),
+    createChannel: () => thenCheck(offered.createChannel()),
+    registerDevice: offered.registerDevice,
+    publishChannel: () => (publishingStates().some(hasState) ? publishLatestChannel : undefined),
+  }
+
+  const thenCheck = (action: Action | undefined) =>
+    action &&
+    (async () => {
+      if (await action()) await checklist.check()
+    })
+
+  async function publishLatestChannel(): Promise<void> {
+    const hold = (isHeld: boolean) => runInAction(() => (checklist.isPublishingHeld = isHeld))
+    hold(true)
+    try {
+      // Wherever it is: the only channel may belong to another location.
+      const { items } = await channelService.getChannels({ maxResults: 1, sortBy: '-updatedAt' })
+      const [channel] = items
+      if (channel) await routerService.navigate(publishingState(channel.type), { id: channel.id })
+    } catch {
+      hold(false)
+      notificationHelper.showError()
+    }
+  }
+
+  return checklist
+}
+
+const findCompleted = latest(() =>
+  allTasks([
+    libraryService.getContents({ maxResults: 0, filters: [{ key: 'type', value: 'card' }] }),
+    channelService.getChannels({ maxResults: 0 }),
+    networkService.getDevices({
+      maxResults: 0,
+      filters: [
+        { key: 'networkid', value: sessionService.getUserSession().currentNetworkId },
+        { key: 'includesubnetwork', value: 'true' },
+      ],
+    }),
+    publishingService.getPublishedSources({
+      maxResults: 0,
+      filters: [{ key: 'targettypes', value: 'Device,DeviceGroup,Network' }],
+    }),
+  ]).map((counts) => taskNames.filter((_, index) => (counts[index]?.size ?? 0) > 0)),
+)
+
+const publishingState = (type: string) => `channels.edit.${translateChannelType(type).toLowerCase()}.publish`
+
+const publishingStates = () => {
+  const { Playlist, Live, Sign } = RAZEnums.ChannelType
+  return [Playlist, Live, Sign].map(publishingState)
+}

@@ -1,0 +1,177 @@
+import { render, screen, within } from '@testing-library/react'
+import { userEvent } from '@testing-library/user-event'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cardTemplates, contents } from '~instance/organisation/library'
+import { channels } from '~instance/organisation/channels'
+import { devices } from '~instance/organisation/devices'
+import { kilnside, locations } from '~instance/organisation/locations'
+import { jonas, maya, ottilie } from '~instance/organisation/people'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { registerDialogs } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { setGlobalConfigData } from '~/platform/environment'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { registerRoutes, router } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
+import { userPreferencesService } from '~/platform/storage/user-preferences'
+import { startInstance } from '~/testing/instance'
+import { createChecklist } from './checklist-store'
+import DashboardMy from './dashboard-page'
+import { canRegisterDevices } from './device-registration'
+import { productsWidgetContentFeeds, productsWidgetDigitalSignage, type Product } from './products'
+import { chooseTemplates, getSpaceTemplates, productsWidgetSpaceReservation } from './space-reservation'
+
+const screenOf = async () => ({ default: () => null })
+async function start(as = ottilie) {
+  const instance = await startInstance({
+    people: [maya, jonas, ottilie],
+    locations,
+    channels,
+    contents,
+    cardTemplates,
+    as,
+  })
+  await sessionService.refreshUserSession()
+  userPreferencesService.init()
+  return instance
+}
+
+beforeEach(() => localStorage.clear())
+
+const open = () =>
+  render(
+    <HalcyraTranslationsProvider>
+      <DashboardMy />
+    </HalcyraTranslationsProvider>,
+  )
+
+const readChecklist = () =>
+  screen.getAllByRole('listitem').flatMap((row) => {
+    const [label, state] = [...row.querySelectorAll('b, b + span')].map((part) => part.textContent)
+    return label ? [[label, state]] : []
+  })
+
+test('the owner of a new account is half way through, and the next step is a device', async () => {
+  await start()
+  open()
+  await screen.findByText('50 %')
+  expect(readChecklist()).toEqual([
+    ['Create your first card', 'Done'],
+    ['Create your first channel', 'Done'],
+    ['Register a device', 'Next'],
+    ['Publish your channel to your device', 'Needs a channel and a device'],
+  ])
+  // There is no page for it yet.
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('with everything done the checklist goes, and asks nothing when people come again', async () => {
+  const { data } = await start()
+  const device = { ...devices[0]!, id: 'till', networkId: kilnside, accountId: ottilie.accountId }
+  data.devices.add(device)
+  const checklist = createChecklist()
+  await checklist.check()
+  expect([checklist.percentage, checklist.isHidden]).toEqual([75, false])
+
+  const channel = data.channels.all().find(({ accountId }) => accountId)!
+  const publishTo = [{ targetId: device.id, targetType: RAZEnums.ResourceType.Device, name: device.name }]
+  data.channels.change(channel.id, { publishTo })
+  await checklist.check()
+  expect([checklist.percentage, checklist.isHidden]).toEqual([100, true])
+
+  const send = vi.spyOn(globalThis, 'fetch')
+  open()
+  expect(screen.queryByText(/Get Started with/)).toBeNull()
+  expect(within(screen.getByRole('region', { name: /^Hello/ })).getByText('Digital Signage')).toBeTruthy()
+  expect(send).not.toHaveBeenCalled()
+  send.mockRestore()
+})
+
+test('nobody else sees the checklist', async () => {
+  await start(jonas)
+  const send = vi.spyOn(globalThis, 'fetch')
+  open()
+  expect(screen.queryByText(/Get Started with/)).toBeNull()
+  expect(send).not.toHaveBeenCalled()
+  send.mockRestore()
+})
+
+test('a failed count can be tried again', async () => {
+  await start()
+  const online = globalThis.fetch
+  globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  open()
+  const again = await screen.findByRole('button', { name: 'Try again' })
+  globalThis.fetch = online
+  again.click()
+  await screen.findByText('50 %')
+})
+
+test('publishing opens the account’s latest channel, wherever it is', async () => {
+  const { data } = await start()
+  data.devices.add({ ...devices[0]!, id: 'till', networkId: kilnside, accountId: ottilie.accountId })
+  registerRoutes([
+    { name: 'channels', url: '/channels', component: screenOf },
+    { name: 'channels.edit', url: '/edit' },
+    { name: 'channels.edit.playlist', url: '/{id}' },
+    { name: 'channels.edit.playlist.publish', url: '/publish', component: screenOf },
+  ])
+  const checklist = createChecklist()
+  await checklist.check()
+  const publishing = () => checklist.tasks.find(({ name }) => name === 'publishChannel')!
+  expect(publishing()).toMatchObject({ isNext: true, isDisabled: false })
+  await publishing().start?.()
+  const channel = data.channels.all().find(({ accountId }) => accountId)
+  expect(router.globals.params).toMatchObject({ id: channel?.id })
+
+  data.channels.remove(channel!.id)
+  await publishing().start?.()
+  expect(publishing().isDisabled).toBe(true)
+})
+
+test('the plain theme goes before the others of its type', () => {
+  const template = (key: string, type: string) =>
+    ({ key, cardTemplateType: { id: type, key: `orvanti.card.${type}`, name: type } }) as never
+  const chosen = chooseTemplates([
+    template('A', 'room'),
+    template('Base-Theme', 'room'),
+    template('B', 'schedule.board'),
+  ])
+  expect([chosen.room?.key, chosen.scheduleBoard?.key]).toEqual(['Base-Theme', 'B'])
+  expect(chooseTemplates([])).toEqual({})
+})
+
+test('the cards offer what somebody may begin, and a page about it where there is a web site', async () => {
+  const { signInAs } = await start(maya)
+  setGlobalConfigData({ websiteUrl: 'https://orvanti.example' })
+  configurationService.refreshUrls()
+  registerDialogs({ clmCreateBrowseModal: screenOf, razCreateModal: screenOf, clmContentEditor: screenOf })
+  const offersOf = ({ header, buttons, learnMore }: Product) => [header, buttons.map(({ label }) => label), learnMore]
+
+  expect(offersOf(productsWidgetContentFeeds())).toEqual([
+    'Content & Feeds',
+    ['Get Started'],
+    'https://orvanti.example/gallery/feeds',
+  ])
+  expect(productsWidgetSpaceReservation(await getSpaceTemplates()).buttons).toHaveLength(2)
+  await signInAs(jonas)
+  expect([productsWidgetContentFeeds(), productsWidgetDigitalSignage()].map(({ buttons }) => buttons)).toEqual([[], []])
+  expect(productsWidgetSpaceReservation(await getSpaceTemplates()).buttons).toEqual([])
+})
+
+test('the sixth character of a code leads on to the registration', async () => {
+  await start(maya)
+  expect(canRegisterDevices()).toBe(false)
+  registerRoutes([
+    { name: 'devices', url: '/devices', component: screenOf },
+    { name: 'devices.register', url: '/register?code', component: screenOf },
+  ])
+  expect(canRegisterDevices()).toBe(true)
+  open()
+  const user = userEvent.setup()
+  const field = await screen.findByLabelText('Code on the display')
+  await user.type(field, 'A1B2C')
+  expect(router.globals.params.code).toBeUndefined()
+  await user.type(field, '3')
+  await vi.waitFor(() => expect(router.globals.params.code).toBe('A1B2C3'))
+})

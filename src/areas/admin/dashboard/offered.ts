@@ -1,0 +1,15 @@
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { quickActionsService } from '~/data/quick-actions'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { hasState } from '~/platform/router/router'
+
+export type Action = () => unknown
+
+/** What people can start from the dashboard: nothing where its dialog or screen isn't there. */
+export const offered = {
+  createCard: (): Action | undefined =>
+    isDialogRegistered('clmCreateBrowseModal') ? clmLibraryService.createCard : undefined,
+  createChannel: (): Action | undefined =>
+    isDialogRegistered('razCreateModal') ? () => quickActionsService.createChannel() : undefined,
+  registerDevice: (): Action | undefined => (hasState('devices') ? quickActionsService.registerDevice : undefined),
+}

@@ -1,0 +1,65 @@
+import { style } from '@vanilla-extract/css'
+import { flatCard } from '~/kit/styles/surfaces.css'
+import { colors, fontSizes, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const wide = mediaQueries.tabletPortrait
+
+export const products = style({
+  display: 'grid',
+  gap: spacings.s16,
+  '@media': {
+    [wide]: { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' },
+    [mediaQueries.tabletLandscape]: { gridTemplateColumns: 'repeat(3, minmax(0, 1fr))' },
+    [mediaQueries.desktop]: { gridTemplateColumns: 'repeat(4, minmax(0, 1fr))' },
+  },
+})
+
+/** On a phone the picture stands beside the words, so that the next card is in sight. */
+export const product = style([
+  flatCard,
+  {
+    display: 'grid',
+    gridTemplateColumns: '88px minmax(0, 1fr)',
+    gap: spacings.s12,
+    padding: spacings.s8,
+    '@media': { [wide]: { gridTemplateColumns: 'minmax(0, 1fr)', gridTemplateRows: 'auto 1fr' } },
+  },
+])
+
+export const picture = style({
+  width: '100%',
+  height: 88,
+  objectFit: 'cover',
+  borderRadius: radii.md,
+  '@media': { [wide]: { height: 'auto', aspectRatio: '16 / 10' } },
+})
+
+export const words = style({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: spacings.s8,
+  minWidth: 0,
+  padding: `${spacings.s4} ${spacings.s8} ${spacings.s8} 0`,
+  '@media': { [wide]: { padding: `0 ${spacings.s12} ${spacings.s12}` } },
+})
+
+/** One after the other on a phone, and below each other where there is room. */
+export const features = style({
+  color: colors.neutral700,
+  fontSize: fontSizes.bodySm,
+  '@media': { [wide]: { display: 'grid', gap: spacings.s4, paddingInlineStart: spacings.s16, listStyle: 'disc' } },
+})
+
+export const feature = style({
+  display: 'inline',
+  selectors: { '& + &::before': { content: '" · "' } },
+  '@media': { [wide]: { display: 'list-item', selectors: { '& + &::before': { content: 'none' } } } },
+})
+
+export const buttons = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: spacings.s8,
+  marginBlockStart: 'auto',
+  paddingBlockStart: spacings.s8,
+})
