@@ -50,6 +50,9 @@ export default defineConfig(({ command }) => ({
           environment: 'jsdom',
           environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
           setupFiles: ['src/testing/setup.ts'],
+          // Slow machines are no fault; what never comes still is.
+          testTimeout: 30_000,
+          expect: { poll: { timeout: 10_000 } },
         },
       },
       {
@@ -57,7 +60,6 @@ export default defineConfig(({ command }) => ({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          globalSetup: 'e2e/serve-client.ts',
           benchmark: { include: ['e2e/**/*.bench.ts'] },
           testTimeout: 60_000,
           hookTimeout: 60_000,

@@ -8,8 +8,8 @@ const origin = 'https://pellandry.example'
 const { fetch, data } = createInstance()
 const get = (path: string, headers = {}) => fetch(new Request(`${origin}${path}`, { headers }))
 
-async function signIn(path: string, personId = jonas.id): Promise<URL> {
-  const body = new URLSearchParams({ person: personId })
+async function signIn(path: string, personId = jonas.id, choice = {}): Promise<URL> {
+  const body = new URLSearchParams({ person: personId, ...choice })
   const answer = await fetch(new Request(`${origin}${path}`, { method: 'POST', body }))
   expect(answer.status).toBe(303)
   return new URL(answer.headers.get('Location') ?? '')
@@ -42,8 +42,42 @@ test('the sign-in page offers people, and says when a session has ended', async 
 
   const again = await get('/app/login.aspx', { Cookie: `lastperson=${aylin.id}` })
   expect(await again.text()).toContain('Continue as Aylin')
+  const named = `/app/login.aspx?logoff=true&username=${encodeURIComponent(jonas.email)}`
+  expect(await (await get(named)).text()).toMatch(/You’re signed out.*Continue as Jonas/s)
   const out = await get('/app/logout.aspx?ReturnUrl=%2Fconsole%2F')
   expect(out.headers.get('Location')).toBe('/app/login.aspx?ReturnUrl=%2Fconsole%2F')
+})
+
+test('whoever was turned away for the terms accepts them, and is in', async () => {
+  const newcomer = data.people.all().find(({ hasAcceptedTerms }) => hasAcceptedTerms === false)
+  if (!newcomer) throw new Error('Everybody has accepted the terms.')
+  const enter = async () => {
+    const token = await signSessionToken(newcomer.id)
+    return fetch(new Request(`${origin}/api/v3/authorization/jwt/core`, { method: 'POST', headers: { token } }))
+  }
+  expect(await (await enter()).json()).toMatchObject({ code: 'EulaNotAccepted' })
+
+  const forced = '/app/login.aspx?enableRememberMe=false&ReturnUrl=%2Fconsole%2F'
+  const terms = await get(forced, { Cookie: `lastperson=${newcomer.id}` })
+  expect(await terms.text()).toContain('Accept and continue')
+  await signIn(forced, newcomer.id, { accepted: 'true' })
+  expect((await enter()).status).toBe(200)
+})
+
+test('somebody with two accounts has the rights of the one that they work in', async () => {
+  const lea = data.people.all().find(({ otherAccounts }) => otherAccounts)
+  const token = await signSessionToken(lea?.id ?? '')
+  const ask = async (path: string, method = 'GET', body?: object) => {
+    const headers = { token, 'Content-Type': 'application/json' }
+    const answer = await fetch(new Request(`${origin}/api/v3/${path}`, { method, headers, body: JSON.stringify(body) }))
+    return { status: answer.status, ...(await answer.json()) }
+  }
+  const { items } = await ask('account')
+  expect(items).toMatchObject([{ name: 'Pellandry' }, { name: 'Kilnside' }])
+  const { result } = await ask('session/currentuser', 'PUT', { currentAccountId: items[1].id })
+  expect(result).toMatchObject({ currentAccountName: 'Kilnside', currentNetworkName: 'Kilnside' })
+  expect(await ask(`account/${items[0].id}`)).toMatchObject({ status: 404 })
+  expect(await ask('session/currentuser', 'PUT', { currentAccountId: 'elsewhere' })).toMatchObject({ status: 403 })
 })
 
 test('only a valid token of somebody who is active is let in', async () => {
@@ -74,7 +108,7 @@ test('draws the pictures of those who have one', async () => {
   for (const [id, status] of [
     [maya.id, 200],
     [harbourHouse, 200],
-    [faceless?.id, 404],
+    [faceless?.id, 204],
     ['nobody', 404],
   ]) {
     expect((await get(`/app/imagepreview.axd?mid=${id}&profileName=image-thumb`)).status).toBe(status)

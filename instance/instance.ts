@@ -5,7 +5,9 @@ import { openData } from './core/data'
 import { drawPicture } from './core/pictures'
 import { answerError, Refusal } from './core/refusal'
 import type { Service } from './core/service'
+import { demoPage } from './hosts/demo-page'
 import { hostPages } from './hosts/host-pages'
+import { legacyPages } from './legacy-pages/legacy-pages'
 import { organisation, type Organisation } from './organisation/organisation'
 import { signInPages } from './sign-in/sign-in-pages'
 
@@ -17,15 +19,21 @@ const services = import.meta.glob<Service>(['./services/*.ts', '!**/*.test.ts'],
  */
 export function createInstance(given: Partial<Organisation> = organisation) {
   const data = openData(given)
-  const app = new Hono()
+  const app = new Hono({ strict: false })
   // The phone app's own page is of another origin.
   app.use(cors({ origin: '*', exposeHeaders: ['x-orvanti-jwt-updateddate'] }))
+  const network = { isDown: false }
+  app.use((context, next) =>
+    network.isDown && !context.req.path.startsWith('/demo') ? Promise.resolve(context.text('', 503)) : next(),
+  )
   for (const { segment, answerFor } of Object.values(services)) {
     app.route(segment.startsWith('/') ? segment : `${apiPath}${segment}`, answerFor(data))
   }
   app.get('/app/imagepreview.axd', (context) => drawPicture(context.req.query('mid'), data))
   app.route('/app', signInPages(data))
+  app.route('/app', legacyPages(data))
   app.route('/demo', hostPages)
+  app.route('/demo', demoPage(data, network))
 
   app.all('*', ({ req }) => {
     throw new Refusal(404, `There is no ${req.method} ${req.path}.`)

@@ -4,10 +4,19 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { acceptStream } from './core/stream-server'
 import { createInstance } from './instance'
+import type { Organisation } from './organisation/organisation'
 
-/** Serves a built client with an instance of its own, as an organisation would. Port 0 takes a free one. */
-export async function serveClient({ folder, port }: { folder: string; port: number }) {
-  const instance = createInstance()
+interface Options {
+  folder: string
+  /** 0 takes a free one. */
+  port: number
+  /** Pellandry unless given. */
+  organisation?: Partial<Organisation>
+}
+
+/** Serves a built client with an instance of its own, as an organisation would. */
+export async function serveClient({ folder, port, organisation }: Options) {
+  const instance = createInstance(organisation)
   const site = new Hono()
   site.get('/', ({ redirect }) => redirect('/console/'))
   // The client's pages are folders, and link to what lies beside them.

@@ -96,6 +96,11 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
       'PUT /:id': (call) => change(call, () => sentIn(call)),
       'PATCH /:id': (call) => change(call, (item) => merge(item, sentIn(call))),
       'DELETE /:id': (call) => tableIn(call.data).remove(allowed(find(call), call).id),
+      // All or none of those whose ids are sent.
+      'DELETE /': (call) =>
+        (call.body<string[] | undefined>() ?? [])
+          .map((id) => allowed(find({ ...call, params: { ...call.params, id } }), call))
+          .forEach(({ id }) => tableIn(call.data).remove(id)),
     },
   }
 }

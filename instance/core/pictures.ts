@@ -14,10 +14,18 @@ export const pictureOf = (
 
 /** Draws the picture of any record. Drawings fit every size, so all profiles get the same. */
 export async function drawPicture(id: string | undefined, data: Data): Promise<Response> {
-  const picture = [data.account, data.newAccount, ...tablesIn(data).map((table) => table.find(id))].find(
-    (record) => record?.id === id && record?.picture,
-  )?.picture
-  if (!picture || !/^([\w-]+\/)?[\w-]+\.svg$/.test(picture)) throw new Refusal(404)
+  const records = [data.account, data.newAccount, ...tablesIn(data).map((table) => table.find(id))]
+  const known = records.filter((record) => record?.id === id)
+  if (known.length === 0) throw new Refusal(404)
+
+  const file = data.contents.find(id)?.file
+  if (file instanceof Blob && file.type.startsWith('image/')) {
+    return new Response(file, { headers: { 'Content-Type': file.type, 'Content-Security-Policy': 'sandbox' } })
+  }
+  const picture = known.find((record) => record?.picture)?.picture
+  // Clients ask by id alone, and draw a stand-in. Browsers would log a 404 as a fault.
+  if (!picture) return new Response(null, { status: 204 })
+  if (!/^([\w-]+\/)?[\w-]+\.svg$/.test(picture)) throw new Refusal(404)
   const drawing = await readFile(join(import.meta.dirname, '../pictures', picture))
   return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' } })
 }

@@ -15,6 +15,8 @@ interface Details {
   code?: string
   /** What is wrong with which field. */
   errors?: Record<string, string>
+  /** Where files go up, clients read this in place of the message. */
+  ExceptionMessage?: string
 }
 
 /**

@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import type { Login } from '../organisation/logins'
 import type { Person } from '../organisation/person'
+import { atWork } from './accounts'
 import type { Data } from './data'
 import { readQuery, type Query } from './lists'
 import { answerError, Refusal } from './refusal'
@@ -102,7 +103,7 @@ const signedIn =
   (call, login) => {
     const me = call.data.people.find(login?.personId)
     if (!login || me?.status !== 'active') throw new Refusal(401)
-    return operation({ ...call, me, login })
+    return operation({ ...call, me: atWork(me, login), login })
   }
 
 /** So that "/me" isn't taken for somebody's id. */

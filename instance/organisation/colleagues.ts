@@ -1,5 +1,6 @@
 import { fold } from '../core/fold'
-import { harbourHouse, millYard, oldTown, porto } from './locations'
+import { newAccount } from './account'
+import { harbourHouse, kilnside, millYard, oldTown, porto } from './locations'
 import { person, type Person } from './person'
 import { fromNow } from './times'
 import { everyone, firstAiders, houseTeam, millMovers } from './user-groups'
@@ -20,7 +21,19 @@ const rows: Row[] = [
   ['Kofi', 'Mensah', 'Master carpenter', 'Workshop', millYard, 'Twi, English', { groupIds: [everyone, firstAiders] }],
   ['Ingrid', 'Solberg', 'Head of design', 'Design', harbourHouse, 'Norwegian, English'],
   ['Tomás', 'Ferreira', 'Head of ceramics', 'Ceramics', porto, 'Portuguese, English'],
-  ['Léa', 'Fontaine', 'Showroom manager', 'Showroom', oldTown, 'French, English'],
+  [
+    'Léa',
+    'Fontaine',
+    'Showroom manager',
+    'Showroom',
+    oldTown,
+    'French, English',
+    {
+      offer: { as: 'Administrator of two accounts', does: 'Runs our showroom, and Kilnside’s shop.' },
+      rights: [`networks.${oldTown}.#`],
+      otherAccounts: [{ accountId: newAccount.id, homeNetworkId: kilnside, rights: [`networks.${kilnside}.#`] }],
+    },
+  ],
   ['Samir', 'Haddad', 'Head of logistics', 'Logistics', millYard, 'Arabic, French, English'],
   ['Esther', 'Adeyemi', 'Finance director', 'Finance', harbourHouse, 'Yoruba, English'],
   ['Viktor', 'Horváth', 'Head of people', 'People', harbourHouse, 'Hungarian, German, English'],
@@ -54,7 +67,15 @@ const rows: Row[] = [
   ['Luis', 'Ortega', 'Supply planner', 'Logistics', harbourHouse, 'Spanish, English'],
   ['Mei', 'Tanaka', 'Illustrator', 'Design', harbourHouse, 'Japanese, English', { hidden: ['email', 'jobTitle'] }],
   ['Nadia', 'Rahman', 'Payroll specialist', 'People', harbourHouse, 'Bengali, English'],
-  ['Noah', 'Whitfield', 'Apprentice carpenter', 'Workshop', millYard, 'English'],
+  [
+    'Noah',
+    'Whitfield',
+    'Apprentice carpenter',
+    'Workshop',
+    millYard,
+    'English',
+    { offer: { as: 'New employee', does: 'Hasn’t accepted the terms yet.' }, hasAcceptedTerms: false },
+  ],
   ['Olga', 'Marchenko', 'Quality inspector', 'Ceramics', porto, 'Ukrainian, English'],
   ['Rosa', 'Quispe', 'Community manager', 'Digital', harbourHouse, 'Quechua, Spanish, English'],
   ['Sofia', 'Rinaldi', 'Recipe writer', 'Canteen', harbourHouse, 'Italian, English'],
@@ -93,6 +114,19 @@ const rows: Row[] = [
     { email: 'nour.alkhatib@pellandry.example' },
   ],
   ['Seán', 'O’Dowd', 'Driver', 'Logistics', harbourHouse, 'Irish, English'],
+  [
+    '美玲',
+    '陈',
+    'Teapot buyer',
+    'Buying',
+    harbourHouse,
+    'Mandarin, English',
+    {
+      displayName: '陈美玲',
+      email: 'meiling.chen@pellandry.example',
+      offer: { as: 'Employee', does: 'Writes her name as at home.' },
+    },
+  ],
   ['Ximena', 'Ibáñez', 'Store assistant', 'Showroom', oldTown, 'Spanish, English'],
   ['Ngozi', 'Obi', 'Accountant', 'Finance', harbourHouse, 'Igbo, English'],
   ['Mateus', 'Brandão', 'Potter', 'Ceramics', porto, 'Portuguese'],

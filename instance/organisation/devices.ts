@@ -1,3 +1,4 @@
+import type { IntegrationSession as ServerSession } from '~/data/devices/device'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { harbourHouse, millYard, oldTown, pellandry } from './locations'
@@ -17,6 +18,22 @@ export interface DeviceGroup extends Stored {
   name: string
   networkId: string
 }
+
+/** The devices that an outside product hands over to be looked after here. */
+export interface IntegrationSession extends Stored, Omit<ServerSession, keyof Stored> {}
+
+export const integrationSessions: IntegrationSession[] = [
+  {
+    id: idOf('integration session of the screens'),
+    name: 'Meeting room screens',
+    defaultDeviceType: 'webexroomkit',
+    integrationType: 'webexcontrolhub',
+    totalDevices: 2,
+    channelId: null,
+    publishMode: 'Single',
+    ...madeDaysAgo(1),
+  },
+]
 
 const entrances = idOf('device group Entrances')
 const canteens = idOf('device group Canteens')

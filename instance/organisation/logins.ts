@@ -5,6 +5,8 @@ export interface Login extends Stored {
   personId: string
   /** Somebody signed out, or was signed out. */
   hasEnded?: boolean
+  /** One of the person's other accounts, while they work in it. */
+  accountId?: string
   /** Where the person went to from their home location. */
   networkId?: string
   language?: string

@@ -1,16 +1,6 @@
-import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { Person } from './person'
 
-const { DeviceTasks } = RAZEnums.Extension
-
-/** What the organisation has added to the console's menu, as access tokens carry it. */
-export const menuEntries = [
-  {
-    Id: DeviceTasks,
-    Name: 'Display tasks',
-    Type: 'ext-legacy',
-    ExtensionURL: '/app/display-tasks.aspx',
-    Category: 'Displays',
-  },
+const everyday = [
   {
     Id: 'shift-plans',
     Name: 'Shift plans & swaps',
@@ -24,6 +14,16 @@ export const menuEntries = [
     Type: 'instance',
     ExtensionURL: '/app/login.aspx?ReturnUrl=%2Fconsole%2F',
     Target: '_blank',
+    Category: 'Workplace',
+  },
+]
+
+const forAdministrators = [
+  {
+    Id: 'name-badge',
+    Name: 'Name badge',
+    Type: 'ext-legacy',
+    ExtensionURL: '/app/name-badge.aspx',
     Category: 'Workplace',
   },
   {
@@ -43,3 +43,10 @@ export const menuEntries = [
     Path: 'Admin',
   },
 ]
+
+/** What the organisation has added to the console's menu for somebody, as their access token carries it. */
+export function menuEntriesFor({ rights, accountId }: Person): object[] {
+  if (accountId || rights.length === 0) return []
+  const isAdministrator = rights.some((right) => right === '#' || right.startsWith('networks.'))
+  return isAdministrator ? [...everyday, ...forAdministrators] : everyday
+}

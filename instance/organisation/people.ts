@@ -12,6 +12,7 @@ export const canteenLibrary = idOf('library Canteen')
 export const maya = person({
   firstName: 'Maya',
   lastName: 'Okafor',
+  offer: { as: 'Owner', does: 'Sees everything and may change it.' },
   jobTitle: 'Managing director',
   department: 'House',
   biography: 'Started here as a potter. Ask me about glazes, or about the boat.',
@@ -29,6 +30,7 @@ export const maya = person({
 export const hannah = person({
   firstName: 'Hannah',
   lastName: 'Vogt',
+  offer: { as: 'Administrator of Mill Yard', does: 'Looks after its people, rooms and displays.' },
   jobTitle: 'Mill Yard site manager',
   department: 'House',
   biography: 'If it rattles, leaks or needs a key, it’s mine.',
@@ -45,6 +47,7 @@ export const hannah = person({
 export const zainab = person({
   firstName: 'Zainab',
   lastName: 'Sesay',
+  offer: { as: 'Publisher', does: 'Decides what channels and displays show.' },
   jobTitle: 'Head of digital',
   department: 'Digital',
   biography: 'Send me the picture, not the idea of the picture.',
@@ -59,6 +62,7 @@ export const zainab = person({
 export const aylin = person({
   firstName: 'Aylin',
   lastName: 'Demir',
+  offer: { as: 'Author, canteen library', does: 'Adds menus and recipes, reads the rest.' },
   jobTitle: 'Head chef',
   department: 'Canteen',
   biography: 'The broth takes two days. It’s worth it.',
@@ -73,6 +77,7 @@ export const aylin = person({
 export const jonas = person({
   firstName: 'Jonas',
   lastName: 'Lindqvist',
+  offer: { as: 'Employee', does: 'Reads the news, books desks, has visitors.' },
   jobTitle: 'Product designer',
   department: 'Design',
   biography: 'Desk 2.15, next to the window that opens.',
@@ -88,6 +93,7 @@ export const jonas = person({
 export const ottilie = person({
   firstName: 'Ottilie',
   lastName: 'Brandt',
+  offer: { as: 'Owner of a new account', does: 'Has just begun, and sees what to do first.' },
   jobTitle: 'Potter',
   homeNetworkId: kilnside,
   picture: 'people/ottilie.svg',
@@ -101,7 +107,6 @@ export const ottilie = person({
 
 const leads = [maya, zainab, aylin, ...colleagues]
 
-/** Those who can be chosen on the sign-in page come first. */
 export const people: Person[] = [
   ...[maya, hannah, zainab, aylin, jonas, ...colleagues].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)

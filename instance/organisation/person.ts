@@ -28,6 +28,10 @@ export interface Person extends Stored {
   favouriteIds: string[]
   /** What only the person and administrators see. */
   hidden: ('email' | 'jobTitle')[]
+  /** The sign-in page offers this person, to show what somebody like them sees. */
+  offer?: { as: string; does: string }
+  /** Other accounts that the person works in, and what they may do there. */
+  otherAccounts?: Pick<Person, 'accountId' | 'homeNetworkId' | 'rights'>[]
   /** False until somebody has agreed to the terms, which the client insists on. */
   hasAcceptedTerms?: boolean
   /** What the client keeps for the person from one session to the next. */

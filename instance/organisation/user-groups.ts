@@ -1,3 +1,4 @@
+import type { UserGroupRule } from '~/data/users/user-attribute'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { harbourHouse, millYard, pellandry } from './locations'
@@ -8,6 +9,8 @@ export interface UserGroup extends Stored {
   /** Built-in groups are of the type "System". */
   type: 'System' | 'Custom'
   networkId: string
+  /** People whose attributes fit all of these belong to the group. */
+  rules?: UserGroupRule[]
 }
 
 export const everyone = idOf('group Everyone')

@@ -1,5 +1,6 @@
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { jonas } from './people'
 import { madeDaysAgo } from './times'
 
 /** Something that can be ordered with a room. */
@@ -12,6 +13,29 @@ export interface ServiceMenu extends Stored {
   name: string
   serviceId: string
   status: 'Active' | 'Inactive'
+  /** Minutes. */
+  preparationTime: number
+}
+
+export interface MenuCategory extends Stored {
+  name: string
+  serviceId: string
+}
+
+export interface MenuItem extends Stored {
+  name: string
+  serviceId: string
+  categoryId: string
+  menuIds: string[]
+  price: { amount: number; currency: string }
+  photo: { contentId: string } | null
+  isInStock: boolean
+}
+
+export interface ServiceOrder extends Stored {
+  orderedBy: string
+  items: { id: string; name?: string; amount: number; instructions?: string }[]
+  status: string
 }
 
 const kitchen = idOf('service Harbour kitchen')
@@ -23,13 +47,54 @@ export const workplaceServices: WorkplaceService[] = [
 ]
 
 export const serviceMenus: ServiceMenu[] = [
-  menu('Breakfast', kitchen),
-  menu('Lunch buffet', kitchen),
-  menu('Cake and coffee', kitchen),
-  menu('Small stage', technicians),
-  menu('Microphones', technicians),
+  menu('Breakfast', kitchen, 60),
+  menu('Lunch buffet', kitchen, 180),
+  menu('Cake and coffee', kitchen, 30),
+  menu('Small stage', technicians, 240),
+  menu('Microphones', technicians, 20),
 ]
 
-function menu(name: string, serviceId: string): ServiceMenu {
-  return { id: idOf(`menu ${name}`), name, serviceId, status: 'Active', ...madeDaysAgo(200) }
+export const menuCategories: MenuCategory[] = [category('Food', kitchen), category('Drinks', kitchen)]
+
+export const menuItems: MenuItem[] = [
+  item('Porridge with plums', 'Food', ['Breakfast'], 3.2),
+  item('Three broths', 'Food', ['Lunch buffet'], 7.5),
+  item('Apple cake', 'Food', ['Lunch buffet', 'Cake and coffee'], 2.8),
+  item('Coffee', 'Drinks', ['Breakfast', 'Cake and coffee'], 1.5),
+  { ...item('Elderflower water', 'Drinks', ['Lunch buffet'], 1.2), isInStock: false },
+]
+
+export const serviceOrders: ServiceOrder[] = [
+  {
+    id: idOf('order Glaze meeting'),
+    orderedBy: jonas.id,
+    items: [
+      { id: idOf('menu item Coffee'), name: 'Coffee', amount: 6 },
+      { id: idOf('menu item Apple cake'), name: 'Apple cake', amount: 1, instructions: 'In six pieces, please.' },
+    ],
+    status: 'Received',
+    ...madeDaysAgo(1),
+  },
+]
+
+function menu(name: string, serviceId: string, preparationTime: number): ServiceMenu {
+  return { id: idOf(`menu ${name}`), name, serviceId, status: 'Active', preparationTime, ...madeDaysAgo(200) }
+}
+
+function category(name: string, serviceId: string): MenuCategory {
+  return { id: idOf(`menu category ${name}`), name, serviceId, ...madeDaysAgo(300) }
+}
+
+function item(name: string, categoryName: string, menuNames: string[], amount: number): MenuItem {
+  return {
+    id: idOf(`menu item ${name}`),
+    name,
+    serviceId: kitchen,
+    categoryId: idOf(`menu category ${categoryName}`),
+    menuIds: menuNames.map((menuName) => idOf(`menu ${menuName}`)),
+    price: { amount, currency: 'GBP' },
+    photo: null,
+    isInStock: true,
+    ...madeDaysAgo(200),
+  }
 }

@@ -10,7 +10,7 @@ const roles = ['Location Admin', 'Account Owner', 'User', 'Author'].map((name) =
 
 export const service = defineService(serviceSegments.account, {
   operations: {
-    'GET /': (call) => pageOf([showAccount(call)], call),
+    'GET /': (call) => pageOf(listAccounts(call), call),
     'GET /:id': (call) => ofTheAccount(call, showAccount(call)),
     'GET /:id/roles': (call) => ofTheAccount(call, pageOf(roles, call)),
   },
@@ -21,8 +21,15 @@ function ofTheAccount<Answer>({ params, me, data }: Call<'/:id'>, answer: Answer
   return answer
 }
 
+/** All that somebody works in. */
+function listAccounts(call: Call): Account[] {
+  const person = call.data.people.get(call.me.id)
+  const accounts = [person, ...(person.otherAccounts ?? [])]
+  return accounts.map((one) => showAccount({ ...call, me: { ...person, ...one } }))
+}
+
 /** Whoever may register devices sees the key that they need for it. */
-function showAccount({ data, me }: Call): Account {
+function showAccount({ data, me }: Pick<Call, 'data' | 'me'>): Account {
   const { id, name } = accountOf(me, data)
   const isAdministrator = me.rights.some((right) => right === '#' || right.startsWith('networks.'))
   return { id, name, ...(isAdministrator && { apiKey: idOf(`api key ${id}`) }) }

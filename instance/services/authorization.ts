@@ -1,11 +1,13 @@
 import type { AccessTokenClaims } from '~/platform/session/current-user'
 import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
 import { accountOf, isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { rolesOf } from '../core/rights'
 import { defineService, type Call } from '../core/service'
-import { menuEntries } from '../organisation/menu-entries'
+import { menuEntriesFor } from '../organisation/menu-entries'
+import type { Person } from '../organisation/person'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 
 /** Says who has signed in, and gives out the tokens that speak for them. */
@@ -61,9 +63,9 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
       HomeNetworkGuid: me.homeNetworkId,
       InstanceUrl: origin,
       Roles: rolesOf(me).map(({ value }) => value),
-      Permissions: me.rights.map((right) => `${account.id}.${right}`),
+      Permissions: permissionsOf(data.people.get(me.id), data),
       Token: await signSessionToken(me.id, login.id),
-      Extensions: account === data.account && me.rights.length > 0 ? menuEntries : [],
+      Extensions: menuEntriesFor(me),
       Features: {},
       ApiUrl: `${origin}${apiPath}`,
       Memberships: me.groupIds.map((id) => ({ Id: id })),
@@ -81,6 +83,12 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
   const token = await signAccessToken(me.id, { sid: login.id, user })
   return new Response(token, { headers: { 'Content-Type': 'text/plain' } })
 }
+
+/** In all accounts that somebody works in. */
+const permissionsOf = (person: Person, data: Data): string[] =>
+  [person, ...(person.otherAccounts ?? [])].flatMap((one) =>
+    one.rights.map((right) => `${accountOf(one, data).id}.${right}`),
+  )
 
 /** Where the person is signed in. */
 function showLogins({ data, me }: Call) {

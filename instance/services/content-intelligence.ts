@@ -1,3 +1,4 @@
+import type { AIConfiguration } from '~/data/ai/content-intelligence-api-service'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import { serviceSegments } from '~/platform/requests/service-segments'
 import { messagesOfJob, startJob } from '../core/message-stream'
@@ -11,6 +12,10 @@ interface InsightRequest {
 /** Helps people write. Nobody here is clever: the answer is the text's own first sentence. */
 export const service = defineService(serviceSegments.contentIntelligence, {
   operations: {
+    'GET /configurations': ({ data }): AIConfiguration => {
+      const isAIEnabled = data.contentFeedConfiguration.generativeAI?.currentValue === 'On'
+      return { isAIEnabled, enableTranslations: isAIEnabled }
+    },
     'POST /insights/stream': (call) => {
       const { sourceText, insights } = call.body<InsightRequest>()
       const words = sourceText.match(/^[^.!?]*[.!?]?/)?.[0].match(/\S+\s*/g) ?? ['']

@@ -3,9 +3,11 @@ import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { withLocationsAbove } from '../core/location-tree'
 import { defineService, type Call } from '../core/service'
+import type { DeviceGroup, IntegrationSession } from '../organisation/devices'
+import { finishSetup } from './launches'
 
 const groups = collection('deviceGroups', {
-  show: ({ id, name, networkId }) => ({ id, name, networkId }),
+  show: ({ id, name, networkId }: DeviceGroup) => ({ id, name, networkId }),
   search: ['name'],
   filters: { locationId: ({ networkId }, ids) => ids.includes(networkId) },
 })
@@ -15,6 +17,15 @@ export const service = defineService(serviceSegments.device, {
   operations: {
     'GET /tags': (call) => ({ items: tagsAt(call.query.locationid, call) }),
     'GET /devicetypes': () => deviceTypes,
+    'POST /integrations/sessions': async (call) => {
+      await finishSetup(call)
+      return call.data.integrationSessions.all()[0]
+    },
+    'PATCH /integrations/sessions/:id': ({ data, params, body }) => {
+      const { channelId } = body<Partial<IntegrationSession>>()
+      if (channelId) data.channels.get(channelId)
+      return data.integrationSessions.change(params.id, { channelId })
+    },
   },
 })
 

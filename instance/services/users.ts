@@ -4,7 +4,7 @@ import { collection, type Rules } from '../core/collection'
 import { idOf } from '../core/ids'
 import { choose } from '../core/lists'
 import { withLocationsAbove } from '../core/location-tree'
-import { pictureOf } from '../core/pictures'
+import { drawPicture, pictureOf } from '../core/pictures'
 import { administers, rolesOf } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import type { Person } from '../organisation/person'
@@ -30,7 +30,7 @@ const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
   },
 }
 
-const users = collection('people', {
+export const users = collection('people', {
   ...choice,
   show: showUser,
   mayChange: ({ homeNetworkId }, { me, data }) => administers(me, homeNetworkId, data),
@@ -75,6 +75,8 @@ export const service = defineService(serviceSegments.user, {
       return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
     },
   },
+  // The page's own pictures come without a login.
+  openOperations: { 'GET /:id/avatar': ({ params, data }) => drawPicture(params.id, data) },
 })
 
 const filtersFor = (people: ServerUser[]): UserFilters => ({

@@ -1,12 +1,14 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { Hono } from 'hono'
+import { Hono, type HonoRequest } from 'hono'
 import { getCookie, setCookie } from 'hono/cookie'
 import type { Data } from '../core/data'
 import { findLogin } from '../core/logins'
 import { Refusal } from '../core/refusal'
 import { readToken, signSessionToken } from '../core/tokens'
+import type { Person } from '../organisation/person'
 import { signInPage } from './sign-in-page'
+import { termsPage } from './terms-page'
 
 /** The person who signed in last from this browser. */
 const lastPerson = 'lastperson'
@@ -17,13 +19,21 @@ export function signInPages(data: Data): Hono {
 
   pages.get('/login.aspx', (context) => {
     const { req: request } = context
-    const hasRunOut = request.query('timeout') === 'true'
-    return context.html(signInPage({ data, hasRunOut, lastPersonId: getCookie(context, lastPerson) }))
+    const known = data.people.find(getCookie(context, lastPerson))
+    // Whoever the client has turned away comes back for this.
+    if (isForced(request) && known && !hasAccepted(known)) return context.html(termsPage(known, unforced(request.url)))
+
+    const username = request.query('username')?.toLowerCase()
+    const named = data.people.all().find(({ email }) => email.toLowerCase() === username)
+    const hasEnded = request.query('timeout') === 'true' && 'session has ended'
+    const reason = hasEnded || (request.query('logoff') === 'true' ? 'signed out' : undefined)
+    return context.html(signInPage({ data, reason, expected: named ?? known }))
   })
 
   pages.post('/login.aspx', async (context) => {
-    const { person } = await context.req.parseBody()
+    const { person, accepted } = await context.req.parseBody()
     const { id } = data.people.get(String(person))
+    if (accepted) data.people.change(id, { hasAcceptedTerms: true })
     setCookie(context, lastPerson, id, { path: '/app', httpOnly: true, sameSite: 'Lax', maxAge: 31_536_000 })
     const token = await signSessionToken(id)
     return context.redirect(withTokens(returnAddress(context.req.url), token, data.account.id), 303)
@@ -49,6 +59,17 @@ export function signInPages(data: Data): Hono {
   })
 
   return pages
+}
+
+/** Whether people have to show themselves here, though the browser knows them. */
+const isForced = (request: HonoRequest) => request.query('enableRememberMe') === 'false'
+
+const hasAccepted = ({ hasAcceptedTerms }: Person) => hasAcceptedTerms !== false
+
+function unforced(address: string): string {
+  const { pathname, searchParams } = new URL(address)
+  searchParams.delete('enableRememberMe')
+  return `${pathname}?${searchParams}`
 }
 
 const assetTypes: Record<string, string> = {

@@ -10,6 +10,8 @@ export interface Environment {
   /** Address of the installable web app; with a leading "/" a path of the instance. */
   pwaUrl?: string
   scimUrl?: string
+  /** The public web site, with pages about what there is to buy. Without one, nothing leads there. */
+  websiteUrl?: string
   /** Keys of the outside product analytics; without one, nothing is loaded from there. */
   gainsightPxTagKey?: string
   pendoApiKey?: string

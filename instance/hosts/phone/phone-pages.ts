@@ -6,8 +6,8 @@ import { html } from 'hono/html'
 /** A pretended phone with the client as its app, to try out what only a phone does. */
 export const phonePages = new Hono()
   .get('/', (context) => context.html(phonePage(new URL(context.req.url).origin)))
-  .get('/console/', (context) => showClient(context, 'window.parent.phone?.connect(window)'))
-  .get('/window/', (context) => showClient(context, meetApp))
+  .get('/console', (context) => showClient(context, 'window.parent.phone?.connect(window)'))
+  .get('/window', (context) => showClient(context, meetApp))
   // The client looks for its texts and settings beside its page.
   .get('/:page{console|window}/:rest{.+}', ({ req, redirect }) => redirect(`/console/${req.param('rest')}`))
   .get('/:script{phone|shell}', async ({ req }) => {

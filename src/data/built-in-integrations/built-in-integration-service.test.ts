@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas, maya } from '~instance/organisation/people'
+import { consoleState } from '~/platform/console-state'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { getDestination, readQuery } from '~/platform/router/page-address'
 import { registerRoutes, router } from '~/platform/router/router'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { startInstance } from '~/testing/instance'
 import { builtInIntegrationService as service } from './built-in-integration-service'
-import { loadingMessage } from './loading-message'
 
 const screen = async () => ({ default: () => null })
 
@@ -71,7 +71,7 @@ test.each<[string, launch: () => Promise<unknown>, code: string, data: unknown]>
 test('owners connect their account with a product, and read that it is done', async () => {
   await startInstance({ as: maya })
   await linkCurrentAccount('set-up-calendars', 'outlookplugin')
-  expect(loadingMessage.get()).toContain('This window will automatically close')
+  expect(consoleState.consoleLoadingMessage).toContain('This window will automatically close')
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: true })
   expect(await ending()).toMatchObject({
     page: '/information/BuiltInIntegrationSetupSuccess',

@@ -1,14 +1,13 @@
-import { observable, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
+import { consoleState } from '~/platform/console-state'
 import { t } from '~/platform/texts/texts'
 
-/** What the page says in place of its spinner while a launch keeps people waiting. Empty when there is nothing to say. */
-export const loadingMessage = observable.box('')
-
+/** Says on the splash why a launch keeps people waiting, until the console is there. */
 export function setLoadingMessage(message: string | undefined, isWindowClosing = false): void {
   if (!message) return
   const closing = t(
     'COMMON.INTEGRATIONS.WINDOW_WILL_CLOSE',
     'This window will automatically close once the process is successful.',
   )
-  runInAction(() => loadingMessage.set(isWindowClosing ? `${message} ${closing}` : message))
+  runInAction(() => (consoleState.consoleLoadingMessage = isWindowClosing ? `${message} ${closing}` : message))
 }

@@ -1,22 +1,46 @@
+import { integrationDetails } from '~/platform/hosts/integration-details'
 import { address, withQuery } from '~/platform/requests/address'
-import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
-import type { ListPage } from '~/platform/requests/list-page'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
-import type { Task } from '~/platform/requests/task'
-import type { DeviceGroup } from './device'
+import { createTask, type Task } from '~/platform/requests/task'
+import type { DeviceGroup, IntegrationSession, ServerDeviceGroup } from './device'
+import { deviceMapper } from './device-mapper'
 
-/** The organisation's displays and players, and what they are sorted by. */
 export const deviceService = {
-  /** The texts that devices of a location are tagged with, those of the locations below it included on request. */
-  getDevicesTags: (criteria?: { locationId?: string; includesublocations?: boolean }): Task<{ items: string[] }> =>
-    sendHttpRequest({ url: withQuery(address`${base()}/tags`, criteriaHelper.createQueryParamsURL(criteria)) }),
+  /** The tags that devices of a location have. */
+  getDevicesTags: (query?: {
+    locationId?: string | number
+    includesublocations?: boolean
+  }): Task<{ items: string[] }> =>
+    sendHttpRequest({ url: withQuery(address`${base()}/tags`, criteriaHelper.createQueryParamsURL(query)) }),
 
-  /** Groups of the whole account. */
+  /** Of all locations. */
   getDeviceGroupsWithoutLocation: (criteria?: Criteria): Task<ListPage<DeviceGroup>> =>
-    sendHttpRequest({ url: withQuery(address`${base()}/devicegroups`, criteriaHelper.constructCriteriaUrl(criteria)) }),
+    sendHttpRequest<ListPage<ServerDeviceGroup>>({
+      url: withQuery(address`${base()}/devicegroups`, criteriaHelper.constructCriteriaUrl(criteria)),
+    }).map((page) => mapPage(page, deviceMapper.mapDeviceGroup)),
 
-  /** The server's keys; `translateDeviceType` has their names. */
+  /** Takes the devices over from the product that opened the console. Rejects when none did. */
+  createIntegrationSession(): Task<IntegrationSession> {
+    const { sessionToken } = integrationDetails.read() ?? {}
+    if (!sessionToken) return createTask(({ reject }) => reject('No integration information found.'))
+    return sendHttpRequest({
+      url: address`${base()}/integrations/sessions`,
+      method: 'POST',
+      headers: { 'x-orvanti-vexa-session': sessionToken },
+    })
+  },
+
+  /** Chooses what the devices of such a session show. */
+  updateIntegrationSessionChannel: (
+    id: string,
+    channel: { channelId: string | null; playbackMode: string | null },
+  ): Task<IntegrationSession> =>
+    sendHttpRequest({ url: address`${base()}/integrations/sessions/${id}`, method: 'PATCH', data: channel }),
+
+  /** The platforms that this organisation's server knows, such as "android". */
   getDeviceTypes: (): Task<string[]> => sendHttpRequest({ url: address`${base()}/devicetypes` }),
 }
 

@@ -1,5 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { getDestination } from '~/platform/router/page-address'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { storeLoginDetails } from '~/platform/session/login-details'
 import { holdAccessToken } from '~/testing/access-token'
 import { extensionService } from './extension-service'
 
@@ -64,6 +66,17 @@ test('the current extension follows the address, also from one older page to ano
 
   extensionService.gotoExtension('Library')
   await vi.waitFor(() => expect(extensionService.getCurrentExtension()?.id).toBe('Library'))
+})
+
+test('another instance opens in this window, but not the one that is on show', async () => {
+  await storeLoginDetails({ session_token: 'T', session_instanceaccessguid: 'A1' })
+  const other = { Id: 'B', Name: 'B', Type: 'instance', ExtensionURL: '/console/?instanceAccessGuid=B2' }
+  holdAccessToken({ extensions: [other, { ...other, Id: 'A', ExtensionURL: '/console/?instanceAccessGuid=A1' }] })
+  await extensionService.refreshExtensions()
+  extensionService.gotoExtension('A')
+  expect(getDestination()).toBeUndefined()
+  extensionService.gotoExtension('B')
+  expect(getDestination()).toBe(other.ExtensionURL)
 })
 
 test('links open beside the console, unless they would run in it', async () => {

@@ -43,7 +43,8 @@ const labels = [
 const labelsByForm = new Map(
   Object.values(ContentType).flatMap((name, place) => {
     const label = labels[place] ?? unknown
-    return [withoutStyle(name), label.stringValue, String(place)].map((form) => [form, label] as const)
+    const shortForm = name === ContentType.PowerPoint ? ['ppt'] : []
+    return [withoutStyle(name), label.stringValue, String(place), ...shortForm].map((form) => [form, label] as const)
   }),
 )
 

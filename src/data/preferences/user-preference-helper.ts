@@ -29,6 +29,11 @@ export const userPreferenceHelper = {
 
   /** A key such as "en-gb"; "auto" and nothing mean English. */
   getLanguagePreference: (): string => preference.defaultLanguage ?? '',
+  /** The key of the language in which the person reads posts and pages; empty when they have chosen none. */
+  getCurrentLanguage(): string {
+    const language = userPreferenceHelper.getLanguagePreference()
+    return language === 'auto' ? '' : language
+  },
 
   /** Shows the page in a language. Settles when its texts are there, and never rejects. */
   applyLanguagePreference(language: string): Promise<void> {

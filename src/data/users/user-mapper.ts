@@ -1,8 +1,9 @@
 import { mapLoginConfiguration } from './login-configuration'
-import type { ServerUser, ShownOrHidden, User, UserAttribute, UserRole } from './user'
+import type { ServerUser, ServerUserAttribute, ShownOrHidden, User, UserAttribute, UserRole } from './user'
+import type { CustomAttributeDefinition } from './user-attribute'
 
 /** Makes the console's records of what the server sends. Nothing, and a record without fields, gives null. */
-export const userMapper = { mapUser, mapLoginConfiguration }
+export const userMapper = { mapUser, mapCustomAttributes, mapLoginConfiguration }
 
 function mapUser(sent: ServerUser): User
 function mapUser(sent: ServerUser | Record<string, never> | null | undefined): User | null
@@ -27,11 +28,16 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
   }
 }
 
+/** One definition, in spite of its name. */
+function mapCustomAttributes(sent: CustomAttributeDefinition | null | undefined): CustomAttributeDefinition | null {
+  return sent && Object.keys(sent).length > 0 ? { ...sent } : null
+}
+
 const isUser = (sent: object | null | undefined): sent is ServerUser => Object.keys(sent ?? {}).length > 0
 
-function shown(field: string | ShownOrHidden | undefined): string | undefined {
+function shown(field: string | ShownOrHidden | null | undefined): string | undefined {
   if (typeof field !== 'object') return field
-  return field.isVisible ? field.value : ''
+  return field?.isVisible ? field.value : ''
 }
 
 const mapRole = ({
@@ -48,12 +54,12 @@ const mapRole = ({
   networkName,
 })
 
-const mapAttribute = (sent: UserAttribute): UserAttribute => ({
+const mapAttribute = (sent: ServerUserAttribute): UserAttribute => ({
   id: sent.id,
   displayName: sent.displayName,
   propertyName: sent.propertyName,
   inputType: sent.inputType,
-  values: [...sent.values],
+  values: [...(sent.values ?? [])],
   icon: sent.icon,
   isEditable: sent.isEditable,
   isVisible: sent.isVisible,

@@ -111,8 +111,9 @@ test('everybody has a cover photo', async () => {
 test('a record without fields is nobody, and a role without a key gets one from its name', () => {
   expect([userMapper.mapUser({}), userMapper.mapUser(null)]).toEqual([null, null])
   const roles = [{ name: 'Portal \t Admin' }]
-  expect(userMapper.mapUser({ id: '1', name: 'Ada', email: 'a@b.example', roles })).toMatchObject({
+  expect(userMapper.mapUser({ id: '1', name: 'Ada', email: 'a@b.example', jobTitle: null, roles })).toMatchObject({
     email: 'a@b.example',
+    jobTitle: '',
     avatar: null,
     roles: [{ value: 'portaladmin' }],
     customAttributes: [],

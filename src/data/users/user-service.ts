@@ -1,4 +1,4 @@
-import { address, withQuery } from '~/platform/requests/address'
+import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
 import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
@@ -61,6 +61,9 @@ export const userService = {
   patchUser: (user: { id: string } & Partial<ServerUser>): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${user.id}`, method: 'PATCH', data: user }),
 
+  /** The address of a person's picture. It needs no request. */
+  getUserAvatar: (userId: string): Address => address`${base()}/${userId}/avatar`,
+
   /** The address of the picture behind a person's profile, for a banner of this size in pixels. */
   getCoverPhoto: (userId: string, width: number, height: number): Task<string> =>
     sendHttpRequest<{ url: string }>({
@@ -70,10 +73,9 @@ export const userService = {
 
 const base = configurationService.getUserBaseUrl
 
-const getOne = (url: ReturnType<typeof address>) =>
-  sendHttpRequest<ServerUser>({ url }).map((user) => userMapper.mapUser(user))
+const getOne = (url: Address) => sendHttpRequest<ServerUser>({ url }).map((user) => userMapper.mapUser(user))
 
-function getPage(url: ReturnType<typeof address>, criteria: Criteria, filters: Record<string, FilterValue>) {
+function getPage(url: Address, criteria: Criteria, filters: Record<string, FilterValue>) {
   const filtered = criteriaHelper.createCriteria(criteria)
   for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
   return sendHttpRequest<ListPage<ServerUser>>({

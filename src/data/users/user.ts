@@ -15,12 +15,12 @@ export interface User extends UserDetails {
 /** A user as the server sends it. */
 export interface ServerUser extends UserDetails {
   /** Profiles also say whether the person shows it to others. */
-  email?: string | ShownOrHidden
-  jobTitle?: string | ShownOrHidden
+  email?: string | ShownOrHidden | null
+  jobTitle?: string | ShownOrHidden | null
   avatar?: { url: string } | null
   roles?: (Omit<UserRole, 'value'> & { value?: string })[]
   memberships?: { groupId: string; groupName: string; groupType: string; networkId?: string }[]
-  customAttributes?: UserAttribute[]
+  customAttributes?: ServerUserAttribute[]
 }
 
 interface UserDetails {
@@ -84,6 +84,9 @@ export interface UserAttribute {
   isEditable?: boolean
   isVisible?: boolean
 }
+
+/** As the server sends it: nobody may have said anything yet. */
+export type ServerUserAttribute = Omit<UserAttribute, 'values'> & { values?: string[] | null }
 
 /** What the people of a list can be filtered by: the values that occur among them. */
 export interface UserFilters {

@@ -1,45 +1,115 @@
-import { address, withQuery } from '~/platform/requests/address'
-import { type Criteria, criteriaHelper, type FilterValue } from '~/platform/requests/criteria'
+import { address, withQuery, type Address } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
-import type { ServiceMenu, WorkplaceService } from './workplace-service'
+import type {
+  CategoryItems,
+  MenuCategory,
+  MenuItem,
+  ServiceMenu,
+  ServiceOrder,
+  StatusSummary,
+  WorkplaceService,
+} from './workplace-service'
 
-interface ServiceCriteria extends Criteria {
-  ids?: string | readonly string[]
+export interface ServiceCriteria extends Criteria {
+  ids?: string
   /** Such as "Active". */
   status?: string
 }
 
-interface MenuCriteria extends ServiceCriteria {
+export interface MenuCriteria extends ServiceCriteria {
   isCatalogue?: boolean
   includeActiveOrderCount?: boolean
   serviceId?: string
 }
 
-/** Services that come with a reservation, and their menus. */
-export const ancillaryApiService = {
-  getServices: (criteria: ServiceCriteria = {}): Task<ListPage<WorkplaceService>> =>
-    sendHttpRequest({ url: withQuery(address`${base()}/services`, queryOf(criteria, ['ids', 'status'])) }),
+interface CategoryCriteria extends Criteria {
+  serviceId?: string
+  includeMenuItemSummary?: boolean
+}
 
-  getMenus: (criteria: MenuCriteria = {}): Task<ListPage<ServiceMenu>> =>
-    sendHttpRequest({
-      url: withQuery(
-        address`${base()}/menus`,
-        queryOf(criteria, ['isCatalogue', 'includeActiveOrderCount', 'status', 'serviceId', 'ids']),
-      ),
-    }),
+interface CategoryItemsCriteria extends Criteria {
+  serviceId?: string
+  categoryIds?: string
+  includeMenuName?: boolean
+}
+
+interface MenuItemCriteria extends Criteria {
+  serviceId?: string
+  menuId?: string
+  isCatalogue?: boolean
+  isInStock?: boolean
+}
+
+/**
+ * What people can order along with a reservation, and the orders. Of two identical changes at the same time only one
+ * is sent; orders always are, since somebody may well want the same twice.
+ */
+export const ancillaryApiService = {
+  getServices: (criteria: ServiceCriteria = {}): Task<ListPage<WorkplaceService>> => {
+    const { ids, status } = criteria
+    return getPage(address`${base()}/services`, criteria, { ids, status })
+  },
+  getServicesSummary: (): Task<StatusSummary> => sendHttpRequest({ url: address`${base()}/services/summary/status` }),
+  createService: (service: Omit<WorkplaceService, 'id'>): Task<WorkplaceService> =>
+    change('POST', address`${base()}/services`, service),
+  editService: (service: WorkplaceService): Task<WorkplaceService> =>
+    change('PUT', address`${base()}/services/${service.id}`, service),
+  deleteService: (ids: string[]): Task<unknown> => change('DELETE', address`${base()}/services`, ids),
+
+  getMenus: (criteria: MenuCriteria = {}): Task<ListPage<ServiceMenu>> => {
+    const { isCatalogue, includeActiveOrderCount, status, serviceId, ids } = criteria
+    return getPage(address`${base()}/menus`, criteria, { isCatalogue, includeActiveOrderCount, status, serviceId, ids })
+  },
+  getMenusSummary: (serviceId: string): Task<StatusSummary> =>
+    sendHttpRequest({ url: address`${base()}/menus/summary/status?serviceId=${serviceId}` }),
+  createMenu: (menu: Omit<ServiceMenu, 'id'>): Task<ServiceMenu> => change('POST', address`${base()}/menus`, menu),
+  editMenu: (menu: ServiceMenu): Task<ServiceMenu> => change('PUT', address`${base()}/menus/${menu.id}`, menu),
+  deleteMenu: (ids: string[]): Task<unknown> => change('DELETE', address`${base()}/menus`, ids),
+
+  getCategories: (criteria: CategoryCriteria = {}): Task<ListPage<MenuCategory>> => {
+    const { serviceId, includeMenuItemSummary } = criteria
+    return getPage(address`${base()}/categories`, criteria, { serviceId, includeMenuItemSummary })
+  },
+  createCategory: (category: Omit<MenuCategory, 'id'>): Task<MenuCategory> =>
+    change('POST', address`${base()}/categories`, category),
+  editCategory: (category: MenuCategory): Task<MenuCategory> =>
+    change('PUT', address`${base()}/categories/${category.id}`, category),
+  deleteCategory: (ids: string[]): Task<unknown> => change('DELETE', address`${base()}/categories`, ids),
+
+  /** A category may come on several pages, each time with other items. */
+  getMenuItemByCategories: (criteria: CategoryItemsCriteria = {}): Task<ListPage<CategoryItems>> => {
+    const { serviceId, categoryIds, includeMenuName } = criteria
+    return getPage(address`${base()}/menuitems/categories`, criteria, { serviceId, categoryIds, includeMenuName })
+  },
+  getMenuItems: (criteria: MenuItemCriteria = {}): Task<ListPage<MenuItem>> => {
+    const { serviceId, menuId, isCatalogue, isInStock } = criteria
+    return getPage(address`${base()}/menuitems/menus`, criteria, { serviceId, menuId, isCatalogue, isInStock })
+  },
+  createMenuItem: (item: Omit<MenuItem, 'id'>): Task<MenuItem> => change('POST', address`${base()}/menuitems`, item),
+  editMenuItem: (item: MenuItem): Task<MenuItem> => change('PUT', address`${base()}/menuitems/${item.id}`, item),
+  uploadMenuItemPhoto: (itemId: string, photo: unknown): Task<unknown> =>
+    change('PATCH', address`${base()}/menuitems/${itemId}/content`, { photo }),
+  deleteMenuItemPhoto: (itemId: string): Task<unknown> =>
+    change('DELETE', address`${base()}/menuitems/${itemId}/content`),
+
+  createOrder: (order: Omit<ServiceOrder, 'id'>): Task<ServiceOrder> =>
+    sendHttpRequest({ url: address`${base()}/orders`, method: 'POST', data: order }),
+  getOrder: (id: string): Task<ServiceOrder> => sendHttpRequest({ url: address`${base()}/orders/${id}` }),
 }
 
 const base = configurationService.getAncillaryServiceUrl
 
 /** Filters that are false or empty aren't sent: the server's own choice applies. */
-function queryOf<Given extends Criteria>(criteria: Given, filterNames: readonly (keyof Given & string)[]): string {
+function getPage<Item>(url: Address, criteria: Criteria, filters: Record<string, FilterValue>): Task<ListPage<Item>> {
   const filtered = criteriaHelper.createCriteria(criteria)
-  for (const name of filterNames) {
-    const value = criteria[name] as FilterValue
-    if (value) criteriaHelper.addFilter(filtered, name, value)
-  }
-  return criteriaHelper.constructCriteriaUrl(filtered)
+  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value || undefined)
+  return sendHttpRequest({ url: withQuery(url, criteriaHelper.constructCriteriaUrl(filtered)) })
 }
+
+/** The server wants to hear that it gets JSON, even when a deletion has nothing to say. */
+const change = <Changed>(method: HttpRequest['method'], url: Address, data?: unknown): Task<Changed> =>
+  sendHttpRequest({ url, method, data, headers: { 'Content-Type': 'application/json' }, multiplex: true })

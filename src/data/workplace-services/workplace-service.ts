@@ -11,4 +11,42 @@ export interface ServiceMenu {
   name: string
   serviceId: string
   status?: string
+  /** Minutes that the service needs to have everything ready. */
+  preparationTime?: number
 }
+
+export interface MenuCategory {
+  id: string
+  name: string
+  serviceId: string
+}
+
+export interface MenuItem {
+  id: string
+  name: string
+  serviceId?: string
+  categoryId?: string
+  /** The menus that it is on. */
+  menuIds?: string[]
+  price?: { amount: number; currency: string }
+  photo?: { contentId: string } | null
+  isInStock?: boolean
+}
+
+/** The items of one category, as a list of categories holds them. */
+export interface CategoryItems {
+  categoryName: string
+  menuItems: MenuItem[]
+}
+
+/** What somebody has ordered for a reservation. The server keeps whatever else stands in it. */
+export interface ServiceOrder {
+  id: string
+  /** `amount` says how many. */
+  items: { id: string; name?: string; amount: number; instructions?: string }[]
+  status?: string
+  createdAt?: string
+}
+
+/** How many there are of each status: { Active: 2, Inactive: 1 } */
+export type StatusSummary = Record<string, number>

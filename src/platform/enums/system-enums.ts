@@ -58,6 +58,16 @@ export const SystemEnums = {
     OnAccessTokenRefreshed: 'OnAccessTokenRefreshed',
   },
   IntegrationPostMessageEvent: { Timeout: 'Timeout', Unlink: 'Unlink', OnHistoryChanged: 'OnHistoryChanged' },
+  /** What our older pages, in frames of the console, tell it and ask of it. Capitals don't count. */
+  ConsoleMessage: { Event: 'console.event', Command: 'console.command' },
+  ConsoleEvent: {
+    NetworkCreated: 'network.created',
+    UserProfileRefreshed: 'user.profile.refreshed',
+    AccountThemeRefreshed: 'account.theme.refreshed',
+    ExtensionLoaded: 'extension.loaded',
+    CurrentUser: 'current.user',
+  },
+  ConsoleCommand: { GoToState: 'gotostate', CreateToken: 'createToken' },
   /** With `DisableLocationSync` the calendar keeps a meeting's rooms itself. */
   PluginCapabilities: { DisableLocationSync: 'DisableLocationSync' },
   /** Milliseconds. */

@@ -1,6 +1,6 @@
 import { inflateRawSync } from 'node:zlib'
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { exportCsv, exportToExcel, exportXlsx } from './exports'
+import { exportCsv, exportToCsv, exportToExcel, exportXlsx } from './exports'
 
 let saved: { name: string; data: Buffer } | undefined
 let blob = new Blob()
@@ -42,6 +42,10 @@ it('puts every value under its own heading in a CSV file', async () => {
   await expect.poll(() => saved?.data.toString()).toBe('"name","count","place"\r\n"A ""b"", c",3,\r\n"Zoë",0,')
   expect(saved?.name).toMatch(/^export_\d\d-\d\d-\d\d-\d\d-\d\d\.csv$/)
   expect(names).toEqual([saved?.name])
+
+  await exportToCsv([{ code: '007' }], 'Connector Logs')
+  await expect.poll(() => saved?.name).toBe('Connector Logs.csv')
+  expect(saved?.data.toString()).toBe('"code"\r\n"007"')
 })
 
 it('does the same in a spreadsheet, with columns as wide as their texts', async () => {

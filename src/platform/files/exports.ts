@@ -10,37 +10,49 @@ export function exportCsv(
   onError: (message: string) => void,
   onSuccess?: (fileName: string) => void,
 ): void {
+  downloadBlob(writeCsv(rows), exportName('csv'), onError, onSuccess)
+}
+
+/** The same under a name of one's own. Rejects when it can't be saved. */
+export const exportToCsv = (rows: readonly ExportRow[], fileName: string): Promise<void> =>
+  save(writeCsv(rows), `${fileName}.csv`)
+
+function writeCsv(rows: readonly ExportRow[]): Blob {
   const columns = columnsOf(rows)
   const lines = [columns, ...rows.map((row) => columns.map((column) => row[column]))]
   const text = lines.map((values) => values.map(csvValue).join(',')).join('\r\n')
-  downloadBlob(new Blob([text], { type: 'text/csv;charset=utf-8;' }), exportName('csv'), onError, onSuccess)
+  return new Blob([text], { type: 'text/csv;charset=utf-8;' })
 }
 
 /** Saves rows as a spreadsheet. Rejects when the writer can't be loaded or the rows can't be written. */
-export const exportXlsx = (rows: readonly ExportRow[], onError: (message: string) => void): Promise<void> =>
-  saveSpreadsheet(rows, 'data', exportName('xlsx'), onError)
+export async function exportXlsx(rows: readonly ExportRow[], onError: (message: string) => void): Promise<void> {
+  downloadBlob(await writeSpreadsheet(rows, 'data'), exportName('xlsx'), onError)
+}
 
 /** The same under a name of one's own, which the sheet has too, as far as it may. Texts of digits stay texts. */
-export const exportToExcel = (rows: readonly ExportRow[], fileName: string): Promise<void> =>
-  saveSpreadsheet(rows, sheetName(fileName), `${fileName}.xlsx`, (message) => {
-    throw new Error(message)
-  })
+export const exportToExcel = async (rows: readonly ExportRow[], fileName: string): Promise<void> =>
+  save(await writeSpreadsheet(rows, sheetName(fileName)), `${fileName}.xlsx`)
 
-async function saveSpreadsheet(
-  rows: readonly ExportRow[],
-  sheet: string,
-  fileName: string,
-  onError: (message: string) => void,
-): Promise<void> {
-  const { default: writeSpreadsheet } = await import('write-excel-file/browser')
+const save = (blob: Blob, fileName: string): Promise<void> =>
+  new Promise((resolve, reject) =>
+    downloadBlob(
+      blob,
+      fileName,
+      (message) => reject(new Error(message)),
+      () => resolve(),
+    ),
+  )
+
+async function writeSpreadsheet(rows: readonly ExportRow[], sheet: string): Promise<Blob> {
+  const { default: writeFile } = await import('write-excel-file/browser')
   const columns = columnsOf(rows)
   const lines = [columns, ...rows.map((row) => columns.map((column) => cellValue(row[column])))]
-  const workbook = await writeSpreadsheet(lines, {
+  const workbook = await writeFile(lines, {
     sheet,
     dateFormat: 'yyyy-mm-dd hh:mm',
     columns: columns.map((column) => ({ width: widthOf(column, rows) })),
   }).toBlob()
-  downloadBlob(new Blob([workbook], { type: 'application/octet-stream' }), fileName, onError)
+  return new Blob([workbook], { type: 'application/octet-stream' })
 }
 
 /** Spreadsheet programs refuse longer names, and those with signs that mean something in formulas. */

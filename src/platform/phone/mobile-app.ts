@@ -53,7 +53,12 @@ export interface MobileApp {
   /** Shows a saved file with whatever app the phone has for it. */
   openLocalFile(filePath: string): Promise<void>
   /** Shows a calendar file, so that it can be added to the phone's calendar. */
-  downloadIcsFile(file: { downloadUrl: string; fileName: string }): Promise<void>
+  downloadIcsFile(file: {
+    downloadUrl: string
+    fileName: string
+    /** A page of ours that hands out the file, for phones that open it in a browser. */
+    downloadPage?: string
+  }): Promise<void>
   copyClipboard(text: string): void
   /** Rejects when the camera may not be used. */
   requestCameraPermission(): Promise<void>

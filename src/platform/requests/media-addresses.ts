@@ -22,6 +22,12 @@ export function imagePreview(
 export const contentUrl = (id: string | number, contentId: string | number, fileName: string): Address =>
   address`${configurationService.getCurrentBaseUrl()}/contents/${id}/${contentId}/${fileName}`
 
+/** A content's file as the server saves it for people. Whoever asks without our headers needs the token: never log it. */
+export function contentDownloadUrl(contentId: string | number, token?: string): Address {
+  const file = address`${configurationService.getInstanceBaseUrl()}/app/download.aspx?id=${contentId}`
+  return token ? withQuery(file, `t=${encodeURIComponent(token)}`) : file
+}
+
 export const userAvatarUrl = (userId: string | undefined, changedAt?: string | number | Date | null) =>
   imagePreview(userId, 'image-thumb', changedAt)
 

@@ -11,6 +11,7 @@ interface Addresses {
   supportUrl: string
   pwaUrl: string
   scimUrl: string
+  websiteUrl: string
 }
 
 let addresses = readAddresses()
@@ -49,6 +50,8 @@ export const configurationService = {
   getDiscoveryUrl: fixed(() => addresses.discoveryUrl),
   getKnowledgeCenterUrl: fixed(() => addresses.docsUrl),
   getScimUrl: fixed(() => addresses.scimUrl),
+  /** Empty where there is none. */
+  getWebsiteUrl: fixed(() => addresses.websiteUrl),
   getVersion: (): string => __env.version ?? '',
   getInstanceProtocol: (): string => new URL(addresses.instanceUrl).protocol.replace(':', ''),
 
@@ -117,5 +120,6 @@ function readAddresses(): Addresses {
     supportUrl: __env.supportUrl ?? '',
     pwaUrl: pwaUrl.startsWith('/') ? `${instanceUrl}${pwaUrl}` : pwaUrl,
     scimUrl: __env.scimUrl ?? '',
+    websiteUrl: __env.websiteUrl ?? '',
   }
 }

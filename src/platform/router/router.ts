@@ -133,5 +133,8 @@ function listWhatIsAwaited({ component, waitsFor }: Route) {
   ].filter((one) => one !== undefined)
 }
 
-/** To the router anything but a `Rejection` is a fault that people should hear of. */
-const refuse = (reason: unknown) => (reason instanceof Rejection ? reason : Rejection.aborted(reason)).toPromise()
+/** To the router anything but a `Rejection` is a fault that people should hear of. So is a missing answer. */
+function refuse(reason: unknown): Promise<unknown> {
+  if (reason instanceof Rejection) return reason.toPromise()
+  return (reason instanceof Error ? Rejection.errored(reason) : Rejection.aborted(reason)).toPromise()
+}

@@ -4,11 +4,12 @@ import { environmentHelper } from '~/platform/environment'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
-import { sendDirectly, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
 import { getAccessToken } from './access-token'
 import { authorizationService, type CurrentUser } from './current-user'
+import { ask, isUnanswered } from './direct-requests'
 import { guestAccessHelper } from './guest-access'
 import { clearLoginDetails, getLoginDetails } from './login-details'
 import { reLogin } from './sign-out'
@@ -68,7 +69,7 @@ export const sessionService = {
 
   /**
    * Tells the instance's older pages who is signed in, once for each page load. The areas that show such pages in frames
-   * wait for it. When it fails, people have to sign in again.
+   * wait for it. When the server refuses, people have to sign in again.
    */
   performSessionHandshake(): Promise<boolean | void> {
     if (mobileAppHelper.isApp()) return Promise.resolve()
@@ -84,11 +85,13 @@ async function shakeHands(): Promise<boolean> {
     if (environmentHelper.isDevEnviroment()) await new Promise((resolve) => setTimeout(resolve, 100))
     else await sendAccessToken(token)
     return true
-  } catch {
+  } catch (failure) {
     console.error('Error performing session handshake.')
+    handshake = undefined
+    // Nobody has to sign in again because the network was away.
+    if (isUnanswered(failure)) throw failure
     clearLoginDetails()
     kioskHelper.notifyOnError()
-    handshake = undefined
     reLogin(Boolean(token))
     throw false
   } finally {
@@ -99,11 +102,15 @@ async function shakeHands(): Promise<boolean> {
 const showSplash = (isShown: boolean) => runInAction(() => (consoleState.isPerformingSessionHandshake = isShown))
 
 async function sendAccessToken(token = ''): Promise<void> {
-  const { status } = await sendDirectly({
-    url: address`${configurationService.getCurrentBaseUrl()}/app/session-handshake.aspx`,
-    method: 'POST',
-    headers: { token, 'Content-Type': 'plain/text' },
-    data: getAccessToken() ?? '',
-  })
-  if (status !== 200) throw new Error(`http error ${status}`)
+  const url = address`${configurationService.getCurrentBaseUrl()}/app/session-handshake.aspx`
+  const isGood = ({ status }: HttpResponse) => status === 200
+  await ask(
+    {
+      url,
+      method: 'POST',
+      headers: { token, 'Content-Type': 'plain/text' },
+      data: getAccessToken() ?? '',
+    },
+    isGood,
+  )
 }

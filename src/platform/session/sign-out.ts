@@ -49,11 +49,13 @@ async function endSession(data?: BuiltInLogout): Promise<void> {
   if (processMobileAppRedirect(LoginType.Logout)) return
 
   let signInPage = ''
+  const { session_token: token } = getLoginDetails()
   try {
-    const { redirectUrl = '' } = await authenticationApiService.logOut(getLoginDetails().session_token)
+    const { redirectUrl = '' } = await authenticationApiService.logOut(token)
     signInPage = `${redirectUrl}${Path.LoginRoot}?logoff=true`
   } catch (failure) {
-    if (isUnanswered(failure)) {
+    // A launch that failed has nobody to sign out, and goes on to its last page all the same.
+    if (isUnanswered(failure) && token) {
       notificationHelper.showError(t('SESSION.LOGOUT_FAILED', 'There was an error logging out. Please try again.'))
       return
     }

@@ -20,7 +20,8 @@ test('only a phone takes part, and what people tap opens its item', async () => 
   Object.assign(mobileAppHelper, { isApp: () => true })
   pushNotificationService.initialize()
   pushNotificationService.initialize()
-  await pushNotificationService.unsetUser({ id: 'jonas' })
+  await Promise.resolve()
+  pushNotificationService.unsetUser({ id: 'jonas' })
   expect(topics).toEqual(['+jonas', '-jonas'])
 
   const complain = vi.spyOn(console, 'error').mockReturnValue()

@@ -33,8 +33,8 @@ export const pushNotificationService = {
     mobileAppHelper.subscribePushNotificationTopic(id)
   },
 
-  async unsetUser({ id }: { id: string }): Promise<void> {
-    await isReady
+  /** Also before `initialize`: somebody may be signed out while nobody else is signed in. */
+  unsetUser({ id }: { id: string }): void {
     mobileAppHelper.unsubscribePushNotificationTopic(id)
   },
 }

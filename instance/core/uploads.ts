@@ -1,0 +1,50 @@
+import type { Data } from './data'
+import { Refusal } from './refusal'
+import type { Call } from './service'
+
+/** A file that people have sent. */
+export interface SentFile {
+  name: string
+  type: string
+  content: Uint8Array<ArrayBuffer>
+}
+
+/** Chunks that wait for the rest of their file, by the id that its sender gave it. */
+const arrived = new WeakMap<Data, Map<string, Uint8Array[]>>()
+
+const largestFile = 200 * 1024 * 1024
+
+/**
+ * Takes one chunk of a file, as clients send them to every address for uploads. Answers the whole file with the chunk
+ * that completes it, and nothing before.
+ */
+export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'request'>): Promise<SentFile | undefined> {
+  const form = await request.formData()
+  const read = (name: string) => String(form.get(name) ?? '')
+  const chunk = form.get('file')
+  if (!chunk || typeof chunk === 'string') throw new Refusal(400)
+  const name = read('flowFilename')
+  refuseUnwanted(name, Number(read('flowTotalSize')))
+
+  const files = arrived.get(data) ?? new Map<string, Uint8Array[]>()
+  arrived.set(data, files)
+  const chunks = files.get(read('flowIdentifier')) ?? []
+  files.set(read('flowIdentifier'), chunks)
+  chunks[Number(read('flowChunkNumber')) - 1] = new Uint8Array(await chunk.arrayBuffer())
+  // Places between them that are still empty don't count.
+  if (Object.keys(chunks).length < Number(read('flowTotalChunks'))) return undefined
+
+  files.delete(read('flowIdentifier'))
+  return { name, type: chunk.type, content: new Uint8Array(Buffer.concat(chunks)) }
+}
+
+/** The file in somebody's workspace that an address names, for services that are handed one. */
+export function findSentFile(address: string, data: Data): SentFile | undefined {
+  const [, workspaceId, fileId] = /\/workspace\/([^/]+)\/files\/([^/]+)/.exec(address) ?? []
+  return data.workspaces.find(workspaceId)?.files.find(({ id }) => id === fileId)
+}
+
+function refuseUnwanted(name: string, size: number): void {
+  if (/\.(exe|bat|cmd|msi)$/i.test(name)) throw new Refusal(400, { ExceptionMessage: 'Pellandry takes no programs.' })
+  if (size > largestFile) throw new Refusal(400, { ExceptionMessage: 'Over 200 MB. Make it shorter.' })
+}

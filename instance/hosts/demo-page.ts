@@ -1,0 +1,81 @@
+import { Hono } from 'hono'
+import { html } from 'hono/html'
+import type { Data } from '../core/data'
+import type { Person } from '../organisation/person'
+import { page } from '../sign-in/page'
+
+/** Whether the instance can be reached. */
+export interface Network {
+  isDown: boolean
+}
+
+/** Changes what the client has to cope with: it ends a session, changes a right, or takes the server off the net. */
+export const demoPage = (data: Data, network: Network) =>
+  new Hono()
+    .get('/', ({ html: answer }) => answer(showPage(data, network)))
+    .post('/:change', async ({ req, redirect }) => {
+      const { login, person, like } = await req.parseBody()
+      const change = req.param('change')
+      if (change === 'session') data.logins.change(String(login), { hasEnded: true })
+      if (change === 'rights') data.people.change(String(person), { rights: data.people.get(String(like)).rights })
+      if (change === 'network') network.isDown = !network.isDown
+      return redirect('/demo/', 303)
+    })
+
+function showPage(data: Data, { isDown }: Network) {
+  const logins = data.logins.all().filter(({ hasEnded }) => !hasEnded)
+  const offered = data.people.all().filter(({ offer }) => offer)
+  return page(
+    'Behind the scenes',
+    undefined,
+    html`
+      <header>
+        <h1>Behind the scenes</h1>
+        <p>Change something here, then see in the client how it copes.</p>
+      </header>
+      <section class="panel">
+        <h2>Who is signed in</h2>
+        ${logins.length === 0 ? html`<p>Nobody at the moment.</p>` : ''}
+        <ul>
+          ${logins.toReversed().map(({ id, personId, updatedAt }) => {
+            const name = data.people.get(personId).displayName
+            return html`<li>
+              <span>${name}, last here at ${updatedAt.slice(11, 16)} UTC</span>
+              <form method="post" action="/demo/session">
+                <button name="login" value="${id}">End the session of ${name}</button>
+              </form>
+            </li>`
+          })}
+        </ul>
+      </section>
+      <section class="panel">
+        <h2>Who may do what</h2>
+        <form method="post" action="/demo/rights">
+          <label
+            >Give
+            <select name="person">
+              ${offered.map(option)}
+            </select></label
+          >
+          <label
+            >the rights of
+            <select name="like">
+              ${offered.map(option)}
+            </select></label
+          >
+          <button>Change</button>
+        </form>
+      </section>
+      <section class="panel">
+        <h2>The server</h2>
+        <form method="post" action="/demo/network">
+          <span>${isDown ? 'Off the net: the client gets no answers.' : 'On the net.'}</span>
+          <button>${isDown ? 'Put it back on the net' : 'Take it off the net'}</button>
+        </form>
+      </section>
+    `,
+  )
+}
+
+const option = ({ id, displayName, offer }: Person) =>
+  html`<option value="${id}">${displayName} (${offer?.as})</option>`

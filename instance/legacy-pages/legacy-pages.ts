@@ -1,0 +1,175 @@
+import { Hono } from 'hono'
+import { html, raw } from 'hono/html'
+import { SystemEnums } from '~/platform/enums/system-enums'
+import type { Data } from '../core/data'
+
+/**
+ * Pages that are older than the client, which shows them in a frame. Their dialogs are pages too: they open them with
+ * the functions that the client gives them, such as `MyOverlay`.
+ */
+export const legacyPages = (data: Data) =>
+  new Hono()
+    .get('/shift-plans.aspx', (context) => context.html(shiftPlans()))
+    .get('/shift-swap.aspx', (context) => context.html(shiftSwap()))
+    .get('/colleagues.aspx', (context) => context.html(colleagues(data)))
+    .get('/name-badge.aspx', (context) => context.html(nameBadge()))
+    .get('/display-tasks.aspx', (context) => context.html(displayTasks()))
+
+const shiftPlans = () =>
+  page(
+    'Shift plans',
+    html`
+      <p>Early is 06:00 to 14:00, late is 14:00 to 22:00.</p>
+      <ul id="weeks"></ul>
+      <p>
+        <button id="more">Show another week</button>
+        <button id="swap">Swap a shift</button>
+      </p>
+    `,
+    `
+      let week = 0
+      function addLine(text) {
+        const line = document.createElement('li')
+        line.textContent = text
+        document.getElementById('weeks').append(line)
+      }
+      function showWeek() {
+        week++
+        const days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday']
+        days.forEach((day) => addLine('Week ' + week + ', ' + day + ': ' + (week % 2 ? 'early' : 'late')))
+      }
+      function addSwap({ res }) {
+        addLine('Swap asked of ' + res)
+        MyAlert('You hear from them by tomorrow.', { title: 'Asked' })
+      }
+      showWeek()
+      document.getElementById('more').onclick = showWeek
+      document.getElementById('swap').onclick = () =>
+        MyOverlay('/app/shift-swap.aspx', { callback: 'addSwap', width: 560, height: 360 })
+    `,
+  )
+
+const shiftSwap = () =>
+  page(
+    'Swap a shift',
+    html`
+      <p>With <output id="colleague">nobody yet</output></p>
+      <p>
+        <button id="choose">Choose a colleague</button>
+        <button id="ask" disabled>Ask for the swap</button>
+      </p>
+    `,
+    `
+      const ask = document.getElementById('ask')
+      const colleague = document.getElementById('colleague')
+      function takeColleague({ res }) {
+        colleague.textContent = res
+        ask.disabled = false
+      }
+      document.getElementById('choose').onclick = () =>
+        MyOverlay('/app/colleagues.aspx', { callback: 'takeColleague', width: 420, height: 480 })
+      ask.onclick = () => {
+        TriggerParentCallback(colleague.textContent)
+        CloseWindow()
+      }
+    `,
+  )
+
+const colleagues = ({ people }: Data) =>
+  page(
+    'Colleagues',
+    html`<ul>
+      ${people
+        .all()
+        .slice(0, 12)
+        .map(({ displayName }) => html`<li><button value="${displayName}">${displayName}</button></li>`)}
+    </ul>`,
+    `
+      document.querySelector('ul').onclick = ({ target }) => {
+        if (!target.value) return
+        TriggerParentCallback(target.value)
+        CloseWindow()
+      }
+    `,
+  )
+
+const displayTasks = () =>
+  page(
+    'Display tasks',
+    html`
+      <ul id="tasks">
+        <li>Every night at 02:00: switch the lobby’s displays off</li>
+        <li>Every Monday at 06:30: fetch the lunch menu</li>
+      </ul>
+      <p><button id="restart">Restart all displays tonight</button></p>
+    `,
+    `
+      function planRestart({ res }) {
+        if (res !== true) return
+        const line = document.createElement('li')
+        line.textContent = 'Tonight at 03:00: restart all displays'
+        document.getElementById('tasks').append(line)
+      }
+      document.getElementById('restart').onclick = () =>
+        MyConfirm('They are dark for <b>two minutes</b>.', { title: 'Restart all displays?', callback: 'planRestart' })
+    `,
+  )
+
+/** Speaks with the console around it by window messages. */
+const nameBadge = () =>
+  page(
+    'Name badge',
+    html`
+      <form>
+        <label>The name on your badge <input name="displayName" required /></label>
+        <button>Print it</button>
+      </form>
+      <p><button id="code">Show the code for the printer</button> <output></output></p>
+    `,
+    `
+      const { ConsoleMessage, ConsoleEvent, ConsoleCommand } = ${JSON.stringify(SystemEnums)}
+      const tellConsole = (message) => parent.postMessage(message, location.origin)
+      document.forms[0].onsubmit = (event) => {
+        event.preventDefault()
+        const data = Object.fromEntries(new FormData(event.target))
+        tellConsole({ message: ConsoleMessage.Event, event: ConsoleEvent.UserProfileRefreshed, data })
+      }
+      document.getElementById('code').onclick = () => {
+        const data = { subjectId: 'printer', subjectType: 'Device', callback: { for: 'printer' } }
+        tellConsole({ message: ConsoleMessage.Command, command: ConsoleCommand.CreateToken, data })
+      }
+      onmessage = ({ source, data }) => {
+        if (source !== parent || data.for !== 'printer') return
+        document.querySelector('output').textContent = 'Code ' + data.result.accessToken.slice(-6)
+      }
+    `,
+  )
+
+const page = (title: string, content: ReturnType<typeof html>, script: string) =>
+  html`<!doctype html>
+    <html lang="en">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <title>${title}</title>
+        <link rel="icon" href="data:," />
+        <style>
+          ${raw(styles)}
+        </style>
+      </head>
+      <body>
+        <h1>${title}</h1>
+        ${content}
+        <script>
+          ${raw(script)}
+        </script>
+      </body>
+    </html>`
+
+const styles = `
+  body { margin: 0; padding: 16px; background: #fff; color: #1e293b; font: 1rem/1.45 system-ui, sans-serif }
+  h1 { margin: 0 0 12px; font-size: 1.25rem }
+  ul { margin: 0; padding: 0; list-style: none }
+  li { padding-block: 8px; border-block-end: 1px solid #dde3ee }
+  button { min-height: 44px; padding-inline: 16px; font: inherit }
+`

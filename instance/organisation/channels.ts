@@ -1,0 +1,84 @@
+import type { ChannelType } from '~/platform/enums/raz-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { account, newAccount } from './account'
+import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from './locations'
+import { madeDaysAgo } from './times'
+import { firstAiders, houseTeam } from './user-groups'
+
+/** What displays play, and people read. */
+export interface Channel extends Stored {
+  name: string
+  caption: string
+  type: ChannelType
+  networkId: string
+  publishTo: Target[]
+}
+
+/** Channels that are published together. */
+export interface ChannelGroup extends Stored {
+  name: string
+  networkId: string
+  channelIds: string[]
+  publishTo: Target[]
+}
+
+interface Target {
+  targetId: string
+  targetType: (typeof RAZEnums.ResourceType)[keyof typeof RAZEnums.ResourceType]
+  name: string
+}
+
+const { Account, DeviceGroup, Network, UserGroup } = RAZEnums.ResourceType
+
+const everybody: Target = { targetId: account.id, targetType: Account, name: 'Pellandry' }
+const lunch = idOf('channel Lunch')
+const gettingHere = idOf('channel Getting here')
+
+export const channels: Channel[] = [
+  {
+    ...channel('Welcome', 'Good to see you here.', pellandry, 'slides/welcome.svg'),
+    publishTo: [{ targetId: idOf('device group Entrances'), targetType: DeviceGroup, name: 'Entrances' }],
+  },
+  {
+    ...channel('Lunch', 'What Aylin cooks today.', harbourHouse, 'slides/menu.svg'),
+    publishTo: [everybody, { targetId: harbourHouse, targetType: Network, name: 'Harbour House' }],
+  },
+  {
+    ...channel('First aid', 'Who can help, and where the boxes hang.', pellandry, 'slides/safety.svg'),
+    publishTo: [{ targetId: firstAiders, targetType: UserGroup, name: 'First aiders' }],
+  },
+  channel('Getting here', 'Trams, bicycles and the gate code.', millYard, 'slides/directions.svg'),
+  channel('Showroom', 'What is in the window this month.', oldTown, 'slides/event.svg'),
+  {
+    ...channel('Shop window', 'Mugs, bowls and opening hours.', kilnsideShop, 'workbench.svg'),
+    accountId: newAccount.id,
+    ...madeDaysAgo(1),
+  },
+]
+
+export const channelGroups: ChannelGroup[] = [
+  {
+    id: idOf('channel group House news'),
+    name: 'House news',
+    networkId: pellandry,
+    channelIds: [lunch, gettingHere],
+    publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }],
+    ...madeDaysAgo(500),
+  },
+]
+
+function channel(name: string, caption: string, networkId: string, picture: string): Channel {
+  const { Playlist } = RAZEnums.ChannelType
+  return {
+    id: idOf(`channel ${name}`),
+    name,
+    caption,
+    type: Playlist,
+    networkId,
+    picture,
+    publishTo: [],
+    ...madeDaysAgo(600),
+  }
+}

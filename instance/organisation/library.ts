@@ -1,0 +1,129 @@
+import type { ServerContent } from '~/data/library/content'
+import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { account, newAccount } from './account'
+import { canteenLibrary } from './people'
+import { madeDaysAgo } from './times'
+
+export interface Library extends Stored {
+  name: string
+}
+
+export interface Folder extends Stored {
+  name: string
+  libraryId: string
+  /** Null at the top of the library. */
+  parentId: string | null
+  /** Its disk is broken: nobody can list what is in it. */
+  isDamaged?: boolean
+  /** Whom it is shared with. */
+  grants?: { targetId: string; targetType: string; permission: string }[]
+}
+
+/** A file, a card or a page. */
+export interface Content
+  extends Stored, Pick<ServerContent, 'description' | 'metadata' | 'nativeDuration' | 'categoryId'> {
+  name: string
+  type: ContentType
+  libraryId: string
+  folderId?: string
+  tags: string[]
+  /** The name of its file. */
+  fileName: string
+  /** What is in the file, unless that is the picture. */
+  file?: Blob | string
+  /** The channels that show it. */
+  channelIds?: string[]
+}
+
+/** What a new card begins as. */
+export interface CardTemplate extends Stored {
+  key: string
+  name: string
+  tags: string[]
+  cardTemplateType: { id: string; key: string; name: string }
+}
+
+const houseLibrary = idOf('library House')
+const kilnsideLibrary = idOf('library Kilnside')
+
+export const libraries: Library[] = [
+  { id: houseLibrary, name: 'House', ...madeDaysAgo(1500) },
+  { id: canteenLibrary, name: 'Canteen', ...madeDaysAgo(900) },
+  { id: kilnsideLibrary, name: 'Kilnside', accountId: newAccount.id, ...madeDaysAgo(1) },
+]
+
+const noticeboards = folder('Noticeboards')
+const weeks = Array.from({ length: 250 }, (_, index) => folder(`Week ${index + 1}`, noticeboards.id))
+const summer = folder('Summer', noticeboards.id)
+
+export const folders: Folder[] = [
+  noticeboards,
+  ...weeks,
+  // Folders of the same name are fine here, though not in an archive.
+  summer,
+  { ...folder('Summer', noticeboards.id), id: idOf('folder Summer again') },
+  { ...folder('Old server'), isDamaged: true },
+]
+
+const { Card, Image, Web_Page } = RAZEnums.ContentType
+
+export const contents: Content[] = [
+  {
+    ...content('Lunch menu', Card, canteenLibrary, 'slides/menu.svg'),
+    fileName: 'lunch-menu.html',
+    metadata: [
+      { key: 'card.name', value: 'Chalk board' },
+      { key: 'card.version', value: '2.1' },
+    ],
+    channelIds: [idOf('channel Lunch')],
+  },
+  content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
+  { ...content('Welcome', Card, houseLibrary, 'slides/welcome.svg'), fileName: 'welcome.html' },
+  content('Roof terrace', Image, houseLibrary, 'terrace.svg'),
+  {
+    ...content('Harbour tides', Web_Page, houseLibrary, 'harbour.svg'),
+    fileName: 'harbour-tides.wpg',
+    file: 'name,address\r\n"Harbour tides","https://tides.example/harbour?days=3,4"\r\n',
+  },
+  { ...content('Sunny day', Image, houseLibrary, 'meadow.svg'), folderId: weeks[0]?.id },
+  { ...content('Rainy day', Image, houseLibrary, 'umbrellas.svg'), folderId: weeks[249]?.id },
+  { ...content('Ice cream: today?', Image, houseLibrary, 'lake.svg'), folderId: summer.id },
+  {
+    ...content('Ice cream: today?', Image, houseLibrary, 'balloons.svg'),
+    id: idOf('content Ice cream again'),
+    folderId: summer.id,
+  },
+  { ...content('Ice cream_ today_(1)', Image, houseLibrary, 'market.svg'), folderId: summer.id },
+  { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
+]
+
+const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
+const board = { id: idOf('card type board'), key: 'orvanti.card.schedule.board', name: 'Schedule board' }
+const menu = { id: idOf('card type menu'), key: 'orvanti.card.menu', name: 'Menu' }
+
+export const cardTemplates: CardTemplate[] = [
+  template('Dark-Room', 'Room, dark', room),
+  template('Base-Theme', 'Room', room),
+  template('Board', 'Rooms today', board),
+  template('Chalk', 'Chalk board', menu),
+]
+
+export const librarySettings = {
+  permissionType: 'CustomAccess' as 'AdministratorOnly' | 'ReadOnly' | 'ReadAndWrite' | 'CustomAccess',
+  customAccess: [{ targetId: account.id, targetType: 'Account', targetName: 'Pellandry', permission: 'r' }],
+}
+
+function folder(name: string, parentId: string | null = null): Folder {
+  return { id: idOf(`folder ${name}`), name, libraryId: houseLibrary, parentId, ...madeDaysAgo(400) }
+}
+
+function content(name: string, type: ContentType, libraryId: string, picture: string): Content {
+  const fileName = picture.split('/').at(-1) ?? ''
+  return { id: idOf(`content ${name}`), name, type, libraryId, tags: [], fileName, picture, ...madeDaysAgo(120) }
+}
+
+function template(key: string, name: string, cardTemplateType: CardTemplate['cardTemplateType']): CardTemplate {
+  return { id: idOf(`card template ${name}`), key, name, tags: [], cardTemplateType, ...madeDaysAgo(700) }
+}

@@ -1,0 +1,21 @@
+import { drawPicture } from '../core/pictures'
+import { defineService, type OpenCall } from '../core/service'
+
+/** The files of contents, as pages and displays load them: without a login, by ids that nobody can guess. */
+export const service = defineService('/contents', {
+  openOperations: { 'GET /:id': sendFile, 'GET /:libraryId/:id/:fileName': sendFile },
+})
+
+export function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> | Response {
+  const { file, fileName } = data.contents.get(params.id)
+  if (file === undefined) return drawPicture(params.id, data)
+  const type = typeof file === 'string' ? 'text/csv' : file.type
+  return new Response(file, {
+    headers: {
+      'Content-Type': type,
+      // Somebody's own page must not run as if it were the console's.
+      'Content-Security-Policy': 'sandbox',
+      'Content-Disposition': `inline; filename*=UTF-8''${encodeURIComponent(fileName)}`,
+    },
+  })
+}

@@ -1,0 +1,26 @@
+import type { ServerUserNotification } from '~/data/notifications/notification'
+import { serviceSegments } from '~/platform/requests/service-segments'
+import { collection } from '../core/collection'
+import { defineService } from '../core/service'
+import type { Notification } from '../organisation/notifications'
+
+const notifications = collection('notifications', {
+  show: ({
+    id,
+    previews,
+    attachments,
+    createdAt,
+    mediums,
+  }: Notification): ServerUserNotification & { mediums: string[] } => ({
+    id,
+    previews,
+    attachments,
+    createdAt,
+    mediums,
+  }),
+  filters: { notificationIds: ({ id }, ids) => ids.includes(id) },
+})
+
+export const service = defineService(serviceSegments.userNotification, {
+  operations: { 'GET /notifications/preview': (call) => notifications.page(call) },
+})

@@ -1,0 +1,35 @@
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/service-addresses'
+import type { Task } from '~/platform/requests/task'
+import type { ApprovalSubject, ServerApprovalSubject } from './approval'
+import { approvalMapper } from './approval-mapper'
+
+/** What waits for a decision of the signed-in person. */
+export const approvalService = {
+  /** How many requests there are, of this kind and about this thing when they are given. It answers no items. */
+  getApprovalRequests(approvalTypes?: string, referenceIds?: string): Task<{ size: number }> {
+    const criteria = criteriaHelper.createCriteria({ limit: 0, filters: { approvalTypes, referenceIds } })
+    return sendHttpRequest({
+      url: withQuery(
+        address`${base()}/users/me/groupedapprovalrequests`,
+        criteriaHelper.constructCriteriaUrl(criteria),
+      ),
+    })
+  },
+
+  /** The kinds of decisions that are the person's to take. */
+  getMyApprovalSubjects(approvalTypes?: string): Task<ListPage<ApprovalSubject>> {
+    const criteria = criteriaHelper.createCriteria({ filters: { approvalTypes } })
+    return sendHttpRequest<ListPage<ServerApprovalSubject>>({
+      url: withQuery(
+        address`${base()}/users/me/groupedapprovalsubjects`,
+        criteriaHelper.constructCriteriaUrl(criteria),
+      ),
+    }).map((page) => mapPage(page, approvalMapper.mapGroupedApprovalSubject))
+  },
+}
+
+const base = configurationService.getApprovalServiceUrl

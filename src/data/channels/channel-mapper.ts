@@ -1,0 +1,20 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import type { Channel, ChannelGroup, ServerChannel, ServerChannelGroup } from './channel'
+
+/** Makes the console's records of what the server sends. */
+export const razMapper = {
+  mapChannel: (sent: ServerChannel): Channel => ({
+    ...sent,
+    _dtoType: DTOType.Channel.Channel,
+    channelGroups: sent.channelGroups ?? [],
+    publishTo: sent.publishTo ?? [],
+    origin: sent.origin ?? null,
+  }),
+
+  mapChannelGroup: (sent: ServerChannelGroup): ChannelGroup => ({
+    ...sent,
+    _dtoType: DTOType.Channel.ChannelGroup,
+    channels: (sent.channels ?? []).map(razMapper.mapChannel),
+    publishTo: sent.publishTo ?? [],
+  }),
+}

@@ -1,0 +1,90 @@
+import { beforeEach, expect, test } from 'vitest'
+import { canteenLibrary, jonas, maya } from '~instance/organisation/people'
+import { organisation } from '~instance/organisation/organisation'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { startInstance } from '~/testing/instance'
+import { libraryService as library } from './library-service'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+let house: string
+
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: maya })
+  house = (await library.getDefaultContentFolder())?.id ?? ''
+})
+
+const find = (name: string) => instance.data.contents.all().find((content) => content.name === name)?.id ?? ''
+const names = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name)
+
+test('reads libraries, and what lies in their folders at any depth', async () => {
+  expect(await library.getLibraries()).toMatchObject({
+    items: [{ _dtoType: 'libraryLibrary', libraryId: house, folders: [] }, { name: 'Canteen' }],
+    hasMoreResults: false,
+  })
+  const [noticeboards] = (await library.getLibraryFolders(house, { keywords: 'notice' })).items
+  const id = noticeboards?.id ?? ''
+  const inAll = { limit: 100, filters: [{ key: 'isincludesubfolders', value: true }] }
+  expect(await library.getSubfolders(id, inAll)).toMatchObject({ size: 252, items: { length: 100 } })
+  const contents = { filters: [...inAll.filters, { key: 'folderid', value: id }] }
+  expect(names(await library.getContents(contents, house))).toHaveLength(5)
+  expect(names(await library.getContents({ filters: contents.filters.slice(1) }, house))).toEqual([])
+})
+
+test('makes, moves and removes folders and contents', async () => {
+  const top = await library.createFolder({ libraryGuid: house, name: 'Signs', parentId: null })
+  const inner = await library.createFolder({ libraryGuid: house, name: 'Doors', parentId: top.id })
+  expect(await library.getFolderPath({ filters: [{ key: 'folderId', value: inner.id }] })).toEqual({
+    path: '/Signs/Doors',
+  })
+  const copy = await library.copyContent(find('Roof terrace'), inner.id, house)
+  await library.moveContents(canteenLibrary, RAZEnums.Guid.Empty, [copy.id])
+  expect(names(await library.getContents({}, canteenLibrary))).toContain('Roof terrace')
+  expect(await library.deleteContents([copy.id])).toBe(true)
+  expect(await library.deleteFolders([top.id, inner.id])).toBe(true)
+  await expect(library.getFolder(top.id)).rejects.toMatchObject({ error: { status: 404 } })
+
+  await instance.signInAs(jonas)
+  await expect(library.createFolder({ libraryGuid: house, name: 'Mine', parentId: null })).rejects.toMatchObject({
+    error: { status: 403 },
+  })
+})
+
+test('shares a folder with people', async () => {
+  const [folder] = (await library.getLibraryFolders(house, { limit: 1 })).items
+  const id = folder?.id ?? ''
+  await library.upsertSharedFolderPermissions(id, [{ targetId: jonas.id, targetType: 'User', permission: 'r' }])
+  expect((await library.getSharedFolderPermissions(id)).items).toMatchObject([
+    { permission: 'r', user: { _dtoType: 'userUser', name: 'Jonas Lindqvist' } },
+  ])
+  expect(names(await library.getSharedFolders())).toEqual([folder?.name])
+  await library.deleteSharedFolderPermission(id, jonas.id)
+  expect((await library.getSharedFolders()).items).toEqual([])
+})
+
+test('says which channels show a content, and what viewers need of it', async () => {
+  const menu = find('Lunch menu')
+  expect((await library.getContentChannels(menu)).items).toMatchObject([{ channelName: 'Lunch' }])
+  const [allocation] = (
+    await library.getContentChannels(menu, { filters: [{ key: 'includesourceobject', value: true }] })
+  ).items
+  expect(allocation?.channel).toMatchObject({ _dtoType: 'channelChannel', name: 'Lunch' })
+  expect((await library.getContentAllocations(allocation?.channelId ?? '')).items).toMatchObject([{ contentId: menu }])
+  expect(await library.getContentPreview(menu)).toMatchObject({
+    type: 'card',
+    contentUrl: expect.stringMatching(/\.html$/),
+  })
+  await expect(library.getContentPreview('nothing')).rejects.toThrow()
+})
+
+test('takes a file from an address', async () => {
+  const id = await library.uploadContentViaUrl('images/logo.png')
+  expect(await library.getContent(id)).toMatchObject({ name: 'logo.png', baseFile: 'logo.png' })
+})
+
+test('uploads go to a folder, or to the top of a library', () => {
+  const { origin } = window.location
+  expect(library.getUploadTarget('a b')).toBe(`${origin}/library/api/v1/libraries/a%20b/upload?type=guid`)
+  expect(library.getUploadTarget(undefined, '7')).toBe(
+    `${origin}/library/api/v1/libraries/-1/upload?type=guid&libraryid=7`,
+  )
+})

@@ -1,0 +1,39 @@
+import { beforeEach, expect, test } from 'vitest'
+import { notifications, passports } from '~instance/organisation/notifications'
+import { jonas, maya } from '~instance/organisation/people'
+import { UserNotificationEnums } from '~/platform/enums/user-notification-enums'
+import { startInstance } from '~/testing/instance'
+import { enterpriseMessagingService as messaging } from './enterprise-messaging-service'
+import { userNotificationService } from './user-notification-service'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ notifications, passports, people: [jonas], as: maya })
+})
+
+test('shows a page of notifications, or just those that a link names', async () => {
+  const { getNotificationPreview } = userNotificationService
+  expect(await getNotificationPreview({ limit: 2 }, [])).toMatchObject({
+    size: 3,
+    limit: 2,
+    items: [{ createdAt: expect.any(Date) }, {}],
+  })
+
+  const ids = notifications.slice(1).map(({ id }) => id)
+  const criteria = { filters: [{ key: 'mediums', value: UserNotificationEnums.Mediums.EnterpriseMessaging }] }
+  expect((await getNotificationPreview({}, ids)).items.map(({ id }) => id)).toEqual(ids)
+  expect((await getNotificationPreview(criteria, ids)).items).toEqual([])
+  expect(criteria.filters).toHaveLength(1)
+})
+
+test('chooses the chat that notifications go to', async () => {
+  const [house, workshop] = passports
+  expect((await messaging.getConfiguration()).passports).toMatchObject([{ id: house?.id }])
+  const change = { passportIds: [workshop?.id ?? ''] }
+  const [one, other] = await Promise.all([messaging.updateConfiguration(change), messaging.updateConfiguration(change)])
+  expect(one).toEqual(other)
+  expect(one).toMatchObject({ passports: [{ name: 'Workshop chat' }], updatedAt: expect.any(Date) })
+
+  await instance.signInAs(jonas)
+  await expect(messaging.updateConfiguration(change)).rejects.toMatchObject({ error: { status: 403 } })
+})

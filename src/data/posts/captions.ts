@@ -1,0 +1,40 @@
+const usualLength = 60
+
+/** A short text in place of a missing title, made of an article's paragraphs and list items. */
+export function autogenerateAltText(article: unknown, maxLength = usualLength): string {
+  if (typeof article !== 'string' || !article) return ''
+  const longest = maxLength > 0 ? maxLength : usualLength
+  // Nothing in such a document runs or is loaded.
+  const { body } = new DOMParser().parseFromString(article, 'text/html')
+  let caption = ''
+  for (const element of body.querySelectorAll('p, li')) {
+    if (caption.length > longest) break
+    // What stands inside another one has been read with it.
+    const text = element.parentElement?.closest('p, li') ? '' : extractText(element).trim()
+    const isFirstParagraph = !caption && element.localName === 'p'
+    if (text) caption += isFirstParagraph ? text : getElementSpacer(element) + text
+  }
+  caption ||= body.textContent.trim()
+  return caption.length > longest ? `${caption.slice(0, Math.max(0, longest - 3))}...` : caption
+}
+
+/** The text of an element, with something between its paragraphs and list items. */
+export function extractText(element: Element, hasTextBefore = false): string {
+  let text = ''
+  for (const child of element.childNodes) {
+    if (child instanceof Text) text += child.data
+    if (!(child instanceof Element)) continue
+    const isFollowing = hasTextBefore || text.trim() !== ''
+    const spacer = getElementSpacer(child)
+    text += spacer ? (isFollowing ? spacer : '') + extractText(child) : extractText(child, isFollowing)
+  }
+  return text
+}
+
+/** What separates a paragraph or a list item from the text before it. Empty for all other elements. */
+export function getElementSpacer(element: Element): string {
+  if (element.localName === 'p') return ' | '
+  if (element.localName !== 'li') return ''
+  const list = element.parentElement
+  return list?.localName === 'ol' ? ` ${[...list.children].indexOf(element) + 1}. ` : ' • '
+}

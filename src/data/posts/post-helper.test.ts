@@ -1,0 +1,137 @@
+import { afterEach, describe, expect, it, test, vi } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { aylin, jonas, maya } from '~instance/organisation/people'
+import { registerRoutes } from '~/platform/router/router'
+import { startInstance } from '~/testing/instance'
+import type { EventSettings, FeedPost, PostAttachment } from './post'
+import { postHelper } from './post-helper'
+import { postMapper } from './post-mapper'
+
+const post = (more: Partial<FeedPost> = {}): FeedPost => ({ id: 'p1', postType: 'Text', ...more })
+
+describe('links', () => {
+  const context = { groupId: 'g1', postIndex: 3, sort: null }
+
+  it.each([
+    [post({ postType: 'Page' }), 'browse.page({"id":"p1","pid":"p1","ci":3,"cgid":"g1"})'],
+    [post({ postType: 'Event', itemIndex: 5 }), 'browse.events.article({"id":"p1","pid":"p1","ci":5,"cgid":"g1"})'],
+    [post({ id: 'a pin', postId: 'p1' }), 'browse.content({"id":"p1","pid":"p1","ci":3,"cgid":"g1"})'],
+    [null, null],
+  ])('of %j is %s', (of, reference) => expect(postHelper.getPostSref(of, context)).toBe(reference))
+
+  it('shows an event among events', () => {
+    const { state, params } = postHelper.getViewPostState(post({ postType: 'Event' }), context)
+    expect([state, params.cgid]).toEqual(['browse.events.article', 'event'])
+  })
+
+  it.each([
+    ['Community', 'browse.community({id: "f1"})'],
+    ['Topic', 'browse.topic({id: "f1"})'],
+    ['Playlist', 'browse.channel({chid: "f1", cgid: "g1"})'],
+  ])('of a %s leads to %s', (subType, reference) => {
+    const feeds = [{ id: 'f1', type: 'Channel', subType }]
+    expect(postHelper.getPostFeedSref(post({ feeds }), { groupId: 'g1' })).toBe(reference)
+    expect(postHelper.getPostFeedSref(post({ feeds: [] }))).toBeNull()
+  })
+
+  it('for others are whole addresses, once there is a screen', async () => {
+    await startInstance({ as: maya })
+    expect(postHelper.getPostShareLink(post())).toBeNull()
+    registerRoutes([
+      { name: 'browse', url: '/browse' },
+      { name: 'browse.content', url: '/post/{pid}?id&ci&cgid&sort&filter&comment', component: () => Promise.reject() },
+    ])
+    expect(postHelper.getPostShareLink(post())).toBe(`${window.location.origin}/console/#!/browse/post/p1?id=p1`)
+  })
+})
+
+describe('pictures', () => {
+  const file = (contentId: string, more: Partial<PostAttachment> = {}): PostAttachment => ({
+    contentId,
+    contentType: 'Image',
+    embedType: 'Inline',
+    ...more,
+  })
+  const attachments = [
+    file('00000000-0000-0000-0000-000000000000'),
+    file('offered', { embedType: 'Download' }),
+    file('first'),
+    file('banner', { key: 'bannerImageUrl', contentFileName: 'Run.GIF', contentUrl: '/run.gif' }),
+  ]
+
+  it('begin with the banner', () => {
+    expect(postHelper.getFirstInlineMediaAttachment(attachments)?.contentId).toBe('banner')
+    expect(postHelper.getFirstInlineMediaAttachment(attachments.slice(0, 3))?.contentId).toBe('first')
+    expect(postHelper.getFirstInlineMediaAttachment(attachments.slice(0, 2))).toBeNull()
+  })
+
+  it('play when they are animations', () => {
+    expect(postHelper.getCoverImage(attachments, null, null)).toBe('/run.gif')
+    expect(postHelper.getCoverImage(attachments.slice(0, 3), null, null)).toContain('mid=first&profileName=image-mid')
+    expect(postHelper.getCoverImage([], null, null)).toBe('')
+    const content = { id: 'c1', thumbnailUrl: '/c1.png' }
+    expect(postHelper.getCoverImage(attachments, content, null, post({ postType: 'Content' }))).toBe('/c1.png')
+  })
+
+  it('are first what a post shows, then its cover, then what is in it', () => {
+    const all = { content: { id: 'c1' }, cover: { contentId: 'c2', contentThumbnailUrl: '/2.png' }, attachments }
+    expect(postHelper.getPostCoverImage(post({ ...all, postType: 'Content' }))?.id).toBe('c1')
+    expect(postHelper.getPostCoverImage(post(all))?.id).toBe('c2')
+    expect(postHelper.getPostCoverImage(post({ attachments }))?.id).toBe('banner')
+    expect(postHelper.getPostCoverImage(post())).toBeNull()
+  })
+})
+
+describe('all-day events', () => {
+  afterEach(() => vi.unstubAllEnvs())
+
+  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('keep their day in %s', (zone) => {
+    vi.stubEnv('TZ', zone)
+    const sent: EventSettings = { isAllDay: true, startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-02T00:00:00Z' }
+    const mapped = postMapper.mapPost(post({ postSettings: sent })).postSettings ?? {}
+    for (const settings of [
+      { ...sent },
+      mapped,
+      postMapper.mapPost(post({ postSettings: mapped })).postSettings ?? {},
+    ]) {
+      postHelper.sanitizeEventPostSettings(settings)
+      const days = [settings.startAt, settings.endAt].map((moment) => new Date(moment ?? '').toString().slice(0, 21))
+      expect(days).toEqual(['Wed May 01 2024 00:00', 'Thu May 02 2024 00:00'])
+    }
+  })
+})
+
+test.each([
+  ['<p>One</p><ul><li>Two</li></ul><p>Three</p>', 'One • Two | Three'],
+  ['<ul><li>One<ol><li>Two</li><li>Three</li></ol></li></ul>', ' • One 1. Two 2. Three'],
+  ['<li><p>One</p><p>Two</p></li>', ' • One | Two'],
+  ['<h1> Only this </h1>', 'Only this'],
+  ['<p onclick="x()">1234567890</p><p>1234567890</p><p>No more</p>', '1234567890 | 1234...'],
+  ['', ''],
+  [undefined, ''],
+])('the caption of %j is %j', (article, caption) =>
+  expect(postHelper.autogenerateAltText(article, caption.endsWith('...') ? caption.length : 0)).toBe(caption),
+)
+
+test('offers only what the person may do', async () => {
+  const clicked = () => {}
+  const menuOf = (permission: string) => {
+    const item = { permission, contextMenu: { share: { id: 'share', name: 'Share', icon: '' } } }
+    postHelper.addItemContextMenu(item, clicked)
+    return Object.keys(item.contextMenu)
+  }
+  expect(['r', 'rd', 'rw', 'rwd'].map(menuOf)).toEqual([['share'], ['share', 'remove'], ['edit'], ['edit', 'remove']])
+
+  const { signInAs } = await startInstance({ ...organisation, as: maya })
+  const feeds = [{ id: 'f1', type: 'Channel' }]
+  expect(postHelper.canFeaturePost({ feeds })).toBe(true)
+  await signInAs(jonas)
+  expect(postHelper.canFeaturePost({ feeds })).toBe(false)
+})
+
+test('names where an event is, and who wrote', () => {
+  expect(postHelper.getEventPostLocations({ locations: [{ name: 'Roof' }, { locationId: 'L2' }] })).toBe('Roof, L2')
+  expect(postHelper.getEventPostLocations(undefined)).toBe('')
+  const authors = [{ userId: aylin.id, displayName: 'Aylin' }]
+  expect(postHelper.getPostAuthor({ authors })).toMatchObject({ thumbnail: expect.stringMatching(/\/avatar$/) })
+})

@@ -1,0 +1,99 @@
+import { userService } from '~/data/users/user-service'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { linksHelper } from '~/platform/router/links'
+import { routerService, type StateReference } from '~/platform/router/router'
+import { authorizationService } from '~/platform/session/current-user'
+import type { FeedPost } from './post'
+
+/** Where somebody found a post. */
+export interface FeedContext {
+  /** The channel group. */
+  groupId?: string | null
+  postIndex?: number | null
+  sort?: string | null
+  filter?: string | null
+  comment?: string | null
+}
+
+type LinkedPost = Pick<FeedPost, 'id' | 'postId' | 'postType' | 'itemIndex'>
+type Feed = NonNullable<FeedPost['feeds']>[number]
+
+const { PostType, FeedSubType } = FeedEnums
+
+/** The state that shows a post. Events are shown among events, wherever somebody found them. */
+export function getViewPostState(post: LinkedPost, context?: FeedContext): StateReference {
+  const { state, params } = describe(post, context)
+  return { state, params: post.postType === PostType.Event ? { ...params, cgid: 'event' } : params }
+}
+
+/** The same as a text for links. It keeps the group of an event. */
+export function getPostSref(post: LinkedPost | null | undefined, context?: FeedContext): string | null {
+  if (!post) return null
+  const { state, params } = describe(post, context)
+  // What isn't known is null, which JSON would write.
+  const known = Object.entries(params).filter(([, value]) => value !== undefined && value !== null)
+  return `${state}(${JSON.stringify(Object.fromEntries(known))})`
+}
+
+export const getFeedState = (feed: Pick<Feed, 'id' | 'subType'> | null | undefined): StateReference | null => {
+  if (!feed) return null
+  const { id, subType } = feed
+  if (subType === FeedSubType.Topic) return { state: 'browse.topic', params: { id } }
+  if (subType === FeedSubType.Community) return { state: 'browse.community', params: { id } }
+  return { state: 'browse.channel', params: { chid: id } }
+}
+
+export const getFeedSref = (feed: Pick<Feed, 'id' | 'subType'> | null | undefined): string | null =>
+  writeReference(getFeedState(feed))
+
+/** Of the first feed that a post is in. A channel opens within its group. */
+export function getPostFeedSref(
+  post: Pick<FeedPost, 'feeds'> | null | undefined,
+  { groupId }: Pick<FeedContext, 'groupId'> = {},
+): string | null {
+  const feed = getFeedState(post?.feeds?.[0])
+  if (!feed || !groupId || !('chid' in feed.params)) return writeReference(feed)
+  return writeReference({ ...feed, params: { ...feed.params, cgid: groupId } })
+}
+
+export function getPostAuthor(post: Pick<FeedPost, 'authors'> | null | undefined) {
+  const author = post?.authors?.[0]
+  if (!author) return null
+  return { id: author.userId, name: author.displayName, thumbnail: userService.getUserAvatar(author.userId) }
+}
+
+/** The origin of links that people give to others, who may know the organisation by another name. */
+export function determineBaseUrl(): string {
+  const usual = configurationService.getBaseUrl()
+  if (mobileAppHelper.isApp()) return authorizationService.getCurrentUser()?.customDomainUrl || usual
+  const { hostname, origin } = window.location
+  return linksHelper.isEmployeeAppOrigin(hostname, origin) ? origin : usual
+}
+
+/** The address of a post for other people. Null while the console has no screen for it. */
+export function getPostShareLink(post: LinkedPost): string | null {
+  const { state, params } = getViewPostState(post)
+  const route = routerService.getHref(state, params)
+  return route && `${determineBaseUrl().replace(/\/$/, '')}/console/${route}`
+}
+
+const states: Partial<Record<FeedPost['postType'], string>> = {
+  [PostType.Page]: 'browse.page',
+  [PostType.Story]: 'browse.story',
+  [PostType.Event]: 'browse.events.article',
+}
+
+function describe({ id, postId, postType, itemIndex }: LinkedPost, context: FeedContext = {}): StateReference {
+  const { postIndex, groupId, sort, filter, comment } = context
+  const pid = postId || id
+  const params = { id: pid, pid, ci: itemIndex || (postIndex ?? itemIndex), cgid: groupId, sort, filter, comment }
+  return { state: states[postType] ?? 'browse.content', params }
+}
+
+function writeReference(reference: StateReference | null): string | null {
+  if (!reference) return null
+  const values = Object.entries(reference.params).map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
+  return `${reference.state}({${values.join(', ')}})`
+}

@@ -1,0 +1,41 @@
+import { contentHelper } from '~/data/library/content-helper'
+import { t } from '~/platform/texts/texts'
+import type { UploadedFile, UploadOptions } from './uploaded-file'
+
+/** Why a file can't be taken, beside those that an element has taken already. Nothing when it can. */
+export function findRefusal(
+  file: File,
+  options: UploadOptions,
+  { taken, together }: { taken: readonly UploadedFile[]; together: readonly UploadedFile[] },
+): string | undefined {
+  const isThere = ({ status }: UploadedFile) => status === 'uploading' || status === 'success'
+  const isFull = options.maxFiles !== undefined && taken.filter(isThere).length >= options.maxFiles
+  if (isFull || (options.singleFile && together.some(isThere)))
+    return t('UPLOADS.ERRORS.TOO_MANY', 'Max file upload limit reached.')
+  return isFileTypeAccepted(file, options) ? undefined : t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+}
+
+/** Extensions decide alone where there are any. A file whose type the browser doesn't know is of none. */
+export function isFileTypeAccepted(
+  { name, type }: Pick<File, 'name' | 'type'>,
+  { acceptedExt = [], acceptedFileTypes = [] }: UploadOptions,
+): boolean {
+  if (acceptedExt.length > 0) {
+    const extension = `.${contentHelper.getContentExtension(name)}`.toLowerCase()
+    return acceptedExt.some((accepted) => accepted.toLowerCase() === extension)
+  }
+  return acceptedFileTypes.length === 0 || acceptedFileTypes.some((word) => isOfType(type.toLowerCase(), word))
+}
+
+function isOfType(type: string, word: string): boolean {
+  const wanted = word.toLowerCase()
+  if (wanted === 'pdf') return type.includes('/pdf')
+  // Files that are picked from the library call themselves "img/jpeg".
+  return type.includes(`${wanted}/`) || (wanted === 'image' && type === 'img/jpeg')
+}
+
+/** What a file chooser should offer. */
+export const toAcceptFilter = ({ acceptedExt = [], acceptedFileTypes = [] }: UploadOptions): string =>
+  [...acceptedFileTypes.map(toMediaType), ...acceptedExt].join(',').toLowerCase()
+
+const toMediaType = (word: string) => (word.toLowerCase() === 'pdf' ? 'application/pdf' : `${word}/*`)

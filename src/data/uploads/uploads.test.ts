@@ -1,0 +1,146 @@
+import type { AddressInfo } from 'node:net'
+import { serve } from '@hono/node-server'
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { jonas } from '~instance/organisation/people'
+import { setGlobalConfigData } from '~/platform/environment'
+import { openPanes, registerPanes } from '~/platform/panes'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { authenticationService } from '~/platform/session/authentication-service'
+import { startInstance } from '~/testing/instance'
+import { isFileTypeAccepted } from './file-checks'
+import { uploadService } from './upload-service'
+import type { UploadedFile, UploadOptions } from './uploaded-file'
+import type { Workspace } from './workspace'
+import { workspaceService } from './workspace-service'
+
+// Chunks go by XMLHttpRequest, which needs a server that listens.
+const server = serve({ fetch: (request) => fetch(request), port: 0, hostname: '127.0.0.1' })
+let workspace: Workspace
+
+beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
+beforeEach(async () => {
+  await startInstance({ as: jonas })
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  setGlobalConfigData({ apiUrl: address, instanceUrl: address })
+  configurationService.refreshUrls()
+  workspace = (await workspaceService.createWorkspace()) ?? expect.fail('no workspace')
+})
+afterAll(() => void server.close())
+
+const megabyte = 1024 * 1024
+const file = (name: string, size = 10, type = 'image/png') => new File(['x'.repeat(size)], name, { type })
+const namesOf = (files: UploadedFile[]) => files.map(({ name }) => name)
+const pane = () => openPanes.map(({ props }) => props.model).find((model) => 'onPaneEvent' in model)
+const paneFiles = () => namesOf([...(pane()?.files ?? [])])
+
+/** An element of a screen, and what its screen hears. */
+function uploader(options: UploadOptions = {}) {
+  const heard: string[] = []
+  const all: UploadedFile[] = []
+  const element = document.createElement('button')
+  uploadService.registerBrowseButton(element, {
+    onFilesAdded: ({ files }) => heard.push(`batch ${namesOf(files)}`),
+    onFileAdded: ({ file: added }) => void all.push(added),
+    onFileError: ({ name }, message) => heard.push(`${name}: ${message}`),
+    onFilesUploadComplete: (good, bad) => heard.push(`end ${namesOf(good)} | ${namesOf(bad)}`),
+    ...options,
+  })
+  uploadService.updateUploadTargetByUrl(element, workspace.uploadUrl)
+  const send = (...files: File[]) => uploadService.addFiles(element, files)
+  return { heard, all, element, send }
+}
+
+test('a large file arrives whole, each chunk with the token of its moment', async () => {
+  const tokens = vi.spyOn(authenticationService, 'getHeaderToken')
+  const { heard, all, send } = uploader()
+  send(file('plan.png', 3.5 * megabyte))
+  await vi.waitFor(() => expect(heard).toEqual(['batch plan.png', 'end plan.png | ']))
+  expect(tokens).toHaveBeenCalledTimes(4)
+
+  const { remoteUrl } = JSON.parse(all[0]?.serverResponse ?? '')
+  expect((await (await fetch(remoteUrl)).blob()).size).toBe(3.5 * megabyte)
+  expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ items: [{ remoteUrl }] })
+})
+
+test('every batch ends once, with its own files, whatever became of them', async () => {
+  const { heard, all, send } = uploader({ acceptedExt: ['.PNG', '.exe'], onFilesAdded: undefined })
+  send(file('a.png'), file('setup.exe'), file('notes.txt'))
+  await vi.waitFor(() => expect(heard.at(-1)).toBe('end a.png | setup.exe,notes.txt'))
+  send(file('more.txt'))
+  await vi.waitFor(() => expect(heard.at(-1)).toBe('end  | more.txt'))
+  send(file('b.png', 5 * megabyte))
+  await vi.waitFor(() => expect(all.at(-1)?.name).toBe('b.png'))
+  all.at(-1)?.cancel()
+  expect(heard).toEqual([
+    'setup.exe: Pellandry takes no programs.',
+    'end a.png | setup.exe,notes.txt',
+    'end  | more.txt',
+    'end  | ',
+  ])
+  expect(all.find(({ name }) => name === 'notes.txt')?.error).toBe('Invalid file type.')
+})
+
+test('no more files than there may be', async () => {
+  const none = uploader({ maxFiles: 0 })
+  none.send(file('a.png'))
+  await vi.waitFor(() => expect(none.all[0]?.error).toBe('Max file upload limit reached.'))
+  const two = uploader({ maxFiles: 2 })
+  two.send(file('a.png'), file('b.png'), file('c.png'))
+  await vi.waitFor(() => expect(two.heard.at(-1)).toBe('end a.png,b.png | c.png'))
+})
+
+test('the pane holds the files of those who want it, and closing it ends only these', async () => {
+  const [shown, hidden] = [uploader({ showUploadPanel: true }), uploader()]
+  hidden.send(file('hidden.png', 4 * megabyte))
+  shown.send(file('one.png', 6 * megabyte), file('two.png', 6 * megabyte))
+  await vi.waitFor(() => expect(paneFiles()).toEqual(['one.png', 'two.png']))
+  expect(uploadService.countActiveUploads()).toBe(3)
+
+  pane()?.onPaneEvent({ type: 'close' })
+  expect(openPanes).toHaveLength(0)
+  await vi.waitFor(() => expect(shown.heard.at(-1)).toBe('end  | '))
+  await vi.waitFor(() => expect(hidden.heard.at(-1)).toBe('end hidden.png | '))
+
+  shown.send(file('later.png'))
+  await vi.waitFor(() => expect(paneFiles()).toEqual(['later.png']))
+  await vi.waitFor(() => expect(shown.heard.at(-1)).toBe('end later.png | '))
+  uploadService.closeUploadNotificationPane()
+  expect(openPanes).toHaveLength(0)
+})
+
+test('the pane stays for failures, and while a file is being made a content of', async () => {
+  const { all, heard, send } = uploader({
+    showUploadPanel: true,
+    onFileUpload: (uploaded) => Object.assign(uploaded, { isProcessing: true }),
+  })
+  send(file('a.png'), file('setup.exe'))
+  send(file('b.msi'))
+  await vi.waitFor(() => expect(heard.filter((one) => one.startsWith('end'))).toHaveLength(2))
+  uploadService.closeUploadNotificationPane()
+  expect([paneFiles(), uploadService.countActiveUploads()]).toEqual([['a.png', 'setup.exe', 'b.msi'], 1])
+
+  all.forEach((one) => Object.assign(one, { isProcessing: false }))
+  uploadService.closeUploadNotificationPane()
+  expect(paneFiles()).toEqual(['setup.exe', 'b.msi'])
+  pane()?.files.forEach((one) => one.cancel())
+  expect(openPanes).toHaveLength(0)
+})
+
+test.each<[string, string, UploadOptions, boolean]>([
+  ['photo.PNG', '', { acceptedExt: ['.png'], acceptedFileTypes: ['video'] }, true],
+  ['film.mp4', 'video/mp4', { acceptedExt: ['.png'], acceptedFileTypes: ['video'] }, false],
+  ['a.pdf', 'application/pdf', { acceptedFileTypes: ['pdf'] }, true],
+  ['a.png', 'image/png', { acceptedFileTypes: ['Image'] }, true],
+  ['a.jpg', 'img/jpeg', { acceptedFileTypes: ['image'] }, true],
+  ['a.png', 'image/png', { acceptedFileTypes: ['video'] }, false],
+  ['a.png', '', { acceptedFileTypes: ['image'] }, false],
+  ['a.anything', '', {}, true],
+])('accepts %s of type "%s" for %j: %s', (name, type, options, isAccepted) => {
+  expect(isFileTypeAccepted({ name, type }, options)).toBe(isAccepted)
+})
+
+test('a workspace is done with a deletion, and knows its address whole', async () => {
+  expect(workspace.uploadUrl).toBe(`${configurationService.getWorkspaceUrl()}/${workspace.id}/files`)
+  await workspaceService.deleteWorkspace(workspace.id)
+  await expect(workspaceService.getWorkspace(workspace.id)).rejects.toMatchObject({ error: { status: 404 } })
+})

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas, maya } from '~instance/organisation/people'
+import { startInstance } from '~/testing/instance'
+import { ancillaryApiService as services } from './ancillary-api-service'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+let kitchen: string
+
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: maya })
+  const { items } = await services.getServices({ keywords: 'kitchen', limit: 1, status: 'Active' })
+  kitchen = items[0]?.id ?? ''
+})
+
+const names = (items: { name: string }[]) => items.map(({ name }) => name)
+
+test('lists what a service offers, by menu and by category', async () => {
+  const criteria = { serviceId: kitchen, keywords: 'lunch', limit: 10 }
+  const { items: menus } = await services.getMenus(criteria)
+  expect(menus).toMatchObject([{ name: 'Lunch buffet', preparationTime: 180 }])
+  // A later search with the same record must not keep this one's filters.
+  expect(criteria).toEqual({ serviceId: kitchen, keywords: 'lunch', limit: 10 })
+
+  const menuId = menus[0]?.id
+  expect(names((await services.getMenuItems({ menuId, isInStock: true })).items)).toEqual([
+    'Three broths',
+    'Apple cake',
+  ])
+  expect(names((await services.getMenuItems({ menuId, isInStock: false })).items)).toContain('Elderflower water')
+  const { items: categories } = await services.getMenuItemByCategories({ serviceId: kitchen })
+  expect(categories.map(({ categoryName, menuItems }) => [categoryName, menuItems.length])).toEqual([
+    ['Food', 3],
+    ['Drinks', 2],
+  ])
+  expect(await services.getMenusSummary(kitchen)).toEqual({ Active: 3 })
+})
+
+test('changes services, and sends the same change only once', async () => {
+  const [one, other] = await Promise.all([
+    services.createService({ name: 'Flowers' }),
+    services.createService({ name: 'Flowers' }),
+  ])
+  expect(one).toEqual(other)
+  expect(one).not.toBe(other)
+  expect(await services.editService({ ...one, status: 'Inactive' })).toMatchObject({ name: 'Flowers' })
+  expect(await services.getServicesSummary()).toEqual({ Active: 2, Inactive: 1 })
+  await services.deleteService([one.id])
+  expect(names((await services.getServices()).items)).not.toContain('Flowers')
+})
+
+test('keeps a photo of an item until it is removed', async () => {
+  const [item] = (await services.getMenuItems({ keywords: 'coffee' })).items
+  await services.uploadMenuItemPhoto(item?.id ?? '', 'content-1')
+  expect((await services.getMenuItems({ keywords: 'coffee' })).items).toMatchObject([
+    { photo: { contentId: 'content-1' } },
+  ])
+  await services.deleteMenuItemPhoto(item?.id ?? '')
+  expect((await services.getMenuItems({ keywords: 'coffee' })).items).toMatchObject([{ photo: null }])
+})
+
+test('places the same order twice when somebody asks twice, and refuses changes to guests of the kitchen', async () => {
+  await instance.signInAs(jonas)
+  const order = { items: [{ id: 'coffee', amount: 2 }] }
+  const [one, other] = await Promise.all([services.createOrder(order), services.createOrder(order)])
+  expect(one.id).not.toBe(other.id)
+  expect(await services.getOrder(one.id)).toMatchObject(order)
+  await expect(services.deleteService([kitchen])).rejects.toMatchObject({ error: { status: 403 } })
+})

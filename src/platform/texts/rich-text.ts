@@ -1,0 +1,44 @@
+/**
+ * Formatted text as editors write it and servers keep it: blocks of text, and a map of what stands in them, such as
+ * links and pictures.
+ */
+export interface RichTextContent {
+  blocks?: RichTextBlock[]
+  entityMap?: Record<string, RichTextEntity>
+}
+
+export interface RichTextBlock {
+  key?: string
+  text: string
+  /** Such as "unstyled" or "header-one". */
+  type?: string
+  depth?: number
+  inlineStyleRanges?: { offset: number; length: number; style: string }[]
+  entityRanges?: EntityRange[]
+  data?: object
+}
+
+/** Counted in the units of a JavaScript text. */
+export interface EntityRange {
+  offset: number
+  length: number
+  /** The number under which the entity stands in the map. */
+  key: number
+}
+
+/** What `data` holds depends on the type. */
+export interface RichTextEntity {
+  type: string
+  mutability?: string
+  data?: EntityData
+}
+
+interface EntityData {
+  /** Of a "LINK". */
+  url?: string
+  openInNewTab?: boolean
+  /** Of a "linkTile". */
+  linkTiles?: { url?: string; image?: { url?: string } | null }[]
+  /** Of an "image". */
+  images?: { url?: string }[]
+}
