@@ -3,12 +3,13 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { account, newAccount } from './account'
+import type { FeedTraits } from './feeds'
 import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from './locations'
 import { madeDaysAgo } from './times'
 import { firstAiders, houseTeam } from './user-groups'
 
 /** What displays play, and people read. */
-export interface Channel extends Stored {
+export interface Channel extends Stored, FeedTraits {
   name: string
   caption: string
   type: ChannelType
@@ -17,7 +18,7 @@ export interface Channel extends Stored {
 }
 
 /** Channels that are published together. */
-export interface ChannelGroup extends Stored {
+export interface ChannelGroup extends Stored, FeedTraits {
   name: string
   networkId: string
   channelIds: string[]

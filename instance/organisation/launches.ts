@@ -21,6 +21,10 @@ export const launches: Record<string, Launch> = {
   },
   'set-up-calendars': { session: { type: 'outlookplugin', action: 'setup' }, personId: maya.id },
   'set-up-screens': { session: { type: 'webexcontrolhub', action: 'setup' }, personId: maya.id },
+  'hand-over-screens': {
+    session: { type: 'webexcontrolhub', action: 'crossLaunchDeviceManagement' },
+    personId: maya.id,
+  },
   'come-and-visit': {
     session: {
       type: 'visitormanagement',

@@ -33,6 +33,8 @@ export interface Content
   fileName: string
   /** What is in the file, unless that is the picture. */
   file?: Blob | string
+  /** In place of `file`: its name in `instance/files/`. */
+  storedFile?: string
   /** The channels that show it. */
   channelIds?: string[]
 }
@@ -45,6 +47,7 @@ export interface CardTemplate extends Stored {
   cardTemplateType: { id: string; key: string; name: string }
 }
 
+export const postFiles = idOf('files of posts')
 const houseLibrary = idOf('library House')
 const kilnsideLibrary = idOf('library Kilnside')
 
@@ -67,7 +70,7 @@ export const folders: Folder[] = [
   { ...folder('Old server'), isDamaged: true },
 ]
 
-const { Card, Image, Web_Page } = RAZEnums.ContentType
+const { Audio, Card, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
 
 export const contents: Content[] = [
   {
@@ -96,6 +99,10 @@ export const contents: Content[] = [
     folderId: summer.id,
   },
   { ...content('Ice cream_ today_(1)', Image, houseLibrary, 'market.svg'), folderId: summer.id },
+  posted('Kiln opening', Video, 'kiln-opening.webm', 'workshop.svg'),
+  posted('Moving plan', PDF, 'moving-plan.pdf'),
+  posted('Glaze tests', PDF, 'glaze-tests.pdf'),
+  posted('Narration', Audio, 'narration.wav'),
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
 ]
 
@@ -122,6 +129,13 @@ function folder(name: string, parentId: string | null = null): Folder {
 function content(name: string, type: ContentType, libraryId: string, picture: string): Content {
   const fileName = picture.split('/').at(-1) ?? ''
   return { id: idOf(`content ${name}`), name, type, libraryId, tags: [], fileName, picture, ...madeDaysAgo(120) }
+}
+
+/** What people attached to posts lies in no library. */
+function posted(name: string, type: ContentType, storedFile: string, picture?: string): Content {
+  const id = idOf(`content ${name}`)
+  const shared = { id, name, type, libraryId: postFiles, tags: [], fileName: storedFile, storedFile }
+  return { ...shared, ...(picture && { picture }), ...madeDaysAgo(30) }
 }
 
 function template(key: string, name: string, cardTemplateType: CardTemplate['cardTemplateType']): CardTemplate {

@@ -19,6 +19,7 @@ export interface Passport extends Stored {
 export const passports: Passport[] = [
   { id: idOf('passport House chat'), name: 'House chat', isForNotifications: true, ...madeDaysAgo(300) },
   { id: idOf('passport Workshop chat'), name: 'Workshop chat', isForNotifications: false, ...madeDaysAgo(100) },
+  { id: idOf('passport SharePoint'), name: 'SharePoint', isForNotifications: false, ...madeDaysAgo(60) },
 ]
 
 export const notifications: Notification[] = [

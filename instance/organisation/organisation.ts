@@ -6,15 +6,20 @@ import { articles } from './articles'
 import { channelGroups, channels } from './channels'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import { deviceGroups, devices, integrationSessions } from './devices'
+import { feeds } from './feeds'
 import { launches } from './launches'
 import { cardTemplates, contents, folders, libraries, librarySettings } from './library'
 import { locations } from './locations'
 import { loginConfiguration } from './login-configuration'
 import { logins } from './logins'
+import { mentions } from './mentions'
 import { notifications, passports } from './notifications'
 import { people } from './people'
+import { places, reservationConfiguration } from './places'
+import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './post-responses'
 import { posts } from './posts'
 import { reservations } from './reservations'
+import { connectionGroups, recentSearches, searchSources } from './searches'
 import { singleSignOn } from './single-sign-on'
 import { userAttributes } from './user-attributes'
 import { userDevices } from './user-devices'
@@ -29,13 +34,18 @@ export const organisation = {
   analyticsEvents,
   approvalRequests,
   articles,
+  attendances,
+  bookmarks,
   cardTemplates,
   channelGroups,
   channels,
+  comments,
+  connectionGroups,
   contentFeedConfiguration,
   contents,
   deviceGroups,
   devices,
+  feeds,
   folders,
   integrationSessions,
   launches,
@@ -44,14 +54,23 @@ export const organisation = {
   locations,
   loginConfiguration,
   logins,
+  mentions,
   menuCategories,
   menuItems,
+  narrations,
   newAccount,
   notifications,
   passports,
   people,
+  pins,
+  places,
+  postReports,
   posts,
+  reactions,
+  recentSearches,
+  reservationConfiguration,
   reservations,
+  searchSources,
   serviceMenus,
   serviceOrders,
   singleSignOn,

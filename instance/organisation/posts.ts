@@ -1,39 +1,67 @@
-import type { FeedPost } from '~/data/posts/post'
+import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
-import { aylin, hannah } from './people'
-import { madeDaysAgo, onDay } from './times'
+import { postRows, type PostRow } from './post-rows'
+import { fromNow } from './times'
 
-/** What people read in their app. */
-export type Post = Stored & Omit<FeedPost, keyof Stored>
+/** What people read in their app. What people do with it lies in `post-responses.ts`. */
+export interface Post extends Stored {
+  postType: ServerPost['postType']
+  title: string
+  caption: string
+  /** The body, as markup. */
+  article?: string
+  baseLanguage: string
+  /** The same in other languages. */
+  variations: { id: string; languageKey: string; title: string; caption: string; article?: string }[]
+  authorIds: string[]
+  feedIds: string[]
+  tags: string[]
+  /** Contents of the library. The first picture is the post's cover. */
+  attachments: { contentId: string; embedType: 'Inline' | 'Download'; key?: string }[]
+  /** What a post of the type "Content" shows. */
+  contentId?: string
+  configuration?: SocialChoices
+  postSettings?: EventSettings
+  promotingSchedule?: PromotingSchedule
+  promotedAt?: string
+  praise?: { praiseType: string; personIds: string[] }
+  publishedAt: string
+  /** Only its authors see a draft. A blocked one is in no list. */
+  status: 'Published' | 'Draft' | 'Blocked'
+  impressionCount: number
+}
 
-export const posts: Post[] = [
-  {
-    id: idOf('post Noodle week'),
-    postType: 'Text',
-    title: 'Noodle week starts Monday',
-    caption: 'And the broth is Aylin’s.',
-    article: '<p>Five days, five broths. The vegan one is on Wednesday.</p>',
-    authors: [{ userId: aylin.id, displayName: aylin.displayName }],
-    tags: ['Canteen'],
-    picture: 'lunch.svg',
-    ...madeDaysAgo(1),
-  },
-  {
-    id: idOf('post Summer on the roof'),
-    postType: 'Event',
-    title: 'Summer starts on the roof',
-    caption: 'Friday from five, Harbour House.',
-    authors: [{ userId: hannah.id, displayName: hannah.displayName }],
-    tags: ['House'],
-    postSettings: {
-      isAllDay: true,
-      startAt: `${onDay(3, '12:00').slice(0, 10)}T00:00:00Z`,
-      endAt: `${onDay(3, '12:00').slice(0, 10)}T00:00:00Z`,
-      isRsvpEnabled: true,
-      locations: [{ name: 'Roof &amp; terrace' }],
-    },
-    picture: 'terrace.svg',
-    ...madeDaysAgo(4),
-  },
-]
+/** What somebody has answered to an invitation. */
+export interface Attendance extends Stored {
+  postId: string
+  personId: string
+  status: AttendeeStatus
+}
+
+export const postNamed = (title: string) => idOf(`post ${title}`)
+
+export const posts: Post[] = postRows.map(toPost)
+
+/** One every nine hours, so that there is news each day; the first is the newest. */
+function toPost([postType, title, caption, author, feedId, more]: PostRow, index: number): Post {
+  const publishedAt = fromNow({ minutes: -40 - index * 540 })
+  return {
+    id: postNamed(title),
+    postType,
+    title,
+    caption,
+    baseLanguage: 'en',
+    variations: [],
+    authorIds: [idOf(`person ${author}`)],
+    feedIds: [feedId],
+    tags: [],
+    attachments: [],
+    publishedAt,
+    status: 'Published',
+    impressionCount: 11 + ((index * 37) % 180),
+    createdAt: publishedAt,
+    updatedAt: publishedAt,
+    ...more,
+  }
+}

@@ -8,7 +8,7 @@ export const service = defineService(serviceSegments.analytics, {
   },
 })
 
-export function keepEvent({ data, me }: Call, event: { eventName: string }): void {
+export function keepEvent({ data, me }: Call, event: { eventName: string; [detail: string]: unknown }): void {
   const { eventName: name, ...details } = event
   data.analyticsEvents.add({ ...newRecord(), name, personId: me.id, details })
 }

@@ -1,3 +1,5 @@
+import { openAsBlob } from 'node:fs'
+import { join } from 'node:path'
 import { drawPicture } from '../core/pictures'
 import { defineService, type OpenCall } from '../core/service'
 
@@ -6,8 +8,9 @@ export const service = defineService('/contents', {
   openOperations: { 'GET /:id': sendFile, 'GET /:libraryId/:id/:fileName': sendFile },
 })
 
-export function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> | Response {
-  const { file, fileName } = data.contents.get(params.id)
+export async function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> {
+  const { storedFile, fileName, ...content } = data.contents.get(params.id)
+  const file = storedFile ? await readStored(storedFile) : content.file
   if (file === undefined) return drawPicture(params.id, data)
   const type = typeof file === 'string' ? 'text/csv' : file.type
   return new Response(file, {
@@ -19,3 +22,8 @@ export function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'para
     },
   })
 }
+
+const types: Record<string, string> = { pdf: 'application/pdf', wav: 'audio/wav', webm: 'video/webm' }
+
+const readStored = (name: string): Promise<Blob> =>
+  openAsBlob(join(import.meta.dirname, '../files', name), { type: types[name.split('.').at(-1) ?? ''] ?? '' })

@@ -1,3 +1,6 @@
+import type { RAZEnums } from '~/platform/enums/raz-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
 /** What the organisation has settled about posts, communities and AI. */
 export interface ContentFeedConfiguration {
   community: {
@@ -7,6 +10,10 @@ export interface ContentFeedConfiguration {
   }
   reportedPost?: { postReportThreshold: number; postReportWorkflow: string }
   engagementNotification?: { type: string; notificationTime: string }
+  /** What people may do with posts, unless their feed or the post itself says otherwise. */
+  reaction?: SettingEntry
+  share?: SettingEntry
+  comment?: SettingEntry
   insight?: SettingEntry
   narration?: SettingEntry
   generativeAI?: SettingEntry
@@ -19,7 +26,20 @@ export interface ContentFeedConfiguration {
   }[]
   /** Codes of the languages into which posts may be translated. */
   translationLanguageKeys?: string[]
+  /** Where links open on the phone. */
+  mobileLinkPolicy?: 'Undefined' | 'InAppBrowser' | 'SystemBrowser'
 }
+
+/** What people may do in one feed, and how they come to follow it. */
+export interface FeedConfiguration {
+  reaction: SettingEntry
+  share: SettingEntry
+  comment: SettingEntry
+  /** `Mandatory` when it is missing. */
+  subscriptionMode?: SubscriptionMode
+}
+
+export type SubscriptionMode = ValueOf<typeof RAZEnums.SubscriptionMode>
 
 /** Who may do something with communities: everybody from a role upwards, and the people and groups listed. */
 export interface CommunityPermission {
@@ -42,3 +62,14 @@ export type SettingValue = 'On' | 'Off' | 'AlwaysOn' | 'AlwaysOff'
 export type ServerContentFeedConfiguration = Omit<ContentFeedConfiguration, 'community'> & {
   community?: Partial<ContentFeedConfiguration['community']>
 }
+
+type Settings = 'reaction' | 'share' | 'comment' | 'insight' | 'narration' | 'generativeAI'
+
+/** As a change is sent: settings as plain values. */
+export type ContentFeedChanges = Partial<
+  Omit<ServerContentFeedConfiguration, Settings> & Record<Settings, SettingValue>
+>
+
+export type FeedConfigurationChanges = Partial<
+  Record<'reaction' | 'share' | 'comment', 'Undefined' | SettingValue> & Pick<FeedConfiguration, 'subscriptionMode'>
+>

@@ -2,12 +2,14 @@ import { afterEach, describe, expect, it, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { aylin, jonas, maya } from '~instance/organisation/people'
 import { registerRoutes } from '~/platform/router/router'
+import { formatDate, useDateTimeFormat } from '~/platform/time/format'
 import { startInstance } from '~/testing/instance'
-import type { EventSettings, FeedPost, PostAttachment } from './post'
+import type { EventSettings, FeedPost, PostAttachment, ServerPost } from './post'
 import { postHelper } from './post-helper'
 import { postMapper } from './post-mapper'
 
-const post = (more: Partial<FeedPost> = {}): FeedPost => ({ id: 'p1', postType: 'Text', ...more })
+const post = (more: Partial<ServerPost & Pick<FeedPost, 'itemIndex'>> = {}): FeedPost =>
+  postMapper.mapPost({ id: 'p1', postType: 'Text', ...more })
 
 describe('links', () => {
   const context = { groupId: 'g1', postIndex: 3, sort: null }
@@ -85,18 +87,17 @@ describe('pictures', () => {
 describe('all-day events', () => {
   afterEach(() => vi.unstubAllEnvs())
 
-  it.each(['Pacific/Auckland', 'America/Los_Angeles', 'UTC'])('keep their day in %s', (zone) => {
+  it.each(['Pacific/Auckland', 'Europe/Berlin', 'America/Los_Angeles'])('keep their day in %s', (zone) => {
     vi.stubEnv('TZ', zone)
     const sent: EventSettings = { isAllDay: true, startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-02T00:00:00Z' }
-    const mapped = postMapper.mapPost(post({ postSettings: sent })).postSettings ?? {}
-    for (const settings of [
-      { ...sent },
-      mapped,
-      postMapper.mapPost(post({ postSettings: mapped })).postSettings ?? {},
-    ]) {
+    const { getDateRangeLabel, getFormattedDate } = useDateTimeFormat()
+    let settings: EventSettings = sent
+    for (let opened = 0; opened < 3; opened++) {
+      settings = post({ postSettings: settings }).postSettings ?? {}
       postHelper.sanitizeEventPostSettings(settings)
-      const days = [settings.startAt, settings.endAt].map((moment) => new Date(moment ?? '').toString().slice(0, 21))
-      expect(days).toEqual(['Wed May 01 2024 00:00', 'Thu May 02 2024 00:00'])
+      expect(getFormattedDate(settings.startAt, 'D MMMM')).toBe('1 May')
+      expect(formatDate({ date: settings.startAt, format: 'D MMMM', timeZone: 'America/New_York' })).toBe('1 May')
+      expect(getDateRangeLabel(settings.startAt ?? '', settings.endAt ?? '', true)).toContain('May 1 - May 2')
     }
   })
 })
@@ -123,10 +124,10 @@ test('offers only what the person may do', async () => {
   expect(['r', 'rd', 'rw', 'rwd'].map(menuOf)).toEqual([['share'], ['share', 'remove'], ['edit'], ['edit', 'remove']])
 
   const { signInAs } = await startInstance({ ...organisation, as: maya })
-  const feeds = [{ id: 'f1', type: 'Channel' }]
-  expect(postHelper.canFeaturePost({ feeds })).toBe(true)
+  const inChannel = post({ feeds: [{ id: 'f1', type: 'Channel' }] })
+  expect(postHelper.canFeaturePost(inChannel)).toBe(true)
   await signInAs(jonas)
-  expect(postHelper.canFeaturePost({ feeds })).toBe(false)
+  expect(postHelper.canFeaturePost(inChannel)).toBe(false)
 })
 
 test('names where an event is, and who wrote', () => {

@@ -3,7 +3,7 @@ import { t } from '~/platform/texts/texts'
 import * as captions from './captions'
 import type { EventSettings, FeedPost } from './post'
 import * as links from './post-links'
-import { dateOfAllDay } from './post-mapper'
+import { keepDates } from './post-mapper'
 import * as pictures from './post-pictures'
 
 /** Something in a list that may get a menu. */
@@ -32,12 +32,8 @@ export const postHelper = {
   canFeaturePost: ({ feeds = [] }: Pick<FeedPost, 'feeds'>): boolean =>
     feeds.some(({ id }) => permissionHelper.isChannelEditor(id)),
 
-  /** Gives an all-day event the dates that it has everywhere. It changes the record, and may be called again. */
-  sanitizeEventPostSettings(settings: EventSettings): void {
-    if (!settings.isAllDay) return
-    if (settings.startAt) settings.startAt = dateOfAllDay(settings.startAt)
-    if (settings.endAt) settings.endAt = dateOfAllDay(settings.endAt)
-  },
+  /** Lets an all-day event have dates, as it has everywhere once it was read. It changes the record. */
+  sanitizeEventPostSettings: keepDates,
 
   getEventPostLocations: (settings: Pick<EventSettings, 'locations'> | null | undefined): string =>
     (settings?.locations ?? []).map(({ name, locationId }) => name || locationId).join(', '),

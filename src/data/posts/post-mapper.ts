@@ -1,12 +1,29 @@
 import { unescapeHtml } from '~/platform/texts/markup'
-import type { EventSettings, FeedPost } from './post'
+import type { EventSettings, FeedPost, PostFeed, PromotingSchedule, ServerPost, ServerPostFeed } from './post'
 
 export const postMapper = {
-  /** Takes a post as the server sends it. */
-  mapPost: (sent: FeedPost): FeedPost => ({
+  mapPost: (sent: ServerPost): FeedPost => ({
     ...sent,
-    ...(sent.postSettings && { postSettings: mapPostSettings(sent.postSettings) }),
+    postId: sent.postId || sent.id,
+    feeds: (sent.feeds ?? []).map(mapPostFeed),
+    authors: sent.authors ?? [],
+    attachments: sent.attachments ?? [],
+    tags: sent.tags ?? [],
+    variations: sent.variations ?? [],
+    ...(sent.postSettings && { postSettings: postMapper.mapPostSettings({ ...sent.postSettings }) }),
+    ...(sent.promotingSchedule && { promotingSchedule: mapPromotingSchedule(sent.promotingSchedule) }),
   }),
+
+  /** Makes an event's settings readable, in the record itself: plain names of places, and dates for whole days. */
+  mapPostSettings<Settings extends ServerEventSettings | null | undefined>(settings: Settings): Settings {
+    if (!settings) return settings
+    const { timezone, locations } = settings
+    if (timezone) settings.timeZone ??= timezone
+    delete settings.timezone
+    if (locations) settings.locations = locations.map((one) => ({ ...one, name: unescapeHtml(one.name ?? '') }))
+    keepDates(settings)
+    return settings
+  },
 
   /** Older clients left pictures behind that only the author's own browser could show. */
   withoutLostPictures(post: FeedPost): FeedPost {
@@ -18,23 +35,27 @@ export const postMapper = {
   },
 }
 
-function mapPostSettings({ locations, startAt, endAt, ...settings }: EventSettings): EventSettings {
-  const asShown = settings.isAllDay ? dateOfAllDay : (moment: string) => moment
-  return {
-    ...settings,
-    ...(startAt && { startAt: asShown(startAt) }),
-    ...(endAt && { endAt: asShown(endAt) }),
-    ...(locations && { locations: locations.map((one) => ({ ...one, name: unescapeHtml(one.name ?? '') })) }),
-  }
-}
+/** Some services spell the time zone otherwise. */
+type ServerEventSettings = EventSettings & { timezone?: string }
 
 /**
- * The server keeps days as midnight in Greenwich; here they are midnight where the reader is. What has been read once
- * stays as it is.
+ * The server keeps whole days as midnight in Greenwich. Only the date counts: as a moment it would be another day
+ * elsewhere. What is a date already stays one.
  */
-export function dateOfAllDay(moment: string): string {
-  const read = new Date(moment)
-  const midnight = new Date(read.getFullYear(), read.getMonth(), read.getDate())
-  const isRead = read.getTime() === midnight.getTime()
-  return (isRead ? read : new Date(`${moment.slice(0, 10)}T00:00:00`)).toISOString()
+export function keepDates(settings: EventSettings): void {
+  if (!settings.isAllDay) return
+  if (settings.startAt) settings.startAt = settings.startAt.slice(0, 10)
+  if (settings.endAt) settings.endAt = settings.endAt.slice(0, 10)
+}
+
+function mapPostFeed(sent: ServerPostFeed): PostFeed {
+  const id = sent.id ?? sent.feedId ?? ''
+  const name = sent.name ?? sent.feedName ?? ''
+  const type = sent.type ?? sent.feedType ?? ''
+  return { feedId: id, feedName: name, feedType: type, ...sent, id, name, type }
+}
+
+function mapPromotingSchedule({ schedule, ...promoting }: PromotingSchedule): PromotingSchedule {
+  if (!schedule) return promoting
+  return { ...promoting, schedule: { ...schedule, endDate: schedule.endDate ?? schedule.endAt ?? null } }
 }

@@ -1,57 +1,229 @@
+import type { SettingEntry, SettingValue } from '~/data/feeds/feed-configuration'
 import type { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
-import type { SettingEntry } from '~/data/feeds/feed-configuration'
+import type { ListPage } from '~/platform/requests/list-page'
+
+type EmbedType = ValueOf<typeof FeedEnums.EmbedType>
 
 /** Something that people read in their app: news, an event, a poll, or a content that a channel shows. */
-export interface FeedPost {
-  id: string
-  /** Set on what only stands for a post, such as a pin; it is then the post's id. */
+export interface FeedPost extends PostDetails {
+  /** The post's own id, also on what only stands for a post, such as a pin. */
+  postId: string
+  feeds: PostFeed[]
+  authors: PostAuthor[]
+  attachments: PostAttachment[]
+  tags: string[]
+  variations: PostVariation[]
+  /** Its position in the list that it was opened from. */
+  itemIndex?: number
+}
+
+/** A post as the server sends it. */
+export interface ServerPost extends PostDetails {
   postId?: string
+  feeds?: ServerPostFeed[]
+  authors?: PostAuthor[]
+  attachments?: PostAttachment[]
+  tags?: string[]
+  variations?: PostVariation[]
+}
+
+interface PostDetails {
+  id: string
   postType: ValueOf<typeof FeedEnums.PostType>
   title?: string
   caption?: string
   /** The body, as markup. */
   article?: string
-  feeds?: { id: string; type: string; subType?: string }[]
-  authors?: { userId: string; displayName: string; email?: string }[]
+  /** The key of the language that it was written in. */
+  baseLanguage?: string
+  /** Whether it can be read yet, such as "Published". */
+  status?: string
+  /** Where it was written, such as "UserPost". */
+  postOrigin?: string
   createdByUserId?: string
-  attachments?: PostAttachment[]
-  /** What a post of the type "Content" shows. */
-  content?: { id: string; type?: string; thumbnailUrl?: string }
+  /** What a post of the type "Content" shows, and the channel that it comes from. */
+  content?: PostContent
+  channel?: { id: string; name: string }
+  channelId?: string
+  channelName?: string
   /** A picture that somebody chose for it. */
-  cover?: { contentId?: string; contentThumbnailUrl?: string }
-  /** Its position in the list that it was opened from. */
-  itemIndex?: number
-  tags?: string[]
+  cover?: PostAttachment
   /** Only for events. */
   postSettings?: EventSettings
-  configuration?: { reaction: SettingEntry; share: SettingEntry; comment: SettingEntry }
+  additionalInfo?: AdditionalInfo
+  promotingSchedule?: PromotingSchedule
+  configuration?: SocialSettings
   /** The signed-in person's rights: "r", "rw" or "rwd". */
   permission?: string
   publishedAt?: string
   createdAt?: string
   updatedAt?: string
+  /** The name of whoever changed it last. */
+  updatedBy?: string
   isBookmarked?: boolean
+  /** It is featured, since then. */
   isPromoted?: boolean
+  promotedAt?: string
+  /** Somebody has reported it, or the signed-in person has. */
+  isFlagged?: boolean
+  isReportedByMe?: boolean
+  reactionSummary?: ReactionSummary
+  commentSummary?: { totalCount: number }
+  statistics?: { impressionCount: number }
+  viewCount?: number
+  readTimeInSeconds?: number
+}
+
+/** A channel, group, topic or community that carries the post. It is read by either of its names. */
+export interface PostFeed {
+  id: string
+  name: string
+  type: string
+  subType?: string
+  feedId: string
+  feedName: string
+  feedType: string
+}
+
+export type ServerPostFeed = Partial<PostFeed>
+
+export interface PostAuthor {
+  userId: string
+  displayName: string
+  email?: string
+}
+
+export interface PostContent {
+  id: string
+  name?: string
+  type?: string
+  thumbnailUrl?: string
+  contentUrl?: string
+  metadata?: { key: string; value: string }[]
+}
+
+export interface PostVariation {
+  id?: string
+  languageKey: string
 }
 
 export interface PostAttachment {
   /** "bannerImageUrl" for the banner. */
   key?: string
   contentId?: string
+  contentName?: string
   /** Such as "Image". */
   contentType?: string
   contentFileName?: string
+  contentSize?: number
   contentUrl?: string
-  embedType?: ValueOf<typeof FeedEnums.EmbedType>
+  contentThumbnailUrl?: string
+  /** Shown in the post, or offered as a file. */
+  embedType?: EmbedType
+  addedAt?: string
+  updatedAt?: string
 }
 
 export interface EventSettings {
-  /** Such an event has dates: it begins and ends at midnight of the reader's own zone. */
+  /** Such an event has dates ("2024-05-01"), all others have moments. */
   isAllDay?: boolean
   startAt?: string
   endAt?: string
   timeZone?: string
   isRsvpEnabled?: boolean
-  locations?: { locationId?: string; name?: string }[]
+  locations?: EventLocation[]
+  /** The booking of the rooms. */
+  reservation?: { eventId?: string; resourceIds?: string[] }
+  conference?: object
+}
+
+interface EventLocation {
+  locationId?: string
+  name?: string
+  type?: string
+  locationType?: string
+  capacity?: number
+}
+
+/** What only some types of posts have. */
+export interface AdditionalInfo {
+  /** Of events. */
+  acceptedAttendees?: ListPage<Attendee>
+  currentUserAttendeeStatus?: AttendeeStatus
+  canRsvp?: boolean
+  isExpiringSoon?: boolean
+  /** Of praise. */
+  praiseType?: string
+  praisedPeople?: PostAuthor[]
+}
+
+export interface Attendee {
+  userId: string
+  displayName: string
+}
+
+/** "Undefined" is no answer. */
+export type AttendeeStatus = 'Accepted' | 'Declined' | 'Undefined'
+
+/** When a post is featured. Its dates are wall clock in the time zone. */
+export interface PromotingSchedule {
+  isEnabled: boolean
+  schedule?: {
+    timeZone?: string
+    startDate?: string | null
+    endDate?: string | null
+    /** The same as `endDate`. Send both, read the other. */
+    endAt?: string | null
+  }
+}
+
+/** How long a post stays at the top of a feed: wall clock in the time zone. Null is from now, or for good. */
+export interface PinSchedule {
+  postId: string
+  startAt: string | null
+  endAt: string | null
+  timeZone: string
+}
+
+export interface PinnedPost {
+  postId: string
+  schedule: Omit<PinSchedule, 'postId'>
+}
+
+/** What people may do with a post. */
+export interface SocialSettings {
+  reaction: SettingEntry
+  share: SettingEntry
+  comment: SettingEntry
+}
+
+/** As they are sent: "Undefined" inherits. */
+export type SocialChoices = Partial<Record<keyof SocialSettings, 'Undefined' | SettingValue>>
+
+export interface ReactionSummary {
+  /** Such as "like"; empty when there is none. */
+  currentUserReaction: string
+  counters: { reactionType: string; count: number }[]
+}
+
+/** What somebody writes: a whole new post or, with an `id`, what changes in one. */
+export interface PostDraft {
+  id?: string
+  postType?: FeedPost['postType']
+  title?: string
+  caption?: string
+  article?: string
+  text?: string
+  textType?: 'html'
+  /** Files that are still in an upload workspace are named by their address there. */
+  attachments?: { embedType?: EmbedType; contentId?: string; workspaceUrl?: string; key?: string }[]
+  authors?: { userId: string }[]
+  configuration?: SocialChoices | null
+  tags?: string[]
+  feedIds?: string[]
+  /** Wall clock, such as "2024-05-01T09:00:00". */
+  postSchedule?: { startDate?: string | null; endDate?: string | null }
+  postSettings?: EventSettings
+  promotingSchedule?: PromotingSchedule
 }

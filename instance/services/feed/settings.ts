@@ -1,0 +1,33 @@
+import type { SettingEntry } from '~/data/feeds/feed-configuration'
+import type { SocialChoices, SocialSettings } from '~/data/posts/post'
+import type { Data } from '../../core/data'
+
+/** What the whole account has settled, for feeds and posts that don't. */
+export const accountChoices = ({ contentFeedConfiguration: account }: Data): SocialChoices => ({
+  reaction: account.reaction?.currentValue ?? 'On',
+  share: account.share?.currentValue ?? 'On',
+  comment: account.comment?.currentValue ?? 'On',
+})
+
+type Choice = SocialChoices[keyof SocialChoices]
+
+/** What holds for a post or a feed: what is chosen there, or else in the next one above, or else "On". */
+export const settingsOf = (own: SocialChoices = {}, ...above: (SocialChoices | undefined)[]): SocialSettings => {
+  const entry = (name: keyof SocialChoices) => showSetting(own[name], ...above.map((choices) => choices?.[name]))
+  return { reaction: entry('reaction'), share: entry('share'), comment: entry('comment') }
+}
+
+export function showSetting(value: Choice = 'Undefined', ...above: Choice[]): SettingEntry {
+  const defaultValue = above.find((choice) => choice && choice !== 'Undefined') ?? 'On'
+  const inherited = defaultValue === 'Undefined' ? 'On' : defaultValue
+  // Who is above may fix a setting for all below.
+  const isReadOnly = inherited.startsWith('Always')
+  const isInherited = isReadOnly || value === 'Undefined'
+  return { value, currentValue: isInherited ? inherited : value, defaultValue: inherited, isReadOnly }
+}
+
+/** What was sent may be a plain value, or an entry as it was answered. */
+export const plainValue = (sent: unknown): Choice => {
+  const value = typeof sent === 'object' && sent !== null && 'value' in sent ? sent.value : sent
+  return value as Choice
+}

@@ -1,0 +1,31 @@
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { withQuery, type Address } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
+import { configurationService } from '~/platform/requests/service-addresses'
+
+/** What all requests to the content feed have in common. */
+
+export const contentFeed = configurationService.getContentFeedUrl
+
+type Filters = Record<string, FilterValue>
+
+/** The address of a list. The filters go behind the caller's own, whose criteria stay as they are. */
+export function withCriteria(list: Address, criteria: Criteria = {}, filters: Filters = {}): Address {
+  const filtered = criteriaHelper.createCriteria(criteria)
+  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
+  return withQuery(list, criteriaHelper.constructCriteriaUrl(filtered))
+}
+
+/** The same for a list that goes on by cursor: it has no position, and its `cursor` comes last. */
+export function withCursor(list: Address, { cursor, ...criteria }: Criteria = {}, filters?: Filters): Address {
+  const unplaced = { ...criteria, start: undefined, currentPage: undefined }
+  return withQuery(withCriteria(list, unplaced, filters), criteriaHelper.createQueryParamsURL(cursor ? { cursor } : {}))
+}
+
+/** A list as a filter; an empty one is none. */
+export const anyOf = (values: string[] | undefined): string[] | undefined => (values?.length ? values : undefined)
+
+/** The language in which people read, so that the server answers in it where it can. */
+export const inLanguage = (): Filters => ({
+  preferredVariation: userPreferenceHelper.getCurrentLanguage() || undefined,
+})

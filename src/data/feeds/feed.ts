@@ -1,0 +1,81 @@
+import type { FeedEnums } from '~/platform/enums/feed-enums'
+import type { SubscriptionMode } from './feed-configuration'
+
+/** Whatever carries posts: a channel, a group of channels, a topic or a community. */
+export interface Feed extends FeedDetails {
+  metadata: { key: string; value: string }[]
+  /** The types of posts that it takes. Empty when nothing is said. */
+  postTypes: string[]
+}
+
+/** A feed as the server sends it. */
+export interface ServerFeed extends FeedDetails {
+  metadata?: Feed['metadata']
+  postTypes?: string[]
+}
+
+interface FeedDetails {
+  id: string
+  name: string
+  description?: string
+  type: keyof typeof FeedEnums.FeedType
+  /** "Topic", "Community", "Playlist", or what else channels are: compare it without regard to case. */
+  subType?: string
+  channel?: FeedChannel
+  channelGroup?: { id: string; name: string }
+  channelId?: string
+  iconColor?: string
+  icon?: FeedPicture
+  banner?: FeedPicture
+  customThumbnailResourceId?: string
+  playoutProperties?: object
+  updatedAt?: string
+  subscriptionStatus?: 'Subscribed' | 'NotSubscribed'
+  subscriptionMode?: SubscriptionMode
+  /** "Joined" or "Unjoined", in any case. */
+  membershipStatus?: string
+  memberCount?: number
+  subscriberCount?: number
+  privacyMode?: string
+  /** "Public" or "Private". */
+  privacyType?: string
+}
+
+export interface FeedChannel {
+  id: string
+  name: string
+  /** 1 for a playlist channel. */
+  type?: number | string
+  subType?: string
+  icon?: FeedPicture
+  thumbnailURL?: string
+  customThumbnailResourceId?: string
+  thumbnailResourceId?: string
+  deviceTemplate?: string
+  privacyType?: string
+}
+
+interface FeedPicture {
+  contentId?: string
+  contentUrl?: string
+}
+
+/** Somebody who belongs to a feed, with all that the server says of them. */
+export interface FeedMember extends ServerFeedMember {
+  /** Groups and locations through which they belong to it. */
+  sources: { id: string; name?: string }[]
+}
+
+export interface ServerFeedMember {
+  id: string
+  displayName: string
+  email?: string
+  role?: string
+  membershipStatus?: string
+  subscriptionStatus?: string
+  statusUpdatedAt?: string
+  user?: { id: string; displayName?: string }
+  sources?: FeedMember['sources']
+}
+
+export type FeedContributor = Pick<FeedMember, 'id' | 'displayName' | 'role' | 'user'>

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas, zainab } from '~instance/organisation/people'
+import { postNamed } from '~instance/organisation/posts'
+import { contentFeedService } from '~/data/posts/content-feed-service'
+import { startInstance } from '~/testing/instance'
+import { contentFeedReportingService as reporting, type ReportCriteria } from './content-feed-reporting-service'
+
+const watches = postNamed('Cheap watches, write to me')
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: jonas })
+})
+
+test('a reported post reaches the moderators, who close it with all its reports', async () => {
+  const [category, ...others] = await reporting.getReportCategories('R&D')
+  expect([category?.name, others]).toEqual(['R&D secrets', []])
+  await reporting.reportPost(watches, category?.id ?? '', 'Not a real watch.')
+  expect(await contentFeedService.getPost(watches)).toMatchObject({ isFlagged: true, isReportedByMe: true })
+  expect((await reporting.getReportedPosts()).size).toBe(0)
+
+  await instance.signInAs(zainab)
+  const criteria: ReportCriteria = { status: ['Pending', 'Open'], reportIds: [] }
+  const [report, ...more] = (await reporting.getReportedPosts(criteria)).items
+  expect(criteria).toEqual({ status: ['Pending', 'Open'], reportIds: [] })
+  expect(more).toHaveLength(2)
+  expect(report).toMatchObject({ postId: report?.id, post: { id: watches }, relatedReportCount: 2, history: [] })
+  expect((await reporting.getReportedPosts({ groupByPost: true })).size).toBe(1)
+  expect((await reporting.getRelatedReports(report?.id ?? '', { keyword: 'password' })).size).toBe(1)
+
+  await reporting.batchReviewReportedPosts([report?.id ?? ''], 'BlockPost', null, true)
+  expect((await reporting.getReportedPosts(criteria)).size).toBe(0)
+  const isListed = async () => (await contentFeedService.getPosts()).items.some(({ id }) => id === watches)
+  expect(await isListed()).toBe(false)
+  await reporting.reviewReportedPost(report?.id ?? '', 'Undefined', 'Let’s ask Chidi.', false)
+  expect(await isListed()).toBe(true)
+  expect(await reporting.getReportedPost(report?.id ?? '')).toMatchObject({
+    status: 'Pending',
+    history: [{ resolution: 'BlockPost' }, { resolution: 'Undefined', comment: 'Let’s ask Chidi.' }],
+  })
+})
+
+test('a report that isn’t there has no reason, and nobody else reviews', async () => {
+  await expect(reporting.getReportedPost('nothing')).rejects.toBeUndefined()
+  const id = organisation.postReports[0]?.id ?? ''
+  await expect(reporting.reviewReportedPost(id, 'BlockPost', null, true)).rejects.toMatchObject({
+    error: { status: 403 },
+  })
+  expect(reporting.mapPostReport(null)).toBeNull()
+})

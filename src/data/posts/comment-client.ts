@@ -1,0 +1,48 @@
+import { contentFeed, withCursor } from '~/data/feeds/feed-requests'
+import { address, type Address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import type { CursorPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type { ReactionSummary } from './post'
+
+export interface PostComment {
+  commentId: string
+  body: string
+  created: string
+  userId: string
+  userName: string
+  /** The signed-in person's rights: "r", "rd" or "rwd". */
+  permission: string
+  reactionSummary: ReactionSummary
+  isEdited: boolean
+}
+
+/** What people say about a post. */
+export const commentClient = {
+  /** The newest first. The last page has no `nextPageCursor`. */
+  getContentComments: (postId: string, criteria?: Criteria): Task<Omit<CursorPage<PostComment>, 'isEndOfPage'>> =>
+    sendHttpRequest<Partial<CursorPage<PostComment>>>({
+      url: withCursor(address`${contentFeed()}/posts/${postId}/comments`, criteria),
+    }).map(({ items = [], nextPageCursor }) => ({ items, ...(nextPageCursor && { nextPageCursor }) })),
+
+  createComment: (postId: string, body: string): Task<PostComment> =>
+    sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/comments`, method: 'POST', data: { body } }),
+
+  updateComment: (postId: string, commentId: string, body: string): Task<void> =>
+    sendHttpRequest({
+      url: address`${contentFeed()}/posts/${postId}/comments/${commentId}`,
+      method: 'PUT',
+      data: { body },
+    }).map(() => {}),
+
+  removeComment: (postId: string, commentId: string): Task<void> =>
+    sendHttpRequest({
+      url: address`${contentFeed()}/posts/${postId}/comments/${commentId}`,
+      method: 'DELETE',
+    }).map(() => {}),
+
+  /** Where `reactionsService` sets what the person feels about a comment. */
+  getCommentReactionsEndpoint: (postId: string, commentId: string): Address =>
+    address`${contentFeed()}/posts/${postId}/comments/${commentId}/reactions`,
+}

@@ -1,0 +1,52 @@
+import { anyOf, contentFeed, withCriteria } from '~/data/feeds/feed-requests'
+import { address, withQuery } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { createTask, type Task } from '~/platform/requests/task'
+import type { Attendee, AttendeeStatus, FeedPost, ServerPost } from './post'
+import { readPosts, type PostCriteria } from './post-client'
+import { postMapper } from './post-mapper'
+
+/** Posts that invite people somewhere, and who comes. */
+export const eventClient = {
+  getEventPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
+    readPosts(withCriteria(address`${contentFeed()}/posts/events`, criteria, { tags: anyOf(criteria.tags) })),
+
+  getEventPost: (id: string): Task<FeedPost> =>
+    sendHttpRequest<ServerPost>({
+      url: withQuery(address`${contentFeed()}/posts/events/${id}`, 'limit=1&pagecount=1'),
+    }).map(postMapper.mapPost),
+
+  getEventPostByType: (criteria: Criteria, type: string | null | undefined): Task<ListPage<FeedPost>> =>
+    type === null || type === undefined
+      ? createTask(({ reject }) => reject('Type is required'))
+      : sendHttpRequest<{ result: ListPage<ServerPost> }>({
+          url: withCriteria(address`${contentFeed()}/posts/${type}`, criteria),
+        }).map(({ result }) => mapPage(result, postMapper.mapPost)),
+
+  /** Only those who come. */
+  getEventAttendees: (postId: string, criteria?: Criteria): Task<ListPage<Attendee>> =>
+    sendHttpRequest<ListPage<Attendee>>({
+      url: withCriteria(address`${contentFeed()}/posts/events/${postId}/attendees`, criteria),
+    }).map((page) => mapPage(page, ({ displayName, userId }) => ({ displayName, userId }))),
+
+  /** Answers what the server now has for the person. */
+  updateAttendeeStatus: (postId: string, attendeeStatus: AttendeeStatus): Task<{ attendeeStatus: AttendeeStatus }> =>
+    sendHttpRequest({
+      url: address`${contentFeed()}/posts/events/${postId}/attendees/me`,
+      method: 'POST',
+      data: { attendeeStatus },
+    }),
+
+  getEventLocations: (criteria?: Criteria): Task<unknown> =>
+    sendHttpRequest<{ result: unknown }>({
+      url: withCriteria(address`${contentFeed()}/posts/events/locations`, criteria),
+    }).map(({ result }) => result),
+  getEventOrganizers: (criteria?: Criteria): Task<unknown> =>
+    sendHttpRequest<{ result: unknown }>({
+      url: withCriteria(address`${contentFeed()}/posts/events/organizers`, criteria),
+    }).map(({ result }) => result),
+
+  mapPostSettings: postMapper.mapPostSettings,
+}

@@ -1,0 +1,51 @@
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/service-addresses'
+import type { Task } from '~/platform/requests/task'
+import type { PostDraft } from './post'
+import type { ServerUserPost, UserPost } from './user-post'
+
+/** Posts that people write themselves, to be changed. `contentFeedService` has them as they are read. */
+export const userPostApiService = {
+  /** Null when the server says nothing. */
+  getUserPosts: (criteria?: Criteria): Task<ListPage<UserPost> | null> =>
+    sendHttpRequest<ListPage<ServerUserPost> | ''>({
+      url: withQuery(address`${base()}/posts`, criteriaHelper.constructCriteriaUrl(criteria)),
+      multiplex: true,
+    }).map((page) => (page ? mapPage(page, mapUserPost) : null)),
+
+  /** As the server sends it. */
+  getUserPost: (id: string): Task<ServerUserPost> =>
+    sendHttpRequest({ url: address`${base()}/posts/${id}`, multiplex: true }),
+
+  createUserPost: (post: PostDraft): Task<ServerUserPost> =>
+    sendHttpRequest({ url: address`${base()}/posts`, method: 'POST', data: post, multiplex: true }),
+
+  /** Takes a whole post, or only what changes in it. */
+  patchUserPost: (post: PostDraft & { id: string }): Task<ServerUserPost> =>
+    sendHttpRequest({ url: address`${base()}/posts/${post.id}`, method: 'PATCH', data: post, multiplex: true }),
+
+  deleteUserPost: (id: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/posts/${id}`, method: 'DELETE', multiplex: true }),
+
+  mapUserPost,
+}
+
+const base = configurationService.getUserPostUrl
+
+function mapUserPost<Sent extends ServerUserPost | null | undefined>(sent: Sent): Sent | UserPost
+function mapUserPost(sent: ServerUserPost): UserPost
+function mapUserPost(sent: ServerUserPost | null | undefined) {
+  if (!sent || Object.keys(sent).length === 0) return sent
+  const { name, title, authors = [], attachments = [], feeds = [], ...details } = sent
+  return {
+    ...details,
+    name: name || title,
+    title: title || name,
+    attachments,
+    feeds,
+    authors: authors.map(({ displayName, userId, userName }) => ({ displayName, userId, username: userName })),
+  }
+}
