@@ -66,7 +66,8 @@ function problemWith(file, target, isTypeOnly) {
   return undefined
 }
 
+/** What lies beside the areas of a group, such as their frame, is an area of its own. */
 function areaOf(path) {
-  const [, , first, second] = path.split('/')
-  return groupsOfAreas.includes(first) ? `${first}/${second}` : first
+  const [, , first, second, third] = path.split('/')
+  return groupsOfAreas.includes(first) && third ? `${first}/${second}` : first
 }

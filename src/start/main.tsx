@@ -1,3 +1,4 @@
+import '~/platform/storage/blocked-storage'
 import { createRoot } from 'react-dom/client'
 import { consoleMessageApiService } from '~/platform/hosts/console-messages'
 import { routerService } from '~/platform/router/router'

@@ -27,8 +27,8 @@ export async function followPhone(isSignedIn: boolean): Promise<void> {
 function onMobileBackButtonPressed(event: Event): void {
   event.preventDefault()
   if (leaveTopLayer('back')) return
-  const canGoBack = window.navigation?.canGoBack ?? window.history.length > 1
-  if (canGoBack) window.history.back()
+  // The browser's own history goes further back, to the screen on which people signed in.
+  if (routerService.getLastUrl(true)) window.history.back()
   else mobileAppHelper.closeApp()
 }
 

@@ -1,6 +1,6 @@
 import { createPhone, type PhoneState } from './phone'
 
-const app = find('app', HTMLIFrameElement)
+let app = find('app', HTMLIFrameElement)
 const page = find('page', HTMLIFrameElement)
 const link = find('link', HTMLFormElement)
 
@@ -24,8 +24,11 @@ window.addEventListener('message', ({ data, origin, source }) => {
 })
 
 function openApp(intent?: string): void {
-  // A real app forgets this when it is closed.
+  // A real app forgets this when it is closed, and where people have been.
   sessionStorage.clear()
+  app.removeAttribute('src')
+  app.replaceWith(app.cloneNode())
+  app = find('app', HTMLIFrameElement)
   phone.openApp(intent)
   app.src = '/demo/phone/console/'
 }

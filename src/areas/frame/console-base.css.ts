@@ -6,12 +6,20 @@ import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 const onPhone = `not all and ${mediaQueries.tabletLandscape}`
 const navbarHeight = '64px'
 
-export const withSidebar = style({ display: 'grid', gridTemplateColumns: '248px minmax(0, 1fr)' })
+const sidebarWidth = '248px'
+
+export const withSidebar = style({
+  vars: { '--page-start': sidebarWidth },
+  display: 'grid',
+  gridTemplateColumns: `${sidebarWidth} minmax(0, 1fr)`,
+})
 
 /** A sheet of its own, which shows only in the account's colour. */
 export const sidebar = style({
   position: 'sticky',
   top: spacings.s12,
+  // The colour of a page reaches below it.
+  zIndex: 1,
   display: 'flex',
   height: `calc(100dvh - 2 * ${spacings.s12})`,
   margin: spacings.s12,
@@ -35,11 +43,15 @@ export const company = style({
 const hasOwnBar = `:has(:is(${adminPage}, ${backBar}))`
 
 export const withNavbar = style({
-  vars: { '--page-height': `calc(100dvh - ${navbarHeight})` },
-  '@media': { [onPhone]: { selectors: { [`&${hasOwnBar}`]: { vars: { '--page-height': '100dvh' } } } } },
+  vars: { '--page-height': `calc(100dvh - ${navbarHeight})`, '--page-top': navbarHeight },
+  '@media': {
+    [onPhone]: { selectors: { [`&${hasOwnBar}`]: { vars: { '--page-height': '100dvh', '--page-top': '0px' } } } },
+  },
 })
 
 export const navbar = style({
+  position: 'relative',
+  zIndex: 1,
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s8,

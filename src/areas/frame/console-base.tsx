@@ -7,6 +7,7 @@ import { Spinner } from '~/kit/feedback/spinner'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { hasState, router } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
@@ -25,6 +26,8 @@ export const ConsoleBase = observer(function ConsoleBase() {
   useEffect(() => void getTheme(), [])
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const { hasNavbar, hasSidebar, hasMenu } = findParts()
+  // The employee app brings its own bar, in which the way to one's account has its place.
+  const isInEmployeeApp = extensionService.getCurrentExtension()?.id === RAZEnums.Extension.Browse
   const isBeside = isWide && hasSidebar
   const wayToMenu = hasMenu ? <MenuButton /> : <NavbarUserProfile isCompact />
 
@@ -51,7 +54,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
             </div>
           </header>
         )}
-        <MenuButtonContext value={hasNavbar && !isWide ? wayToMenu : null}>
+        <MenuButtonContext value={isInEmployeeApp || (hasNavbar && !isWide) ? wayToMenu : null}>
           {!consoleFrame.isReloading() && <UIView />}
         </MenuButtonContext>
       </main>

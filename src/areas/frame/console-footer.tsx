@@ -20,7 +20,7 @@ export function describeBuild({ platformVersion, version, platform = '', release
   const date = new Date(releaseDate || buildDate || Number.NaN)
   return {
     year: new Date().getFullYear(),
-    build: platformVersion?.split('.').slice(0, 2).join('.') ?? version,
+    build: platformVersion ? platformVersion.split('.').slice(0, 2).join('.') : version,
     buildDate: Number.isNaN(date.getTime()) ? '' : inShort.format(date),
     buildTooltip: platformVersion ? `Platform: ${platformVersion}\nComponent: ${platform}` : `Platform: ${platform}`,
   }

@@ -11,7 +11,7 @@ export default function LogOutPage() {
   useEffect(() => {
     void logOut().then(() => {
       if (getDestination()) return
-      if (routerService.getLastUrl()) window.history.back()
+      if (routerService.getLastUrl(true)) window.history.back()
       else void routerService.navigate('console')
     })
   }, [])

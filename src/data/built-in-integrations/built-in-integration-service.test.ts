@@ -2,10 +2,12 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas, maya } from '~instance/organisation/people'
 import { consoleState } from '~/platform/console-state'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { getDestination, readQuery } from '~/platform/router/page-address'
 import { registerRoutes, router } from '~/platform/router/router'
 import { guestAccessHelper } from '~/platform/session/guest-access'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { builtInIntegrationService as service } from './built-in-integration-service'
 
@@ -13,9 +15,11 @@ const screen = async () => ({ default: () => null })
 
 beforeAll(() => {
   registerRoutes([
+    { name: 'channels', url: '/channels', component: screen },
     { name: 'plugins', url: '/plugins' },
     { name: 'plugins.calendar', url: '/calendar', component: screen },
   ])
+  registerDialogs({ nwkAssignChannelModal: screen })
 })
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }))
@@ -39,6 +43,26 @@ test('a launch signs in, keeps its session and leads to its screen', async () =>
 
   await service.authorize('read-the-news', 'microsoftteamsemployeeapp')
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: false, isLoggingOut: false })
+})
+
+test('devices that a product hands over get one channel for all', async () => {
+  const { data } = await startInstance({ ...organisation, as: maya })
+  await service.linkCurrentAccount('hand-over-screens', 'webexcontrolhub')
+  await service.redirectByIntegrationDetails()
+  const dialog = await vi.waitUntil(() => openDialogs[0])
+  expect(router.globals.current.name).toBe('channels')
+  const model = { channel: {}, options: { title: 'Select Channel for Meeting room screens', clearSelection: true } }
+  expect(dialog.props.resolve).toMatchObject({ model })
+
+  const [news] = data.channels.all()
+  Object.assign(Reflect.get(dialog.props.resolve, 'model').channel, { id: news?.id })
+  dialog.props.close(undefined)
+  await vi.waitFor(() => expect(toasts.at(-1)?.message).toBe('Your changes are saved.'))
+  expect(data.integrationSessions.all()[0]?.channelId).toBe(news?.id)
+
+  integrationDetails.write({ sessionToken: 'forged' })
+  await service.loadDevices()
+  await vi.waitFor(() => expect(toasts.at(-1)?.message).toBe('Error retrieving devices.'))
 })
 
 test('visitors are let in without an account, and their page is remembered', async () => {

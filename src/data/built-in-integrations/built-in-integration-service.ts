@@ -1,3 +1,4 @@
+import { deviceService } from '~/data/devices/device-service'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums, type ErrorType } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
@@ -13,6 +14,8 @@ import { generateLoginUrl } from '~/platform/session/sign-in-address'
 import { logOut } from '~/platform/session/sign-out'
 import type { CodeResult } from '~/platform/session/token-exchange'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { openChannelAssigment } from './channel-assignment'
 import { getError, mayHelpToSignInAgain, type IntegrationError } from './launch-errors'
 import { setLoadingMessage } from './loading-message'
 import { findService } from './product-services'
@@ -110,6 +113,7 @@ export const builtInIntegrationService = {
   async redirectByIntegrationDetails(): Promise<RedirectResponse> {
     const { type, action } = integrationDetails.read()?.sessionData ?? {}
     if (action === actions.Setup) return builtInIntegrationService.setup(type)
+    if (action === actions.CrossLaunchDeviceManagement) return builtInIntegrationService.loadDevices()
     // The address that the sign-in leads back to may be a page of the employee app already.
     const isOnItsWay = action === actions.CrossLaunchEmployeeApp && readQuery().returnurl?.includes('/browse/')
     const state = destinations.get(action)
@@ -142,22 +146,41 @@ export const builtInIntegrationService = {
     return createRedirectResponse(true, true)
   },
 
+  /** Takes over the devices that the product looks after, and lets people choose among the channels what they show. */
+  async loadDevices(): Promise<RedirectResponse> {
+    try {
+      const session = await deviceService.createIntegrationSession()
+      return await builtInIntegrationService.goTo(channels, () => void openChannelAssigment(session))
+    } catch (failure) {
+      console.error('Taking over devices failed:', getError(failure).status)
+      const message = t('COMMON.INTEGRATIONS.NO_DEVICES', 'Error retrieving devices.')
+      return builtInIntegrationService.goTo(channels, () => void notificationHelper.showError(message))
+    }
+  },
+
   /**
    * Goes to a screen as soon as the launch is over, and calls back when it is there. Where that screen doesn't exist,
    * people stay on their way to the default page.
    */
   async goTo(stateName: string, callback?: () => void): Promise<RedirectResponse> {
     if (!hasState(stateName)) return createRedirectResponse()
-    setTimeout(async () => {
-      await router.stateService.go(stateName, {}, { inherit: false })
-      if (callback) setTimeout(callback)
+    setTimeout(() => {
+      const arrival = router.stateService.go(stateName, {}, { inherit: false })
+      // Whoever has gone elsewhere meanwhile isn't called back.
+      arrival.then(
+        () => callback && setTimeout(callback),
+        () => {},
+      )
     })
     return createRedirectResponse(true)
   },
 }
 
+/** Where channels are managed. */
+const channels = 'channels'
+
 const destinations = new Map<string | undefined, string>([
-  [actions.CrossLaunchChannelManagement, 'channels'],
+  [actions.CrossLaunchChannelManagement, channels],
   [actions.CrossLaunchPluginPlaces, 'plugins.calendar'],
   [actions.CrossLaunchEmployeeApp, 'browse'],
 ])

@@ -22,6 +22,11 @@ interface ChannelDetails {
   name: string
   type: ChannelType
   caption?: string
+  /** Its picture. */
+  thumbnailURL?: string
+  /** The picture's record, when somebody has chosen one. */
+  customThumbnailResourceId?: string
+  iconColor?: string
   /** The location that owns it. */
   networkId?: string
   createdAt?: string
@@ -42,6 +47,9 @@ export interface ServerChannelGroup {
   id: string
   name: string
   caption?: string
+  /** Transparency first: "#FF3E7CB1". */
+  backgroundColor?: string
+  customBackgroundResourceId?: string
   networkId?: string
   updatedAt?: string
   channels?: ServerChannel[]

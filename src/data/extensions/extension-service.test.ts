@@ -9,7 +9,7 @@ const screen = async () => ({ default: () => null })
 const own = [
   { Id: 5, Name: 'Room list & more', Type: 'ext-legacy', ExtensionURL: '/app/rooms.aspx' },
   { Id: 'handbook', Name: 'Handbook', Type: 'link', Target: '_blank', ExtensionURL: 'https://handbook.example/' },
-  { Id: 'trap', Name: 'Trap', Type: 'link', Target: '_blank', ExtensionURL: 'javascript:alert(1)' },
+  { Id: 'trap', Name: 'Trap', Type: 'link', State: 'posts', Target: '_blank', ExtensionURL: 'javascript:alert(1)' },
   { Id: 'Library', Name: 'Anything', Type: 'ext-legacy' },
   { Id: 'maps', Name: 'Another map', Type: 'module' },
 ]

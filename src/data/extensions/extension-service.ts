@@ -74,7 +74,7 @@ export const extensionService = {
    * lowest position that shows.
    */
   getDefaultExtension(): Extension | null {
-    const pages = (extensions.get() ?? []).filter((extension) => extension.state && isOpenable(extension))
+    const pages = (extensions.get() ?? []).filter(extensionService.getStateReference)
     const find = (id: string) => pages.find((extension) => extension.id === id)
     if (permissionHelper.isBasicUser()) return find(ids.Browse) ?? find(ids.Dashboard) ?? null
     const shown = pages.filter(({ show }) => show !== false)
@@ -123,8 +123,10 @@ function isExtension(sent: unknown): sent is Extension {
 }
 
 /** Whether its screen is there, or its address leads somewhere safe. */
-const isOpenable = ({ state, extensionURL }: Extension) =>
-  state ? hasState(state) : isAllowedAddress(extensionURL, 'link')
+const isOpenable = (extension: Extension) =>
+  extension.type === 'link' || extension.type === 'instance'
+    ? isAllowedAddress(extension.extensionURL, 'link')
+    : extensionService.getStateReference(extension) !== undefined
 
 const positionOf = ({ position = Number.POSITIVE_INFINITY }: Extension) => position
 
@@ -151,8 +153,8 @@ const findForOpening = (id: string) =>
   extensionService.getExtension(id) ?? (id === ids.Devices ? extensionService.getExtension(ids.NewDevices) : null)
 
 function open(extension: Extension): void {
-  const { type, extensionURL = '', target } = extension
-  if (type === 'module' || !isOpenable(extension) || extensionService.isInstanceOnShow(extension)) return
+  const { extensionURL = '', target } = extension
+  if (!isOpenable(extension) || extensionService.isInstanceOnShow(extension)) return
   const page = extensionService.getStateReference(extension)
   if (page) void router.stateService.go(page.state, page.params, { inherit: false })
   else if (target === '_blank') window.open(extensionURL, target, 'noopener')

@@ -1,4 +1,4 @@
-import { describe, expect, it, test } from 'vitest'
+import { describe, expect, it, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -101,14 +101,20 @@ describe('sizes', () => {
 
 test('shows the file itself, or an icon', async () => {
   const photo = new File(['x'], 'photo.png', { type: 'image/png' })
+  // jsdom loads no pictures.
+  vi.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function load(this: HTMLImageElement, address) {
+    this.dispatchEvent(new Event(address.endsWith(btoa('x')) ? 'load' : 'error'))
+  })
   expect(await contentHelper.getFilePreview(photo)).toEqual({
     file: photo,
     url: expect.stringMatching(/^data:image\/png/),
   })
   expect(photo).toHaveProperty('generatedThumbnail', true)
-  const scan = new File(['x'], 'scan.tiff', { type: 'image/tiff' })
-  expect(await contentHelper.getFilePreview(scan)).toEqual({ file: scan, url: 'images/file-type/file-image.svg' })
-  expect(scan).not.toHaveProperty('generatedThumbnail')
+  for (const name of ['scan.tiff', 'damaged.png']) {
+    const file = new File(['no picture'], name)
+    expect(await contentHelper.getFilePreview(file)).toEqual({ file, url: 'images/file-type/file-image.svg' })
+    expect(file).not.toHaveProperty('generatedThumbnail')
+  }
 })
 
 describe('what to show of a content', () => {

@@ -57,13 +57,18 @@ export async function resizeImage(
 
 const typeWordOf = (name: string) => translateContentType(getContentTypeByFilename(name)).stringValue
 
-const readPicture = (file: ChosenFile): Promise<FilePreview> =>
+async function readPicture(file: ChosenFile): Promise<FilePreview> {
+  const url = await readAsAddress(file)
+  // Damaged files, and the formats of some cameras, can be read but not shown.
+  await loadPicture(url)
+  file.generatedThumbnail = true
+  return { file, url }
+}
+
+const readAsAddress = (file: File): Promise<string> =>
   new Promise((resolve, reject) => {
     const reader = new FileReader()
-    reader.addEventListener('load', () => {
-      file.generatedThumbnail = true
-      resolve({ file, url: String(reader.result) })
-    })
+    reader.addEventListener('load', () => resolve(String(reader.result)))
     reader.addEventListener('error', () => reject(reader.error))
     reader.readAsDataURL(file)
   })

@@ -26,7 +26,7 @@ test('people find the channels and groups that reach them, through their groups 
 
 test('posts are found by their authors, and one by one', async () => {
   await startInstance({ people: [hannah], posts, as: hannah })
-  const { items } = await browseService.getContents({ authorIds: hannah.id })
+  const { items } = await browseService.getContents({ authorIds: hannah.id, limit: 1 })
   expect(items.map(({ title }) => title)).toEqual(['Summer starts on the roof'])
   expect(await browseService.getContent(items[0]?.id ?? '')).toEqual(items[0])
 })

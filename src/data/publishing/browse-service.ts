@@ -1,5 +1,6 @@
-import { contentFeedService, type PostCriteria } from '~/data/feeds/content-feed-service'
+import { contentFeedService } from '~/data/posts/content-feed-service'
 import type { FeedPost } from '~/data/posts/post'
+import type { PostCriteria } from '~/data/posts/post-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'

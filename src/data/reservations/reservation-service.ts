@@ -1,13 +1,70 @@
 import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper } from '~/platform/requests/criteria'
-import type { ListPage } from '~/platform/requests/list-page'
+import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
+import type {
+  ReservableResource,
+  ReservationConfiguration,
+  ReservationEvent,
+  Resource,
+  ServerReservationEvent,
+  ServerResource,
+} from './reservation'
 import { reservationMapper } from './reservation-mapper'
 
+export interface ReservableResourcePage {
+  items: ReservableResource[]
+  /** Where the list goes on. */
+  nextPage?: string | number
+  isEndOfPage?: boolean
+}
+
+export interface MyEventsCriteria extends Criteria {
+  /** Only events that stand so, by the names of `EventStatus`. */
+  status?: FilterValue
+  authorIds?: FilterValue
+}
+
 export const reservationApiService = {
+  /** What can be booked, with how it stands from "startat" to "endat". */
+  getReservableResources: (criteria?: Criteria): Task<ReservableResourcePage> =>
+    sendHttpRequest<Partial<ReservableResourcePage> & { items?: ServerResource[] }>({
+      url: withQuery(
+        address`${base()}/resources/reservable`,
+        criteriaHelper.constructCriteriaUrl(criteria && { ...criteria, page: criteria.page ?? 0 }, {
+          isCursorApi: true,
+        }),
+      ),
+    }).map(({ items = [], nextPage, isEndOfPage }) => ({
+      items: items.map(reservationMapper.mapReservableResource),
+      nextPage,
+      isEndOfPage,
+    })),
+
+  /** Those that are open to the signed-in person. */
+  getMyBuildings: (criteria?: Criteria): Task<ListPage<Resource>> =>
+    sendHttpRequest<ListPage<ServerResource>>({
+      url: withQuery(address`${base()}/users/me/buildings`, criteriaHelper.constructCriteriaUrl(criteria)),
+    }).map((page) => mapPage(page, reservationMapper.mapResource)),
+
+  /** What the signed-in person has booked, or comes to. */
+  getMyEvents({ status, authorIds, ...criteria }: MyEventsCriteria = {}): Task<ListPage<ReservationEvent>> {
+    const filtered = criteriaHelper.createCriteria(criteria)
+    criteriaHelper.addFilter(filtered, 'status', status || undefined)
+    criteriaHelper.addFilter(filtered, 'UserIds', authorIds || undefined)
+    return sendHttpRequest<ListPage<ServerReservationEvent>>({
+      url: withQuery(address`${base()}/users/me/events`, criteriaHelper.constructCriteriaUrl(filtered)),
+    }).map((page) => mapPage(page, reservationMapper.mapEvent))
+  },
+
+  getConfigurations: (): Task<ReservationConfiguration> =>
+    sendHttpRequest<Partial<ReservationConfiguration>>({ url: address`${base()}/configurations/me` }).map(
+      reservationMapper.mapConfigurations,
+    ),
+
   /** Who is at a building, in a room or at a desk between two instants, both written in UTC. */
   getAttendeesToResourceByDate: (
     resourceId: string,
@@ -17,8 +74,10 @@ export const reservationApiService = {
   ): Task<ListPage<AttendeeProfiles>> =>
     sendHttpRequest<ListPage<ServerAttendeeProfiles>>({
       url: withQuery(
-        address`${configurationService.getReservationUrl()}/resources/${resourceId}/attendeeprofiles`,
+        address`${base()}/resources/${resourceId}/attendeeprofiles`,
         criteriaHelper.createQueryParamsURL({ startAt, endAt, ...(keyword ? { keyword } : {}) }),
       ),
     }).map(reservationMapper.mapAttendeesToResource),
 }
+
+const base = configurationService.getReservationUrl

@@ -2,6 +2,7 @@ import { contentHelper } from '~/data/library/content-helper'
 import { libraryService } from '~/data/library/library-service'
 import { readDroppedFiles } from './dropped-files'
 import { toAcceptFilter } from './file-checks'
+import { createFileChooser, onPress } from './file-chooser'
 import { uploadList } from './upload-list'
 import type { UploadOptions } from './uploaded-file'
 import { createUploader, type Uploader } from './uploader'
@@ -58,14 +59,8 @@ export const uploadService = {
 }
 
 function addChooser(element: Element): HTMLInputElement {
-  const chooser = document.createElement('input')
-  chooser.type = 'file'
-  chooser.addEventListener('change', () => {
-    uploadService.addFiles(element, chooser.files ?? [])
-    // So that the same file can be chosen again.
-    chooser.value = ''
-  })
-  element.addEventListener('click', () => chooser.click())
+  const chooser = createFileChooser((files) => uploadService.addFiles(element, files))
+  onPress(element, () => chooser.click())
   choosers.set(element, chooser)
   return chooser
 }

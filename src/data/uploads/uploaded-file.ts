@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import type { WorkspaceItem } from './workspace'
 
 /** A file on its way to the server. It changes in place, so components that read it are observers. */
 export interface UploadedFile {
@@ -87,3 +88,10 @@ export function createUploadedFile(
 /** Under way, or in the hands of whoever sent it. */
 export const isActive = ({ status, isProcessing }: UploadedFile): boolean =>
   status === 'uploading' || (status === 'success' && isProcessing === true)
+
+/** What a workspace has answered to a file that went there. Throws when the file went elsewhere. */
+export function readWorkspaceItem({ serverResponse = '' }: UploadedFile): WorkspaceItem {
+  const item: Partial<WorkspaceItem> = JSON.parse(serverResponse)
+  if (!item.remoteUrl) throw new Error('This file isn’t in a workspace.')
+  return { remoteUrl: item.remoteUrl }
+}

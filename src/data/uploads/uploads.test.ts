@@ -9,7 +9,7 @@ import { authenticationService } from '~/platform/session/authentication-service
 import { startInstance } from '~/testing/instance'
 import { isFileTypeAccepted } from './file-checks'
 import { uploadService } from './upload-service'
-import type { UploadedFile, UploadOptions } from './uploaded-file'
+import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uploaded-file'
 import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
 
@@ -57,7 +57,7 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
   await vi.waitFor(() => expect(heard).toEqual(['batch plan.png', 'end plan.png | ']))
   expect(tokens).toHaveBeenCalledTimes(4)
 
-  const { remoteUrl } = JSON.parse(all[0]?.serverResponse ?? '')
+  const [{ remoteUrl } = { remoteUrl: '' }] = all.map(readWorkspaceItem)
   expect((await (await fetch(remoteUrl)).blob()).size).toBe(3.5 * megabyte)
   expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ items: [{ remoteUrl }] })
 })

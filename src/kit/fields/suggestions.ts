@@ -38,6 +38,13 @@ export const isHeading = ({ _isGroup: isGroup = false }: SuggestionRow): boolean
 export const isSameText = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase()
 export const keyOfRow = (row: SuggestionRow): string => row.id ?? row.value ?? textOfRow(row)
 
+export interface SuggestionTiming {
+  /** Milliseconds without a key before the search goes out. */
+  pause?: number
+  /** Takes the rows of an earlier text away at once, where people would take them for the answer. */
+  hidesEarlier?: boolean
+}
+
 interface Found<Row> {
   /** What was searched for. */
   text: string
@@ -49,9 +56,14 @@ interface Found<Row> {
 
 /**
  * The rows for what is typed, page by page. Answers to an earlier text never show. The rows of the last text stay until
- * the new ones are there.
+ * the new ones are there, unless asked otherwise.
  */
-export function useSuggestions<Row extends SuggestionRow>(retrieve: RetrieveItems<Row>, text: string, isOpen: boolean) {
+export function useSuggestions<Row extends SuggestionRow>(
+  retrieve: RetrieveItems<Row>,
+  text: string,
+  isOpen: boolean,
+  { pause = pauseInTyping, hidesEarlier = false }: SuggestionTiming = {},
+) {
   const [found, setFound] = useState<Found<Row>>()
   /** The request that runs or has failed. */
   const [request, setRequest] = useState<{ text: string; hasFailed: boolean }>()
@@ -84,19 +96,19 @@ export function useSuggestions<Row extends SuggestionRow>(retrieve: RetrieveItem
   const loadFirstPage = useEffectEvent(() => load())
   useEffect(() => {
     if (!isOpen) return undefined
-    const timer = setTimeout(loadFirstPage, text ? pauseInTyping : 0)
+    const timer = setTimeout(loadFirstPage, text ? pause : 0)
     return () => {
       clearTimeout(timer)
       running.current?.cancel()
     }
-  }, [isOpen, text])
+  }, [isOpen, text, pause])
 
   const isCurrent = found?.text === text
   const hasFailed = request?.text === text && request.hasFailed
   const loaded = found?.rows.length ?? 0
   return {
     /** Missing until the first answer. */
-    rows: found?.rows.slice(0, shown),
+    rows: isCurrent || !hidesEarlier ? found?.rows.slice(0, shown) : undefined,
     isLoading: !hasFailed && (!isCurrent || request !== undefined),
     hasFailed,
     /** These are hits for an earlier text, until the new ones are there. */

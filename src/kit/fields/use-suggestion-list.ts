@@ -3,6 +3,7 @@ import type { IconShape } from '~/kit/icons/icon'
 import {
   type RetrieveItems,
   type SuggestionRow,
+  type SuggestionTiming,
   isHeading,
   isSameText,
   keyOfRow,
@@ -28,7 +29,7 @@ export interface SuggestionOptions<Row extends SuggestionRow> {
   emptyText?: ReactNode
 }
 
-interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row> {
+interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row>, SuggestionTiming {
   typed: string
   isOpen: boolean
   setIsOpen: (isOpen: boolean) => void
@@ -36,6 +37,8 @@ interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row> {
   onChoose: (row: Row) => void
   /** Offers what is typed as a choice of its own. */
   onChooseText?: (text: string) => void
+  /** What Enter does unless people have gone to a suggestion; without it, Enter takes what they most likely mean. */
+  onSubmit?: () => void
 }
 
 /** All that can be reached with the arrow keys, and headings. */
@@ -51,8 +54,8 @@ export type Entry<Row> = { key: string; isOff?: boolean } & (
  * the actions below included. Spread `inputProps` on the input and `listProps` on a `SuggestionList`.
  */
 export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<Row>) {
-  const { typed, isOpen, setIsOpen, isChosen, onChoose, onChooseText, footerItems = [] } = settings
-  const found = useSuggestions(settings.retrieveItemsAsync, typed, isOpen)
+  const { typed, isOpen, setIsOpen, isChosen, onChoose, onChooseText, onSubmit, footerItems = [] } = settings
+  const found = useSuggestions(settings.retrieveItemsAsync, typed, isOpen, settings)
   const listId = useId()
   const text = typed.trim()
   const rows = found.rows ?? []
@@ -78,7 +81,7 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
   }
   const active =
     (marked.typed === typed && choices.find((entry) => entry.key === marked.key)) ||
-    (text ? choices.find(isLikely) : undefined)
+    (text && !onSubmit ? choices.find(isLikely) : undefined)
 
   const pick = (entry: Entry<Row>) => {
     if (entry.isOff) return
@@ -98,10 +101,11 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
       const position = active ? choices.indexOf(active) : step > 0 ? -1 : choices.length
       mark(choices[position + step])
       if (step > 0 && position >= choices.length - 2 && found.hasMore) found.showMore()
-    } else if (event.key === 'Enter' && isOpen) {
+    } else if (event.key === 'Enter' && (isOpen || onSubmit)) {
       // Also while the list loads: the form around must not go off with the old value.
       event.preventDefault()
-      if (active) pick(active)
+      if (isOpen && active) pick(active)
+      else onSubmit?.()
     } else if (event.key === 'Escape' && isOpen) {
       event.preventDefault()
       event.stopPropagation()

@@ -13,10 +13,12 @@ export const page = style({
   '@media': { [onDesk]: { vars: { '--edge': spacings.s40 } } },
 })
 
+/** Begins at the window's corner: `--page-top` and `--page-start` are what the frame has above and beside the page. */
 export const band = style({
   position: 'absolute',
   zIndex: -1,
-  inset: '0 0 auto',
+  insetBlockStart: 'calc(-1 * var(--page-top, 0px))',
+  insetInline: 'calc(-1 * var(--page-start, 0px)) 0',
   height: 276,
   borderRadius: `0 0 ${radii.xl} ${radii.xl}`,
   background: 'var(--wash)',

@@ -10,9 +10,11 @@ import { useRegisteredComponent } from './use-registered-component'
 
 /** Draws the panes that `notificationPaneService` has opened, above each other in the corner. */
 export default observer(function PaneHost() {
+  const { translate } = useTranslations()
+  const landmark = openPanes.length > 0 ? { role: 'region', 'aria-label': translate('Under way') } : {}
   return (
     // An open dialog makes everything else dead; panes go on.
-    <div className={styles.corner} data-react-aria-top-layer>
+    <div {...landmark} className={styles.corner} data-react-aria-top-layer>
       {openPanes.map((pane) => (
         <Pane key={pane.id} pane={pane} />
       ))}

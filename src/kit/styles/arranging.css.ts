@@ -34,5 +34,7 @@ export const scrollSideways = style({
   marginInline: 'calc(-1 * var(--edge, 0px))',
   paddingInline: 'var(--edge, 0px)',
   scrollPaddingInline: 'var(--edge, 0px)',
-  paddingBlock: spacings.s4,
+  // Room for the ring of what has the focus.
+  marginBlock: `calc(-1 * ${spacings.s4})`,
+  paddingBlock: spacings.s8,
 })

@@ -41,3 +41,6 @@ export function resolveCssVariable(reference: string): string {
 }
 
 const variableName = (color: string): string => color.slice(color.indexOf('--'), color.indexOf(')'))
+
+/** Channels and communities store their colours with the alpha first, "#FF3E7CB1"; CSS wants it last. */
+export const cssColorOf = (stored: string): string => stored.replace(/^#([\da-f]{2})([\da-f]{6})$/i, '#$2$1')

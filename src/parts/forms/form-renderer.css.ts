@@ -6,7 +6,12 @@ export const lock = style({
   marginInlineStart: spacings.s4,
   selectors: { '&[aria-pressed=true]': { background: colors.brandPale, color: colors.brand1 } },
 })
-export const aside = style({ display: 'inline-flex', alignItems: 'center' })
+export const aside = style({
+  display: 'inline-flex',
+  alignItems: 'center',
+  // An empty text, so that a lock by itself stands in line with the label too.
+  '::before': { content: '"\\200b"' },
+})
 export const input = style({ minWidth: 0 })
 export const other = style({ display: 'grid', gap: spacings.s8 })
 /** Editors of a field's settings. */

@@ -1,8 +1,14 @@
 import { analyticsUIService } from '~/data/analytics/analytics-queue'
+import { documentApiService } from '~/data/articles/document-api-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import { contentFeedService } from '~/data/feeds/content-feed-service'
+import { libraryService } from '~/data/library/library-service'
+import { mentionApiService } from '~/data/mentions/mention-api-service'
+import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
+import { contentFeedService } from '~/data/posts/content-feed-service'
+import { userPostApiService } from '~/data/posts/user-post-client'
 import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { reactionsService } from '~/data/reactions/reactions-service'
 import { reservationApiService } from '~/data/reservations/reservation-service'
 import { themeService } from '~/data/theme/theme-service'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
@@ -14,12 +20,14 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { getContentPreviewUrl, getContentUrl, getUserProfileImage } from '~/platform/requests/media-addresses'
 import { configurationService } from '~/platform/requests/service-addresses'
+import { linksHelper } from '~/platform/router/links'
 import { routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
 import { authorizationService } from '~/platform/session/current-user'
 import { sessionService } from '~/platform/session/session-service'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
+import { languagesHelper } from '~/platform/texts/languages'
 import { translate } from '~/platform/texts/texts'
 import { timeZoneHelper } from '~/platform/time/zones'
 import { notificationHelper } from '~/platform/toasts'
@@ -36,6 +44,8 @@ export const consoleContext = {
     getContentPreviewUrl,
     getContentUrl,
     getUserProfileImage,
+    languagesHelper,
+    linksHelper,
     mobileAppHelper,
     modalHelper,
     notificationHelper,
@@ -49,14 +59,20 @@ export const consoleContext = {
     ancillaryApiService,
     authorizationService,
     configurationService,
+    contentFeedReportingService,
     contentFeedService,
+    documentApiService,
     featureService,
     jobsStreamingService,
+    libraryService,
+    mentionApiService,
     messageStreamingService,
+    reactionsService,
     reservationApiService,
     routerService,
     sessionService,
     themeService,
+    userPostApiService,
     userPreferenceApiService,
     userService,
   },

@@ -19,9 +19,9 @@ export default observer(function UploadPane({ model }: PaneProps<'uploadPane'>) 
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const { files } = model
   const headline = describe(files)
-  const isUploading = files.some(({ status }) => status === 'uploading')
-  const fraction =
-    files.reduce((sum, file) => sum + (file.status === 'uploading' ? file.progress() : 1), 0) / files.length
+  const wanted = files.filter(isWanted)
+  const isUploading = wanted.some(({ status }) => status === 'uploading')
+  const fraction = wanted.reduce((sum, file) => sum + file.progress(), 0) / wanted.length
 
   return (
     <ConsoleNotificationPane
@@ -43,17 +43,16 @@ export default observer(function UploadPane({ model }: PaneProps<'uploadPane'>) 
   )
 })
 
+const isWanted = ({ status }: UploadedFile) => status === 'uploading' || status === 'success'
+
 function describe(files: readonly UploadedFile[]): string {
-  const count = files.length
-  const under = files.filter(({ status }) => status === 'uploading').length
+  const total = files.filter(isWanted).length
+  const done = files.filter(({ status }) => status === 'success').length
   const failed = files.filter(({ status }) => status === 'error').length
-  if (under > 0) {
-    return t('UPLOADS.LABELS.ADDING', 'Adding file {{number}} of {{total}}', {
-      number: count - under + 1,
-      total: count,
-    })
+  if (done < total) {
+    return t('UPLOADS.LABELS.ADDING', 'Adding file {{number}} of {{total}}', { number: done + 1, total })
   }
-  if (failed > 0) return t('UPLOADS.LABELS.NOT_ADDED', 'Not added: {{failed}} of {{total}}', { failed, total: count })
+  if (failed > 0) return t('UPLOADS.LABELS.NOT_ADDED', 'Files not added: {{failed}}', { failed })
   return t('UPLOADS.LABELS.ADDED', 'All files are there')
 }
 

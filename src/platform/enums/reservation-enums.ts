@@ -12,4 +12,15 @@ export const ReservationEnums = {
     Completed: 'Completed',
     Error: 'Error',
   },
+  /** Whether somebody can have a place for the time they want. */
+  ResourceStatus: { Available: 'Available', Unavailable: 'Unavailable', Checkin: 'Checkin' },
+  /** What can be booked. There are locations and floors too, which only hold such places. */
+  ResourceType: {
+    Building: 'Building',
+    Zone: 'Zone',
+    Room: 'Room',
+    Space: 'Space',
+    Poi: 'POI',
+    Location: 'Location',
+  },
 } as const

@@ -20,7 +20,7 @@ export function imagePreview(
 
 /** A content's own file. */
 export const contentUrl = (id: string | number, contentId: string | number, fileName: string): Address =>
-  address`${configurationService.getCurrentBaseUrl()}/contents/${id}/${contentId}/${fileName}`
+  address`${configurationService.getInstanceBaseUrl()}/contents/${id}/${contentId}/${fileName}`
 
 /** A content's file as the server saves it for people. Whoever asks without our headers needs the token: never log it. */
 export function contentDownloadUrl(contentId: string | number, token?: string): Address {

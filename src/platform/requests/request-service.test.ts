@@ -36,12 +36,14 @@ afterEach(() => {
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 const save: HttpRequest = { url: list, method: 'POST', data: {} }
+const file = (content: string): HttpRequest => ({ ...save, data: new Blob([content]) })
 
 test.each<[string, HttpRequest, HttpRequest, number]>([
   ['the same list', { url: list }, { url: list }, 1],
   ['another search', { url: address`${base}/users?keyword=Aa` }, { url: address`${base}/users?keyword=BB` }, 2],
   ['two saves', save, save, 2],
   ['a save sent twice', { ...save, multiplex: true }, { ...save, multiplex: true }, 1],
+  ['two files', { ...file('a'), multiplex: true }, { ...file('b'), multiplex: true }, 2],
 ])('%s at the same time', async (_name, first, second, expected) => {
   const answers = [sendHttpRequest(first), sendHttpRequest(second)]
   await settled()
@@ -73,6 +75,16 @@ test('a list that everybody gave up is asked for again', async () => {
   calls[0]?.answer('"old"')
   calls[1]?.answer('"new"')
   expect(await fresh).toBe('new')
+})
+
+test('what somebody saves again after giving it up is saved once', async () => {
+  const request = { ...save, multiplex: true }
+  sendHttpRequest(request).cancel()
+  const again = sendHttpRequest(request)
+  await settled()
+  expect(calls).toHaveLength(1)
+  calls[0]?.answer('"saved"')
+  expect(await again).toBe('saved')
 })
 
 test('a refused login signs out once and settles nobody', async () => {

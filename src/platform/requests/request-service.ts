@@ -92,11 +92,12 @@ export const apiRequestService = { sendHttpRequest }
 const isAuthenticated = ({ url, excludeToken }: HttpRequest) => !excludeToken && configurationService.isOurs(url)
 
 async function join(request: HttpRequest, caller: Caller): Promise<void> {
-  if (caller.isCancelled && (request.method ?? 'GET') === 'GET') return
+  const isSaving = (request.method ?? 'GET') !== 'GET'
+  if (caller.isCancelled && !isSaving) return
   const key = mergeKey(request)
   const others = underWay.get(key)
-  // An answer that everybody has given up may be older than what the new caller just saved.
-  if (others?.some(({ isCancelled }) => !isCancelled)) {
+  // A list that everybody has given up may be older than what the new caller just saved. What is saved goes out once.
+  if (others && (isSaving || others.some(({ isCancelled }) => !isCancelled))) {
     others.push(caller)
     return
   }
@@ -139,10 +140,13 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
 }
 
 function mergeKey(request: HttpRequest): string {
-  const { method = 'GET', url, params, headers, responseType, multiplex } = request
+  const { method = 'GET', url, params, headers, responseType, multiplex, data } = request
   if (method === 'GET') return JSON.stringify([url, params, headers, responseType])
-  return multiplex ? JSON.stringify([method, request]) : `single ${++lastSingleRequest}`
+  // Two files look the same as JSON.
+  return multiplex && !isFile(data) ? JSON.stringify([method, request]) : `single ${++lastSingleRequest}`
 }
+
+const isFile = (data: unknown) => data instanceof FormData || data instanceof Blob
 
 const isSuccess = ({ status, data }: HttpResponse) =>
   status >= 200 && status < 400 && data !== null && data !== undefined
@@ -156,7 +160,7 @@ export async function sendDirectly<T = unknown>(
   report?: (progress: Progress) => void,
 ): Promise<HttpResponse<T>> {
   const query = Object.entries(params ?? {}).map(([key, value]) => `${encodeValue(key)}=${encodeValue(value)}`)
-  const isRaw = data instanceof FormData || data instanceof Blob || typeof data === 'string'
+  const isRaw = isFile(data) || typeof data === 'string'
   const response = await fetch(withQuery(url, query.join('&')), {
     method,
     headers: { ...(data === undefined || isRaw ? {} : { 'Content-Type': 'application/json' }), ...headers },

@@ -2,6 +2,7 @@ import { SystemEnums } from '~/platform/enums/system-enums'
 import { environmentHelper } from '~/platform/environment'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
@@ -116,6 +117,8 @@ export const authenticationService = {
   /** Finds out in the background which domain the login belongs to. Access tokens are then read there. */
   setCredentialsDomain(token: string | undefined): void {
     clearCredentialsDomain()
+    // The page of the phone app comes from no server that could know.
+    if (mobileAppHelper.isApp()) return
     if (environmentHelper.isDevEnviroment()) console.info('Dev environment, skip setting credentials domain')
     else if (token) void readCredentialsDomain(token)
     else console.error('Token is null, skip setting credentials domain')

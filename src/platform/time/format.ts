@@ -240,7 +240,9 @@ const units = [
 /** A date whose parts are what the clocks in a zone show. */
 function readDate(date?: DateInput, timeZone?: string): Dayjs {
   const moment = dayjs(date)
-  if (!timeZone || !moment.isValid()) return moment
+  // A date without a time is that day everywhere.
+  const isDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date)
+  if (!timeZone || isDay || !moment.isValid()) return moment
   return dayjs.utc(moment.valueOf() + timeZoneHelper.getTimeZoneOffset(timeZone, moment) * 3_600_000)
 }
 

@@ -52,8 +52,8 @@ export const features = style({
 
 export const feature = style({
   display: 'inline',
-  selectors: { '& + &::before': { content: '" · "' } },
-  '@media': { [wide]: { display: 'list-item', selectors: { '& + &::before': { content: 'none' } } } },
+  selectors: { '&:not(:last-child)::after': { content: '" · "' } },
+  '@media': { [wide]: { display: 'list-item', selectors: { '&:not(:last-child)::after': { content: 'none' } } } },
 })
 
 export const buttons = style({

@@ -90,3 +90,15 @@ test.each([
   page.ConfirmClick?.(null, given)
   expect(take.mock.calls).toEqual([[{ res: arrived, param: undefined }]])
 })
+
+test('a question answers whoever asked it, not the page dialog before it', () => {
+  const { page } = openPage()
+  const refresh = vi.fn<() => void>()
+  const decide = vi.fn<() => void>()
+  Object.assign(page, { refresh, decide, CALLBACK_NAME: 'decide' })
+  page.MyOverlay?.('/app/any.aspx', { callback: 'refresh' })
+  page.MyOverlayClose?.()
+  page.slickBox?.(page.document.createElement('div'))
+  page.ConfirmClick?.(null, true)
+  expect([refresh, decide].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+})

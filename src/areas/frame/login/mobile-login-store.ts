@@ -5,7 +5,7 @@ import { featureService } from '~/platform/features/feature-service'
 import type { AppError, Intent, LoginInfo, StoredUser } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { getDestination } from '~/platform/router/page-address'
-import { router } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
 import { failedStarts } from '~/platform/session/failed-starts'
 import { guestAccessHelper } from '~/platform/session/guest-access'
@@ -33,6 +33,8 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
   /** What goes on as soon as there is a connection. */
   let interrupted: (() => void) | undefined
   let underWay = Promise.resolve()
+  /** How many wait for the one under way. Only links can overtake it, so whoever it signs in isn't wanted any more. */
+  let waiting = 0
 
   const store = observable(
     {
@@ -147,7 +149,9 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
    * fails for want of a connection goes on when there is one.
    */
   function attempt(work: () => Promise<void>, choice?: string): Promise<void> {
+    waiting += 1
     underWay = underWay.then(async () => {
+      waiting -= 1
       if (getDestination()) return
       interrupted = undefined
       runInAction(() => Object.assign(store, { isLoading: true, choice, error: undefined }))
@@ -183,15 +187,17 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
   }
 
   async function finalizeLogin(loginDetails: LoginDetails): Promise<void> {
+    if (waiting > 0) return
     await keepLogin(loginDetails)
     featureService.clearFeatures()
-    consoleHelper.reload(store.returnUrl)
+    if (waiting === 0) consoleHelper.reload(store.returnUrl)
   }
 
   /** The connection was lost while somebody used the client. Their page is the one before this. */
   async function goBack(): Promise<void> {
     await mobileAppHelper.checkNetworkConnection()
     const hasMoved = new Promise((resolve) => window.addEventListener('popstate', resolve, { once: true }))
+    routerService.getLastUrl(true)
     window.history.back()
     await hasMoved
     await router.globals.transition?.promise
@@ -209,7 +215,9 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
     const { type, returnUrl, user } = loginInfo
     runInAction(() => Object.assign(store, { loginType: type, returnUrl, loginUser: user }))
     populateUsers()
-    if (type === LoginType.Intent) await attempt(() => loginByUser(user))
+    await attempt(async () => {
+      if (type === LoginType.Intent) await loginByUser(user)
+    })
   }
 
   async function readPublicCloud(): Promise<void> {

@@ -190,6 +190,17 @@ test('a link signs in whom it is for', async () => {
   expect(mobileAppHelper.getDetails()).toMatchObject({ config: { apiUrl: mill }, loginDetails: getLoginDetails() })
 })
 
+test('a link for somebody else overtakes a sign-in under way', async () => {
+  await signIn(mill, maya)
+  await signIn(harbour, jonas)
+  await openLogin({ returnUrl: '/console/#!/elsewhere' })
+  await screen.findByRole('button', { name: 'Continue as Jonas' })
+  phone.openLink(`orvanti://${btoa(mill + page)}`)
+  await press('Continue as Jonas')
+  await waitFor(() => expect(getDestination()).toContain(wayBack))
+  expect(mobileAppHelper.getDetails()).toMatchObject({ config: { apiUrl: mill }, loginDetails: getLoginDetails() })
+})
+
 test('somebody who no longer uses this phone is taken off it, and off the server', async () => {
   await signIn(mill, maya)
   await signIn(harbour, jonas)

@@ -7,7 +7,7 @@ export const title = style({ ...typographyCss('heading3'), marginBlockEnd: spaci
 export const desk = style({ display: 'grid', gridTemplateColumns: '248px minmax(0, 1fr)', height: '100dvh' })
 
 export const side = style({ overflowY: 'auto', scrollbarWidth: 'thin', padding: spacings.s16 })
-export const greeting = style({ ...typographyCss('heading6'), padding: spacings.s12 })
+export const name = style({ ...typographyCss('heading6'), padding: spacings.s12 })
 export const group = style({
   padding: `${spacings.s16} ${spacings.s12} ${spacings.s4}`,
   fontSize: fontSizes.caption,

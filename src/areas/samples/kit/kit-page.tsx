@@ -6,7 +6,6 @@ import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { routerService } from '~/platform/router/router'
-import { authorizationService } from '~/platform/session/current-user'
 import { t } from '~/platform/texts/texts'
 import { exampleGroups, type KitExample } from './kit-example'
 import * as styles from './kit-page.css'
@@ -56,7 +55,10 @@ const Shown = ({ title, Example }: KitExample) => (
 
 function PhoneIndex() {
   return (
-    <EmployeePage title={greeting()} lead={t('SAMPLES.KIT.LEAD', 'Everything that our pages are made of. Try it.')}>
+    <EmployeePage
+      title={t('SAMPLES.KIT.CONTROLS', 'Controls')}
+      lead={t('SAMPLES.KIT.LEAD', 'Everything that our pages are made of. Try it.')}
+    >
       <Card title={t('SAMPLES.KIT.PAGES', 'Whole pages')}>
         <ul>
           {samplePages().map(({ title, subtitle, href }) => (
@@ -80,7 +82,7 @@ function PhoneIndex() {
 function SideIndex({ chosen }: { chosen: string | undefined }) {
   return (
     <nav className={styles.side} aria-label={t('SAMPLES.KIT.CONTROLS', 'Controls')}>
-      <p className={styles.greeting}>{greeting()}</p>
+      <p className={styles.name}>{t('SAMPLES.KIT.CONTROLS', 'Controls')}</p>
       <p className={styles.group}>{t('SAMPLES.KIT.PAGES', 'Whole pages')}</p>
       {samplePages().map(({ title, href }) => (
         <a key={href} className={styles.item} href={href}>
@@ -101,9 +103,6 @@ function SideIndex({ chosen }: { chosen: string | undefined }) {
   )
 }
 
-const greeting = () =>
-  t('SAMPLES.KIT.GREETING', 'Hello {{name}}', { name: authorizationService.getCurrentUser()?.name ?? '' })
-
 const examplesOf = (group: KitExample['group']) => examples.filter((example) => example.group === group)
 
 const hrefOf = (example: string | null = null) => routerService.getHref('samplelayouts.kit', { example }) ?? ''
@@ -118,5 +117,10 @@ const samplePages = () => [
     title: t('SAMPLES.LAYOUTS.TITLE', 'Layouts'),
     subtitle: t('SAMPLES.KIT.LAYOUTS_HINT', 'Tabs, with forms, lists and dialogs behind them'),
     href: routerService.getHref('samplelayouts.layout1') ?? '',
+  },
+  {
+    title: t('SAMPLES.KIT.ACTIONS', 'Actions'),
+    subtitle: t('SAMPLES.KIT.ACTIONS_HINT', 'One button that offers several'),
+    href: routerService.getHref('samplelayouts.layout2') ?? '',
   },
 ]

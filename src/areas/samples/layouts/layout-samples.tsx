@@ -13,7 +13,7 @@ export default function LayoutSamplesControler() {
   // Tabs whose page isn't there aren't either.
   const tabs = [
     { label: t('SAMPLES.LAYOUTS.EDIT', 'Edit'), state: 'samplelayouts.layout1' },
-    { label: t('SAMPLES.LAYOUTS.PREVIEW', 'Preview'), state: 'samplelayouts.layout1' },
+    { label: t('SAMPLES.LAYOUTS.PREVIEW', 'Preview'), state: 'samplelayouts.layout1.preview' },
     { label: t('SAMPLES.LAYOUTS.PUBLISH', 'Publish'), state: 'samplelayouts.layout2' },
     { label: t('SAMPLES.LAYOUTS.ANALYTICS', 'Analytics'), state: 'raz.channel.playlist.analytics' },
     { label: t('SAMPLES.LAYOUTS.SETTINGS', 'Settings'), state: 'raz.channel.playlist.settings.overview' },
@@ -26,16 +26,19 @@ export default function LayoutSamplesControler() {
       title={t('SAMPLES.LAYOUTS.TITLE', 'Layouts')}
       backHref={routerService.getHref('samplelayouts.kit') ?? undefined}
     >
-      <Tabs defaultIndex={state.name === 'samplelayouts.layout2' ? 2 : 0}>
-        <TabList aria-label={t('SAMPLES.LAYOUTS.TITLE', 'Layouts')}>
-          {tabs.map(({ label, href }) => (
-            <Tab key={label} href={href}>
-              {label}
-            </Tab>
-          ))}
-        </TabList>
-      </Tabs>
       <div className={styles.page}>
+        {/* The first layout brings the same tabs, with pages of its own behind them. */}
+        {state.name === 'samplelayouts.layout2' && (
+          <Tabs index={2}>
+            <TabList aria-label={t('SAMPLES.LAYOUTS.TITLE', 'Layouts')}>
+              {tabs.map(({ label, href }) => (
+                <Tab key={label} href={href}>
+                  {label}
+                </Tab>
+              ))}
+            </TabList>
+          </Tabs>
+        )}
         <UIView />
       </div>
     </AdminPage>

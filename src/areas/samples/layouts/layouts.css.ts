@@ -1,4 +1,4 @@
 import { style } from '@vanilla-extract/css'
 import { spacings } from '~/kit/styles/tokens'
 
-export const page = style({ display: 'grid', gap: spacings.s24, marginBlockStart: spacings.s24 })
+export const page = style({ display: 'grid', gap: spacings.s24 })

@@ -8,9 +8,10 @@ export const biography = style({ ...typographyCss('bodyLg'), marginBlockEnd: spa
 /** As high as its row, for a thumb. */
 export const contact = style([link, { display: 'block', width: 'fit-content', marginBlock: -12, paddingBlock: 12 }])
 
-/** A phone has the bar above the page. */
+/** A phone has the bar above the page. The arrow stands in line with the cards. */
 export const backOnDesk = style({
   display: 'none',
+  marginInlineStart: `calc(-1 * ${spacings.s16})`,
   '@media': { [mediaQueries.tabletLandscape]: { display: 'inline-flex', justifySelf: 'start' } },
 })
 

@@ -1,6 +1,6 @@
 import { Upload } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
-import type { UploadedFile, UploadOptions } from '~/data/uploads/uploaded-file'
+import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { uploadService } from '~/data/uploads/upload-service'
 import type { Workspace } from '~/data/uploads/workspace'
 import { workspaceService } from '~/data/uploads/workspace-service'
@@ -54,8 +54,10 @@ function Uploads() {
       {arrived.length > 0 && (
         <State name="Arrived" wide>
           <div className={wrappingRow}>
-            {arrived.map(({ id, name, thumbnailUrl }) => (
-              <Thumbnail key={id} imageSrc={thumbnailUrl} kind="document" alt={name} />
+            {arrived.map((file) => (
+              <a key={file.id} href={readWorkspaceItem(file).remoteUrl} target="_blank" rel="noreferrer">
+                <Thumbnail imageSrc={file.thumbnailUrl} kind="document" alt={file.name} />
+              </a>
             ))}
           </div>
         </State>

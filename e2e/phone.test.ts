@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openBrowser } from './browser'
+import { served } from './serve-client'
+
+const open = openBrowser()
+
+/** A pretended phone with the client as its app. */
+async function takePhone() {
+  const { page, complaints } = await open('desk')
+  await page.goto(`${served.client}/demo/phone`)
+  return { page, app: page.frameLocator('#app'), complaints }
+}
+
+const press = (page: Page, key: string) => page.getByRole('button', { name: key, exact: true }).click()
+const setOffline = (page: Page, isOffline: boolean) =>
+  page.getByRole('checkbox', { name: 'Offline' }).setChecked(isOffline)
+
+/** Taps a link with the app's scheme, as mails have them. */
+async function openLink(page: Page, url: string) {
+  const field = page.getByLabel('Open this page in the app, from a mail')
+  if (!(await field.isVisible())) await page.getByText('Links and files').click()
+  await field.fill(url)
+  await press(page, 'Open')
+}
+
+async function signIn(page: Page, server: string, firstName: string) {
+  const app = page.frameLocator('#app')
+  await app.getByLabel('Your organisation’s address').fill(server)
+  await app.getByRole('button', { name: 'Continue', exact: true }).click()
+  await page.frameLocator('#page').getByRole('button', { name: firstName }).click()
+}
+
+test('people at two organisations change places on a phone without a password', async () => {
+  const { page, app, complaints } = await takePhone()
+  await signIn(page, served.client, 'Maya')
+  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+
+  // Nobody on this phone has signed in there yet.
+  await openLink(page, `${served.neighbour}/console/#!/error/404?data=Books`)
+  await signIn(page, served.neighbour, 'Odalys')
+  await app.getByRole('heading', { name: 'We can’t find “Books”' }).waitFor()
+  await press(page, 'Restart app')
+  await app.getByRole('heading', { name: /Odalys/ }).waitFor()
+
+  await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
+  await app.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
+  await press(page, 'Restart app')
+  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+  expect(complaints).toEqual([])
+})
+
+test('a phone says that it is offline, leads back to the page, and from the first page closes the app', async () => {
+  const { page, app } = await takePhone()
+  await signIn(page, served.client, 'Maya')
+  const home = app.getByRole('heading', { name: /Maya/ })
+  await home.waitFor()
+  await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
+  const maps = app.getByRole('heading', { name: 'We can’t find “Maps”' })
+  await maps.waitFor()
+
+  await setOffline(page, true)
+  await app.getByText('No Internet Connection').waitFor()
+  await setOffline(page, false)
+  await maps.waitFor()
+
+  await press(page, 'Back')
+  await home.waitFor()
+  await press(page, 'Back')
+  await page.getByText('The app is closed.').waitFor()
+})
+
+test('a login removed while the phone is offline is gone from the server soon after', async () => {
+  const { page, app } = await takePhone()
+  await signIn(page, served.client, 'Maya')
+  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+  await openLink(page, `${served.neighbour}/console/`)
+  await app.getByRole('button', { name: 'Cancel' }).click()
+
+  await setOffline(page, true)
+  // A short loss doesn't count.
+  await page.waitForTimeout(2500)
+  await app.getByRole('button', { name: 'Remove a login' }).click()
+  await app.getByRole('button', { name: 'Remove Maya Okafor' }).click()
+  await app.getByLabel('Your organisation’s address').waitFor()
+  const forgotten = page.waitForResponse(
+    (answer) => answer.request().method() === 'DELETE' && answer.url().includes('/userdevices/'),
+  )
+  await setOffline(page, false)
+  expect((await forgotten).status()).toBe(204)
+})

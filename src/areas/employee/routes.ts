@@ -1,0 +1,5 @@
+import type { Route } from '~/platform/router/router'
+
+export const routes: Route[] = [
+  { name: 'browse', url: '/browse', redirectTo: 'browse.search', component: () => import('./employee-frame') },
+]

@@ -1,0 +1,39 @@
+import { Pressable } from '~/kit/buttons/pressable'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { snugCard } from '~/kit/styles/surfaces.css'
+import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { timeago } from '~/platform/time/format'
+import * as styles from './content-card.css'
+import type { ContentPost } from './content-listing'
+
+/** A content with the channel that shows it. What leads nowhere yet is plain text. */
+export function ContentCard({ item: { post, contentHref, channelHref } }: { item: ContentPost }) {
+  const { title, content, channelName, updatedAt } = post
+  return (
+    <article className={`${snugCard} ${styles.card}`}>
+      <Thumbnail imageSrc={content?.thumbnailUrl} kind="playlist" className={styles.picture} />
+      <div className={styles.words}>
+        <LinkOrText href={channelHref} className={styles.channel}>
+          {channelName}
+        </LinkOrText>
+        <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
+          <LinkOrText href={contentHref} className={styles.title}>
+            {title || content?.name}
+          </LinkOrText>
+        </h2>
+        <p className={styles.time}>{timeago(updatedAt)}</p>
+      </div>
+    </article>
+  )
+}
+
+function LinkOrText({ href, className, children }: { href: string | null; className: string; children?: string }) {
+  if (!children) return null
+  return href ? (
+    <Pressable href={href} className={className}>
+      <bdi>{children}</bdi>
+    </Pressable>
+  ) : (
+    <bdi className={className}>{children}</bdi>
+  )
+}

@@ -1,0 +1,87 @@
+import type { FeedPost } from '~/data/posts/post'
+import { browseService } from '~/data/publishing/browse-service'
+import { EmptyState } from '~/kit/lists/empty-state'
+import type { GridRecord } from '~/kit/lists/grid-options'
+import { ItemGrid } from '~/kit/lists/item-grid'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/list-record'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { ContentCard } from './content-card'
+
+/** A post that shows a content of the library. */
+export interface ContentPost extends GridRecord {
+  id: string
+  post: FeedPost
+  /** Where the content and its channel are shown; null while there is no such screen. */
+  contentHref: string | null
+  channelHref: string | null
+}
+
+interface Props {
+  keyword?: string
+  tag?: string
+}
+
+/** Contents with a keyword or a tag, the newest change first. */
+export function BrowseSearchContentListing({ keyword = '', tag = '' }: Props) {
+  const clear = () => void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
+  const isNarrowed = keyword !== '' || tag !== ''
+  return (
+    <ItemGrid
+      key={`${keyword} ${tag}`}
+      aria-label={t('COMMON.RESOURCES.CONTENTS', 'Contents')}
+      itemTemplate={ContentCard}
+      itemWidth={280}
+      paging={{ type: 'virtual', itemsPerPage: pageSize }}
+      query={{ keywords: keyword }}
+      retrieveItemsAsync={(criteria) => findContents(criteria, keyword, tag)}
+      noSearchResultsImage="images/smcta/no-search-results.svg"
+      onClearSearch={clear}
+      emptyState={
+        <EmptyState
+          imageSrc="images/smcta/no-content.svg"
+          title={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS', 'Nothing here yet')}
+          text={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS_HINT', 'What your channels show will stand here.')}
+          buttonText={t('EMPLOYEEAPP.SEARCH.LABELS.SHOW_NEWEST', 'Show the newest')}
+          onButtonClick={isNarrowed ? clear : undefined}
+        />
+      }
+    />
+  )
+}
+
+const pageSize = 12
+
+/**
+ * Few posts show a content, so a page of posts may leave no row, and isn't the end: then the next one is read too. The
+ * list goes on by the server's position, which counts all posts.
+ */
+async function findContents(
+  { limit = pageSize, cursor = 0 }: ListCriteria,
+  keyword: string,
+  tag: string,
+): Promise<ListAnswer<ContentPost>> {
+  const start = Number(cursor)
+  const { items, size } = await browseService.getContents({
+    start,
+    limit,
+    sortBy: '-updatedAt',
+    ...(keyword && { keywords: keyword }),
+    ...(tag && { filters: [{ key: 'tags', value: tag }] }),
+  })
+  const rows = items.flatMap((post, index) => (post.content ? toRow(post, start + index, keyword) : []))
+  const next = start + items.length
+  const isEndOfPage = items.length === 0 || next >= size
+  if (rows.length === 0 && !isEndOfPage) return findContents({ limit, cursor: next }, keyword, tag)
+  return { items: rows, totalItems: size, nextPage: next, isEndOfPage }
+}
+
+function toRow(post: FeedPost, position: number, keyword: string): ContentPost {
+  const { id, channelId } = post
+  return {
+    id,
+    post,
+    contentHref: routerService.getHref('browse.content', { pid: id, ci: position, keyword }),
+    channelHref: channelId ? routerService.getHref('browse.channel', { chid: channelId }) : null,
+  }
+}

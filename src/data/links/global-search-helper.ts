@@ -1,0 +1,55 @@
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { openTab } from '~/platform/browser/windows'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
+import { hasState } from '~/platform/router/router'
+import { getRecordHref, getShareLink, goToRecord, recordStates as to } from './record-links'
+
+const { Story, Page, Post, Event } = UniversalSearchEnums.GlobalTypes
+const typesWithTags: readonly string[] = [Story, Page, Post, Event]
+
+/** Where search results lead. Addresses are whole ones, and null while there is no screen for the record. */
+export const globalSearchHelper = {
+  getShareLink,
+
+  /** What else has the tag. Null for kinds that can't be searched by tag. */
+  getTagHref: (tag: string, types: string): string | null =>
+    typesWithTags.includes(types)
+      ? // The keyword of the search on show would narrow the list.
+        getRecordHref({ state: 'browse.search', params: { types, tag, keyword: null } })
+      : null,
+
+  getPostHref: (id: string) => getRecordHref(to.post(id)),
+  getPageHref: (id: string) => getRecordHref(to.page(id)),
+  getStoryHref: (id: string) => getRecordHref(to.story(id)),
+  getEventHref: (id: string) => getRecordHref(to.event(id)),
+  getChannelGroupHref: (id: string) => getRecordHref(to.channelGroup(id)),
+  getVisitorHref: (eventId: string) => getRecordHref(to.visitor(eventId)),
+  getReservationHref: (id: string) => getRecordHref(to.reservation(id)),
+  getCategoryHref: (id: string) => getRecordHref(to.appCategory(id)),
+  getCommunityHref: (id: string) => getRecordHref(to.community(id)),
+  getTopicHref: (id: string) => getRecordHref(to.topic(id)),
+  getChannelHref: (id: string) => getRecordHref(to.channel(id)),
+
+  goToChannelGroup: (id: string) => goToRecord(to.channelGroup(id)),
+  goToReservation: (id: string) => goToRecord(to.reservation(id)),
+  goToVisitor: (eventId: string) => goToRecord(to.visitor(eventId)),
+  goToCommunity: (id: string) => goToRecord(to.community(id)),
+  goToTopic: (id: string) => goToRecord(to.topic(id)),
+  goToChannel: (id: string) => goToRecord(to.channel(id)),
+
+  /** Inside the page where the app wants that, else beside it. */
+  goToApp(id: string, url: string, openLinkIn?: string): void {
+    const inside = to.app(id)
+    if (openLinkIn === 'Inline' && hasState(inside.state)) void goToRecord(inside)
+    else openTab(url)
+  },
+  goToAttachment: (url: string): void => openTab(url),
+
+  /** Opens the drawer of a building, or of a place in the one whose id comes last. */
+  goToPlace(placeId: string, placeType: string, buildingId: string): void {
+    if (!reservationSidebarHelper.hasSidebar()) return
+    const isBuilding = placeType === ReservationEnums.ResourceType.Building
+    reservationSidebarHelper.openPlacesSidebar(placeType, isBuilding ? placeId : buildingId, isBuilding ? '' : placeId)
+  },
+}

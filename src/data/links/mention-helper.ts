@@ -1,0 +1,39 @@
+import { userProfileHelper } from '~/data/users/user-profile-helper'
+import { RAZEnums, type ErrorType } from '~/platform/enums/raz-enums'
+import { goToRecord, recordStates as to } from './record-links'
+
+/** What a mention in a post leads to. */
+export interface MentionedResource {
+  id: string
+  /** "user", "page", "story", "event" or "feed", in any case. */
+  type?: string
+  currentUserHasAccess?: boolean
+  isDeleted?: boolean
+  metadata?: { publishStatus?: string; subType?: string }
+}
+
+const { NotFound, Unauthorized } = RAZEnums.ErrorType
+
+/** Leads to what a post mentions, or to the page that says why not. */
+export const mentionHelper = {
+  goToMention: (mention: { resource?: MentionedResource } | null | undefined) =>
+    mention?.resource?.type ? mentionHelper.goToMentionResource(mention.resource) : goToError(NotFound),
+
+  goToMentionResource({ id, type = '', currentUserHasAccess, isDeleted, metadata }: MentionedResource) {
+    if (!currentUserHasAccess) return goToError(Unauthorized)
+    if (isDeleted) return goToError(NotFound)
+    const kind = type.toLowerCase()
+    if (kind === 'user') return userProfileHelper.goToUserProfile(id)
+    if (kind === 'event') return goToRecord(to.event(id))
+    if (kind === 'feed') return goToRecord(toFeed(metadata?.subType)(id))
+    const isPublished = metadata?.publishStatus === 'Published'
+    return isPublished && (kind === 'page' || kind === 'story') ? goToRecord(to[kind](id)) : goToError(NotFound)
+  },
+}
+
+function toFeed(subType = '') {
+  const kind = subType.toLowerCase()
+  return kind === 'community' || kind === 'topic' ? to[kind] : to.channel
+}
+
+const goToError = (code: ErrorType) => goToRecord({ state: 'error', params: { code } })

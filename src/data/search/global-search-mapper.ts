@@ -1,0 +1,190 @@
+import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
+import type {
+  ArticleMetadata,
+  AttachmentMetadata,
+  DocumentMetadata,
+  EventMetadata,
+  FeedMetadata,
+  PersonMetadata,
+  PollMetadata,
+  PostMetadata,
+  PraiseMetadata,
+  QuestionMetadata,
+  ServerSearchHit,
+} from './sent-hit'
+
+/** What a global search finds. Which fields there are follows from its `type`. */
+export type SearchHit = { [Type in HitType]: HitOf<Type> }[HitType]
+
+export type HitType = keyof typeof fieldsOf
+
+type HitOf<Type extends HitType> = ReturnType<(typeof fieldsOf)[Type]> & {
+  id: string
+  type: Type
+  name: string
+  highlights: Record<string, string[]>
+}
+
+export const globalSearchMapper = {
+  /** Nothing for kinds that the search screens can't show. */
+  mapSearchHit(sent: ServerSearchHit | null | undefined): SearchHit | undefined {
+    if (!sent?.metadata || !isHitType(sent.type)) return undefined
+    const { id, type, name, highlights = {}, metadata } = sent
+    // The type says what its metadata are, which no check of the types could follow.
+    const mapFields = fieldsOf[type] as (metadata: object) => object
+    return { id, type, name, highlights, ...mapFields(metadata) } as SearchHit
+  },
+
+  /** What the server keeps of a hit that somebody has opened. */
+  mapRecentResult: ({ id, type }: Pick<SearchHit, 'id' | 'type'>) => ({ id, type }),
+}
+
+const isHitType = (type: string): type is HitType => Object.hasOwn(fieldsOf, type)
+
+const timeOf = (text: string | undefined): Date | undefined => (text ? new Date(text) : undefined)
+
+const timesOf = ({ createdAt, updatedAt }: { createdAt?: string; updatedAt?: string }) => ({
+  createdAt: timeOf(createdAt),
+  updatedAt: timeOf(updatedAt),
+})
+
+const mapAttachment = ({ createdAt, postDisplayName, ...sent }: AttachmentMetadata) => ({
+  createdAt: timeOf(createdAt),
+  contentName: sent.contentName,
+  contentSize: sent.contentSize,
+  contentType: sent.contentType,
+  contentUrl: sent.contentUrl,
+  thumbnailUrl: sent.thumbnailUrl,
+  embedType: sent.embedType,
+  postId: sent.postId,
+  postName: postDisplayName,
+  postType: sent.postType,
+  title: sent.title,
+  caption: sent.caption,
+})
+
+const mapDocument = (sent: DocumentMetadata) => ({
+  url: sent.documentLink,
+  title: sent.documentTitle,
+  documentName: sent.documentName,
+  createdAt: timeOf(sent.createdDateTime),
+  contentSize: sent.documentSize,
+  thumbnailUrl: sent.thumbnailLink,
+  documentType: sent.documentType,
+  summary: sent.summary,
+  author: { name: sent.authorName, email: sent.authorEmail },
+  location: { name: sent.libraryName, url: sent.libraryLink },
+})
+
+const mapPerson = (sent: PersonMetadata) => ({
+  ...timesOf(sent),
+  displayName: sent.displayName,
+  email: sent.email,
+  username: sent.username,
+  biography: sent.biography,
+  homeNetworkName: sent.homeNetworkName,
+  lastLoginAt: timeOf(sent.lastLoginAt),
+  jobTitle: sent.jobTitle,
+})
+
+const mapFeed = (sent: FeedMetadata) => ({
+  ...timesOf(sent),
+  title: sent.name,
+  // Two names for the same.
+  feedType: sent.feedType === 'Playlist' ? 'Channel' : sent.feedType,
+  description: sent.description,
+  contentCount: sent.contentCount,
+  memberCount: sent.memberCount,
+  subscriberCount: sent.subscriberCount,
+  audienceCount: sent.audienceCount,
+  privacyMode: sent.privacyMode,
+  publishers: sent.publishers,
+  icon: {
+    color: sent.iconColor,
+    contentId: sent.iconContentId,
+    contentUrl: sent.iconContentUrl,
+    thumbnailUrl: sent.iconThumbnailUrl,
+  },
+  banner: {
+    contentId: sent.bannerContentId,
+    contentUrl: sent.bannerContentUrl,
+    thumbnailUrl: sent.bannerThumbnailUrl,
+  },
+})
+
+const mapArticle = ({ authors = [], feeds = [], ...sent }: ArticleMetadata) => ({
+  ...timesOf(sent),
+  publishedAt: timeOf(sent.publishedAt),
+  title: sent.title,
+  article: sent.article,
+  caption: sent.caption,
+  summary: sent.summary,
+  coverId: sent.coverId,
+  tags: sent.tags,
+  createdBy: sent.createdByUserId,
+  updatedBy: sent.updatedByUserId,
+  numberOfWords: sent.numberOfWords,
+  readTimeInSeconds: sent.readTimeInSeconds,
+  authors: authors.map(({ authorId, authorName, authorDisplayName }) => ({
+    id: authorId,
+    name: authorName,
+    displayName: authorDisplayName,
+  })),
+  feeds: feeds.map(({ feedId, feedType, feedName }) => ({ id: feedId, type: feedType, name: feedName })),
+})
+
+const mapPost = ({ attachments = [], authors = [], feeds = [], ...sent }: PostMetadata) => ({
+  ...timesOf(sent),
+  publishedAt: timeOf(sent.publishedAt),
+  postType: sent.postType,
+  title: sent.title,
+  caption: sent.caption,
+  coverId: sent.coverId,
+  contentThumbnailUrl: sent.contentThumbnailUrl,
+  contentUrl: sent.contentUrl,
+  contentType: sent.contentType,
+  tags: sent.tags,
+  attachments: attachments.map(({ addedAt, ...attachment }) => ({ ...attachment, addedAt: timeOf(addedAt) })),
+  authors,
+  feeds,
+})
+
+const mapPraise = ({ praiseType, praisedPeople = [], ...post }: PraiseMetadata) => ({
+  ...mapPost(post),
+  praiseType,
+  praisedPeople: praisedPeople.map(({ username, ...person }) => ({ ...person, userName: username })),
+})
+
+const mapPoll = ({ postDisplayName, totalVotes, options, ...post }: PollMetadata) => ({
+  ...mapPost(post),
+  postDisplayName,
+  totalVotes,
+  options,
+})
+
+const mapQuestion = ({ bestAnswer, ...post }: QuestionMetadata) => ({ ...mapPost(post), bestAnswer: bestAnswer?.body })
+
+const mapEvent = ({ startAt, endAt, locations = [], ...post }: EventMetadata) => ({
+  ...mapPost(post),
+  startAt: timeOf(startAt),
+  endAt: timeOf(endAt),
+  locations: locations.map(({ locationId, name }) => ({ locationId, name })),
+})
+
+const { GlobalTypes } = UniversalSearchEnums
+
+const fieldsOf = {
+  [GlobalTypes.Attachment]: mapAttachment,
+  [GlobalTypes.User]: mapPerson,
+  [GlobalTypes.Story]: mapArticle,
+  [GlobalTypes.Page]: mapArticle,
+  [GlobalTypes.Post]: mapPost,
+  [GlobalTypes.Praise]: mapPraise,
+  [GlobalTypes.Poll]: mapPoll,
+  [GlobalTypes.Question]: mapQuestion,
+  [GlobalTypes.EventPost]: mapEvent,
+  [GlobalTypes.Community]: mapFeed,
+  [GlobalTypes.Topic]: mapFeed,
+  [GlobalTypes.Channel]: mapFeed,
+  [GlobalTypes.SharePointDocument]: mapDocument,
+}

@@ -1,0 +1,217 @@
+import { History, Search, Trash2 } from 'lucide-react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { browseSearchService } from '~/data/search/recent-keywords'
+import { ClearButton } from '~/kit/fields/clear-button'
+import { bareInput, box, mark } from '~/kit/fields/field.css'
+import { round } from '~/kit/fields/search-field.css'
+import { MatchedText, SuggestionList } from '~/kit/fields/suggestion-list'
+import { panel } from '~/kit/fields/suggestion-list.css'
+import type { SuggestionRow } from '~/kit/fields/suggestions'
+import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
+import { Icon } from '~/kit/icons/icon'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { createTask } from '~/platform/requests/task'
+import { hasState, router, routerService, type StateReference } from '~/platform/router/router'
+import { isInMobileIntegration } from '~/platform/session/surroundings'
+import { t } from '~/platform/texts/texts'
+import { searchKeyword, type SearchType } from './keyword-search'
+import * as styles from './search-autocomplete.css'
+import { openItem, type SuggestedItem, type Suggestion } from './suggestion'
+
+export interface SearchOptions {
+  placeholder?: string
+  searchAllLabel?: string
+  /** What it looks for, separated by commas: "reservation, content, channel, channelgroup". Contents unless given. */
+  searchTypes?: string
+  /** Gets what people choose, in place of opening it. */
+  onItemClick?: (item: SuggestedItem) => void
+}
+
+interface Props {
+  options?: SearchOptions
+  /** Enter in the empty field. */
+  onClear?: () => void
+  ref?: Ref<{ resetSearch: () => void }>
+}
+
+type Row = Suggestion | (SuggestionRow & { recent: string })
+
+/** The search of the employee app: it offers what fits while people type, and Enter leads to the whole list. */
+export function BrowseSearchAutocomplete({ options = {}, onClear, ref }: Props) {
+  const { placeholder = t('COMMON.ACTIONS.SEARCH', 'Search'), searchTypes = 'content', onItemClick } = options
+  const field = useRef<HTMLDivElement>(null)
+  const input = useRef<HTMLInputElement>(null)
+  const [keywords, setKeywords] = useState(readKeyword)
+  const [isOpen, setIsOpen] = useState(false)
+  const types = searchTypes.split(',').map((type) => type.trim())
+
+  const focusWhereItIsAlone = () => {
+    // A phone's web view that only shows the search.
+    if (router.globals.current.name === 'browse.search' && isInMobileIntegration()) input.current?.focus()
+  }
+  const reset = () => {
+    setKeywords('')
+    setIsOpen(false)
+  }
+  const searchAll = (text = keywords) => {
+    const keyword = text.trim()
+    if (!keyword) return onClear?.()
+    browseSearchService.saveRecentSearch(keyword)
+    setKeywords(keyword)
+    setIsOpen(false)
+    input.current?.blur()
+    focusWhereItIsAlone()
+    const page = findPage(types, keyword)
+    if (page) void routerService.navigate(page.state, page.params)
+    return undefined
+  }
+  const choose = (row: Row) => {
+    if ('recent' in row) return searchAll(row.recent)
+    if (onItemClick) onItemClick(row.item)
+    else openItem(row.item)
+    reset()
+    return focusWhereItIsAlone()
+  }
+
+  const hasText = keywords.trim() !== ''
+  const hasHistory = browseSearchService.getUserRecentSearchHistory().length > 0
+  const showAll = {
+    label: options.searchAllLabel ?? t('COMMON.ACTIONS.SEARCH_ALL', 'Show all results'),
+    icon: Search,
+    onClick: () => searchAll(),
+  }
+  const forget = {
+    label: t('EMPLOYEEAPP.SEARCH.LABELS.CLEAR_HISTORY', 'Clear recent searches'),
+    icon: Trash2,
+    onClick: browseSearchService.clearUserRecentSearchHistory,
+  }
+  const { inputProps, listProps } = useSuggestionList<Row>({
+    typed: keywords,
+    isOpen,
+    setIsOpen,
+    isChosen: () => false,
+    onChoose: choose,
+    onSubmit: searchAll,
+    retrieveItemsAsync: (text) => findRows(text.trim(), types),
+    renderItem: (row, typed) => <SearchRow row={row} typed={typed} />,
+    footerItems: hasText ? [showAll] : hasHistory ? [forget] : [],
+    emptyText: hasText
+      ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing is called that. Enter searches everywhere.')
+      : t('EMPLOYEEAPP.SEARCH.LABELS.FIRST_SEARCH', 'A word or two will do.'),
+    pause: 250,
+    hidesEarlier: true,
+  })
+
+  useImperativeHandle(ref, () => ({ resetSearch: reset }))
+  const focusAtFirst = useEffectEvent(focusWhereItIsAlone)
+  useEffect(() => focusAtFirst(), [])
+  const follow = useEffectEvent(() => {
+    setKeywords(readKeyword())
+    focusWhereItIsAlone()
+  })
+  useEffect(() => {
+    // A step that only changes what the screen shows on the side must not take away what people are typing.
+    const stopFollowing = router.transitionService.onSuccess({}, (transition) => {
+      if (!transition.dynamic()) follow()
+    })
+    return () => void stopFollowing()
+  }, [])
+
+  return (
+    <div ref={field} role="search" className={`${box} ${round}`}>
+      <Icon path={Search} className={mark} />
+      <input
+        {...inputProps}
+        ref={input}
+        type="search"
+        enterKeyHint="search"
+        aria-label={placeholder}
+        placeholder={placeholder}
+        className={bareInput}
+        value={keywords}
+        onChange={(event) => {
+          setKeywords(event.target.value)
+          setIsOpen(true)
+        }}
+        onClick={() => setIsOpen(true)}
+        onBlur={() => setIsOpen(false)}
+      />
+      {keywords && <ClearButton onClear={() => setKeywords('')} focusAfter={input} />}
+      <FloatingPanel
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        triggerRef={field}
+        isNonModal
+        matchTriggerWidth
+        className={panel}
+      >
+        <SuggestionList {...listProps} />
+      </FloatingPanel>
+    </div>
+  )
+}
+
+/** Without a keyword, what the person has looked for before. */
+function findRows(keyword: string, types: string[]) {
+  if (keyword) return searchKeyword(keyword, types.filter(isSearchType)).map((rows): Row[] => rows)
+  const recent = browseSearchService.getUserRecentSearchHistory().map((one) => ({ id: one, name: one, recent: one }))
+  const heading = { id: 'recent', name: t('EMPLOYEEAPP.SEARCH.LABELS.RECENT', 'Recent searches'), recent: '' }
+  return createTask<Row[]>((work) => work.resolve(recent.length > 0 ? [{ ...heading, _isGroup: true }, ...recent] : []))
+}
+
+function SearchRow({ row, typed }: { row: Row; typed: string }) {
+  if ('recent' in row) {
+    return (
+      <>
+        <Icon path={History} className={styles.recent} />
+        <span className={styles.words}>{row.recent}</span>
+      </>
+    )
+  }
+  const { name, hint, icon, thumbnail, standIn, color } = row
+  return (
+    <>
+      {icon ? (
+        <span className={styles.icon}>
+          <Icon path={icon} />
+        </span>
+      ) : (
+        <Thumbnail imageSrc={thumbnail} kind={standIn} iconColor={color} size={40} />
+      )}
+      <span className={styles.words}>
+        <bdi className={styles.name}>
+          <MatchedText text={name} typed={typed} />
+        </bdi>
+        {hint && <bdi className={styles.hint}>{hint}</bdi>}
+      </span>
+    </>
+  )
+}
+
+const pages: Record<SearchType, 'browse.search' | 'browse.places.search'> = {
+  content: 'browse.search',
+  channel: 'browse.search',
+  channelgroup: 'browse.search',
+  reservation: 'browse.places.search',
+}
+const isSearchType = (type: string): type is SearchType => Object.hasOwn(pages, type)
+
+/** Of several kinds the last one decides, since "back" would pass through the pages of the others. */
+function findPage(types: string[], keyword: string): StateReference | undefined {
+  const state = types
+    .filter(isSearchType)
+    .map((type) => pages[type])
+    .findLast(hasState)
+  if (!state) return undefined
+  const params =
+    state === 'browse.search'
+      ? { keyword, tag: null, types: null }
+      : { keywords: keyword, type: routerService.stateParams.type }
+  return { state, params }
+}
+
+const readKeyword = (): string => {
+  const { keyword } = routerService.stateParams
+  return typeof keyword === 'string' ? keyword : ''
+}

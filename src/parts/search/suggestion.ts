@@ -1,0 +1,52 @@
+import type { Channel, ChannelGroup } from '~/data/channels/channel'
+import type { PostContent } from '~/data/posts/post'
+import type { ReservableResource, ReservationEvent, Resource } from '~/data/reservations/reservation'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import type { SuggestionRow } from '~/kit/fields/suggestions'
+import type { StandIn } from '~/kit/media/thumbnail'
+import { DTOType } from '~/platform/enums/dto-type'
+import { hasState, routerService, type StateReference } from '~/platform/router/router'
+
+/** What the search field offers while people type. */
+export interface Suggestion extends SuggestionRow {
+  id: string
+  name: string
+  /** The record behind it. */
+  item: SuggestedItem
+  /** A line below the name. */
+  hint?: string
+  thumbnail?: string
+  /** Stands there without a picture. */
+  standIn?: StandIn
+  /** "#rrggbb" */
+  color?: string
+}
+
+export type SuggestedItem = LibraryContent | Channel | ChannelGroup | Resource | ReservableResource | ReservationEvent
+
+/** A content, with the post that shows it. */
+export interface LibraryContent extends PostContent {
+  _dtoType: 'libraryContent'
+  postId: string
+}
+
+/** Whether there is a screen or a drawer for the record. */
+export const canOpen = (item: SuggestedItem): boolean => {
+  const page = pageOf(item)
+  return page ? hasState(page.state) : reservationSidebarHelper.hasSidebar()
+}
+
+export function openItem(item: SuggestedItem): void {
+  const page = pageOf(item)
+  if (page) void routerService.navigate(page.state, page.params)
+  else if (item._dtoType === DTOType.Reservation.Event) reservationSidebarHelper.openEventSidebar(item)
+  else if ('type' in item) reservationSidebarHelper.openResourceSidebar({ id: item.id, type: item.type ?? '' })
+}
+
+/** Places and bookings have none: they open in a drawer. */
+function pageOf(item: SuggestedItem): StateReference | undefined {
+  const { Channel, ChannelGroup } = DTOType.Channel
+  if (item._dtoType === DTOType.ContentLibrary.Content) return { state: 'browse.content', params: { pid: item.postId } }
+  if (item._dtoType === Channel) return { state: 'browse.channel', params: { chid: item.id } }
+  return item._dtoType === ChannelGroup ? { state: 'browse.group', params: { cgid: item.id } } : undefined
+}
