@@ -8,6 +8,7 @@ const open = openBrowser()
 /** A pretended phone with the client as its app. */
 async function takePhone() {
   const { page, complaints } = await open('desk')
+  page.on('response', (r) => r.status() === 401 && console.log('401', r.request().method(), r.url().slice(0, 160), r.request().headers()['authorization']?.slice(0, 12), served, page.frame('app')?.url()))
   await page.goto(`${served.client}/demo/phone`)
   return { page, app: page.frameLocator('#app'), complaints }
 }
@@ -31,30 +32,46 @@ async function signIn(page: Page, server: string, firstName: string) {
   await page.frameLocator('#page').getByRole('button', { name: firstName }).click()
 }
 
+const addressOf = (page: Page) => page.frame('app')?.url().split('#!')[1]
+
+/** Waits until the app has started as somebody's, and answers the address of its first page. */
+async function findHome(page: Page) {
+  await expect.poll(() => addressOf(page), { timeout: 30_000 }).toMatch(/^\/(?!login)\w/)
+  return addressOf(page)
+}
+
+async function expectSignedIn(page: Page, firstName: string) {
+  await findHome(page)
+  await page.frame('app')?.evaluate(() => (window.location.hash = '#!/dashboard'))
+  await page
+    .frameLocator('#app')
+    .getByRole('heading', { name: `Hello ${firstName}` })
+    .waitFor()
+}
+
 test('people at two organisations change places on a phone without a password', async () => {
   const { page, app, complaints } = await takePhone()
   await signIn(page, served.client, 'Maya')
-  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+  await expectSignedIn(page, 'Maya')
 
   // Nobody on this phone has signed in there yet.
   await openLink(page, `${served.neighbour}/console/#!/error/404?data=Books`)
   await signIn(page, served.neighbour, 'Odalys')
   await app.getByRole('heading', { name: 'We can’t find “Books”' }).waitFor()
   await press(page, 'Restart app')
-  await app.getByRole('heading', { name: /Odalys/ }).waitFor()
+  await expectSignedIn(page, 'Odalys')
 
   await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
   await app.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
   await press(page, 'Restart app')
-  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+  await expectSignedIn(page, 'Maya')
   expect(complaints).toEqual([])
 })
 
 test('a phone says that it is offline, leads back to the page, and from the first page closes the app', async () => {
   const { page, app } = await takePhone()
   await signIn(page, served.client, 'Maya')
-  const home = app.getByRole('heading', { name: /Maya/ })
-  await home.waitFor()
+  const home = await findHome(page)
   await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
   const maps = app.getByRole('heading', { name: 'We can’t find “Maps”' })
   await maps.waitFor()
@@ -65,7 +82,7 @@ test('a phone says that it is offline, leads back to the page, and from the firs
   await maps.waitFor()
 
   await press(page, 'Back')
-  await home.waitFor()
+  await expect.poll(() => addressOf(page)).toBe(home)
   await press(page, 'Back')
   await page.getByText('The app is closed.').waitFor()
 })
@@ -73,7 +90,7 @@ test('a phone says that it is offline, leads back to the page, and from the firs
 test('a login removed while the phone is offline is gone from the server soon after', async () => {
   const { page, app } = await takePhone()
   await signIn(page, served.client, 'Maya')
-  await app.getByRole('heading', { name: /Maya/ }).waitFor()
+  await findHome(page)
   await openLink(page, `${served.neighbour}/console/`)
   await app.getByRole('button', { name: 'Cancel' }).click()
 

@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
-import type { Content, Library } from './library'
+import type { Content } from './library'
 import type { PostRow } from './post-rows'
 import { fromNow, madeDaysAgo } from './times'
 
@@ -8,11 +8,25 @@ type Row = [title: string, caption: string, author: string, channel: string, pic
 
 /** What the displays in the house show, and people read in their app too. The newest first. */
 const rows: Row[] = [
-  ['Today in the canteen', 'Noodle broth, and cherry cake while there is some.', 'Aylin Demir', 'Lunch', 'lunch', 'Canteen'],
+  [
+    'Today in the canteen',
+    'Noodle broth, and cherry cake while there is some.',
+    'Aylin Demir',
+    'Lunch',
+    'lunch',
+    'Canteen',
+  ],
   ['Summer on the roof', 'Friday from five.', 'Hannah Vogt', 'Welcome', 'terrace', 'House'],
   ['The old mill opens its doors', 'A first look inside.', 'Maya Okafor', 'Welcome', 'mill', 'Mill Yard'],
-  ['Meet at the meadow', 'Bring a ball, or somebody who has one.', 'Jonas Lindqvist', 'Welcome', 'football', 'Sport'],
-  ['Line 4 stops at the gate', 'Every ten minutes, until eight.', 'Joost van der Meulen', 'Getting here', 'tram', 'House'],
+  ['Meet at the meadow', 'Bring a ball, or somebody who has one.', 'Rhys Morgan', 'Welcome', 'football', 'Sport'],
+  [
+    'Line 4 stops at the gate',
+    'Every ten minutes, until eight.',
+    'Joost van der Meulen',
+    'Getting here',
+    'tram',
+    'House',
+  ],
   ['Where the bicycles sleep', 'Forty hooks, a pump and a key.', 'Hannah Vogt', 'Getting here', 'bicycle', 'House'],
   ['Coffee at three', 'Doris has been descaled.', 'Anneli Tamm', 'Lunch', 'coffee', 'Canteen'],
   ['Blue bowls, back again', 'Stacked by hand in Old Town.', 'Léa Fontaine', 'Showroom', 'workbench', 'Ceramics'],
@@ -20,7 +34,7 @@ const rows: Row[] = [
   ['Market day at the harbour', 'Fish, cheese and a brass band.', 'Gift Banda', 'Lunch', 'market', 'Canteen'],
   ['Helmets in the workshop', 'On before the door, off after it.', 'Olga Marchenko', 'First aid', 'helmet', 'Safety'],
   ['First aid on each floor', 'The boxes hang beside the lift.', 'Hannah Vogt', 'First aid', 'first-aid', 'Safety'],
-  ['Run along the quay', 'Six kilometres, slow enough to talk.', 'Jonas Lindqvist', 'Welcome', 'track', 'Sport'],
+  ['Round the quay by six', 'Slow enough to talk.', 'Thandi Dlamini', 'Welcome', 'track', 'Sport'],
   ['Umbrellas to borrow', 'Red ones, at both receptions.', 'Nadia Rahman', 'Getting here', 'umbrellas', 'House'],
   ['Music on Thursday', 'Strings, and one kettle drum.', 'Inês Carvalho', 'Welcome', 'music', 'House'],
   ['A wall to climb', 'Mats are down. Shoes are in the box.', 'Thandi Dlamini', 'Welcome', 'climbing', 'Sport'],
@@ -30,18 +44,15 @@ const rows: Row[] = [
   ['Into the woods', 'Where our oak comes from.', 'Kofi Mensah', 'Showroom', 'woods', 'Workshop'],
 ]
 
-const library: Library = { id: idOf('library Displays'), name: 'Displays', ...madeDaysAgo(800) }
-export const displayLibraries = [library]
-
-export const displayContents: Content[] = rows.map(([name, , , channel, picture], index) => ({
+/** They belong to their posts, like everything that people send with one. */
+export const displayContents: Content[] = rows.map(([name, , , , picture], index) => ({
   id: idOf(`display ${name}`),
   name,
   type: RAZEnums.ContentType.Image,
-  libraryId: library.id,
+  libraryId: 'posts',
   tags: [],
   fileName: `${picture}.svg`,
   picture: `${picture}.svg`,
-  channelIds: [idOf(`channel ${channel}`)],
   ...madeDaysAgo(index + 1),
 }))
 

@@ -3,6 +3,7 @@ import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { account, newAccount } from './account'
+import { displayContents } from './display-contents'
 import { canteenLibrary } from './people'
 import { madeDaysAgo } from './times'
 
@@ -104,6 +105,7 @@ export const contents: Content[] = [
   posted('Glaze tests', PDF, 'glaze-tests.pdf'),
   posted('Narration', Audio, 'narration.wav'),
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
+  ...displayContents,
 ]
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }

@@ -1,6 +1,7 @@
 import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { displayRows } from './display-contents'
 import { postRows, type PostRow } from './post-rows'
 import { fromNow } from './times'
 
@@ -41,7 +42,7 @@ export interface Attendance extends Stored {
 
 export const postNamed = (title: string) => idOf(`post ${title}`)
 
-export const posts: Post[] = postRows.map(toPost)
+export const posts: Post[] = [...postRows, ...displayRows].map(toPost)
 
 /** One every nine hours, so that there is news each day; the first is the newest. */
 function toPost([postType, title, caption, author, feedId, more]: PostRow, index: number): Post {

@@ -14,7 +14,7 @@ import { feedOperations } from './feed/feed-operations'
 import { digestOperations } from './feed/narration'
 import { configurationOf, findPost, newestPosts, posts, showPost } from './feed/posts'
 import { reportPost } from './feed/reports'
-import { plainValue, showSetting } from './feed/settings'
+import { plainValue, plainValues, showSetting } from './feed/settings'
 
 /** What people read, and what they do with it. */
 export const service = defineService(serviceSegments.contentFeed, {
@@ -93,7 +93,7 @@ const findBookmark = ({ data, me, params }: Call<'/:id'>) =>
 
 function changeConfiguration(call: Call<'/:id'>) {
   const { id, configuration } = toChange(call)
-  const sent = Object.entries(call.body<SocialChoices>()).map(([name, value]) => [name, plainValue(value)])
-  const changed = call.data.posts.change(id, { configuration: { ...configuration, ...Object.fromEntries(sent) } })
+  const sent = plainValues(call.body<SocialChoices>())
+  const changed = call.data.posts.change(id, { configuration: { ...configuration, ...sent } })
   return configurationOf(changed, call.data)
 }

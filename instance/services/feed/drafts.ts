@@ -1,12 +1,12 @@
 import type { EventSettings, PostDraft } from '~/data/posts/post'
 import { Refusal } from '../../core/refusal'
 import type { Call } from '../../core/service'
-import { newRecord } from '../../core/table'
+import { merge, newRecord } from '../../core/table'
 import { findSentFile } from '../../core/uploads'
 import { postFiles } from '../../organisation/library'
 import type { Post } from '../../organisation/posts'
 import { findPost, mayChange, mayPostInAll, showPost } from './posts'
-import { plainValue } from './settings'
+import { plainValues } from './settings'
 
 export function createPost(call: Call) {
   const draft = call.body<PostDraft>()
@@ -37,7 +37,7 @@ export function changePost(call: Call<'/:id'>) {
   const draft = call.body<PostDraft>()
   const newFeeds = draft.feedIds?.filter((id) => !post.feedIds.includes(id)) ?? []
   if (newFeeds.length > 0) mayPostInAll(newFeeds, call)
-  return showPost(call.data.posts.change(post.id, read(draft, call)), call)
+  return showPost(call.data.posts.change(post.id, merge(post, read(draft, call))), call)
 }
 
 export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(toChange(call).id)
@@ -62,13 +62,7 @@ function read(draft: PostDraft, call: Call): Partial<Post> {
     ...(feedIds && { feedIds }),
     ...(authors?.length && { authorIds: authors.map(({ userId }) => userId) }),
     ...(attachments && { attachments: attachments.map((one, index) => readAttachment(one, index, draft, call)) }),
-    ...(configuration && {
-      configuration: {
-        reaction: plainValue(configuration.reaction),
-        share: plainValue(configuration.share),
-        comment: plainValue(configuration.comment),
-      },
-    }),
+    ...(configuration && { configuration: plainValues(configuration) }),
     ...(postSchedule?.startDate && { publishedAt: new Date(postSchedule.startDate).toISOString() }),
     ...(postSettings && { postSettings: readSettings(postSettings) }),
     ...(promotingSchedule && {

@@ -2,7 +2,7 @@ import type { FeedConfiguration, FeedConfigurationChanges } from '~/data/feeds/f
 import type { PinSchedule } from '~/data/posts/post'
 import { isOfSameAccount } from '../../core/accounts'
 import type { Data } from '../../core/data'
-import { choose, pageOf } from '../../core/lists'
+import { choose, cursorPageOf, pageOf } from '../../core/lists'
 import { Refusal } from '../../core/refusal'
 import { hasRight } from '../../core/rights'
 import type { Call, Operations } from '../../core/service'
@@ -89,13 +89,14 @@ export const feedOperations: Operations = {
 
   'GET /feeds/:id/attachments': (call) => {
     const { id } = findHere(call)
-    return pageOfAttachments(call, ({ feedIds }) => feedIds.includes(id))
+    return pageOf(
+      attachmentsIn(call, ({ feedIds }) => feedIds.includes(id)),
+      call,
+      attachmentChoice,
+    )
   },
-  'GET /attachments/me': (call) => pageOfAttachments(call),
-  'GET /attachments/me/cursor': (call) => {
-    const { items = [] } = pageOfAttachments({ ...call, query: { ...call.query, limit: '999' } })
-    return { items, isEndOfPage: true }
-  },
+  'GET /attachments/me': (call) => pageOf(attachmentsIn(call), call, attachmentChoice),
+  'GET /attachments/me/cursor': (call) => cursorPageOf(attachmentsIn(call), call, attachmentChoice, 'nextPageCursor'),
 }
 
 /** Where somebody belongs, or what they follow. */
@@ -161,7 +162,7 @@ const findPin = ({ data, params }: Call, postId: string | undefined) =>
   data.pins.all().find((pin) => pin.feedId === params.id && pin.postId === postId)
 
 /** The posts that somebody may see and that fit the other filters, as everywhere. */
-const postsFor = (call: Call, query: Call['query'], isWanted: (post: Post) => boolean) => {
+const postsFor = (call: Call, query: Call['query'], isWanted: (post: Post) => boolean = () => true) => {
   const wanted = newestPosts(call).filter((post) => isWanted(post) && maySee(post, call))
   return choose(
     wanted.map((post) => showPost(post, call)),
@@ -170,20 +171,23 @@ const postsFor = (call: Call, query: Call['query'], isWanted: (post: Post) => bo
   )
 }
 
+/** What chooses the posts whose tags are listed. */
+const tagFilters = new Set(['tags', 'posttypes', 'feedtypes', 'contentkeyword', 'ispromoted'])
+
 /** The tags most used come first. */
-function pageOfTags(call: Call, isWanted: (post: Post) => boolean = () => true) {
-  const { tags, posttypes, contentkeyword } = call.query
-  const query = { ...(tags && { tags }), ...(posttypes && { posttypes }), ...(contentkeyword && { contentkeyword }) }
+function pageOfTags(call: Call, isWanted?: (post: Post) => boolean) {
+  const query = Object.fromEntries(Object.entries(call.query).filter(([name]) => tagFilters.has(name)))
   const items = countEach(postsFor(call, query, isWanted).flatMap((post) => post.tags ?? []))
     .map(([name, count]) => ({ id: name, name, count }))
     .toSorted((one, two) => two.count - one.count)
-  const { tags: _, posttypes: __, ...rest } = call.query
-  return pageOf(items, { ...call, query: rest })
+  return pageOf(items, call)
 }
 
-function pageOfAttachments(call: Call, isWanted: (post: Post) => boolean = () => true) {
-  const { posttags: tags, ...query } = call.query
-  const attachments = postsFor(call, tags ? { tags } : {}, isWanted).flatMap((post) =>
+const attachmentChoice = { search: ['contentName'] } as const
+
+function attachmentsIn(call: Call, isWanted?: (post: Post) => boolean) {
+  const { posttags: tags } = call.query
+  return postsFor(call, tags ? { tags } : {}, isWanted).flatMap((post) =>
     (post.attachments ?? []).map((attachment) => ({
       id: `${post.id} ${attachment.contentId}`,
       ...attachment,
@@ -192,7 +196,4 @@ function pageOfAttachments(call: Call, isWanted: (post: Post) => boolean = () =>
       feeds: post.feeds,
     })),
   )
-  const chosen = choose(attachments, { ...call, query }, { search: ['contentName'] })
-  const { start, limit } = query
-  return pageOf(chosen, { ...call, query: { ...(start && { start }), ...(limit && { limit }) } })
 }

@@ -73,7 +73,7 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
   }
 }
 
-const isOfKind = ({ type, subType = '' }: ServerFeed, kinds: string[]) =>
+export const isOfKind = ({ type = '', subType = '' }: { type?: string; subType?: string }, kinds: string[]): boolean =>
   kinds
     .map((kind) => kind.toLowerCase().replace(/^channel$/, 'playlist'))
     .some((kind) => [type, subType].some((word) => word.toLowerCase() === kind))

@@ -8,7 +8,7 @@ import { Refusal } from '../../core/refusal'
 import { hasRight } from '../../core/rights'
 import type { Call } from '../../core/service'
 import type { Post } from '../../organisation/posts'
-import { findFeed, kindOf, mayPostIn, mayRead, type AnyFeed } from './feeds'
+import { findFeed, isOfKind, kindOf, mayPostIn, mayRead, type AnyFeed } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import { summariseReactions } from './responses'
 
@@ -17,6 +17,7 @@ export const postChoice: Choice<ServerPost> = {
   filters: {
     feedIds: isIn,
     channelIds: isIn,
+    feedTypes: ({ feeds = [] }, kinds) => feeds.some((feed) => isOfKind(feed, kinds)),
     authorIds: ({ authors = [] }, ids) => authors.some(({ userId }) => ids.includes(userId)),
     attachmentEmbedTypes: ({ attachments = [] }, types) =>
       attachments.some(({ embedType = '' }) => types.includes(embedType)),
@@ -75,6 +76,7 @@ export function showPost(post: Post, call: Call): ServerPost {
   const attachments = post.attachments.map((one) => ({ ...one, ...showFile(one.contentId, call) }))
   const content = contentId ? showContent(contentId, call) : undefined
   const cover = attachments.find(({ contentType, embedType }) => contentType === 'Image' && embedType === 'Inline')
+  const [channel] = feedsOf(post.feedIds, data).map((feed) => ({ id: feed.id, name: feed.name }))
   const impressions = post.impressionCount
 
   return {
@@ -100,7 +102,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     attachments,
     ...(cover && { cover }),
     ...(content && { content }),
-    ...(content && { channelId: post.feedIds[0], channelName: findFeed(post.feedIds[0], data)?.name }),
+    ...(content && channel && { channel, channelId: channel.id, channelName: channel.name }),
     ...(post.postSettings && { postSettings: post.postSettings }),
     additionalInfo: showDetails(post, call),
     ...(post.promotingSchedule && { promotingSchedule: post.promotingSchedule }),

@@ -18,10 +18,11 @@ export const settingsOf = (own: SocialChoices = {}, ...above: (SocialChoices | u
 }
 
 export function showSetting(value: Choice = 'Undefined', ...above: Choice[]): SettingEntry {
-  const defaultValue = above.find((choice) => choice && choice !== 'Undefined') ?? 'On'
-  const inherited = defaultValue === 'Undefined' ? 'On' : defaultValue
+  const settled = above.filter((choice) => choice !== undefined && choice !== 'Undefined')
   // Who is above may fix a setting for all below.
-  const isReadOnly = inherited.startsWith('Always')
+  const fixed = settled.findLast((choice) => choice.startsWith('Always'))
+  const inherited = fixed ?? settled[0] ?? 'On'
+  const isReadOnly = fixed !== undefined
   const isInherited = isReadOnly || value === 'Undefined'
   return { value, currentValue: isInherited ? inherited : value, defaultValue: inherited, isReadOnly }
 }
@@ -31,3 +32,7 @@ export const plainValue = (sent: unknown): Choice => {
   const value = typeof sent === 'object' && sent !== null && 'value' in sent ? sent.value : sent
   return value as Choice
 }
+
+/** Only those settings that were sent. */
+export const plainValues = (sent: SocialChoices): SocialChoices =>
+  Object.fromEntries(Object.entries(sent).map(([name, value]) => [name, plainValue(value)]))

@@ -58,6 +58,13 @@ test('tags and files are found where the posts are', async () => {
   const tags = await contentFeedService.getFeedTags({ tags: ['R&D'] }, researchTopic)
   expect(namesOf(tags).toSorted()).toEqual(['Ceramics', 'R&D'])
   expect(namesOf(await contentFeedService.getMyPromotedTags())).toEqual(['House', 'Mill Yard'])
+  expect(namesOf(await contentFeedService.getTags({}, 'Community'))).not.toContain('R&D')
+
+  const { size } = await contentFeedService.getMyAttachments({ limit: 0 })
+  const first = await contentFeedService.getMyAttachmentsCursor({ limit: 2 })
+  const rest = await contentFeedService.getMyAttachmentsCursor({ cursor: first.nextPageCursor })
+  expect([first.items.length, rest.items.length]).toEqual([2, size - 2])
+
   const files = await contentFeedService.getFeedAttachments(researchTopic, { contentTypes: ['PDF'] })
   expect(files.items).toMatchObject([{ contentName: 'Glaze tests', embedType: 'Download' }])
   const [file] = files.items

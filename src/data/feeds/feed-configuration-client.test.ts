@@ -51,6 +51,15 @@ test('a feed inherits what the account has settled, until it settles that itself
     subscriptionMode: 'Optional',
   })
 
+  await contentFeedService.updateConfiguration({ comment: 'AlwaysOff' })
+  const post = await contentFeedService.createPost({ title: 'Quiet', feedIds: [id], configuration: { share: 'Off' } })
+  await contentFeedService.updatePost({ id: post.id, configuration: { reaction: 'Off' } })
+  expect(await contentFeedService.getPostConfiguration(post.id)).toMatchObject({
+    comment: { currentValue: 'AlwaysOff', isReadOnly: true },
+    share: { value: 'Off' },
+    reaction: { value: 'Off' },
+  })
+
   await signInAs(jonas)
   await expect(contentFeedService.updateFeedConfiguration(id, { comment: 'Off' })).rejects.toMatchObject({
     error: { status: 403 },

@@ -20,10 +20,10 @@ export const feedConfigurationClient = {
       ({ community, ...configuration }) => ({
         ...configuration,
         community: {
-          createPermission: publishers(),
-          privacyPermission: publishers(),
-          membershipPermission: publishers(),
           ...community,
+          createPermission: community?.createPermission ?? publishers(),
+          privacyPermission: community?.privacyPermission ?? publishers(),
+          membershipPermission: community?.membershipPermission ?? publishers(),
         },
       }),
     ),
@@ -44,8 +44,8 @@ export const feedConfigurationClient = {
 
   /** Into which posts may be translated: those that the organisation has chosen, or all that we know. */
   getEnabledLanguages: (translated = false): Task<Language[]> =>
-    feedConfigurationClient.getConfiguration().map(({ translationLanguageKeys: codes = [] }) => {
-      if (codes.length === 0) return languagesHelper.getSupportedLanguages(translated)
+    feedConfigurationClient.getConfiguration().map(({ translationLanguageKeys: codes }) => {
+      if (!codes?.length) return languagesHelper.getSupportedLanguages(translated)
       return codes
         .flatMap((code) => languagesHelper.getLanguageByKey(languagesHelper.mapLanguageCode(code), translated) ?? [])
         .toSorted((one, other) => (one.value < other.value ? -1 : 1))

@@ -3,7 +3,7 @@ import { withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
 import { configurationService } from '~/platform/requests/service-addresses'
 
-/** What all requests to the content feed have in common. */
+/** What all requests about feeds and their posts have in common. */
 
 export const contentFeed = configurationService.getContentFeedUrl
 

@@ -1,6 +1,6 @@
-import type { Criteria, FilterValue } from '~/platform/requests/criteria'
+import { anyOf, withCriteria } from '~/data/feeds/feed-requests'
 import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
@@ -40,21 +40,25 @@ export const contentFeedReportingService = {
       .map(({ items: [report] }) => report ?? Promise.reject()),
 
   getReportedPosts: (criteria: ReportCriteria = {}): Task<ListPage<PostReport>> =>
-    readReports(address`${base()}`, criteria, {
-      feedIds: anyOf(criteria.feedIds),
-      keyword: criteria.keyword || undefined,
-      status: anyOf(criteria.status),
-      postReportIds: anyOf(criteria.reportIds),
-      resolution: criteria.resolution,
-      groupByPost: criteria.groupByPost || undefined,
-    }),
+    readReports(
+      withCriteria(address`${base()}`, criteria, {
+        feedIds: anyOf(criteria.feedIds),
+        keyword: criteria.keyword || undefined,
+        status: anyOf(criteria.status),
+        postReportIds: anyOf(criteria.reportIds),
+        resolution: criteria.resolution,
+        groupByPost: criteria.groupByPost || undefined,
+      }),
+    ),
 
   /** The other reports of the same post. */
   getRelatedReports: (
     reportId: string,
     criteria: Pick<ReportCriteria, keyof Criteria | 'keyword'> = {},
   ): Task<ListPage<PostReport>> =>
-    readReports(address`${base()}/${reportId}/relatedreports`, criteria, { keyword: criteria.keyword || undefined }),
+    readReports(
+      withCriteria(address`${base()}/${reportId}/relatedreports`, criteria, { keyword: criteria.keyword || undefined }),
+    ),
 
   reviewReportedPost: (
     reportId: string,
@@ -86,14 +90,7 @@ export const contentFeedReportingService = {
 
 const base = configurationService.getContentFeedReportingUrl
 
-const anyOf = (values: string[] | undefined) => (values?.length ? values : undefined)
-
-function readReports(list: Address, criteria: Criteria, filters: Record<string, FilterValue>) {
-  const filtered = criteriaHelper.createCriteria(criteria)
-  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
-  return sendHttpRequest<ListPage<ServerPostReport>>({
-    url: withQuery(list, criteriaHelper.constructCriteriaUrl(filtered)),
-  }).map((page) => mapPage(page, mapReport))
-}
+const readReports = (url: Address): Task<ListPage<PostReport>> =>
+  sendHttpRequest<ListPage<ServerPostReport>>({ url }).map((page) => mapPage(page, mapReport))
 
 const mapReport = (sent: ServerPostReport): PostReport => ({ ...sent, postId: sent.id, history: sent.history ?? [] })

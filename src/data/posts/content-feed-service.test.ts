@@ -4,6 +4,7 @@ import { runners } from '~instance/organisation/feeds'
 import { organisation } from '~instance/organisation/organisation'
 import { aylin, jonas, maya } from '~instance/organisation/people'
 import { postNamed } from '~instance/organisation/posts'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reactionsService } from '~/data/reactions/reactions-service'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { startInstance } from '~/testing/instance'
@@ -164,4 +165,12 @@ test('a narration answers at once when there is one, else when its job ends', as
   await expect(feed.generateDigestNarration(failing)).rejects.toBe(
     'Failed to generate narration. Please try again later.',
   )
+})
+
+// Comes last, since the page keeps what somebody prefers.
+test('posts are read in the language that somebody has chosen, where there is such a version', async () => {
+  instance.data.people.change(jonas.id, { preferences: { defaultLanguage: 'de' } })
+  await userPreferenceHelper.refreshPreferences()
+  expect((await feed.getPost(move)).title).toBe('Wir ziehen in die Mühle')
+  expect((await feed.getPost(summer)).title).toBe('Summer starts on the roof')
 })

@@ -21,9 +21,9 @@ export const eventClient = {
   getEventPostByType: (criteria: Criteria, type: string | null | undefined): Task<ListPage<FeedPost>> =>
     type === null || type === undefined
       ? createTask(({ reject }) => reject('Type is required'))
-      : sendHttpRequest<{ result: ListPage<ServerPost> }>({
+      : sendHttpRequest<{ result?: ListPage<ServerPost> }>({
           url: withCriteria(address`${contentFeed()}/posts/${type}`, criteria),
-        }).map(({ result }) => mapPage(result, postMapper.mapPost)),
+        }).map(({ result }) => mapPage(result ?? { size: 0 }, postMapper.mapPost)),
 
   /** Only those who come. */
   getEventAttendees: (postId: string, criteria?: Criteria): Task<ListPage<Attendee>> =>

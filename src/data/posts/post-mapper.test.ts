@@ -34,10 +34,15 @@ test('a post has its id, lists and feeds under all their names', () => {
     ],
     promotingSchedule: { schedule: { endDate: schedule.endAt } },
   })
+  const endless = { isEnabled: true, schedule: { ...schedule, endDate: null } }
+  expect(postMapper.mapPost({ id: 'P', postType: 'Text', promotingSchedule: endless })).toMatchObject({
+    promotingSchedule: { schedule: { endDate: null } },
+  })
 })
 
 test.each([
   ['<p>One</p><p><img src="blob:x" alt="A"></p>', '<p>One</p><p><img alt="A"></p>'],
+  [' <style>p{}</style><img src="blob:x">', ' <style>p{}</style><img>'],
   ['<p>About blob:x<br/><img src="a.png"></p>', '<p>About blob:x<br/><img src="a.png"></p>'],
   [undefined, undefined],
 ])('of %s only lost pictures go', (article, left) => {

@@ -28,7 +28,8 @@ export const postMapper = {
   /** Older clients left pictures behind that only the author's own browser could show. */
   withoutLostPictures(post: FeedPost): FeedPost {
     if (!post.article?.includes('blob:')) return post
-    const { body } = new DOMParser().parseFromString(post.article, 'text/html')
+    // Without a body of its own, what comes before the first text would be read as the head, and be missing below.
+    const { body } = new DOMParser().parseFromString(`<body>${post.article}`, 'text/html')
     const lost = body.querySelectorAll('img[src^="blob:"]')
     lost.forEach((picture) => picture.removeAttribute('src'))
     return lost.length > 0 ? { ...post, article: body.innerHTML } : post
@@ -57,5 +58,7 @@ function mapPostFeed(sent: ServerPostFeed): PostFeed {
 
 function mapPromotingSchedule({ schedule, ...promoting }: PromotingSchedule): PromotingSchedule {
   if (!schedule) return promoting
-  return { ...promoting, schedule: { ...schedule, endDate: schedule.endDate ?? schedule.endAt ?? null } }
+  // An end that was taken away is null, whatever is left under the other name.
+  const { endAt = null, endDate = endAt } = schedule
+  return { ...promoting, schedule: { ...schedule, endDate } }
 }

@@ -39,13 +39,13 @@ function mapUserPost<Sent extends ServerUserPost | null | undefined>(sent: Sent)
 function mapUserPost(sent: ServerUserPost): UserPost
 function mapUserPost(sent: ServerUserPost | null | undefined) {
   if (!sent || Object.keys(sent).length === 0) return sent
-  const { name, title, authors = [], attachments = [], feeds = [], ...details } = sent
+  const { name, title, authors, attachments, feeds, ...details } = sent
   return {
     ...details,
     name: name || title,
     title: title || name,
-    attachments,
-    feeds,
-    authors: authors.map(({ displayName, userId, userName }) => ({ displayName, userId, username: userName })),
+    attachments: attachments ?? [],
+    feeds: feeds ?? [],
+    authors: (authors ?? []).map(({ displayName, userId, userName }) => ({ displayName, userId, username: userName })),
   }
 }

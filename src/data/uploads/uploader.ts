@@ -26,11 +26,13 @@ interface Upload {
 
 export function createUploader(options: UploadOptions): Uploader {
   const uploads = new Map<FlowFile, Upload>()
+  const ended = new WeakSet<UploadedFile[]>()
   let starting: Promise<void> | undefined
   let flow: Flow | undefined
   let batch: UploadedFile[] = []
   let target = ''
 
+  /** Made when `fileAdded` asks for it, before anybody else. */
   const uploadOf = (sent: FlowFile): Upload => {
     const known = uploads.get(sent)
     if (known) return known
@@ -46,7 +48,7 @@ export function createUploader(options: UploadOptions): Uploader {
   }
   const filesOf = (sent: FlowFile[]) => sent.map((one) => uploadOf(one).file)
 
-  /** Callers hear of a file before they hear how it went, but if they can with its preview. */
+  /** With the file's preview if it comes in time, but always before callers hear how the upload went. */
   function announce(upload: Upload): void {
     if (upload.isAnnounced) return
     upload.isAnnounced = true
@@ -54,7 +56,8 @@ export function createUploader(options: UploadOptions): Uploader {
   }
 
   function reportEnd(files: UploadedFile[]): void {
-    if (files.some(({ status }) => status === 'uploading')) return
+    if (ended.has(files) || files.some(({ status }) => status === 'uploading')) return
+    ended.add(files)
     const having = (wanted: UploadedFile['status']) => files.filter(({ status }) => status === wanted)
     options.onFilesUploadComplete?.(having('success'), having('error'))
   }

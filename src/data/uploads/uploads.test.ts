@@ -1,7 +1,8 @@
 import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { organisation } from '~instance/organisation/organisation'
+import { maya } from '~instance/organisation/people'
 import { setGlobalConfigData } from '~/platform/environment'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/service-addresses'
@@ -14,12 +15,15 @@ import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
 
 // Chunks go by XMLHttpRequest, which needs a server that listens.
-const server = serve({ fetch: (request) => fetch(request), port: 0, hostname: '127.0.0.1' })
+const server = serve({ fetch: (request) => road.then(() => fetch(request)), port: 0, hostname: '127.0.0.1' })
+/** Chunks wait for it. */
+let road = Promise.resolve()
 let workspace: Workspace
+let data: Awaited<ReturnType<typeof startInstance>>['data']
 
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
 beforeEach(async () => {
-  await startInstance({ as: jonas })
+  ;({ data } = await startInstance({ ...organisation, as: maya }))
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
   setGlobalConfigData({ apiUrl: address, instanceUrl: address })
   configurationService.refreshUrls()
@@ -28,10 +32,17 @@ beforeEach(async () => {
 afterAll(() => void server.close())
 
 const megabyte = 1024 * 1024
-const file = (name: string, size = 10, type = 'image/png') => new File(['x'.repeat(size)], name, { type })
+// Not called pictures, since jsdom never says that one has loaded.
+const file = (name: string, size = 10) => new File(['x'.repeat(size)], name, { type: 'application/octet-stream' })
 const namesOf = (files: UploadedFile[]) => files.map(({ name }) => name)
 const pane = () => openPanes.map(({ props }) => props.model).find((model) => 'onPaneEvent' in model)
 const paneFiles = () => namesOf([...(pane()?.files ?? [])])
+
+function holdUploads(): () => void {
+  let open = () => {}
+  road = new Promise((resolve) => (open = resolve))
+  return () => open()
+}
 
 /** An element of a screen, and what its screen hears. */
 function uploader(options: UploadOptions = {}) {
@@ -62,15 +73,26 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
   expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ items: [{ remoteUrl }] })
 })
 
+test('a file for a library becomes a content of its folder', async () => {
+  const { all, element, heard, send } = uploader()
+  const [folder] = data.folders.all()
+  uploadService.updateUploadTarget(element, folder?.id, folder?.libraryId)
+  send(file('Roof_plan.png'))
+  await vi.waitFor(() => expect(heard.at(-1)).toBe('end Roof_plan.png | '))
+  expect(data.contents.find(all[0]?.contentId)).toMatchObject({ name: 'Roof_plan', folderId: folder?.id })
+})
+
 test('every batch ends once, with its own files, whatever became of them', async () => {
   const { heard, all, send } = uploader({ acceptedExt: ['.PNG', '.exe'], onFilesAdded: undefined })
   send(file('a.png'), file('setup.exe'), file('notes.txt'))
   await vi.waitFor(() => expect(heard.at(-1)).toBe('end a.png | setup.exe,notes.txt'))
   send(file('more.txt'))
   await vi.waitFor(() => expect(heard.at(-1)).toBe('end  | more.txt'))
-  send(file('b.png', 5 * megabyte))
+  const letGo = holdUploads()
+  send(file('b.png'))
   await vi.waitFor(() => expect(all.at(-1)?.name).toBe('b.png'))
   all.at(-1)?.cancel()
+  letGo()
   expect(heard).toEqual([
     'setup.exe: Pellandry takes no programs.',
     'end a.png | setup.exe,notes.txt',
@@ -78,6 +100,13 @@ test('every batch ends once, with its own files, whatever became of them', async
     'end  | ',
   ])
   expect(all.find(({ name }) => name === 'notes.txt')?.error).toBe('Invalid file type.')
+})
+
+test('a file that is cancelled as soon as it is there ends its batch once', async () => {
+  const { heard, send } = uploader({ onFilesSubmitted: ({ files }) => files.forEach((one) => one.cancel()) })
+  send(file('a.png'))
+  await vi.waitFor(() => expect(heard).toContain('end  | '))
+  expect(heard).toEqual(['batch a.png', 'end  | '])
 })
 
 test('no more files than there may be', async () => {
@@ -91,14 +120,16 @@ test('no more files than there may be', async () => {
 
 test('the pane holds the files of those who want it, and closing it ends only these', async () => {
   const [shown, hidden] = [uploader({ showUploadPanel: true }), uploader()]
-  hidden.send(file('hidden.png', 4 * megabyte))
-  shown.send(file('one.png', 6 * megabyte), file('two.png', 6 * megabyte))
+  const letGo = holdUploads()
+  hidden.send(file('hidden.png'))
+  shown.send(file('one.png'), file('two.png'))
   await vi.waitFor(() => expect(paneFiles()).toEqual(['one.png', 'two.png']))
   expect(uploadService.countActiveUploads()).toBe(3)
 
   pane()?.onPaneEvent({ type: 'close' })
   expect(openPanes).toHaveLength(0)
-  await vi.waitFor(() => expect(shown.heard.at(-1)).toBe('end  | '))
+  expect(shown.heard.at(-1)).toBe('end  | ')
+  letGo()
   await vi.waitFor(() => expect(hidden.heard.at(-1)).toBe('end hidden.png | '))
 
   shown.send(file('later.png'))

@@ -7,7 +7,7 @@ import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { EmptyState } from './empty-state'
-import { trouble } from './empty-state.css'
+import { button, trouble } from './empty-state.css'
 import type { ListQuery, ListRecord } from './list-record'
 import * as styles from './list-states.css'
 import type { ListFailure, ListStore } from './list-store'
@@ -87,7 +87,7 @@ export function FailedState({ failure }: { failure: ListFailure }) {
           </span>
           <b className={styles.failedTitle}>{translate('The list didn’t load')}</b>
           {reasonOf(failure.reason, translate)}
-          <Button category="blind" icon={RotateCw} onClick={failure.tryAgain}>
+          <Button category="blind" icon={RotateCw} className={button} onClick={failure.tryAgain}>
             {translate('Try again')}
           </Button>
         </span>

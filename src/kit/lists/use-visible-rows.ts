@@ -32,6 +32,7 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     ...options,
     estimateSize: useCallback(() => estimate, [estimate]),
     isRtl,
+    useFlushSync: false,
     overscan: horizontal ? 3 : 6,
     scrollMargin: margin,
     rangeExtractor: (range: Range) => withKept(range, keptIndex),

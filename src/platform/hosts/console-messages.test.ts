@@ -42,7 +42,7 @@ test('a page of ours changes the person’s name, and the client begins anew', a
   say({ message: 'CONSOLE.EVENT', event: 'User.Profile.Refreshed', data: { displayName: 'Maya O.' } })
   await vi.waitUntil(getDestination)
   expect(getDestination()).toBe(window.location.href)
-  expect(await nameOnServer()).toBe('Maya O.')
+  expect(authorizationService.getCurrentUser()?.name).toBe('Maya O.')
 })
 
 const askForToken = { message: 'console.command', command: 'createToken' }

@@ -72,7 +72,10 @@ async function takeProfile(data: unknown): Promise<void> {
     ...(typeof displayName === 'string' && { displayName }),
     ...(typeof language === 'string' && { language }),
   })
-  if (status >= 200 && status < 300) loadPage(window.location.href)
+  if (status < 200 || status >= 300) return
+  // This tab keeps its token when the page loads again.
+  await authorizationService.refreshJWT()
+  loadPage(window.location.href)
 }
 
 /** The page tells its answers apart by the record that it sent along. A refusal isn't answered. */

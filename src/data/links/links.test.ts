@@ -1,0 +1,49 @@
+import { beforeAll, expect, test, vi } from 'vitest'
+import { jonas } from '~instance/organisation/people'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { startInstance } from '~/testing/instance'
+import { globalSearchHelper } from './global-search-helper'
+import { mentionHelper } from './mention-helper'
+
+const component = async () => ({ default: () => null })
+
+beforeAll(async () => {
+  await startInstance({ as: jonas })
+  registerRoutes([
+    { name: 'error', url: '/error/{code}', component },
+    { name: 'browse', url: '/browse', component },
+    { name: 'browse.search', url: '/search?keyword&tag&types', component },
+    { name: 'browse.page', url: '/page/{id}', component },
+    { name: 'browse.community', url: '/community/{id}', component },
+  ])
+})
+
+const page = { id: 'p1', type: 'Page', currentUserHasAccess: true, metadata: { publishStatus: 'Published' } }
+
+test.each([
+  [page, 'browse.page', 'p1'],
+  [{ ...page, metadata: { publishStatus: 'Draft' } }, 'error', '404'],
+  [{ ...page, isDeleted: true }, 'error', '404'],
+  [{ ...page, isDeleted: true, currentUserHasAccess: false }, 'error', 'Unauthorized'],
+  [{ ...page, type: 'feed', metadata: { subType: 'COMMUNITY' } }, 'browse.community', 'p1'],
+  [{ ...page, type: undefined }, 'error', '404'],
+])('a mention of %j leads to %s %s', async (resource, state, parameter) => {
+  await mentionHelper.goToMention({ resource })
+  expect(router.globals.current.name).toBe(state)
+  expect(Object.values({ ...router.globals.params })).toContain(parameter)
+})
+
+test('links can be copied, and lead only to what is there', async () => {
+  await routerService.navigate('browse.search', { keyword: 'kiln' })
+  const console = `${window.location.origin}/console/`
+  expect(globalSearchHelper.getTagHref('R&D', 'story')).toBe(`${console}#!/browse/search?tag=R%26D&types=story`)
+  expect(globalSearchHelper.getTagHref('R&D', 'video')).toBeNull()
+  expect(globalSearchHelper.getPageHref('a/b')).toMatch(/^http.*#!\/browse\/page\/a/)
+  expect(globalSearchHelper.getTopicHref('t1')).toBeNull()
+
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  globalSearchHelper.goToAttachment('javascript:alert(1)')
+  globalSearchHelper.goToApp('a1', 'https://tides.example', 'Inline')
+  await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
+  expect(open.mock.calls[0]?.[0]).toBe('https://tides.example')
+})
