@@ -8,7 +8,18 @@ const open = openBrowser()
 /** A pretended phone with the client as its app. */
 async function takePhone() {
   const { page, complaints } = await open('desk')
-  page.on('response', (r) => r.status() === 401 && console.log('401', r.request().method(), r.url().slice(0, 160), r.request().headers()['authorization']?.slice(0, 12), served, page.frame('app')?.url()))
+  page.on(
+    'response',
+    (r) =>
+      r.status() === 401 &&
+            '401',
+        r.request().method(),
+        r.url().slice(0, 160),
+        Buffer.from(r.request().headers()['authorization']?.split('.')[1] ?? '', 'base64').toString(), new Date().toISOString(),
+        served,
+        page.frame('app')?.url(),
+      ),
+  )
   await page.goto(`${served.client}/demo/phone`)
   return { page, app: page.frameLocator('#app'), complaints }
 }

@@ -34,7 +34,8 @@ test.each(both)('on a %s an employee finds a channel, a room and all contents fr
   await field.fill('')
   await field.click()
   await suggestionsOf(page).getByRole('option', { name: 'the', exact: true }).waitFor()
-  await suggestionsOf(page).getByRole('option', { name: 'Clear recent searches' }).click()
+  // From the field, this leads to the last one: "Clear recent searches".
+  for (const key of ['ArrowUp', 'Enter']) await page.keyboard.press(key)
   await field.click()
   await page.getByText('A word or two will do.').waitFor()
   expect(complaints).toEqual([])
@@ -53,7 +54,8 @@ test('the newest contents go on while people scroll; a word that nobody wrote fi
     })
     .toBe(1)
 
-  await fieldOf(page).fill('zeppelin')
+  await fieldOf(page).click()
+  await fieldOf(page).pressSequentially('zeppelin')
   await page.getByText(/Nothing is called that/).waitFor()
   await page.keyboard.press('Enter')
   await page.getByText('Nothing found for “zeppelin”').waitFor()

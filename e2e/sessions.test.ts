@@ -26,10 +26,11 @@ test.each(both)('on a %s one tap signs in, and signing out leads back to the sig
   await chen.waitFor()
   await expectUsable(page)
   await chen.click()
-  await page.getByText('陈美玲').first().waitFor()
+  const account = page.getByRole('button', { name: '陈美玲, your account' })
+  await account.waitFor()
   expect(page.url()).not.toMatch(/token|guid/i)
   await page.reload()
-  await page.getByText('陈美玲').first().waitFor()
+  await account.waitFor()
   await expectUsable(page)
 
   await signOut(page)

@@ -7,7 +7,7 @@ import { generateGuid } from '~/platform/guids'
 import { notificationPaneService } from '~/platform/panes'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { contentDownloadUrl } from '~/platform/requests/media-addresses'
-import { joinPaths } from '~/platform/router/query-values'
+import { getFileName, joinPaths } from '~/platform/router/query-values'
 import { getUrlInfo } from '~/platform/router/url-info'
 import { authorizationService } from '~/platform/session/current-user'
 import { t } from '~/platform/texts/texts'
@@ -107,7 +107,7 @@ const cutCells = (row: Row): Row =>
   )
 
 const nameIn = (address: string) =>
-  contentHelper.getSafeFilename(address.startsWith('data:') ? 'download' : address.split(/[?#]/)[0]?.split('/').at(-1))
+  contentHelper.getSafeFilename(address.startsWith('data:') ? 'download' : getFileName(address))
 
 function fileNameOf({ name, contentUrl }: Content): string {
   const extension = contentHelper.getContentExtension(contentUrl)

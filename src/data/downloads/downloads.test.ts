@@ -34,13 +34,9 @@ test('the archive of a large folder holds every file under a name of its own', a
   const preparing = downloadService.processDownloadContents([await folder('Noticeboards')])
   const { workspace, task } = await preparing.onProgress(({ loaded }) => counts.push(loaded))
   const readTask = () => workspaceService.getZipTaskStatus(workspace.id, task.id)
-  const done = await vi.waitUntil(async () => {
-    const state = await readTask()
-    return state.status !== 'InProgress' && state
-  })
-
-  expect(done.status).toBe('Success')
-  const archive = await (await fetch(done.fileUrl ?? '')).arrayBuffer()
+  await expect.poll(async () => (await readTask()).status).toBe('Success')
+  const { fileUrl = '' } = await readTask()
+  const archive = await (await fetch(fileUrl)).arrayBuffer()
   expect(namesIn(Buffer.from(archive))).toEqual(
     [
       'Noticeboards/Summer/Ice cream_ today_(1).svg',
@@ -63,9 +59,14 @@ test.each([
 
 test('a download that is given up leaves no workspace behind', async () => {
   const preparing = downloadService.processDownloadContents([await folder('Noticeboards')])
-  await vi.waitUntil(() => data.workspaces.all().length === 1)
-  preparing.cancel()
-  await vi.waitUntil(() => data.workspaces.all().length === 0)
+  await new Promise<void>((resolve) => {
+    preparing.onProgress(() => {
+      if (data.workspaces.all().length === 0) return
+      preparing.cancel()
+      resolve()
+    })
+  })
+  await expect.poll(() => data.workspaces.all()).toHaveLength(0)
 })
 
 test('folders of one name lie beside each other, and none leads out of the archive', () => {

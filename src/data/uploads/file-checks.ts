@@ -1,4 +1,5 @@
 import { contentHelper } from '~/data/library/content-helper'
+import { filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { UploadedFile, UploadOptions } from './uploaded-file'
 
@@ -12,7 +13,11 @@ export function findRefusal(
   const isFull = options.maxFiles !== undefined && taken.filter(isThere).length >= options.maxFiles
   if (isFull || (options.singleFile && together.some(isThere)))
     return t('UPLOADS.ERRORS.TOO_MANY', 'Max file upload limit reached.')
-  return isFileTypeAccepted(file, options) ? undefined : t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+  if (!isFileTypeAccepted(file, options)) return t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+  const { maxFileSize = Infinity } = options
+  return file.size > maxFileSize
+    ? t('UPLOADS.ERRORS.TOO_LARGE', 'Files may have up to {{size}}.', { size: filesize(maxFileSize) })
+    : undefined
 }
 
 /** Extensions decide alone where there are any. A file whose type the browser doesn't know is of none. */

@@ -41,6 +41,8 @@ export interface UploadOptions {
   singleFile?: boolean
   /** How many more files there may be; 0 takes none. */
   maxFiles?: number
+  /** In bytes, for each file. */
+  maxFileSize?: number
   /** Shows the files in the pane that stays while people go on. */
   showUploadPanel?: boolean
   onFilesAdded?(added: { files: UploadedFile[] }): void

@@ -39,8 +39,13 @@ export function createUploader(options: UploadOptions): Uploader {
     const file = createUploadedFile(sent.file, {
       id: sent.uniqueIdentifier,
       showUploadPanel: options.showUploadPanel ?? false,
-      // A file that isn't under way only leaves the list.
-      cancel: () => (file.status === 'uploading' ? sent.cancel() : uploadList.remove(file)),
+      cancel() {
+        // A file that isn't under way only leaves the list.
+        if (file.status !== 'uploading') return uploadList.remove(file)
+        sent.cancel()
+        // The uploader doesn't know files yet while it tells of them.
+        handlers.fileRemoved(sent)
+      },
     })
     const upload = { file, batch, isAnnounced: false }
     uploads.set(sent, upload)
@@ -80,6 +85,7 @@ export function createUploader(options: UploadOptions): Uploader {
     },
     filesSubmitted(sent: FlowFile[]): void {
       if (sent.length === 0) return
+      sent.filter((one) => uploadOf(one).file.status === 'cancelled').forEach((one) => one.cancel())
       flow?.upload()
       options.onFilesSubmitted?.({ files: filesOf(sent) })
     },

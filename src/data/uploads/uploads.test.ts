@@ -1,21 +1,18 @@
-import type { AddressInfo } from 'node:net'
-import { serve } from '@hono/node-server'
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
-import { setGlobalConfigData } from '~/platform/environment'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/service-addresses'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { startInstance } from '~/testing/instance'
+import { openPort } from '~/testing/port'
 import { isFileTypeAccepted } from './file-checks'
 import { uploadService } from './upload-service'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uploaded-file'
 import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
 
-// Chunks go by XMLHttpRequest, which needs a server that listens.
-const server = serve({ fetch: (request) => road.then(() => fetch(request)), port: 0, hostname: '127.0.0.1' })
+const listen = openPort(() => road)
 /** Chunks wait for it. */
 let road = Promise.resolve()
 let workspace: Workspace
@@ -24,12 +21,9 @@ let data: Awaited<ReturnType<typeof startInstance>>['data']
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
 beforeEach(async () => {
   ;({ data } = await startInstance({ ...organisation, as: maya }))
-  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-  setGlobalConfigData({ apiUrl: address, instanceUrl: address })
-  configurationService.refreshUrls()
+  await listen()
   workspace = (await workspaceService.createWorkspace()) ?? expect.fail('no workspace')
 })
-afterAll(() => void server.close())
 
 const megabyte = 1024 * 1024
 // Not called pictures, since jsdom never says that one has loaded.
@@ -65,7 +59,7 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
   const tokens = vi.spyOn(authenticationService, 'getHeaderToken')
   const { heard, all, send } = uploader()
   send(file('plan.png', 3.5 * megabyte))
-  await vi.waitFor(() => expect(heard).toEqual(['batch plan.png', 'end plan.png | ']))
+  await expect.poll(() => heard).toEqual(['batch plan.png', 'end plan.png | '])
   expect(tokens).toHaveBeenCalledTimes(4)
 
   const [{ remoteUrl } = { remoteUrl: '' }] = all.map(readWorkspaceItem)
@@ -78,19 +72,19 @@ test('a file for a library becomes a content of its folder', async () => {
   const [folder] = data.folders.all()
   uploadService.updateUploadTarget(element, folder?.id, folder?.libraryId)
   send(file('Roof_plan.png'))
-  await vi.waitFor(() => expect(heard.at(-1)).toBe('end Roof_plan.png | '))
+  await expect.poll(() => heard.at(-1)).toBe('end Roof_plan.png | ')
   expect(data.contents.find(all[0]?.contentId)).toMatchObject({ name: 'Roof_plan', folderId: folder?.id })
 })
 
 test('every batch ends once, with its own files, whatever became of them', async () => {
   const { heard, all, send } = uploader({ acceptedExt: ['.PNG', '.exe'], onFilesAdded: undefined })
   send(file('a.png'), file('setup.exe'), file('notes.txt'))
-  await vi.waitFor(() => expect(heard.at(-1)).toBe('end a.png | setup.exe,notes.txt'))
+  await expect.poll(() => heard.at(-1)).toBe('end a.png | setup.exe,notes.txt')
   send(file('more.txt'))
-  await vi.waitFor(() => expect(heard.at(-1)).toBe('end  | more.txt'))
+  await expect.poll(() => heard.at(-1)).toBe('end  | more.txt')
   const letGo = holdUploads()
   send(file('b.png'))
-  await vi.waitFor(() => expect(all.at(-1)?.name).toBe('b.png'))
+  await expect.poll(() => all.at(-1)?.name).toBe('b.png')
   all.at(-1)?.cancel()
   letGo()
   expect(heard).toEqual([
@@ -102,20 +96,27 @@ test('every batch ends once, with its own files, whatever became of them', async
   expect(all.find(({ name }) => name === 'notes.txt')?.error).toBe('Invalid file type.')
 })
 
-test('a file that is cancelled as soon as it is there ends its batch once', async () => {
-  const { heard, send } = uploader({ onFilesSubmitted: ({ files }) => files.forEach((one) => one.cancel()) })
-  send(file('a.png'))
-  await vi.waitFor(() => expect(heard).toContain('end  | '))
-  expect(heard).toEqual(['batch a.png', 'end  | '])
-})
+test.each(['onFilesAdded', 'onFilesSubmitted'] as const)(
+  'a file that is cancelled in %s doesn’t go up, and the next one does',
+  async (moment) => {
+    const { heard, send } = uploader({ onFilesAdded: undefined, [moment]: cancelFirst })
+    send(file('a.png'), file('b.png'))
+    await expect.poll(() => heard).toEqual(['end b.png | '])
+    expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ size: 1 })
+  },
+)
+const cancelFirst = ({ files }: { files: UploadedFile[] }) => files[0]?.cancel()
 
-test('no more files than there may be', async () => {
+test('no more and no larger files than there may be', async () => {
   const none = uploader({ maxFiles: 0 })
   none.send(file('a.png'))
-  await vi.waitFor(() => expect(none.all[0]?.error).toBe('Max file upload limit reached.'))
+  await expect.poll(() => none.all[0]?.error).toBe('Max file upload limit reached.')
+  const small = uploader({ maxFileSize: 5 })
+  small.send(file('a.png'))
+  await expect.poll(() => small.all[0]?.error).toBe('Files may have up to 5 B.')
   const two = uploader({ maxFiles: 2 })
   two.send(file('a.png'), file('b.png'), file('c.png'))
-  await vi.waitFor(() => expect(two.heard.at(-1)).toBe('end a.png,b.png | c.png'))
+  await expect.poll(() => two.heard.at(-1)).toBe('end a.png,b.png | c.png')
 })
 
 test('the pane holds the files of those who want it, and closing it ends only these', async () => {
@@ -123,18 +124,18 @@ test('the pane holds the files of those who want it, and closing it ends only th
   const letGo = holdUploads()
   hidden.send(file('hidden.png'))
   shown.send(file('one.png'), file('two.png'))
-  await vi.waitFor(() => expect(paneFiles()).toEqual(['one.png', 'two.png']))
-  expect(uploadService.countActiveUploads()).toBe(3)
+  await expect.poll(() => paneFiles()).toEqual(['one.png', 'two.png'])
+  await expect.poll(uploadService.countActiveUploads).toBe(3)
 
   pane()?.onPaneEvent({ type: 'close' })
   expect(openPanes).toHaveLength(0)
   expect(shown.heard.at(-1)).toBe('end  | ')
   letGo()
-  await vi.waitFor(() => expect(hidden.heard.at(-1)).toBe('end hidden.png | '))
+  await expect.poll(() => hidden.heard.at(-1)).toBe('end hidden.png | ')
 
   shown.send(file('later.png'))
-  await vi.waitFor(() => expect(paneFiles()).toEqual(['later.png']))
-  await vi.waitFor(() => expect(shown.heard.at(-1)).toBe('end later.png | '))
+  await expect.poll(() => paneFiles()).toEqual(['later.png'])
+  await expect.poll(() => shown.heard.at(-1)).toBe('end later.png | ')
   uploadService.closeUploadNotificationPane()
   expect(openPanes).toHaveLength(0)
 })
@@ -146,7 +147,7 @@ test('the pane stays for failures, and while a file is being made a content of',
   })
   send(file('a.png'), file('setup.exe'))
   send(file('b.msi'))
-  await vi.waitFor(() => expect(heard.filter((one) => one.startsWith('end'))).toHaveLength(2))
+  await expect.poll(() => heard.filter((one) => one.startsWith('end'))).toHaveLength(2)
   uploadService.closeUploadNotificationPane()
   expect([paneFiles(), uploadService.countActiveUploads()]).toEqual([['a.png', 'setup.exe', 'b.msi'], 1])
 

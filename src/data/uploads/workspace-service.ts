@@ -37,7 +37,8 @@ export const workspaceService = {
 const base = configurationService.getWorkspaceUrl
 
 function mapWorkspace(sent: Workspace | ''): Workspace | undefined {
-  if (!sent || Object.keys(sent).length === 0) return undefined
+  if (!sent) throw new Error('The server answered without a workspace.')
+  if (Object.keys(sent).length === 0) return undefined
   return { ...sent, uploadUrl: sent.uploadUrl ? completeUploadUrl(sent.uploadUrl) : '' }
 }
 

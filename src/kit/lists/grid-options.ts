@@ -14,7 +14,7 @@ export interface GridRecord extends ListRecord {
 }
 
 export interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
-  /** The card. With menus, it leaves 44 px free at the end of its last lines. */
+  /** The card. Leaves `--menu-room` free at the end of its last line, where a card’s menu stands. */
   itemTemplate: Template<Item>
   /** Cards in columns, in one row that scrolls sideways, or in columns where each follows the one above it. */
   direction?: 'vertical' | 'horizontal' | 'masonry'

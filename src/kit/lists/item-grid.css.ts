@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { underTick } from './tick.css'
 import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
@@ -34,7 +34,6 @@ export const heading = style({
 
 export const card = style({
   position: 'relative',
-  display: 'grid',
   minWidth: 0,
   borderRadius: radii.lg,
   scrollMargin: spacings.s8,
@@ -44,7 +43,7 @@ export const card = style({
   },
 })
 export const blocked = style({ opacity: 0.5, cursor: 'not-allowed' })
-export const content = style({ display: 'grid', minWidth: 0 })
+export const content = style({ minWidth: 0 })
 
 export const tick = style({
   position: 'absolute',
@@ -67,3 +66,4 @@ export const shyTick = style([
 ])
 
 export const menu = style({ position: 'absolute', insetBlockEnd: 0, insetInlineEnd: 0 })
+globalStyle(`${card}:has(> ${menu})`, { vars: { '--menu-room': '44px' } })

@@ -112,7 +112,7 @@ export const cell = style({
   minWidth: 0,
   padding: pad,
   overflowWrap: 'anywhere',
-  selectors: { [inCard]: { order: 2, padding: 0 } },
+  selectors: { [inCard]: { order: 2, padding: 0 }, [`${inCard}:empty`]: { display: 'none' } },
 })
 /** On a card, the last of several stands at the far end. */
 export const lastCell = style([cell, { selectors: { [inCard]: { marginInlineStart: 'auto' } } }])

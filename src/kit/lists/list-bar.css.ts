@@ -20,6 +20,7 @@ export const choices = style([
 
 export const button = style({
   display: 'inline-flex',
+  justifySelf: 'start',
   alignItems: 'center',
   gap: spacings.s8,
   flex: 'none',

@@ -32,6 +32,7 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     ...options,
     estimateSize: useCallback(() => estimate, [estimate]),
     isRtl,
+    // New rows come between two frames, not inside one. Enough of them are drawn ahead for nobody to notice.
     useFlushSync: false,
     overscan: horizontal ? 3 : 6,
     scrollMargin: margin,

@@ -15,6 +15,7 @@ import { type FormField, listIn, otherChoice, partsIn, recordIn, textIn } from '
 /** What is wrong with a field's answer, in a sentence that helps; nothing when it may stay. */
 export function findFault(field: FormField): string | undefined {
   if (field.isHidden) return undefined
+  if (field.model?.isUploading) return t('FORMS.ERRORS.UPLOADING', 'Wait a moment, this is still being sent.')
   if (!isAnswered(field)) {
     return field.isRequired ? t('FORMS.ERRORS.MISSING', 'This needs an answer.') : findHalfAnswer(field)
   }

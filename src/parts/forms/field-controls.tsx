@@ -90,6 +90,7 @@ const AddressControl = observer(function AddressControl({ id, input, texts, disa
 const dateControls = () => import('./date-controls')
 const recordControls = () => import('./record-controls')
 const deviceFields = () => import('./device-fields')
+const uploadControls = () => import('./upload-controls')
 
 /** How each kind of question is asked. Kinds that belong to an area join when it is built. */
 export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps>>> = {
@@ -107,6 +108,8 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   DateRange: lazy(async () => ({ default: (await dateControls()).DateRangeControl })),
   PresetDateRange: lazy(async () => ({ default: (await dateControls()).PresetDateRangeControl })),
   TimeZone: lazy(async () => ({ default: (await dateControls()).TimeZoneControl })),
+  FileUpload: lazy(async () => ({ default: (await uploadControls()).FileUploadControl })),
+  Photo: lazy(async () => ({ default: (await uploadControls()).PhotoControl })),
   UserDropdown: lazy(async () => ({ default: (await recordControls()).UserControl })),
   LocationDropdown: lazy(async () => ({ default: (await recordControls()).LocationControl })),
   ResourceService: lazy(async () => ({ default: (await recordControls()).ServiceControl })),

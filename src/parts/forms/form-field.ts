@@ -39,6 +39,8 @@ export interface FieldAnswer {
   value?: unknown
   /** The text of an answer in people's own words; `value` is or holds "other" then. */
   customValue?: string
+  /** Files are still on their way: the answer isn't whole. */
+  isUploading?: boolean
 }
 
 export interface FieldChoice {

@@ -1,6 +1,8 @@
+import type { SentFile } from '~/parts/uploads/workspace-upload'
 import { deepCopy } from '~/platform/records'
+import { getFileName } from '~/platform/router/query-values'
 import { t } from '~/platform/texts/texts'
-import type { FormField } from './form-field'
+import { type FormField, listIn } from './form-field'
 
 /** Copies a host's fields and works out what each control needs. */
 export function prepareFields(fields: readonly FormField[], isReadOnly: boolean): FormField[] {
@@ -8,6 +10,8 @@ export function prepareFields(fields: readonly FormField[], isReadOnly: boolean)
     const field = deepCopy(given)
     if (isReadOnly) field.readOnly = true
     field.model ??= { id: field.id, value: null }
+    // An upload ends when people leave its form.
+    delete field.model.isUploading
     if (field.type) preparations[field.type]?.(field)
     return field
   })
@@ -62,5 +66,9 @@ function prepareUpload(field: FormField): void {
       : t('FORMS.UPLOAD.SELECT_FILES', 'or select files'),
     ...(supportedFileTypes.length > 0 && { acceptedFileTypes: supportedFileTypes }),
   }
-  if (field.model) field.model.value ??= []
+  // Hosts keep only the paths of files.
+  if (field.model) field.model.value = listIn(field.model.value).map((file) => (isText(file) ? fileAt(file) : file))
 }
+
+const isText = (value: unknown) => typeof value === 'string'
+const fileAt = (path: string): SentFile => ({ path, name: getFileName(path) })

@@ -2,14 +2,19 @@ import { analyticsUIService } from '~/data/analytics/analytics-queue'
 import { documentApiService } from '~/data/articles/document-api-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { libraryService } from '~/data/library/library-service'
+import { globalSearchHelper } from '~/data/links/global-search-helper'
 import { mentionApiService } from '~/data/mentions/mention-api-service'
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import { contentFeedService } from '~/data/posts/content-feed-service'
+import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { userPostApiService } from '~/data/posts/user-post-client'
 import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reactionsService } from '~/data/reactions/reactions-service'
 import { reservationApiService } from '~/data/reservations/reservation-service'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { universalSearchService } from '~/data/search/universal-search-service'
 import { themeService } from '~/data/theme/theme-service'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { userService } from '~/data/users/user-service'
@@ -44,12 +49,15 @@ export const consoleContext = {
     getContentPreviewUrl,
     getContentUrl,
     getUserProfileImage,
+    globalSearchHelper,
     languagesHelper,
     linksHelper,
     mobileAppHelper,
     modalHelper,
     notificationHelper,
     permissionHelper,
+    quickPostHelper,
+    reservationSidebarHelper,
     timeZoneHelper,
     userPreferenceHelper,
     userProfileHelper,
@@ -58,6 +66,7 @@ export const consoleContext = {
     analyticsUIService,
     ancillaryApiService,
     authorizationService,
+    browseReservationUIService,
     configurationService,
     contentFeedReportingService,
     contentFeedService,
@@ -72,6 +81,7 @@ export const consoleContext = {
     routerService,
     sessionService,
     themeService,
+    universalSearchService,
     userPostApiService,
     userPreferenceApiService,
     userService,

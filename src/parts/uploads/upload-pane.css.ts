@@ -1,7 +1,5 @@
-import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
-import { cutOff } from '~/kit/styles/text.css'
-import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, fontWeights, spacings } from '~/kit/styles/tokens'
+import { style } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
 
 export const bar = style({ marginBlock: `${spacings.s4} ${spacings.s2}`, marginInlineEnd: spacings.s12 })
 
@@ -11,27 +9,3 @@ export const files = style({
   overflowY: 'auto',
   marginInlineEnd: `calc(-1 * ${spacings.s12})`,
 })
-
-export const file = style({
-  display: 'flex',
-  alignItems: 'center',
-  gap: spacings.s12,
-  minHeight: 64,
-  selectors: { '& + &': { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` } },
-})
-
-export const words = style({ display: 'grid', flex: 1, gap: spacings.s4, minWidth: 0 })
-export const name = style([
-  cutOff,
-  { ...typographyCss('bodySm'), fontWeight: fontWeights.bold, color: colors.neutral900 },
-])
-
-const line = style({ ...typographyCss('caption'), overflowWrap: 'anywhere' })
-export const state = styleVariants({
-  success: [line, { color: colors.neutral600 }],
-  cancelled: [line, { color: colors.neutral600 }],
-  error: [line, { color: colors.negative, fontWeight: fontWeights.bold }],
-})
-
-export const done = style({ display: 'grid', placeItems: 'center', width: 44, height: 44, color: colors.positive })
-globalStyle(`${done} svg`, { display: 'block' })

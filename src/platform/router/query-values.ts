@@ -39,6 +39,9 @@ export const detectQueryStrings = (text: string): RegExp =>
 export const joinPaths = (...parts: (string | null | undefined)[]): string =>
   parts.map((part) => (part ?? '').replaceAll(/^\/+|\/+$/g, '')).join('/')
 
+/** The name of the file that lies at an address. */
+export const getFileName = (address: string): string => decode(address.split(/[?#]/)[0]?.split('/').at(-1) ?? '')
+
 /** People change addresses by hand: what can't be decoded stays as it is. */
 function decode(text: string, decoder = decodeURIComponent): string {
   try {

@@ -40,8 +40,17 @@ export const sampleFields = (): FormField[] => [
   ask('deviceTag', 'DeviceTags', t('SAMPLES.FORM.DEVICE_TAG', 'Displays with the tag')),
   ask('deviceGroup', 'DeviceGroup', t('SAMPLES.FORM.DEVICE_GROUP', 'Group of displays')),
   ask('deviceType', 'DeviceType', t('SAMPLES.FORM.DEVICE_TYPE', 'Type of display')),
+  ask('plans', 'FileUpload', t('SAMPLES.FORM.PLANS', 'Plans and posters'), {
+    description: t('SAMPLES.FORM.PLANS_HINT', 'Up to 3 pictures or PDFs.'),
+    options: { maxFiles: 3, maxFileSize: 20 * megabyte, supportedFileTypes: ['image', 'pdf'] },
+  }),
+  ask('photo', 'Photo', t('SAMPLES.FORM.PHOTO', 'Photo of the host'), {
+    options: { maxFileSize: megabyte, supportedFileTypes: ['image'] },
+  }),
   ask('address', 'Address', t('SAMPLES.FORM.ADDRESS', 'Address for deliveries')),
 ]
+
+const megabyte = 1024 * 1024
 
 const ask = (id: string, type: FieldType, displayName: string, more: Partial<FormField> = {}): FormField => ({
   id,

@@ -28,19 +28,20 @@ const rooms = [
   'Kitchen <b>door</b>',
 ]
 const places = ['Harbour House', 'Mill Yard', 'Old Town', 'Porto'] as const
+/** With its colour, and the place that its picture shows. */
 const channels = [
-  ['Room signs', '#2f7f86'],
-  ['Lunch', '#e0982a'],
-  ['Communities', '#cf5a3c'],
-  ['Welcome', '#c24a2c'],
-  ['Showroom', '#0a5beb'],
+  ['Room signs', '#2f7f86', 'Harbour House'],
+  ['Lunch', '#e0982a', 'Terrace'],
+  ['Communities', '#cf5a3c', 'Old Town'],
+  ['Welcome', '#c24a2c', 'Mill Yard'],
+  ['Showroom', '#0a5beb', 'Porto'],
 ] as const
 
 const pick = <T>(list: readonly T[], index: number) => list[index % list.length] as T
 
 export const makeDisplays = (count: number): Display[] =>
   Array.from({ length: count }, (_, index) => {
-    const [channel, tint] = pick(channels, index * 3)
+    const [channel, tint, scene] = pick(channels, index * 3)
     const place = pick(places, index * 7)
     const status =
       index % 9 === 4 ? 'Offline' : index % 9 === 6 ? 'Asleep' : index % 9 === 7 ? 'Update waiting' : 'Playing'
@@ -54,7 +55,7 @@ export const makeDisplays = (count: number): Display[] =>
       tint,
       status,
       lastSeen: status === 'Offline' ? 'Since 07:12' : status === 'Asleep' ? 'Until 09:00' : 'Now',
-      picture: pictureOf(place),
+      picture: pictureOf(scene),
     }
   })
 

@@ -59,7 +59,7 @@ function SearchWithoutHits() {
         query={query}
         retrieveItemsAsync={displays}
         onClearSearch={() => setQuery({})}
-        noSearchResultsImage="images/smcta/no-devices.svg"
+        noSearchResultsImage="images/smcta/no-search-results.svg"
       />
     </>
   )

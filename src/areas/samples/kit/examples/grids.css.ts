@@ -16,7 +16,7 @@ export const landscape = style([picture, { aspectRatio: '3 / 2' }])
 export const words = style({
   display: 'grid',
   paddingBlock: `${spacings.s8} ${spacings.s4}`,
-  paddingInline: `${spacings.s4} 44px`,
+  paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})`,
 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
 export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])

@@ -1,0 +1,79 @@
+import { Check, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { UploadedFile } from '~/data/uploads/uploaded-file'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { ProgressBar } from '~/kit/feedback/progress-bar'
+import { Spinner } from '~/kit/feedback/spinner'
+import { Icon } from '~/kit/icons/icon'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { filesize } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import * as styles from './file-row.css'
+
+interface FileRowProps {
+  name: string
+  picture?: string
+  /** Below the name. */
+  state: ReactNode
+  /** At the end: a button or a sign. */
+  children?: ReactNode
+}
+
+/** A file in a list. */
+export const FileRow = ({ name, picture, state, children }: FileRowProps) => (
+  <li className={styles.file}>
+    <Thumbnail size={44} imageSrc={picture} kind="document" />
+    <span className={styles.words}>
+      <span className={styles.name}>{name}</span>
+      {state}
+    </span>
+    {children}
+  </li>
+)
+
+interface UploadedFileRowProps {
+  file: UploadedFile
+  /** For lists that keep their files themselves. */
+  onRemove?: () => void
+}
+
+/** A file on its way to the server, and what became of it. */
+export const UploadedFileRow = observer(function UploadedFileRow({
+  file,
+  onRemove = file.cancel,
+}: UploadedFileRowProps) {
+  const { name, status, isProcessing = false } = file
+  const state =
+    status === 'uploading' ? (
+      <ProgressBar value={file.progress()} label={name} />
+    ) : (
+      <span className={styles.state[status]}>{describeState(file)}</span>
+    )
+  return (
+    <FileRow name={name} picture={file.thumbnailUrl} state={state}>
+      {status === 'success' ? (
+        <span className={styles.done}>{isProcessing ? <Spinner size="small" /> : <Icon path={Check} />}</span>
+      ) : (
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={X}
+          iconA11yMessage={
+            status === 'uploading'
+              ? t('UPLOADS.ACTIONS.STOP', 'Stop {{name}}', { name })
+              : t('UPLOADS.ACTIONS.DISMISS', 'Take {{name}} off the list', { name })
+          }
+          onClick={onRemove}
+        />
+      )}
+    </FileRow>
+  )
+})
+
+function describeState({ status, error, statusMessage, isProcessing, size }: UploadedFile): string {
+  if (status === 'cancelled') return t('UPLOADS.LABELS.CANCELLED', 'Cancelled')
+  if (status === 'error') return error || statusMessage || t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+  if (isProcessing) return statusMessage || t('UPLOADS.LABELS.PROCESSING', 'Nearly there')
+  return filesize(size)
+}
