@@ -8,18 +8,6 @@ const open = openBrowser()
 /** A pretended phone with the client as its app. */
 async function takePhone() {
   const { page, complaints } = await open('desk')
-  page.on(
-    'response',
-    (r) =>
-      r.status() === 401 &&
-            '401',
-        r.request().method(),
-        r.url().slice(0, 160),
-        Buffer.from(r.request().headers()['authorization']?.split('.')[1] ?? '', 'base64').toString(), new Date().toISOString(),
-        served,
-        page.frame('app')?.url(),
-      ),
-  )
   await page.goto(`${served.client}/demo/phone`)
   return { page, app: page.frameLocator('#app'), complaints }
 }

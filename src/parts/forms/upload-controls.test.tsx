@@ -27,7 +27,8 @@ async function draw(field: FormField) {
     </HalcyraTranslationsProvider>,
   )
   const choose = async (...files: File[]) => {
-    const chooser = container.querySelector<HTMLInputElement>('input[type=file]') ?? expect.fail('no chooser')
+    const chooser = container.querySelector<HTMLInputElement>('input[type=file]')
+    if (!chooser) throw new Error('Nothing takes files here.')
     await userEvent.setup({ applyAccept: false }).upload(chooser, files)
   }
   return { host, choose, unmount }

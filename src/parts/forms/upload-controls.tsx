@@ -46,7 +46,7 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
     onChange({ value: files.filter(({ path }) => path !== file.path), isUploading: underWay > 0 })
 
   return (
-    <FieldFrame {...texts} id={id} isGroup disabled={disabled} error={shownError(props)}>
+    <FieldFrame {...texts} id={id} isGroup error={shownError(props)}>
       {(names) => (
         <div {...names} role="group" className={styles.files}>
           {!disabled && (
@@ -113,32 +113,39 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
   const name = t('FORMS.UPLOAD.PHOTO', 'Photo')
   const error = file?.error ?? shownError(props)
 
+  const thumbnail = <Thumbnail size={72} imageSrc={picture} kind="user" alt={picture ? name : ''} />
+
   return (
-    <FieldFrame {...texts} id={id} isGroup disabled={disabled} error={error}>
+    <FieldFrame {...texts} id={id} isGroup error={error}>
       {(names) => (
         <div {...names} role="group">
-          <DropArea onFiles={(files) => void send(files)} disabled={disabled} isInvalid={Boolean(error)}>
-            <Thumbnail size={72} imageSrc={picture} kind="user" alt={picture ? name : ''} />
-            {isUploading && <ProgressBar value={file.progress()} label={name} className={styles.progress} />}
-            {!disabled && !isUploading && (
-              <FileTrigger
-                acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
-                onSelect={(chosen) => void send([...(chosen ?? [])])}
-              >
-                <Button category="blind" size="small" icon={Camera} loading={upload.isStarting}>
-                  {picture
-                    ? t('FORMS.UPLOAD.CHANGE_PHOTO', 'Change')
-                    : promptOf(input) || t('FORMS.UPLOAD.CHOOSE_PHOTO', 'Choose a photo')}
-                </Button>
-              </FileTrigger>
-            )}
-            {!disabled && (isUploading || picture) && (
-              <RemoveButton
-                name={name}
-                onClick={() => (isUploading ? upload.remove(file) : onChange({ value: { photoContentUrl: null } }))}
-              />
-            )}
-          </DropArea>
+          {disabled ? (
+            thumbnail
+          ) : (
+            <DropArea onFiles={(files) => void send(files)} isInvalid={Boolean(error)}>
+              {thumbnail}
+              {isUploading ? (
+                <ProgressBar value={file.progress()} label={name} className={styles.progress} />
+              ) : (
+                <FileTrigger
+                  acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
+                  onSelect={(chosen) => void send([...(chosen ?? [])])}
+                >
+                  <Button category="blind" size="small" icon={Camera} loading={upload.isStarting}>
+                    {picture
+                      ? t('FORMS.UPLOAD.CHANGE_PHOTO', 'Change')
+                      : promptOf(input) || t('FORMS.UPLOAD.CHOOSE_PHOTO', 'Choose a photo')}
+                  </Button>
+                </FileTrigger>
+              )}
+              {(isUploading || picture) && (
+                <RemoveButton
+                  name={name}
+                  onClick={() => (isUploading ? upload.remove(file) : onChange({ value: { photoContentUrl: null } }))}
+                />
+              )}
+            </DropArea>
+          )}
         </div>
       )}
     </FieldFrame>
