@@ -6,6 +6,7 @@ import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { userDeviceService } from '~/platform/phone/user-device-service'
 import { routerService } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/current-user'
+import { getLoginDetails } from '~/platform/session/login-details'
 
 /** Answers the phone's own events, and keeps its list of people up to date. Called again, it starts afresh. */
 export async function followPhone(isSignedIn: boolean): Promise<void> {
@@ -46,8 +47,11 @@ async function onIntentUrlChanged({ url }: Partial<Intent> = {}): Promise<void> 
 }
 
 async function keepUser(): Promise<void> {
+  const login = getLoginDetails().session_token
   try {
     const user = await userService.getCurrentUser()
+    // Somebody else may have signed in meanwhile, perhaps at another server.
+    if (mobileAppHelper.getDetails()?.loginDetails?.session_token !== login) return
     mobileAppHelper.registerUserProfile(user, authorizationService.getCurrentUser())
   } catch {
     console.error('The signed-in person could not be put on the phone’s list')

@@ -4,6 +4,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { BrowseSearchAutocomplete } from '~/parts/search/search-autocomplete'
+import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './employee-frame.css'
 
@@ -21,6 +22,7 @@ export default function EmployeeFrame() {
               placeholder: t('EMPLOYEEAPP.SEARCH.LABELS.PLACEHOLDER', 'Search news, rooms, bookings'),
               searchTypes: 'reservation, content, channel, channelgroup',
             }}
+            onClear={showAllAgain}
           />
         </div>
         {person}
@@ -28,4 +30,10 @@ export default function EmployeeFrame() {
       <UIView />
     </div>
   )
+}
+
+/** Enter in the emptied field takes back the search on show. Elsewhere there is nothing to take back. */
+function showAllAgain(): void {
+  if (router.globals.current.name !== 'browse.search') return
+  void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
 }

@@ -1,25 +1,16 @@
+import type { Mention, MentionResource } from '~/data/mentions/mention-api-service'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { RAZEnums, type ErrorType } from '~/platform/enums/raz-enums'
 import { goToRecord, recordStates as to } from './record-links'
-
-/** What a mention in a post leads to. */
-export interface MentionedResource {
-  id: string
-  /** "user", "page", "story", "event" or "feed", in any case. */
-  type?: string
-  currentUserHasAccess?: boolean
-  isDeleted?: boolean
-  metadata?: { publishStatus?: string; subType?: string }
-}
 
 const { NotFound, Unauthorized } = RAZEnums.ErrorType
 
 /** Leads to what a post mentions, or to the page that says why not. */
 export const mentionHelper = {
-  goToMention: (mention: { resource?: MentionedResource } | null | undefined) =>
+  goToMention: (mention: Pick<Mention, 'resource'> | null | undefined) =>
     mention?.resource?.type ? mentionHelper.goToMentionResource(mention.resource) : goToError(NotFound),
 
-  goToMentionResource({ id, type = '', currentUserHasAccess, isDeleted, metadata }: MentionedResource) {
+  goToMentionResource({ id, type = '', currentUserHasAccess, isDeleted, metadata }: MentionResource) {
     if (!currentUserHasAccess) return goToError(Unauthorized)
     if (isDeleted) return goToError(NotFound)
     const kind = type.toLowerCase()

@@ -37,7 +37,7 @@ const isOffered = (name: RegExp | string) => screen.findByRole('option', { name 
 test('finds rooms and own bookings as soon as it is known that people may book', async () => {
   const { user, field } = renderField({ searchTypes: 'content , reservation' })
   await user.type(field, 'birch')
-  await screen.findByText(/Nothing is called that/)
+  await screen.findByText(/Nothing found/)
   await browseReservationUIService.refreshReservationConfiguration()
   await user.clear(field)
   await user.type(field, 'birch')

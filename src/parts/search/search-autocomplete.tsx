@@ -97,7 +97,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, ref }: Props) 
     renderItem: (row, typed) => <SearchRow row={row} typed={typed} />,
     footerItems: hasText ? [showAll] : hasHistory ? [forget] : [],
     emptyText: hasText
-      ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing is called that. Enter searches everywhere.')
+      ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')
       : t('EMPLOYEEAPP.SEARCH.LABELS.FIRST_SEARCH', 'A word or two will do.'),
     pause: 250,
     hidesEarlier: true,

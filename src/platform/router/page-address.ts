@@ -45,9 +45,16 @@ export function loadPage(address: string, how: 'assign' | 'replace' = 'assign'):
   // "Back" would show this page as it was left, also after signing out.
   window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload())
 
-  const isThisPage = new URL(address, window.location.href).href.split('#')[0] === window.location.href.split('#')[0]
-  window.location[how](address)
-  if (isThisPage) window.location.reload()
+  const { href } = new URL(address, window.location.href)
+  if (href.split('#')[0] !== window.location.href.split('#')[0]) {
+    window.location[how](address)
+    return
+  }
+  // An address that differs only behind "#" loads nothing by itself. It is changed unseen by the router: a screen that
+  // opened now would ask the old server with the login of the new one.
+  const isNew = how === 'assign' && href !== window.location.href
+  window.history[isNew ? 'pushState' : 'replaceState'](null, '', address)
+  window.location.reload()
 }
 
 function splitAtQuery(part: string): [path: string, query: string] {

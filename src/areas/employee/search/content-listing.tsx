@@ -20,12 +20,12 @@ export interface ContentPost extends GridRecord {
 interface Props {
   keyword?: string
   tag?: string
+  /** Gets how many posts fit, those without a content included. */
+  onLoad?: (totalItems: number) => void
 }
 
 /** Contents with a keyword or a tag, the newest change first. */
-export function BrowseSearchContentListing({ keyword = '', tag = '' }: Props) {
-  const clear = () => void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
-  const isNarrowed = keyword !== '' || tag !== ''
+export function BrowseSearchContentListing({ keyword = '', tag = '', onLoad }: Props) {
   return (
     <ItemGrid
       key={`${keyword} ${tag}`}
@@ -33,22 +33,40 @@ export function BrowseSearchContentListing({ keyword = '', tag = '' }: Props) {
       itemTemplate={ContentCard}
       itemWidth={280}
       paging={{ type: 'virtual', itemsPerPage: pageSize }}
-      query={{ keywords: keyword }}
       retrieveItemsAsync={(criteria) => findContents(criteria, keyword, tag)}
-      noSearchResultsImage="images/smcta/no-search-results.svg"
-      onClearSearch={clear}
-      emptyState={
-        <EmptyState
-          imageSrc="images/smcta/no-content.svg"
-          title={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS', 'Nothing here yet')}
-          text={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS_HINT', 'What your channels show will stand here.')}
-          buttonText={t('EMPLOYEEAPP.SEARCH.LABELS.SHOW_NEWEST', 'Show the newest')}
-          onButtonClick={isNarrowed ? clear : undefined}
-        />
-      }
+      onDataLoad={(_, totalItems) => onLoad?.(totalItems)}
+      emptyState={<NothingFound keyword={keyword} tag={tag} />}
     />
   )
 }
+
+function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
+  if (!keyword && !tag) {
+    return (
+      <EmptyState
+        imageSrc="images/smcta/no-content.svg"
+        title={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS', 'Nothing here yet')}
+        text={t('EMPLOYEEAPP.SEARCH.LABELS.NO_CONTENTS_HINT', 'What your channels show will stand here.')}
+      />
+    )
+  }
+  return (
+    <EmptyState
+      role="status"
+      imageSrc="images/smcta/no-search-results.svg"
+      title={
+        keyword
+          ? t('EMPLOYEEAPP.SEARCH.LABELS.NO_RESULTS', 'No contents for “{{keyword}}”', { keyword })
+          : t('EMPLOYEEAPP.SEARCH.LABELS.NO_TAGGED', 'Nothing is tagged “{{tag}}”', { tag })
+      }
+      text={t('EMPLOYEEAPP.SEARCH.LABELS.OTHER_KINDS', 'Channels, rooms and bookings show up above while you type.')}
+      buttonText={t('EMPLOYEEAPP.SEARCH.LABELS.SHOW_NEWEST', 'Show the newest')}
+      onButtonClick={showNewest}
+    />
+  )
+}
+
+const showNewest = () => void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
 
 const pageSize = 12
 

@@ -60,6 +60,16 @@ const press = async (name: string | RegExp) => fireEvent.click(await screen.find
 const namesShown = () => screen.queryAllByText(/^(Maya Okafor|Jonas Lindqvist|Guest)$/).map((one) => one.textContent)
 const userAt = (server: string) => mobileAppHelper.getUsers().find(({ serverUrl }) => serverUrl === server)
 
+/** A server that takes its time, until the answer is called. */
+function holdAnswers(server: string): () => void {
+  const instance = servers[server]!
+  const { fetch } = instance
+  let letAnswer = () => {}
+  const isReady = new Promise<void>((resolve) => (letAnswer = resolve))
+  servers[server] = { ...instance, fetch: async (request) => isReady.then(() => fetch(request)) }
+  return letAnswer
+}
+
 /** Signs somebody in at an address that they type, and does what the client does when it has started then. */
 async function signIn(server: string, person: Person) {
   await openLogin({ type: 'AddNewUser' })
@@ -194,8 +204,11 @@ test('a link for somebody else overtakes a sign-in under way', async () => {
   await signIn(mill, maya)
   await signIn(harbour, jonas)
   await openLogin({ returnUrl: '/console/#!/elsewhere' })
+  const letAnswer = holdAnswers(harbour)
   await press('Continue as Jonas')
   phone.openLink(`orvanti://${btoa(mill + page)}`)
+  await waitFor(() => expect(mobileAppHelper.getLastIntent()).toBeUndefined())
+  letAnswer()
   await waitFor(() => expect(getDestination()).toContain(wayBack))
   expect(mobileAppHelper.getDetails()).toMatchObject({ config: { apiUrl: mill }, loginDetails: getLoginDetails() })
 })
