@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { keyNames } from '~/kit/layout/keys'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './editable-cell.css'
@@ -22,7 +22,11 @@ export function EditableCell({ value, label, placeholder, onSave }: Props) {
   const [isSaving, setIsSaving] = useState(false)
   const [error, setError] = useState<string>()
 
+  const cell = useRef<HTMLDivElement>(null)
+  const returnsFocus = useRef(false)
+
   const close = () => {
+    returnsFocus.current = cell.current?.contains(document.activeElement) ?? false
     setDraft(undefined)
     setError(undefined)
   }
@@ -41,8 +45,12 @@ export function EditableCell({ value, label, placeholder, onSave }: Props) {
 
   if (draft === undefined) {
     return (
-      <div className={styles.cell}>
+      <div ref={cell} className={styles.cell}>
         <button
+          ref={(button) => {
+            if (returnsFocus.current) button?.focus()
+            returnsFocus.current = false
+          }}
           type="button"
           className={`${styles.text} ${value ? '' : styles.placeholder}`}
           aria-label={`${label}: ${value || placeholder || ''}`}
@@ -54,7 +62,7 @@ export function EditableCell({ value, label, placeholder, onSave }: Props) {
     )
   }
   return (
-    <div className={styles.cell}>
+    <div ref={cell} className={styles.cell}>
       <input
         ref={focusOnce}
         className={styles.input}
@@ -71,7 +79,7 @@ export function EditableCell({ value, label, placeholder, onSave }: Props) {
           if (event.code !== keyNames.escape) return
           // It closes the field, not the dialog around it.
           event.stopPropagation()
-          close()
+          if (!isSaving) close()
         }}
       />
       {error !== undefined && (

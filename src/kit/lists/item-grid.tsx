@@ -35,9 +35,11 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       <ListStates {...{ store, query, emptyState, noSearchResultsImage, onClearSearch, skeleton }}>
         <GridBody view={view} />
       </ListStates>
-      {options.direction !== 'horizontal' && (
-        <ListEnd store={store} pagingType={options.paging?.type ?? 'virtual'} skeleton={skeleton} />
-      )}
+      <ListEnd
+        store={store}
+        pagingType={options.paging?.type ?? 'virtual'}
+        skeleton={options.direction === 'horizontal' ? undefined : skeleton}
+      />
       <RowMenu
         store={store}
         entriesOf={(item) => item.contextMenu ?? options.contextMenu}

@@ -1,5 +1,5 @@
 import { ArrowDownUp, X } from 'lucide-react'
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SearchField } from '~/kit/fields/search-field'
 import type { IconShape } from '~/kit/icons/icon'
@@ -69,7 +69,15 @@ export function ListBar({
   ref,
 }: ListBarProps) {
   const { translate } = useTranslations()
-  const change = (part: ListQuery) => onChange({ ...value, ...part })
+  // The second of two changes in a row must not take back the first.
+  const newest = useRef(value)
+  useLayoutEffect(() => {
+    newest.current = value
+  })
+  const change = (part: ListQuery) => {
+    newest.current = { ...newest.current, ...part }
+    onChange(newest.current)
+  }
   const search = useTypedKeywords(value.keywords ?? '', (keywords) => change({ keywords }))
   const chosen = value.filters ?? []
   const offered = filters.filter((filter) => filter.items.length > 0)
@@ -81,7 +89,7 @@ export function ListBar({
   }
   useImperativeHandle(ref, () => ({
     resetFilters: () => change({ filters: [] }),
-    clearKeywords: () => change({ keywords: '' }),
+    clearKeywords: () => search.report(''),
   }))
 
   const counts =

@@ -13,7 +13,7 @@ interface Props<Item extends ListRecord> {
   store: ListStore<Item>
   pagingType: Paging['type']
   /** Stands there while more rows are on their way. */
-  skeleton: ReactNode
+  skeleton?: ReactNode
 }
 
 /** The way to the rows that aren't here. */
@@ -29,9 +29,11 @@ function End<Item extends ListRecord>({ store, pagingType, skeleton }: Props<Ite
   if (!next) return null
   if (pagingType !== 'ondemand')
     return (
-      <div aria-hidden className={styles.more}>
-        {skeleton}
-      </div>
+      skeleton && (
+        <div aria-hidden className={styles.more}>
+          {skeleton}
+        </div>
+      )
     )
   return (
     <div className={styles.end}>

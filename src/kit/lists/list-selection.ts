@@ -49,7 +49,11 @@ export function createSelection<Item extends ListRecord>() {
       tick(chosen, true)
     },
 
-    forget: (id: RecordId) => runInAction(() => ticked.delete(id)),
+    forget: (id: RecordId) =>
+      runInAction(() => {
+        ticked.delete(id)
+        expected.delete(id)
+      }),
   }
 }
 

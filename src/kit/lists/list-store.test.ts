@@ -119,6 +119,8 @@ it('keeps ticks through paging, sorting and searching', async () => {
   await settled(store)
   expect(store.selection.getItems().map(({ id }) => id)).toEqual([1, 2, 21])
   expect(store.list.items.filter(store.selection.isTicked).map(({ id }) => id)).toEqual([21])
+  store.removeItem(1)
+  expect(store.selection.getIds()).toEqual([2, 21])
 })
 
 it('ticks by id before the rows are here, and never what can’t be ticked', async () => {

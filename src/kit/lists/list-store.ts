@@ -284,6 +284,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     /** A record has gone from the server. */
     removeItem(id: RecordId) {
       const index = indexOf(id)
+      // It may have been ticked on another page.
+      selection.forget(id)
       if (index < 0) return
       runInAction(() => {
         if (list.current === id) list.current = (list.items[index + 1] ?? list.items[index - 1])?.id
@@ -291,7 +293,6 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
         list.totalItems--
         // Everything behind it has moved up by one there.
         if (list.next) list.next = { ...list.next, start: list.next.start - 1 }
-        selection.forget(id)
       })
       if (list.items.length === 0 && list.totalItems > 0) void reload()
     },

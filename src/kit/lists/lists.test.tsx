@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { act, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { type ReactNode, createRef, useState } from 'react'
@@ -8,7 +8,7 @@ import { EditableCell } from './editable-cell'
 import type { GridApi } from './grid-options'
 import { ItemGrid } from './item-grid'
 import { ItemTable } from './item-table'
-import { ListBar } from './list-bar'
+import { ListBar, type ListBarApi } from './list-bar'
 import type { ListCriteria, ListQuery } from './list-record'
 import type { TableApi } from './table-options'
 
@@ -50,7 +50,7 @@ test('a table shows names as typed, and what changes on a row', async () => {
 
 test('rows are ticked, opened and acted on, each by its own control', async () => {
   const open = vi.fn<(display: Display) => void>()
-  const act = vi.fn<(display: Display, value: string) => void>()
+  const restart = vi.fn<(display: Display, value: string) => void>()
   const actOnAll = vi.fn<(displays: Display[], value: string) => void>()
   const menu = [{ items: [{ value: 'restart', label: 'Restart' }] }]
   const user = draw(
@@ -60,7 +60,7 @@ test('rows are ticked, opened and acted on, each by its own control', async () =
       checkBox="always"
       onItemClick={open}
       actionMenus={menu}
-      onActionMenuItemClick={act}
+      onActionMenuItemClick={restart}
       groupActionMenus={menu}
       onGroupActionMenuItemClick={actOnAll}
     />,
@@ -69,7 +69,7 @@ test('rows are ticked, opened and acted on, each by its own control', async () =
   expect(rowNamed('Birch').getAttribute('aria-selected')).toBe('true')
   await user.click(screen.getByRole('button', { name: 'More for Canteen' }))
   await user.click(await screen.findByRole('menuitem', { name: 'Restart' }))
-  expect(act).toHaveBeenCalledWith(expect.objectContaining({ name: 'Canteen' }), 'restart')
+  expect(restart).toHaveBeenCalledWith(expect.objectContaining({ name: 'Canteen' }), 'restart')
   expect(open).not.toHaveBeenCalled()
 
   await user.click(screen.getByText('Canteen'))
@@ -111,6 +111,7 @@ test('a list whose request fails says so and tries again; a search without hits 
 
 test('a bar reports words, filters and order together, and words only once they are typed', async () => {
   const report = vi.fn<(query: ListQuery) => void>()
+  const bar = createRef<ListBarApi>()
   const place = { name: 'place', isSpread: true, items: ['all', 'Porto'].map((value) => ({ value, label: value })) }
   function Bar() {
     const [query, setQuery] = useState<ListQuery>({ sortBy: 'name' })
@@ -118,7 +119,7 @@ test('a bar reports words, filters and order together, and words only once they 
       report(query)
       setQuery(query)
     }
-    return <ListBar value={query} onChange={change} searchPlaceholder="Name" filters={[place]} />
+    return <ListBar ref={bar} value={query} onChange={change} searchPlaceholder="Name" filters={[place]} />
   }
   const user = draw(<Bar />)
   await user.click(screen.getByRole('button', { name: 'Porto' }))
@@ -128,6 +129,16 @@ test('a bar reports words, filters and order together, and words only once they 
   expect(report).toHaveBeenLastCalledWith({ sortBy: 'name', filters, keywords: 'lobby' })
   await user.click(screen.getByRole('button', { name: 'all' }))
   expect(report).toHaveBeenLastCalledWith({ sortBy: 'name', filters: [], keywords: 'lobby' })
+
+  await user.click(screen.getByRole('button', { name: 'Porto' }))
+  act(() => {
+    bar.current?.resetFilters()
+    bar.current?.clearKeywords()
+  })
+  expect(report).toHaveBeenLastCalledWith({ sortBy: 'name', filters: [], keywords: '' })
+  await user.type(screen.getByRole('searchbox'), 'l')
+  act(() => bar.current?.clearKeywords())
+  expect(screen.getByRole<HTMLInputElement>('searchbox').value).toBe('')
 })
 
 test('a grid ticks neither headings nor blocked cards', async () => {
@@ -159,4 +170,5 @@ test('a cell that is typed over stays open when the new text is refused', async 
   await user.keyboard(' 2{Enter}')
   await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull())
   expect(save).toHaveBeenLastCalledWith('Oak 2')
+  expect(document.activeElement).toBe(screen.getByRole('button'))
 })

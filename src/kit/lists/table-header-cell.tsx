@@ -36,7 +36,14 @@ export function TableHeaderCell({
       scope="col"
       {...attributes}
       className={`${styles.headerCell} ${className}`}
-      style={{ textAlign: logical[align], width: minWidth ?? width, minWidth, ...style }}
+      style={{
+        textAlign: logical[align],
+        // Where the cell is a flex box, as in `ItemTable`.
+        justifyContent: logical[align],
+        width: minWidth ?? width,
+        minWidth,
+        ...style,
+      }}
     >
       {children}
       {isResizable && (

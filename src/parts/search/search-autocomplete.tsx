@@ -56,10 +56,10 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, ref }: Props) 
   }
   const searchAll = (text = keywords) => {
     const keyword = text.trim()
+    setIsOpen(false)
     if (!keyword) return onClear?.()
     browseSearchService.saveRecentSearch(keyword)
     setKeywords(keyword)
-    setIsOpen(false)
     input.current?.blur()
     focusWhereItIsAlone()
     const page = findPage(types, keyword)

@@ -59,7 +59,10 @@ function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
           ? t('EMPLOYEEAPP.SEARCH.LABELS.NO_RESULTS', 'No contents for “{{keyword}}”', { keyword })
           : t('EMPLOYEEAPP.SEARCH.LABELS.NO_TAGGED', 'Nothing is tagged “{{tag}}”', { tag })
       }
-      text={t('EMPLOYEEAPP.SEARCH.LABELS.OTHER_KINDS', 'Channels, rooms and bookings show up above while you type.')}
+      text={
+        keyword &&
+        t('EMPLOYEEAPP.SEARCH.LABELS.OTHER_KINDS', 'Channels, rooms and bookings show up above while you type.')
+      }
       buttonText={t('EMPLOYEEAPP.SEARCH.LABELS.SHOW_NEWEST', 'Show the newest')}
       onButtonClick={showNewest}
     />
