@@ -1,5 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { idOf } from '~instance/core/ids'
+import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
+import { mentionApiService } from '~/data/mentions/mention-api-service'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { globalSearchHelper } from './global-search-helper'
@@ -8,7 +11,7 @@ import { mentionHelper } from './mention-helper'
 const component = async () => ({ default: () => null })
 
 beforeAll(async () => {
-  await startInstance({ as: jonas })
+  await startInstance({ ...organisation, as: jonas })
   registerRoutes([
     { name: 'error', url: '/error/{code}', component },
     { name: 'browse', url: '/browse', component },
@@ -16,6 +19,17 @@ beforeAll(async () => {
     { name: 'browse.page', url: '/page/{id}', component },
     { name: 'browse.community', url: '/community/{id}', component },
   ])
+})
+
+test.each([
+  ['Desks', 'browse.page', undefined],
+  ['Deleted page', 'error', '404'],
+  ['Unpublished page', 'error', '404'],
+  ['Forbidden page', 'error', 'Unauthorized'],
+  ['Runners', 'browse.community', undefined],
+])('the mention "%s" leads to %s %s', async (name, state, code) => {
+  await mentionHelper.goToMention(await mentionApiService.getMention(idOf(`mention ${name}`)))
+  expect([router.globals.current.name, routerService.stateParams.code]).toEqual([state, code])
 })
 
 const page = { id: 'p1', type: 'Page', currentUserHasAccess: true, metadata: { publishStatus: 'Published' } }

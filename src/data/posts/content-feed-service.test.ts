@@ -136,13 +136,27 @@ test('what somebody does with a post shows in the next read', async () => {
   expect([isBookmarked, reactionSummary]).toEqual([false, { currentUserReaction: '', counters: [] }])
 })
 
+test('what a post doesn’t allow is refused, and changes nothing', async () => {
+  instance.data.posts.change(summer, {
+    configuration: { comment: 'Off', reaction: 'Off' },
+    postSettings: { ...instance.data.posts.get(summer).postSettings, isRsvpEnabled: false },
+  })
+  const before = await feed.getPost(summer)
+  await expect(feed.createComment(summer, 'I bring the music.')).rejects.toMatchObject(forbidden)
+  await expect(feed.updateAttendeeStatus(summer, 'Accepted')).rejects.toMatchObject(forbidden)
+  const reacting = reactionsService.updateReaction(feed.getPostReactionsEndpoint(summer), 'love')
+  await expect(reacting).rejects.toMatchObject(forbidden)
+  expect(await feed.getPost(summer)).toEqual(before)
+})
+
 test('publishers pin posts', async () => {
   const schedule = { postId: move, startAt: null, endAt: null, timeZone: 'Europe/London' }
+  const pinned = async () => (await feed.getPinnedPosts(welcome)).items
   await expect(feed.addPin(welcome, schedule)).rejects.toMatchObject(forbidden)
+  expect(await pinned()).toHaveLength(1)
   await instance.signInAs(maya)
   await feed.addPin(welcome, schedule)
   await feed.patchPin(welcome, move, { endAt: '2030-01-01T00:00:00' })
-  const pinned = async () => (await feed.getPinnedPosts(welcome)).items
   expect((await pinned())[1]).toEqual({
     postId: move,
     schedule: { startAt: null, endAt: '2030-01-01T00:00:00', timeZone: 'Europe/London' },

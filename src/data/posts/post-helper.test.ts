@@ -1,9 +1,11 @@
 import { afterEach, describe, expect, it, test, vi } from 'vitest'
+import { runners } from '~instance/organisation/feeds'
 import { organisation } from '~instance/organisation/organisation'
 import { aylin, jonas, maya } from '~instance/organisation/people'
 import { registerRoutes } from '~/platform/router/router'
 import { formatDate, useDateTimeFormat } from '~/platform/time/format'
 import { startInstance } from '~/testing/instance'
+import { contentFeedService } from './content-feed-service'
 import type { EventSettings, FeedPost, PostAttachment, ServerPost } from './post'
 import { postHelper } from './post-helper'
 import { postMapper } from './post-mapper'
@@ -87,17 +89,19 @@ describe('pictures', () => {
 describe('all-day events', () => {
   afterEach(() => vi.unstubAllEnvs())
 
-  it.each(['Pacific/Auckland', 'Europe/Berlin', 'America/Los_Angeles'])('keep their day in %s', (zone) => {
+  it.each(['Pacific/Auckland', 'Europe/Berlin', 'America/Los_Angeles'])('keep their day in %s', async (zone) => {
     vi.stubEnv('TZ', zone)
+    await startInstance({ ...organisation, as: jonas })
     const sent: EventSettings = { isAllDay: true, startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-02T00:00:00Z' }
     const { getDateRangeLabel, getFormattedDate } = useDateTimeFormat()
-    let settings: EventSettings = sent
+    const { id } = await contentFeedService.createPost({ postType: 'Event', feedIds: [runners], postSettings: sent })
     for (let opened = 0; opened < 3; opened++) {
-      settings = post({ postSettings: settings }).postSettings ?? {}
+      const settings = (await contentFeedService.getEventPost(id)).postSettings ?? {}
       postHelper.sanitizeEventPostSettings(settings)
       expect(getFormattedDate(settings.startAt, 'D MMMM')).toBe('1 May')
       expect(formatDate({ date: settings.startAt, format: 'D MMMM', timeZone: 'America/New_York' })).toBe('1 May')
       expect(getDateRangeLabel(settings.startAt ?? '', settings.endAt ?? '', true)).toContain('May 1 - May 2')
+      await contentFeedService.updatePost({ id, postSettings: settings })
     }
   })
 })

@@ -154,4 +154,5 @@ test('owners settle where else people search', async () => {
 
   globalThis.fetch = () => Promise.reject(new TypeError('Nothing may be sent'))
   expect((await universalSearchService.getFederatedSearchSourceGroups(other, passport.id)).items).toEqual([])
+  expect((await universalSearchService.getFederatedSearchSources(other, ['any'], passport.id)).items).toEqual([])
 })
