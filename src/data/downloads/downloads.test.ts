@@ -119,3 +119,17 @@ test.each([
   await downloadService.downloadFile(address, 'file')
   expect(clicked.mock.lastCall?.[0].target).toMatchObject({ download: 'file', target })
 })
+
+test.each([
+  [undefined, 'Connector Logs.xlsx', /^PK/],
+  ['.csv', 'Connector Logs.csv', /^"code","log"\r\n"007","x{32767}"$/],
+])('a table with the extension %s is saved as %s', async (extension, name, content) => {
+  const createUrl = vi.fn((_: Blob) => '#')
+  Object.assign(URL, { createObjectURL: createUrl, revokeObjectURL: () => {} })
+  const clicked = vi.fn((event: Event) => event.preventDefault())
+  document.addEventListener('click', clicked, { once: true })
+  await downloadService.downloadXLSX([{ code: '007', log: 'x'.repeat(40_000) }], 'Connector Logs', extension)
+  expect(clicked.mock.lastCall?.[0].target).toMatchObject({ download: name })
+  const saved = createUrl.mock.lastCall?.[0] ?? expect.fail('Nothing is saved.')
+  expect(Buffer.from(await saved.arrayBuffer()).toString()).toMatch(content)
+})

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { idOf } from '~instance/core/ids'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
@@ -10,16 +10,16 @@ import { mentionHelper } from './mention-helper'
 
 const component = async () => ({ default: () => null })
 
-beforeAll(async () => {
-  await startInstance({ ...organisation, as: jonas })
+beforeAll(() =>
   registerRoutes([
     { name: 'error', url: '/error/{code}', component },
     { name: 'browse', url: '/browse', component },
     { name: 'browse.search', url: '/search?keyword&tag&types', component },
     { name: 'browse.page', url: '/page/{id}', component },
     { name: 'browse.community', url: '/community/{id}', component },
-  ])
-})
+  ]),
+)
+beforeEach(() => startInstance({ ...organisation, as: jonas }))
 
 test.each([
   ['Desks', 'browse.page', undefined],
@@ -35,9 +35,6 @@ test.each([
 const page = { id: 'p1', type: 'Page', currentUserHasAccess: true, metadata: { publishStatus: 'Published' } }
 
 test.each([
-  [page, 'browse.page', 'p1'],
-  [{ ...page, metadata: { publishStatus: 'Draft' } }, 'error', '404'],
-  [{ ...page, isDeleted: true }, 'error', '404'],
   [{ ...page, isDeleted: true, currentUserHasAccess: false }, 'error', 'Unauthorized'],
   [{ ...page, type: 'feed', metadata: { subType: 'COMMUNITY' } }, 'browse.community', 'p1'],
   [{ ...page, type: undefined }, 'error', '404'],

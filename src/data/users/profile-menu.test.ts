@@ -4,6 +4,7 @@ import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { integrationDetails } from '~/platform/hosts/integration-details'
 import { getDestination } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/current-user'
 import { sessionService } from '~/platform/session/session-service'
@@ -11,7 +12,8 @@ import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { profileMenu } from './profile-menu'
 
-registerDialogs({ umEditUser: async () => ({ default: () => null }) })
+const dialog = async () => ({ default: () => null })
+registerDialogs({ umEditUser: dialog, confirmationModal: dialog })
 
 /** Somebody opens their profile, chooses another home location and saves. */
 async function moveHomeTo(homeNetworkId: string) {
@@ -36,4 +38,33 @@ test('whoever moves home works there from then on, or stays when the server canâ
   await moveHomeTo(millYard)
   expect(authorizationService.getCurrentUser()?.networkName).toBe('Mill Yard')
   expect(getDestination()).toBe('/console/#!/')
+})
+
+test('people part from an outside product only after a question, and hear whether it worked', async () => {
+  await startInstance({ as: maya })
+  integrationDetails.write({ sessionData: { type: 'outlookplugin' }, canUnlinkCurrentUser: true })
+  const { fetch } = globalThis
+  const sent = vi.spyOn(globalThis, 'fetch')
+  const disconnect = async (answer: 'close' | 'dismiss') => {
+    const disconnecting = profileMenu.unlinkIntegrationUser('Outlook Plug-in')
+    const question = await vi.waitUntil(() => openDialogs[0])
+    expect(sent).not.toHaveBeenCalled()
+    if (answer === 'close') question.props.close(true)
+    else question.props.dismiss()
+    await disconnecting
+    return toasts.at(-1)?.message
+  }
+  const before = toasts.at(-1)?.message
+  expect(await disconnect('dismiss')).toBe(before)
+  expect(sent).not.toHaveBeenCalled()
+
+  sent.mockRejectedValue(new TypeError('Failed to fetch'))
+  expect(await disconnect('close')).toBe(
+    'There was an error when disconnecting from Outlook Plug-in. Please try again.',
+  )
+  expect(profileMenu.getIntegrationName()).toBe('Outlook Plug-in')
+
+  sent.mockReset().mockImplementation(fetch)
+  expect(await disconnect('close')).toBe('Your account has successfully been disconnected from Outlook Plug-in.')
+  expect(profileMenu.getIntegrationName()).toBeUndefined()
 })
