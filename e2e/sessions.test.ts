@@ -89,11 +89,14 @@ test('a code that has expired ends on its error page', async () => {
   await expectUsable(page)
 })
 
-test('a program that shows the client gets its access token, but a stranger neither gets it nor moves the client', async () => {
+test('a program that shows the client hears of sign-in and sign-out, but a stranger hears nothing and moves nothing', async () => {
   const { page } = await open('desk')
   const heard = page.locator('#heard')
   await page.goto(`${client()}/demo/integration`)
   await heard.getByText('accessToken').first().waitFor()
+  await page.frames()[1]?.evaluate(() => (window.location.hash = '#!/logout'))
+  await heard.getByText('Unlink').waitFor()
+  expect(page.frames()[1]?.url()).toBe(`${client()}/console/#!/logout`)
 
   await page.goto(`${served.neighbour}/demo/integration?client=${client()}`)
   const tab = page.frames()[1]

@@ -124,12 +124,15 @@ test.each([
   [undefined, 'Connector Logs.xlsx', /^PK/],
   ['.csv', 'Connector Logs.csv', /^"code","log"\r\n"007","x{32767}"$/],
 ])('a table with the extension %s is saved as %s', async (extension, name, content) => {
-  const createUrl = vi.fn((_: Blob) => '#')
-  Object.assign(URL, { createObjectURL: createUrl, revokeObjectURL: () => {} })
+  let saved = new Blob()
+  URL.createObjectURL = (blob: Blob) => {
+    saved = blob
+    return '#'
+  }
+  URL.revokeObjectURL = () => {}
   const clicked = vi.fn((event: Event) => event.preventDefault())
   document.addEventListener('click', clicked, { once: true })
   await downloadService.downloadXLSX([{ code: '007', log: 'x'.repeat(40_000) }], 'Connector Logs', extension)
   expect(clicked.mock.lastCall?.[0].target).toMatchObject({ download: name })
-  const saved = createUrl.mock.lastCall?.[0] ?? expect.fail('Nothing is saved.')
   expect(Buffer.from(await saved.arrayBuffer()).toString()).toMatch(content)
 })
