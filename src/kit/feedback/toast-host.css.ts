@@ -12,7 +12,9 @@ export const host = style({
   pointerEvents: 'none',
   '@media': {
     [mediaQueries.tabletPortrait]: {
-      insetInline: `${spacings.s24} auto`,
+      // In the middle: menus have their account button at one end, panes stand at the other.
+      insetInline: 0,
+      marginInline: 'auto',
       bottom: `calc(${spacings.s24} + env(safe-area-inset-bottom))`,
       width: 460,
     },
