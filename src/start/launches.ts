@@ -1,5 +1,5 @@
 import { builtInIntegrationHelper, type RedirectResponse } from '~/platform/hosts/built-in-integration-helper'
-import { dropFromQueries, readQuery } from '~/platform/router/page-address'
+import { clearFromAddress, readQuery } from '~/platform/router/page-address'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { storeLoginDetails } from '~/platform/session/login-details'
@@ -26,13 +26,12 @@ export async function signInByCode(): Promise<boolean> {
     type,
     userId,
   )
-  const token = cloudToken ?? coreToken ?? brenvaleTokens?.accessToken
   await storeLoginDetails({
-    ...(token && { session_token: token }),
-    ...(coreToken && { session_coretoken: coreToken }),
-    ...(cloudToken && { session_cloudtoken: cloudToken }),
-    ...(instanceAccessId && { session_instanceaccessguid: instanceAccessId }),
-    ...(brenvaleTokens && { brenvale_tokens: brenvaleTokens }),
+    session_token: cloudToken ?? coreToken ?? brenvaleTokens?.accessToken,
+    session_coretoken: coreToken,
+    session_cloudtoken: cloudToken,
+    session_instanceaccessguid: instanceAccessId,
+    brenvale_tokens: brenvaleTokens,
   })
   return !(guestAccessHelper.getDetails() && redirectToGuestPage())
 }
@@ -53,6 +52,3 @@ export async function followLaunch(): Promise<RedirectResponse> {
   if (!isLaunch) return builtInIntegrationHelper.createRedirectResponse()
   return (await loadService()).redirectByIntegrationDetails()
 }
-
-const clearFromAddress = (names: readonly string[]): void =>
-  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, names))

@@ -1,7 +1,7 @@
 import { extensionService } from '~/data/extensions/extension-service'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { configurationService } from '~/platform/requests/service-addresses'
-import { dropFromQueries, loadPage, readQuery } from '~/platform/router/page-address'
+import { clearFromAddress, loadPage, readQuery } from '~/platform/router/page-address'
 import { resolveExtensionFromRedirectUrl } from '~/platform/session/links'
 
 /** Follows the address that a sign-in page has handed back. True when the page leaves for it. */
@@ -13,7 +13,7 @@ export function followReturnAddress(): boolean {
   if (/^\/?app\/default\.aspx$/i.test(returnAddress)) return false
 
   // Followed once: a reload stays where people are by then.
-  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, ['returnurl']))
+  clearFromAddress(['returnurl'])
   if (!returnAddress.toLowerCase().includes('/console/')) {
     const extension = extensionService.getExtensionByName(resolveExtensionFromRedirectUrl(returnAddress))
     if (extension) setTimeout(() => extensionService.gotoExtension(extension))

@@ -1,7 +1,7 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
-import { dropFromQueries, readQuery } from '~/platform/router/page-address'
+import { clearFromAddress, readQuery } from '~/platform/router/page-address'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
@@ -40,9 +40,9 @@ async function takeTokensFromAddress(): Promise<boolean> {
   clearLoginDetails()
   await storeLoginDetails({
     session_token: token,
-    ...(coretoken && { session_coretoken: coretoken }),
-    ...(cloudtoken && { session_cloudtoken: cloudtoken }),
-    ...(instanceaccessguid && { session_instanceaccessguid: instanceaccessguid }),
+    session_coretoken: coretoken,
+    session_cloudtoken: cloudtoken,
+    session_instanceaccessguid: instanceaccessguid,
   })
   clearFromAddress(tokenNames)
   return true
@@ -92,6 +92,3 @@ function closeWindow(): boolean {
   if (!window.closed) console.info('Window cannot be closed. Please close the window manually.')
   return window.closed
 }
-
-const clearFromAddress = (names: readonly string[]): void =>
-  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, names))

@@ -10,7 +10,7 @@ import { getLoginDetails } from '~/platform/session/login-details'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { builtInExtensions, legacyExtensions } from './built-in-extensions'
 import type { Extension } from './extension'
-import { encodeUrlNameParam } from './labels'
+import { encodeUrlNameParam, isNamedInUrl } from './labels'
 import { extensionServiceHelper } from './menu-order'
 
 const ids = RAZEnums.Extension
@@ -64,7 +64,7 @@ export const extensionService = {
     // Plain beginnings on purpose: "browsePageEdit" belongs to "browse".
     const isCurrent = (extension: Extension) =>
       isKnownByName(extension)
-        ? encodeUrlNameParam(extension.name).toLowerCase() === name
+        ? isNamedInUrl(extension.name, name)
         : Boolean(extension.state) && state.startsWith(extension.state ?? '')
     return extensions.get()?.find(isCurrent) ?? null
   },
@@ -136,7 +136,7 @@ const isKnownByName = ({ type }: Extension) => type === 'ext-legacy' || type ===
 function nameInAddress(hash: string): string {
   if (hash.startsWith('#!/devices')) return 'devices'
   const [, name, ...more] = hash.split('/ext/')
-  if (name !== undefined && more.length === 0) return decodeName(name.split('?')[0] ?? '').toLowerCase()
+  if (name !== undefined && more.length === 0) return decodeName(name.split('?')[0] ?? '')
   return hash.startsWith('#!/search') ? 'search' : ''
 }
 

@@ -16,6 +16,10 @@ export function dropFromQueries(address: string, names: readonly string[]): stri
   return parts.join('#')
 }
 
+/** Takes values that have been used, or that nobody should copy, out of the page's own address. */
+export const clearFromAddress = (names: readonly string[]): void =>
+  window.history.replaceState(window.history.state, '', dropFromQueries(window.location.href, names))
+
 export function dropFromQuery(query: string, names: readonly string[]): string {
   const dropped = names.map((name) => name.toLowerCase())
   const isKept = (pair: string) => !dropped.includes(pair.split('=')[0]?.toLowerCase() ?? '')

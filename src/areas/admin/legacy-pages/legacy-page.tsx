@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
 import type { Extension } from '~/data/extensions/extension'
 import { extensionService } from '~/data/extensions/extension-service'
-import { encodeUrlNameParam } from '~/data/extensions/labels'
+import { isNamedInUrl } from '~/data/extensions/labels'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/empty-state'
@@ -31,7 +31,7 @@ export default observer(function ExtLegacy() {
 const findExtension = ({ id, name }: Record<string, unknown>) =>
   extensionService
     .getLoadedExtensions()
-    .find((one) => one.type === 'ext-legacy' && (one.id === id || encodeUrlNameParam(one.name) === name))
+    .find((one) => one.type === 'ext-legacy' && (one.id === id || isNamedInUrl(one.name, name)))
 
 function addressOf({ extensionURL = '' }: Extension): string | undefined {
   return isAllowedAddress(extensionURL, 'frame')
