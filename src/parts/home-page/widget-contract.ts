@@ -1,0 +1,25 @@
+import { runInAction } from 'mobx'
+import type { Homepage, HomepageWidget, WidgetType } from '~/data/theme/homepage'
+
+/** "large" in a primary column, "small" beside it, "mobile" on a phone. */
+export type WidgetSize = 'large' | 'small' | 'mobile'
+
+/**
+ * What the home page hands to every widget. A widget starts in its loading state, at the height that it will have, and
+ * reads record and size again whenever they are replaced.
+ */
+export interface HomeWidgetProps<Type extends WidgetType = WidgetType> {
+  widget: HomepageWidget<Type>
+  size: WidgetSize
+  /** Its first load is over. It may say so more than once. */
+  onLoad(): void
+  /** It has nothing to show; see `hideWidget`. */
+  onHide(): void
+  homepage: Homepage
+}
+
+/** For a widget with nothing to show. It stays hidden until the page is built anew. */
+export function hideWidget({ widget, onHide }: Pick<HomeWidgetProps, 'widget' | 'onHide'>): void {
+  runInAction(() => (widget.show = false))
+  onHide()
+}
