@@ -1,30 +1,93 @@
+import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type {
+  Attendee,
+  Facility,
+  Organizer,
+  Recurrence,
   ReservableResource,
-  ReservationConfiguration,
+  Reservation,
   ReservationEvent,
   Resource,
+  ServerAttendee,
+  ServerOrganizer,
+  ServerReservation,
   ServerReservationEvent,
   ServerResource,
 } from './reservation'
+import type { ReservationConfiguration } from './reservation-configuration'
+import type { Checkpoint, ServerCheckpoint } from './reservation-rule'
+import type { ServerUserPermission, UserPermission } from './user-permission'
 
 /** Makes the console's records of what the server sends. */
 export const reservationMapper = {
-  mapResource: (sent: ServerResource): Resource => ({ ...sent, _dtoType: DTOType.Reservation.Resource }),
+  mapResource: (sent: ServerResource): Resource => ({
+    ...sent,
+    _dtoType: DTOType.Reservation.Resource,
+    facilities: (sent.facilities ?? []).map(reservationMapper.mapResourceFacility),
+  }),
   mapReservableResource: (sent: ServerResource): ReservableResource => ({
     ...sent,
     _dtoType: DTOType.Reservation.ReservableResource,
+    facilities: (sent.facilities ?? []).map(reservationMapper.mapResourceFacility),
   }),
-  mapEvent: ({ resource, ...sent }: ServerReservationEvent): ReservationEvent => ({
+  /** One without a name goes by its type. */
+  mapResourceFacility: ({ metadata, type = '', name }: Partial<Facility>): Facility => ({
+    metadata,
+    type,
+    name: name || type,
+  }),
+
+  mapEvent: ({
+    reservation,
+    resource,
+    resources = [],
+    recurrence,
+    ...sent
+  }: ServerReservationEvent): ReservationEvent => ({
     ...sent,
+    ...mapPeople(sent),
     _dtoType: DTOType.Reservation.Event,
-    ...(resource && { resource: reservationMapper.mapResource(resource) }),
+    reservation: reservation && reservationMapper.mapReservation(reservation),
+    resource: resource && reservationMapper.mapResource(resource),
+    resources: resources.map(({ resource: place, ...one }) => ({
+      ...one,
+      resource: place && reservationMapper.mapResource(place),
+    })),
+    recurrence: reservationMapper.mapRecurrence(recurrence),
+    checkpoints: (sent.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
+    completedCheckpoints: (sent.completedCheckpoints ?? []).map(reservationMapper.mapCheckpoint),
   }),
+  mapReservation: (sent: ServerReservation): Reservation => ({
+    ...sent,
+    ...mapPeople(sent),
+    _dtoType: DTOType.Reservation.Reservation,
+    resources: (sent.resources ?? []).map(reservationMapper.mapResource),
+    checkpoints: (sent.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
+  }),
+  mapRecurrence: (sent: Partial<Recurrence> | null | undefined): Recurrence | null =>
+    sent ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
+
+  mapOrganizer: (sent: ServerOrganizer | null | undefined): Organizer | null =>
+    sent ? { ...sent, user: userMapper.mapUser(sent.user) ?? { id: sent.id, name: sent.name } } : null,
+  mapAttendee,
+  mapCheckpoint: ({ resource, targets = [], ...sent }: ServerCheckpoint): Checkpoint => ({
+    ...sent,
+    resource: resource && { id: resource.id, name: resource.name },
+    targets: targets.filter((target) => target !== null).map(({ userId, username }) => ({ userId, username })),
+  }),
+
   mapConfigurations: (sent: Partial<ReservationConfiguration>): ReservationConfiguration => ({
     ...sent,
     resourceReservationConfiguration: sent.resourceReservationConfiguration ?? {},
+  }),
+
+  mapUserPermissions: (sent: ServerUserPermission): UserPermission => ({
+    ...sent,
+    _dtoType: DTOType.Reservation.UserPermissions,
   }),
 
   mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
@@ -32,4 +95,25 @@ export const reservationMapper = {
       ...item,
       attendeeProfiles: attendeeProfiles.map((profile) => ({ ...profile, avatar: profile.avatar?.url ?? null })),
     })),
+}
+
+const mapPeople = ({ organizer, attendees = [] }: { organizer?: ServerOrganizer; attendees?: ServerAttendee[] }) => ({
+  organizer: reservationMapper.mapOrganizer(organizer),
+  attendees: attendees.map(mapAttendee),
+})
+
+function mapAttendee({ user, ...sent }: ServerAttendee): Attendee {
+  const { userId: id, email, attendanceType, displayName } = sent
+  // Some servers write "undefined" where they know no name, and "Undefined" where nobody has chosen.
+  const name = (displayName !== 'undefined' && displayName) || email || ''
+  const isChosen = attendanceType && attendanceType !== 'Undefined'
+  return {
+    ...sent,
+    id,
+    name,
+    displayName: name,
+    attendanceType: isChosen ? attendanceType : ReservationEnums.AttendanceType.InPerson,
+    resources: sent.resources ?? [],
+    user: userMapper.mapUser(user) ?? { id, name, email },
+  }
 }

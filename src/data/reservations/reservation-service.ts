@@ -7,13 +7,14 @@ import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type {
   ReservableResource,
-  ReservationConfiguration,
   ReservationEvent,
   Resource,
   ServerReservationEvent,
   ServerResource,
 } from './reservation'
+import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationMapper } from './reservation-mapper'
+import type { ServerUserPermission, UserPermission } from './user-permission'
 
 export interface ReservableResourcePage {
   items: ReservableResource[]
@@ -28,7 +29,31 @@ export interface MyEventsCriteria extends Criteria {
   authorIds?: FilterValue
 }
 
+/** Proves, with the code that somebody has scanned, that they stand at the place. */
+export interface AtPlace {
+  resourceLinkId?: string
+}
+
+/** The organisation's places and who has booked them. */
 export const reservationApiService = {
+  /** Comes with where it is on the maps. */
+  getResource(id: string, criteria?: Criteria): Task<Resource> {
+    const filtered = criteriaHelper.createCriteria(criteria)
+    criteriaHelper.addFilter(filtered, 'includesourceobject', true)
+    return sendHttpRequest<ServerResource>({
+      url: withQuery(
+        address`${base()}/resources/${id}`,
+        criteriaHelper.constructCriteriaUrl(filtered, { noMaxResult: true }),
+      ),
+    }).map(reservationMapper.mapResource)
+  },
+
+  /** Rooms and desks, but also buildings and floors: filter by "types". */
+  getResources: (criteria?: Criteria): Task<ListPage<Resource>> =>
+    sendHttpRequest<ListPage<ServerResource>>({
+      url: withQuery(address`${base()}/resources`, criteriaHelper.constructCriteriaUrl(criteria)),
+    }).map((page) => mapPage(page, reservationMapper.mapResource)),
+
   /** What can be booked, with how it stands from "startat" to "endat". */
   getReservableResources: (criteria?: Criteria): Task<ReservableResourcePage> =>
     sendHttpRequest<Partial<ReservableResourcePage> & { items?: ServerResource[] }>({
@@ -59,6 +84,25 @@ export const reservationApiService = {
       url: withQuery(address`${base()}/users/me/events`, criteriaHelper.constructCriteriaUrl(filtered)),
     }).map((page) => mapPage(page, reservationMapper.mapEvent))
   },
+
+  /** Gives back what is left of the time. */
+  endEvent: (eventId: string, payload?: AtPlace): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/events/${eventId}/end`, method: 'POST', data: payload, multiplex: true }),
+
+  checkinEvent: ({ id }: { id: string }, payload?: AtPlace & { resourceIds?: string[] }): Task<ReservationEvent> =>
+    sendHttpRequest<ServerReservationEvent>({
+      url: address`${base()}/events/${id}/checkin`,
+      method: 'POST',
+      data: payload,
+      multiplex: true,
+      ignoreJWTUpdate: true,
+    }).map(reservationMapper.mapEvent),
+
+  /** The locations for whose bookings the signed-in person may care. */
+  getMyConciergePermissions: (criteria?: Criteria): Task<ListPage<UserPermission>> =>
+    sendHttpRequest<ListPage<ServerUserPermission>>({
+      url: withQuery(address`${base()}/concierge/userpermissions/me`, criteriaHelper.constructCriteriaUrl(criteria)),
+    }).map((page) => mapPage(page, reservationMapper.mapUserPermissions)),
 
   getConfigurations: (): Task<ReservationConfiguration> =>
     sendHttpRequest<Partial<ReservationConfiguration>>({ url: address`${base()}/configurations/me` }).map(

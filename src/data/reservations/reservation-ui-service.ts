@@ -1,11 +1,26 @@
 import { observable, runInAction } from 'mobx'
-import type { ReservationConfiguration } from './reservation'
+import { eventActions } from './event-actions'
+import { eventCheckpoints } from './event-checkpoints'
+import { getEventStatus } from './event-labels'
+import { getMyHomeBuilding } from './home-building'
+import type { ReservationConfiguration } from './reservation-configuration'
+import { reservationEvents } from './reservation-events'
 import { reservationApiService } from './reservation-service'
+import { resourceRules } from './resource-rules'
+import { supportedActions } from './supported-actions'
 
 const configuration = observable.box<ReservationConfiguration | undefined>(undefined, { deep: false })
 
 /** What all screens that book, show or change reservations share. */
 export const browseReservationUIService = {
+  ...reservationEvents,
+  ...eventActions,
+  ...eventCheckpoints,
+  ...resourceRules,
+  ...supportedActions,
+  getEventStatus,
+  getMyHomeBuilding,
+
   /** Never rejects: without an answer the configuration from before stays, if there was one. */
   async refreshReservationConfiguration(): Promise<ReservationConfiguration | undefined> {
     try {

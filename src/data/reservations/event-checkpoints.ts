@@ -1,0 +1,58 @@
+import { modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { Reservation, ReservationEvent } from './reservation'
+import { reservationEvents } from './reservation-events'
+import type { Checkpoint } from './reservation-rule'
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    reservationCheckpointModal: {
+      resolve: { model: { type: 'form'; reservation: Reservation; isGuest: boolean } }
+      result: unknown
+    }
+  }
+}
+
+/** What people have to read, answer or agree to before they come. */
+export const eventCheckpoints = {
+  /** Those that the signed-in person can do now. */
+  processCheckpoints: ({
+    checkpoints,
+  }: Pick<ReservationEvent, 'checkpoints'>): { activeCheckpoints: Checkpoint[] } => ({
+    activeCheckpoints: checkpoints.filter((checkpoint) => isOpen(checkpoint) && isForMe(checkpoint)),
+  }),
+
+  /** Rejects when the dialog is dismissed. Some of it may be done even then, so subscribers hear of it either way. */
+  openCheckpointModal(reservation: Reservation, isGuest = false): Promise<unknown> {
+    const { result } = modalService.open({
+      component: 'reservationCheckpointModal',
+      size: 'reservation-checkpoint',
+      resolve: { model: { type: 'form', reservation, isGuest } },
+    })
+    const tell = () =>
+      reservationEvents.fireEvent({
+        type: ConsoleEventEnums.Reservations.ReservationUpdate,
+        state: 'success',
+        item: reservation,
+      })
+    result.then(tell, tell)
+    return result
+  },
+}
+
+const { Pending } = ReservationEnums.CheckpointStatus
+
+function isOpen({ status = Pending, isActive = true, validFrom, validTo }: Checkpoint): boolean {
+  const now = new Date()
+  const isInTime = (!validFrom || new Date(validFrom) <= now) && (!validTo || now <= new Date(validTo))
+  return status === Pending && isActive && isInTime
+}
+
+/** Approvals are for those who decide; whoever has booked waits for them. */
+function isForMe({ targets, reservationRule }: Checkpoint): boolean {
+  if (targets.length === 0) return reservationRule.type !== ReservationEnums.WorkflowRule.RequireApproval
+  const me = permissionHelper.getCurrentUserId()
+  return targets.some(({ userId }) => userId === me)
+}

@@ -1,0 +1,35 @@
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { daterange, datetime } from '~/platform/time/format'
+import type { ReservationEvent } from './reservation'
+
+const { EventStatus, StatusReason } = ReservationEnums
+
+/** What people see a booking as: one that somebody else has to allow is "PendingApproval". */
+export const getEventStatus = ({
+  status = '',
+  statusReason,
+}: Pick<ReservationEvent, 'status' | 'statusReason'>): string =>
+  status === EventStatus.NotConfirmed && statusReason === StatusReason.PendingApproval
+    ? EventStatus.PendingApproval
+    : status
+
+/** When it begins, or, once it has, when it ends. */
+export function writeNextTime(event: ReservationEvent): string {
+  if (event.isAllDay) return writeEventTime(event)
+  const hasBegun = new Date(event.startAt) <= new Date()
+  return hasBegun
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: writeEnd(event.endAt) })
+    : datetime(event.startAt)
+}
+
+const writeEnd = (endAt: string) => datetime(endAt, isToday(endAt) ? 't' : undefined)
+const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()
+
+/** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */
+export function writeEventTime({ startAt, endAt, isAllDay, startTimeZone }: ReservationEvent): string {
+  if (!isAllDay) return daterange(startAt, endAt)
+  const [first, last] = [startAt, endAt].map((date) => datetime(date, 'd', startTimeZone))
+  const days = first === last ? first : `${first} - ${last}`
+  return `${days} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
+}

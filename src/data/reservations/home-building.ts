@@ -1,0 +1,53 @@
+import type { Network } from '~/data/locations/network'
+import { networkService } from '~/data/locations/network-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { Resource } from './reservation'
+import { reservationApiService } from './reservation-service'
+
+/** A location with what people can book there. */
+export interface HomeBuilding {
+  location: Network
+  isBuilding: boolean
+  /** Only of a building. */
+  building?: Resource
+  hasReservableWorkspaces?: boolean
+  /** Whether people can book a pass for the building itself. */
+  isReservable?: boolean
+}
+
+/** The location that was asked for last. */
+let homeLocation: HomeBuilding | undefined
+
+/**
+ * A location, or the one where the signed-in person works. It is read once, until somebody asks for another. Nothing for
+ * people without a place of work.
+ */
+export async function getMyHomeBuilding(
+  locationId: string | undefined = userPreferenceHelper.getCurrentUser()?.homeNetworkId,
+): Promise<HomeBuilding | undefined> {
+  if (!locationId) return undefined
+  if (homeLocation?.location.id !== locationId) homeLocation = await findBuilding(locationId)
+  return homeLocation
+}
+
+async function findBuilding(locationId: string): Promise<HomeBuilding> {
+  const location = await networkService.getNetwork(locationId)
+  if (location.type !== RAZEnums.NetworkType.Building) return { location, isBuilding: false }
+
+  const filters = [
+    { key: 'locationid', value: locationId },
+    { key: 'includesourceobject', value: true },
+    { key: 'includeHealthInfo', value: true },
+  ]
+  const mine = (await reservationApiService.getMyBuildings({ limit: 1, filters })).items[0]
+  // People may work in a building that isn't open to them for booking.
+  const building = mine ?? (await reservationApiService.getResource(locationId, { filters }))
+  return {
+    location,
+    isBuilding: true,
+    building,
+    hasReservableWorkspaces: (mine?.reservableResourceCount ?? 0) > 0,
+    isReservable: building.isReservable,
+  }
+}

@@ -1,0 +1,123 @@
+import { expect, test, vi } from 'vitest'
+import { harbourHouse, oldTown, pellandry } from '~instance/organisation/locations'
+import { organisation } from '~instance/organisation/organisation'
+import { aylin, hannah, jonas, maya } from '~instance/organisation/people'
+import { nutshell } from '~instance/organisation/places'
+import { everyone } from '~instance/organisation/user-groups'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import type { Resource } from './reservation'
+import type { ReservationDomainEvent } from './reservation-events'
+import type { ReservationRule } from './reservation-rule'
+import { reservationApiService } from './reservation-service'
+import { browseReservationUIService } from './reservation-ui-service'
+import { getUpcomingReservations } from './upcoming-reservations'
+
+const { people, locations, floors, places, reservations, concierges, userGroups } = organisation
+const house = { people, locations, floors, places, reservations, concierges, userGroups }
+
+registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
+
+const isFree = async (id: string) => {
+  const { items } = await reservationApiService.getReservableResources()
+  return items.find((place) => place.id === id)?.reservableStatus === 'Available'
+}
+
+test('ending a booking asks first, frees the place, and tells subscribers', async () => {
+  await startInstance({ ...house, as: jonas })
+  const heard: ReservationDomainEvent[] = []
+  const stop = browseReservationUIService.subscribe((event) => heard.push(event))
+  const [call] = (await getUpcomingReservations()).filter(({ resource }) => resource?.id === nutshell)
+  if (!call) throw new Error('There is no call to end.')
+  expect([call.status, await isFree(nutshell)]).toEqual(['Active', false])
+
+  const unwanted = browseReservationUIService.endEvent(call)
+  void openDialogs.at(-1)?.props.dismiss('cancel')
+  await unwanted
+  expect([heard.length, await isFree(nutshell)]).toEqual([0, false])
+
+  const wanted = browseReservationUIService.endEvent(call)
+  openDialogs.at(-1)?.props.close(true)
+  await wanted
+  expect(heard.map(({ state }) => state)).toEqual(['success'])
+  expect(await isFree(nutshell)).toBe(true)
+  expect((await getUpcomingReservations()).map(({ id }) => id)).not.toContain(call.id)
+  stop()
+})
+
+test('checks in once, and says when it doesn’t work', async () => {
+  await startInstance({ ...house, as: maya })
+  const desk = (await getUpcomingReservations()).find(({ status }) => status === 'Checkin')
+  if (!desk) throw new Error('There is nothing to check in to.')
+  expect((await browseReservationUIService.checkinEvent(desk)).status).toBe('Active')
+  await expect(browseReservationUIService.checkinEvent(desk)).rejects.toThrow()
+  expect(toasts.at(-1)?.message).toBe('Failed to checkin the reservation.')
+})
+
+test('knows who has booked nothing, and who looks after others’ bookings', async () => {
+  const { signInAs } = await startInstance({ ...house, as: aylin })
+  expect(await getUpcomingReservations()).toEqual([])
+  expect((await reservationApiService.getMyConciergePermissions()).items).toEqual([])
+  await signInAs(hannah)
+  expect((await reservationApiService.getMyConciergePermissions()).items).toHaveLength(1)
+})
+
+test('finds what people can book where they work, and asks only once', async () => {
+  await startInstance({ ...house, as: jonas })
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const { getMyHomeBuilding } = browseReservationUIService
+  const home = await getMyHomeBuilding(harbourHouse)
+  expect(home).toMatchObject({ isBuilding: true, hasReservableWorkspaces: true, building: { name: 'Harbour House' } })
+  const count = requests.mock.calls.length
+  expect(await getMyHomeBuilding(harbourHouse)).toBe(home)
+  expect(requests).toHaveBeenCalledTimes(count)
+  expect(await getMyHomeBuilding(pellandry)).toMatchObject({ isBuilding: false })
+  expect((await getMyHomeBuilding(oldTown))?.location.name).toBe('Old Town')
+})
+
+const rule = (changes: Partial<ReservationRule>): ReservationRule => ({
+  id: 'rule',
+  category: 'Constraint',
+  type: 'InPersonQRCodeActions',
+  value: { actions: ['Create', 'Cancel'] },
+  ...changes,
+})
+const room = { id: 'room', name: 'Birch', type: 'Room', subType: 'MeetingRoom', facilities: [] }
+const year = { startDate: '2026-01-01T00:00:00Z', endDate: '2026-12-31T23:59:59Z' }
+
+test.each([
+  ['for everybody', {}, undefined, true],
+  ['for their group', { targets: [{ id: everyone }], resourceTypes: ['Room'] }, undefined, true],
+  ['for others', { targets: [{ id: 'others' }] }, undefined, false],
+  ['for desks', { resourceTypes: ['Space'] }, undefined, false],
+  ['for desks, and for this year', { resourceTypes: ['Space'], ruleActiveDateRange: year }, '2026-05-14', true],
+  ['for this year, asked about the next', { ruleActiveDateRange: year }, '2027-05-14', false],
+])('a rule %s', async (_, changes, date, expected) => {
+  await startInstance({ ...house, as: jonas })
+  await userPreferenceHelper.refreshPreferences()
+  expect(browseReservationUIService.isValidRule(rule(changes), room, date ? new Date(date) : undefined)).toBe(expected)
+})
+
+test('some things can only be done at the place, once its code was scanned', () => {
+  const held: Resource = {
+    ...room,
+    _dtoType: 'reservationResource',
+    reservationRules: [rule({})],
+    inheritedReservationRules: [rule({ value: { actions: ['End'] } })],
+  }
+  const { getResouceSupportedActions, getResourcePayload, setQrResourceLink } = browseReservationUIService
+  setQrResourceLink('elsewhere', 'link')
+  expect(getResouceSupportedActions(held)).toEqual({
+    create: false,
+    edit: true,
+    end: true,
+    cancel: false,
+    checkin: true,
+  })
+  expect(getResourcePayload(held.id)).toBeUndefined()
+  setQrResourceLink(held.id, 'link')
+  expect(Object.values(getResouceSupportedActions(held))).not.toContain(false)
+  expect(getResourcePayload(held.id)).toEqual({ resourceLinkId: 'link' })
+})

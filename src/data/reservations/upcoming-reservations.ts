@@ -1,0 +1,24 @@
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { Task } from '~/platform/requests/task'
+import type { ReservationEvent } from './reservation'
+import { reservationApiService } from './reservation-service'
+
+const { NotConfirmed, Pending, Checkin, Active, Conflict } = ReservationEnums.EventStatus
+const aWeek = 7 * 86_400_000
+
+/** The next four bookings of the signed-in person within a week, the soonest first. */
+export function getUpcomingReservations(): Task<ReservationEvent[]> {
+  const now = Date.now()
+  return reservationApiService
+    .getMyEvents({
+      limit: 4,
+      sortBy: 'startAt',
+      filters: [
+        { key: 'includesourceobject', value: 'true' },
+        { key: 'startat', value: new Date(now) },
+        { key: 'endat', value: new Date(now + aWeek) },
+        { key: 'status', value: [NotConfirmed, Pending, Checkin, Active, Conflict].join(', ') },
+      ],
+    })
+    .map(({ items }) => items)
+}

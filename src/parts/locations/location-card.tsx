@@ -1,0 +1,108 @@
+import { Building2, Map } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { hasBuildingMap, openBuildingMap } from '~/data/reservations/building-map'
+import type { HomeBuilding } from '~/data/reservations/home-building'
+import { getPlacePhoto } from '~/data/reservations/place-photo'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { Button } from '~/kit/buttons/button'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { usePicture } from '~/kit/media/use-picture'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import * as styles from './location-card.css'
+import { useHomeBuilding } from './use-home-building'
+
+interface Props {
+  /** Without one, the location where the signed-in person works. */
+  locationId?: string
+  /** Hears once the first load is over whether there is a location at all. */
+  onLoad?: (hasLocation: boolean) => void
+}
+
+/** A building, or another location, with ways to look around in it. */
+export const LocationCard = observer(function LocationCard({ locationId, onLoad }: Props) {
+  const id = locationId || userPreferenceHelper.getCurrentUser()?.homeNetworkId
+  return <LoadedLocation key={id} locationId={id} onLoad={onLoad} />
+})
+
+const LoadedLocation = observer(function LoadedLocation({ locationId, onLoad }: Props) {
+  const { phase, home, tryAgain } = useHomeBuilding(locationId)
+  const isLoading = phase === 'loading'
+  const tell = useEffectEvent(() => onLoad?.(phase === 'failed' || home !== undefined))
+  useEffect(() => {
+    if (!isLoading) tell()
+  }, [isLoading])
+
+  if (isLoading) return <LocationCardSkeleton />
+  if (phase === 'failed') {
+    return (
+      <LoadFailure
+        text={t('EMPLOYEEAPP.HOME.LABELS.LOCATION_NOT_LOADED', 'Your building didn’t load.')}
+        onTryAgain={tryAgain}
+      />
+    )
+  }
+  return home ? <Location home={home} /> : null
+})
+
+function Location({ home: { location, building } }: { home: HomeBuilding }) {
+  const { url, ...photo } = usePicture(getPlacePhoto(building, 'image-mid'))
+  const address = [building?.state, building?.country].filter(Boolean).join(', ')
+  const count = building?.reservableResourceCount ?? 0
+  return (
+    <div className={styles.card}>
+      <div className={url ? styles.below : styles.beside}>
+        {url ? (
+          <img {...photo} className={styles.photo} src={url} alt="" draggable={false} />
+        ) : (
+          <Thumbnail kind="building" size={64} />
+        )}
+        <div className={styles.words}>
+          <h3 className={styles.name}>
+            <bdi>{location.name}</bdi>
+          </h3>
+          {address && <p className={styles.detail}>{address}</p>}
+          {count > 0 && (
+            <p className={styles.detail}>
+              {t('EMPLOYEEAPP.HOME.LABELS.PLACES_TO_BOOK', 'Desks and rooms to book: {{count}}', { count })}
+            </p>
+          )}
+        </div>
+      </div>
+      <WaysIn location={building ?? location} />
+    </div>
+  )
+}
+
+function WaysIn({ location }: { location: { id: string; name: string } }) {
+  const { hasSidebar, openBuildingSidebar } = reservationSidebarHelper
+  if (!hasSidebar() && !hasBuildingMap()) return null
+  const floorId = userPreferenceHelper.getCurrentUser()?.homeLocation?.floorId
+  return (
+    <div className={styles.waysIn}>
+      {hasSidebar() && (
+        <Button category="secondary" size="small" icon={Building2} onClick={() => openBuildingSidebar(location)}>
+          {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_INFO', 'Building info')}
+        </Button>
+      )}
+      {hasBuildingMap() && (
+        <Button category="secondary" size="small" icon={Map} onClick={() => openBuildingMap(location, floorId)}>
+          {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}
+        </Button>
+      )}
+    </div>
+  )
+}
+
+const LocationCardSkeleton = () => (
+  <div className={styles.below} aria-hidden>
+    <Skeleton className={styles.photo} />
+    <div className={styles.words}>
+      <SkeletonText width="50%" className={styles.name} />
+      <SkeletonText width="70%" className={styles.detail} />
+    </div>
+  </div>
+)

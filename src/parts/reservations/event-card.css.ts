@@ -1,0 +1,50 @@
+import { style } from '@vanilla-extract/css'
+import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
+import { colors, durations, fontSizes, radii, spacings } from '~/kit/styles/tokens'
+
+const card = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  minHeight: 64,
+  paddingBlock: spacings.s8,
+})
+
+export const row = card
+export const due = style([
+  card,
+  { flexDirection: 'column', alignItems: 'stretch', gap: spacings.s16, paddingBlock: spacings.s16 },
+])
+
+export const content = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  flex: 1,
+  minWidth: 0,
+  textAlign: 'start',
+})
+
+export const pressable = style([
+  content,
+  {
+    borderRadius: radii.sm,
+    cursor: 'pointer',
+    selectors: { '&[data-hovered]': { vars: { '--title': colors.brand1 } } },
+  },
+])
+
+export const words = style({ display: 'grid', justifyItems: 'start', flex: 1, minWidth: 0 })
+
+const shownTitle = {
+  maxWidth: '100%',
+  color: `var(--title, ${colors.neutral900})`,
+  transition: `color ${durations.fast}`,
+}
+export const title = style({ ...textEllipsis(), lineHeight: undefined, ...shownTitle })
+export const largeTitle = style({ ...typographyCss('heading4'), ...shownTitle, overflowWrap: 'anywhere' })
+
+export const details = style({ color: colors.neutral600, fontSize: fontSizes.bodySm })
+export const detail = style([details, { ...textEllipsis(2), lineHeight: undefined, width: '100%' }])
+export const badge = style({ marginBlockStart: spacings.s4 })
+export const arrow = style({ color: colors.neutral700 })

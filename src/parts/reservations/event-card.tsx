@@ -1,0 +1,136 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { writeEventTime, writeNextTime } from '~/data/reservations/event-labels'
+import { translateEventStatus } from '~/data/reservations/labels'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { Button } from '~/kit/buttons/button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Badge } from '~/kit/feedback/badge'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { Icon } from '~/kit/icons/icon'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import * as styles from './event-card.css'
+import { findNextStep, type EventStep } from './event-steps'
+import { PlacePicture } from './place-picture'
+
+interface Props {
+  event: ReservationEvent
+  /** Whether its button may be the large one of the screen. */
+  isFirst?: boolean
+}
+
+/** A booking in a list, with what there is to do about it now. It opens the booking as soon as there is a drawer for it. */
+export const EventCard = observer(function EventCard({ event, isFirst = false }: Props) {
+  const step = findNextStep(event)
+  const isDue = step?.isDue ?? false
+  const content = (
+    <>
+      <PlacePicture place={event.resource} size={isDue ? 64 : 48} />
+      <span className={styles.words}>
+        <b className={isDue ? styles.largeTitle : styles.title} dir="auto">
+          {event.title}
+        </b>
+        {isDue ? (
+          <span className={styles.details}>
+            {writeEventTime(event)}
+            <br />
+            {listPlaces(event).join(', ')}
+          </span>
+        ) : (
+          <span className={styles.detail}>
+            {[writeNextTime(event), listPlaces(event)[0]].filter(Boolean).join(' · ')}
+          </span>
+        )}
+        <StateBadge event={event} />
+      </span>
+    </>
+  )
+  return (
+    <li className={isDue ? styles.due : styles.row}>
+      {reservationSidebarHelper.hasSidebar() ? (
+        <Pressable className={styles.pressable} onClick={() => reservationSidebarHelper.openEventSidebar(event)}>
+          {content}
+          {!step && <Icon path={ChevronRight} className={styles.arrow} />}
+        </Pressable>
+      ) : (
+        <div className={styles.content}>{content}</div>
+      )}
+      {step && <StepButton step={step} title={event.title} isFirst={isFirst} />}
+    </li>
+  )
+})
+
+function StepButton({ step, title, isFirst }: { step: EventStep; title: string; isFirst: boolean }) {
+  const [isBusy, setIsBusy] = useState(false)
+  async function run() {
+    setIsBusy(true)
+    await step.run()
+    setIsBusy(false)
+  }
+
+  const button = { loading: isBusy, 'aria-label': `${step.label}: ${title}`, onClick: () => void run() }
+  if (!step.isDue) {
+    return (
+      <Button {...button} category="blind" size="small">
+        {step.label}
+      </Button>
+    )
+  }
+  return (
+    <Button
+      {...button}
+      category={isFirst ? 'primary' : 'secondary'}
+      size={isFirst ? 'jumbo' : 'large'}
+      icon={step.icon}
+      fullWidth
+    >
+      {step.label}
+    </Button>
+  )
+}
+
+/** Has the height of a booking without a button. */
+export const EventCardSkeleton = () => (
+  <li className={styles.row}>
+    <div className={styles.content}>
+      <Skeleton width={48} height={48} borderRadius={12} />
+      <span className={styles.words}>
+        <SkeletonText width="60%" />
+        <span className={styles.detail}>
+          <SkeletonText width="80%" />
+        </span>
+      </span>
+    </div>
+  </li>
+)
+
+/** What isn't as it should be, or not yet. */
+function StateBadge({ event }: { event: ReservationEvent }) {
+  const { Conflict, NotConfirmed, PendingApproval } = ReservationEnums.EventStatus
+  const status = browseReservationUIService.getEventStatus(event)
+  if (event.syncStatus === ReservationEnums.EventSyncStatus.InProgress) {
+    return (
+      <Badge className={styles.badge}>
+        {t('EMPLOYEEAPP.RESERVATIONS.LABELS.SYNCHRONISING', 'Being entered in the calendar')}
+      </Badge>
+    )
+  }
+  if (status !== Conflict && status !== NotConfirmed && status !== PendingApproval) return null
+  return (
+    <Badge tone={status === Conflict ? 'bad' : 'warn'} className={styles.badge}>
+      {status === PendingApproval
+        ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WAITING_FOR_APPROVAL', 'Waiting for approval')
+        : translateEventStatus(status)}
+    </Badge>
+  )
+}
+
+/** The place and what it lies in, the nearest first. Many bookings are called like their place. */
+function listPlaces({ title, resource }: ReservationEvent): string[] {
+  const name = resource?.name === title ? undefined : resource?.name
+  return [name, resource?.floorName, resource?.networkName].filter((one) => one !== undefined)
+}

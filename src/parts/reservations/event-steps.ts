@@ -1,0 +1,59 @@
+import { Check, ListChecks } from 'lucide-react'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { IconShape } from '~/kit/icons/icon'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+const { EventStatus, EventSyncStatus } = ReservationEnums
+
+/** What somebody does with a booking next. */
+export interface EventStep {
+  label: string
+  icon?: IconShape
+  /** It is why they look at the booking now. */
+  isDue: boolean
+  /** Settles when it is done, or has failed and said so. */
+  run(): Promise<unknown>
+}
+
+/** Nothing while a calendar elsewhere is being told, nor for what has to be done at the place itself. */
+export function findNextStep(event: ReservationEvent): EventStep | undefined {
+  const { processCheckpoints, getMultiResourceEventSupportedActions, getResourcePayload } = browseReservationUIService
+  if (event.syncStatus === EventSyncStatus.InProgress) return undefined
+
+  const { reservation, status } = event
+  const isAsked = processCheckpoints(event).activeCheckpoints.length > 0
+  if (isAsked && reservation && isDialogRegistered('reservationCheckpointModal')) {
+    return {
+      label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm'),
+      icon: ListChecks,
+      isDue: true,
+      run: () => browseReservationUIService.openCheckpointModal(reservation).then(sayConfirmed, () => {}),
+    }
+  }
+
+  const supported = getMultiResourceEventSupportedActions(event)
+  const payload = getResourcePayload(event.resource?.id)
+  if (status === EventStatus.Checkin && supported.checkin) {
+    return {
+      label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHECK_IN', 'Check in'),
+      icon: Check,
+      isDue: true,
+      run: () => browseReservationUIService.checkinEvent(event, payload).catch(() => {}),
+    }
+  }
+  if (status !== EventStatus.Active || !supported.end) return undefined
+  return {
+    label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End'),
+    isDue: false,
+    run: () => browseReservationUIService.endEvent(event, payload),
+  }
+}
+
+const sayConfirmed = () =>
+  notificationHelper.showSuccess(
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_CONFIRMED_TEXT', 'Your reservation has been confirmed.'),
+  )

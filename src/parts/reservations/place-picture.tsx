@@ -1,0 +1,20 @@
+import { getPlacePhoto } from '~/data/reservations/place-photo'
+import type { Resource } from '~/data/reservations/reservation'
+import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
+import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+
+const { Building, Space } = ReservationEnums.ResourceType
+const { Parking, Locker } = FloorplanEditorEnums.POIs.POI
+
+/** A place's photo, or the sign of its kind. */
+export const PlacePicture = ({ place, size }: { place: Resource | undefined; size: number }) => (
+  <Thumbnail imageSrc={getPlacePhoto(place, 'image-small')} kind={signOf(place)} size={size} />
+)
+
+function signOf({ type, subType }: Partial<Resource> = {}): StandIn {
+  if (subType === Parking) return 'parking'
+  if (subType === Locker) return 'locker'
+  if (type === Building) return 'building'
+  return type === Space ? 'desk' : 'room'
+}

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { getPlacesState } from '~/data/reservations/places-state'
+import { Button } from '~/kit/buttons/button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { EmptyState } from '~/kit/lists/empty-state'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { EventCard, EventCardSkeleton } from './event-card'
+import { findNextStep } from './event-steps'
+import * as styles from './upcoming-reservations.css'
+import { useUpcomingReservations } from './use-upcoming-reservations'
+
+interface Props {
+  /** The first load is over, well or badly. */
+  onLoad?: () => void
+  /** Beside each other, to be pushed along with a finger. */
+  isStrip?: boolean
+}
+
+/** What the signed-in person has booked next. */
+export const UpcomingReservations = observer(function UpcomingReservations({ onLoad, isStrip = false }: Props) {
+  const { events, hasFailed = false, tryAgain } = useUpcomingReservations()
+  const isLoaded = events !== undefined || hasFailed
+  const tell = useEffectEvent(() => onLoad?.())
+  useEffect(() => {
+    if (isLoaded) tell()
+  }, [isLoaded])
+
+  const failure = hasFailed && (
+    <LoadFailure
+      text={t('EMPLOYEEAPP.HOME.LABELS.RESERVATIONS_NOT_LOADED', 'Your reservations didn’t load. They are safe.')}
+      onTryAgain={tryAgain}
+    />
+  )
+  if (!events) return failure || <UpcomingReservationsSkeleton />
+  if (events.length === 0) return failure || <NothingBooked />
+  const firstDue = events.find((event) => findNextStep(event)?.isDue)
+  return (
+    <>
+      {failure}
+      <ul className={isStrip ? styles.strip : styles.list}>
+        {events.map((event) => (
+          <EventCard key={event.id} event={event} isFirst={event === firstDue} />
+        ))}
+      </ul>
+    </>
+  )
+})
+
+export const UpcomingReservationsSkeleton = () => (
+  <div role="status">
+    <VisuallyHidden>{t('COMMON.LABELS.LOADING', 'Loading')}</VisuallyHidden>
+    <ul aria-hidden className={styles.list}>
+      <EventCardSkeleton />
+      <EventCardSkeleton />
+      <EventCardSkeleton />
+    </ul>
+  </div>
+)
+
+const NothingBooked = observer(function NothingBooked() {
+  const href = routerService.getHref(getPlacesState())
+  return (
+    <EmptyState
+      imageSrc="images/smcta/no-reservations.svg"
+      title={t('EMPLOYEEAPP.HOME.LABELS.NO_RESERVATIONS', 'No bookings this week')}
+      text={t('EMPLOYEEAPP.HOME.LABELS.NO_RESERVATIONS_HINT', 'Desks and rooms that you book appear here.')}
+    >
+      {href && <Button href={href}>{t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}</Button>}
+    </EmptyState>
+  )
+})
