@@ -1,11 +1,19 @@
+import { contentIntelligenceApiService } from '~/data/ai/content-intelligence-api-service'
 import { analyticsUIService } from '~/data/analytics/analytics-queue'
 import { documentApiService } from '~/data/articles/document-api-service'
+import { channelService } from '~/data/channels/channel-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import { downloadService } from '~/data/downloads/download-service'
+import { feedSubscriptionApiService } from '~/data/feeds/subscription-client'
+import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryService } from '~/data/library/library-service'
 import { globalSearchHelper } from '~/data/links/global-search-helper'
 import { mentionApiService } from '~/data/mentions/mention-api-service'
+import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import { contentFeedService } from '~/data/posts/content-feed-service'
+import { pollService } from '~/data/posts/poll-client'
+import { praiseService } from '~/data/posts/praise-client'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { userPostApiService } from '~/data/posts/user-post-client'
 import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
@@ -66,16 +74,24 @@ export const consoleContext = {
     analyticsUIService,
     ancillaryApiService,
     authorizationService,
+    browseNavbarService,
     browseReservationUIService,
+    channelService,
+    clmLibraryService,
     configurationService,
     contentFeedReportingService,
     contentFeedService,
+    contentIntelligenceApiService,
     documentApiService,
+    downloadService,
     featureService,
+    feedSubscriptionApiService,
     jobsStreamingService,
     libraryService,
     mentionApiService,
     messageStreamingService,
+    pollService,
+    praiseService,
     reactionsService,
     reservationApiService,
     routerService,

@@ -1,7 +1,6 @@
-import { lazy } from 'react'
 import type { PopupProps } from '~/kit/overlays/popup'
 import type { MicroProfileProps } from '~/parts/users/micro-profile'
-import { registerScreen } from './screen-registry'
+import { registerScreens } from './load-screen'
 
 declare module './screen-registry' {
   interface Screens {
@@ -11,15 +10,9 @@ declare module './screen-registry' {
   }
 }
 
-registerScreen({
-  name: 'popupModal',
-  Component: lazy(() => import('~/kit/overlays/popup').then(({ Popup }) => ({ default: Popup }))),
+registerScreens({
+  popupModal: () => import('~/kit/overlays/popup').then(({ Popup }) => ({ default: Popup })),
+  microProfile: () => import('~/parts/users/micro-profile').then(({ MicroProfile }) => ({ default: MicroProfile })),
+  // The values stand in the page's first style sheet, so there is nothing to add for those who ask for them.
+  designTokens: () => Promise.resolve({ default: () => null }),
 })
-
-registerScreen({
-  name: 'microProfile',
-  Component: lazy(() => import('~/parts/users/micro-profile').then(({ MicroProfile }) => ({ default: MicroProfile }))),
-})
-
-// The values stand in the page's first style sheet, so there is nothing to add for those who ask for them.
-registerScreen({ name: 'designTokens', Component: () => null })

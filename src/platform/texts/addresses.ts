@@ -18,6 +18,12 @@ function schemeOf(address: string): string | undefined {
   }
 }
 
+/** An address as people type it, "intranet.example/menu", with the scheme that browsers put in front. */
+export function completeAddress(address: string): string {
+  const typed = address.trim()
+  return /^([a-z][a-z\d+.-]*:\/\/|(mailto|tel|sms):|[/#])/i.test(typed) ? typed : `https://${typed}`
+}
+
 const runsHere = new Set([
   'javascript:',
   'data:',

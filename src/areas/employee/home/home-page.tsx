@@ -1,0 +1,72 @@
+import { Dices } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { themeService } from '~/data/theme/theme-service'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { classicHome } from '~/parts/home-page/classic-home'
+import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
+import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { router, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { ClassicHome } from './classic-home'
+import * as styles from './home-page.css'
+import { HomeSkeleton } from './home-skeleton'
+import { type HomeStore, createHomeStore } from './home-store'
+import { PullToRefresh } from './pull-to-refresh'
+
+/** Where people come in: what their organisation has put together for their location. */
+export default observer(function HomePage() {
+  const [store] = useState(createHomeStore)
+  const { home, load } = store
+  const previewed = routerService.stateParams.injectHomeLocationTheme
+  useEffect(() => {
+    if (typeof previewed === 'string') themeService.previewHomeLocation(previewed)
+    void load()
+  }, [load, previewed])
+
+  const isClassic = home.isOlder && !previewed && router.globals.current.name !== 'browse.homecustomized'
+  if (isClassic && classicHome.load) return <ClassicHome load={classicHome.load} />
+  return (
+    <div className={styles.screen}>
+      <div className={styles.page}>
+        <EmployeePage tint={home.tint}>
+          <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
+          <PullToRefresh id="home-customized-layout-container" onRefresh={load}>
+            <Content {...store} />
+          </PullToRefresh>
+        </EmployeePage>
+      </div>
+      {home.footer && home.isFooterReady && <BrowseHomeFooter footer={home.footer} />}
+    </div>
+  )
+})
+
+const Content = observer(function Content({ home, load, randomize }: HomeStore) {
+  const { homepage, columns, hasFailed, isShuffling, diceAngle } = home
+  if (hasFailed) {
+    return (
+      <LoadFailure
+        title={t('EMPLOYEEAPP.HOME.MESSAGES.NOT_LOADED', 'Your home page didn’t load')}
+        text={t('EMPLOYEEAPP.HOME.MESSAGES.CHECK_CONNECTION', 'Check your connection, then try again.')}
+        onTryAgain={() => void load()}
+      />
+    )
+  }
+  if (!homepage) return <HomeSkeleton />
+  return (
+    <div className={styles.content} data-shuffling={isShuffling || undefined}>
+      <BrowseHomeLayoutMultiColumn columns={columns} homepage={homepage} />
+      <IconButton
+        category="iconNeutral"
+        className={styles.dice}
+        style={{ '--angle': `${diceAngle}deg` }}
+        icon={Dices}
+        iconA11yMessage={t('EMPLOYEEAPP.HOME.ACTIONS.SHUFFLE', 'Shuffle the page')}
+        onClick={randomize}
+      />
+    </div>
+  )
+})

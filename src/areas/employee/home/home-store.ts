@@ -1,0 +1,127 @@
+import { observable, runInAction } from 'mobx'
+import type { Homepage, WidgetType } from '~/data/theme/homepage'
+import { homepageHelper } from '~/data/theme/homepage-helper'
+import { themeService } from '~/data/theme/theme-service'
+import { type HomeColumn, buildColumns } from '~/parts/home-page/columns'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { isNotFound } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { findTint } from './home-tint'
+
+export type HomeStore = ReturnType<typeof createHomeStore>
+
+/** The home page of the signed-in person. */
+export function createHomeStore() {
+  const home = observable(
+    {
+      /** As it was last loaded. */
+      homepage: undefined as Homepage | undefined,
+      hasFailed: false,
+      /** The server doesn't know home pages that can be set up. */
+      isOlder: false,
+      /** Later than the columns, so that it doesn't show at the top for a moment. */
+      isFooterReady: false,
+      tint: undefined as string | undefined,
+      /** The dice have put these together. They hold until the page is loaded again. */
+      shuffledColumns: undefined as HomeColumn[] | undefined,
+      isShuffling: false,
+      /** In degrees. */
+      diceAngle: 0,
+
+      get columns(): HomeColumn[] {
+        return this.shuffledColumns ?? (this.homepage ? buildColumns(withoutClosedParts(this.homepage)) : [])
+      },
+      get footer(): Homepage['footer'] {
+        return this.homepage?.footer?.columns?.length ? this.homepage.footer : undefined
+      },
+    },
+    undefined,
+    { deep: false },
+  )
+
+  function show(homepage: Homepage): void {
+    runInAction(() => Object.assign(home, { homepage, shuffledColumns: undefined }))
+    void findTint(home.columns).then((tint) => runInAction(() => (home.tint = tint)))
+    setTimeout(() => runInAction(() => (home.isFooterReady = true)), 200)
+  }
+
+  return {
+    home,
+
+    /** Also for loading it again: the page on show stays until the new one is here. Never rejects. */
+    async load(): Promise<void> {
+      runInAction(() => (home.hasFailed = false))
+      // What the account has switched off isn't drawn even for a moment.
+      const theme = themeService.getAccountTheme().catch(() => undefined)
+      try {
+        const homepage = await themeService.getHomepageMe()
+        await theme
+        show(homepage ?? homepageHelper.getDefaultHomepageConfig())
+      } catch (failure) {
+        if (isNotFound(failure)) {
+          runInAction(() => (home.isOlder = true))
+          show(homepageHelper.getDefaultHomepageConfig())
+        } else if (home.homepage) {
+          notificationHelper.showError(
+            t(
+              'EMPLOYEEAPP.HOME.MESSAGES.NOT_REFRESHED',
+              'The home page couldn’t be refreshed. This is how it was before.',
+            ),
+          )
+        } else runInAction(() => (home.hasFailed = true))
+      }
+    },
+
+    /** Deals the widgets out to one, two or three new columns. */
+    randomize(): void {
+      const widgets = home.columns.flatMap((column) => column.widgets)
+      runInAction(() => (home.isShuffling = true))
+      setTimeout(() => {
+        const count = roll(3) + 1
+        const primary = roll(count)
+        const columns = Array.from({ length: count }, (_, index): HomeColumn => ({
+          name: `column ${index}`,
+          isPrimary: index === primary,
+          widgets: [],
+        }))
+        for (const widget of widgets) columns[roll(count)]?.widgets.push(widget)
+        const shuffledColumns = columns.filter((column) => column.widgets.length > 0)
+        const turns = (roll(10) + 1) * 360
+        runInAction(() =>
+          Object.assign(home, {
+            shuffledColumns,
+            isShuffling: false,
+            diceAngle: turns + (endOfTurn[shuffledColumns.length] ?? 0),
+          }),
+        )
+      }, 100)
+    },
+  }
+}
+
+/** From 0 up to, but without, `count`. */
+const roll = (count: number) => Math.floor(Math.random() * count)
+
+/** Where the dice stop, by the number of columns. */
+const endOfTurn: Record<number, number> = { 2: 105, 3: -126 }
+
+/** Kinds of widgets that need a part of the app which the account may have switched off. */
+const communications: ReadonlySet<WidgetType> = new Set([
+  'RecentPosts',
+  'QuickShare',
+  'FeaturedPosts',
+  'RecentFeeds',
+  'UpcomingEvents',
+  'Banner',
+  'HeroBanner',
+  'AudioDigest',
+])
+const reservations: ReadonlySet<WidgetType> = new Set(['UpcomingReservations', 'Map'])
+
+function withoutClosedParts({ layout }: Homepage): Pick<Homepage, 'layout'> {
+  const isOpen = (type: WidgetType) =>
+    (permissionHelper.canAccessEaCommunications() || !communications.has(type)) &&
+    (permissionHelper.canAccessEaReservations() || !reservations.has(type))
+  return { layout: { ...layout, widgets: layout.widgets.filter(({ type }) => isOpen(type)) } }
+}

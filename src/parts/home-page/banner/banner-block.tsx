@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import type { BannerBlock as Block } from '~/data/theme/homepage'
+import { Icon } from '~/kit/icons/icon'
+import { linksHelper } from '~/platform/router/links'
+import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
+import type { WidgetSize } from '../widget-contract'
+import { optionsOf } from './banner-blocks'
+import { BrowseHeroBanner } from './hero-banner'
+import * as frame from './hero-banner.css'
+import { SlideSource } from './post-slide'
+import * as styles from './worded-slide.css'
+
+interface Props {
+  block: Block
+  size: WidgetSize
+  /** The most important one has the deep colour. */
+  isFirst: boolean
+  onLoad(hasContent: boolean): void
+}
+
+/** A banner with the words that the organisation has put to it. All of it is a link, if it leads anywhere. */
+export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
+  const [hasBanner, setHasBanner] = useState(true)
+  const headline = translatedText(block, 'headline')
+  const title = translatedText(block, 'title')
+  const subTitle = translatedText(block, 'subTitle')
+  const name = title || headline || subTitle
+  const target = linksHelper.getLinkTarget(block.link)
+  const look = isFirst || block.overlayColor ? 'deep' : 'plain'
+  // Posts have words of their own.
+  const hasWords = name !== '' && !['Feed', 'FeaturedPosts'].includes(block.contentType ?? '')
+
+  const banner = (
+    <BrowseHeroBanner
+      aria-label={name || t('EMPLOYEEAPP.HOME.WIDGETS.BANNER', 'Banner')}
+      options={optionsOf(block, size)}
+      look={hasWords ? 'bare' : look}
+      onLoad={(hasContent) => {
+        setHasBanner(hasContent)
+        // What can't be shown in a frame, such as a mail to somebody, can still be a link.
+        onLoad(hasContent || Boolean(target && name))
+      }}
+    />
+  )
+
+  if (!hasWords) {
+    return (
+      <SlideSource value={name}>
+        {banner}
+        {target && <a {...target} className={styles.cover} aria-label={name || block.link} />}
+      </SlideSource>
+    )
+  }
+  return (
+    <div className={`${frame.banner} ${frame[look]}`}>
+      <div className={styles.slide} style={{ '--tint': block.overlayColor }}>
+        {hasBanner && <div className={styles.opening}>{banner}</div>}
+        <div className={styles.words}>
+          {block.iconClass && <Icon path={block.iconClass} size={28} />}
+          {headline && headline !== name && <p className={styles.source}>{headline}</p>}
+          <h3 className={styles.title} dir="auto">
+            {target ? (
+              <a {...target} className={styles.cover}>
+                {name}
+              </a>
+            ) : (
+              name
+            )}
+          </h3>
+          {subTitle && subTitle !== name && <p className={styles.facts}>{subTitle}</p>}
+        </div>
+      </div>
+    </div>
+  )
+}

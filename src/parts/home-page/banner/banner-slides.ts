@@ -1,0 +1,151 @@
+import type { ComponentType } from 'react'
+import { getContentPreview } from '~/data/library/content-preview'
+import { libraryService } from '~/data/library/library-service'
+import type { FeedPost } from '~/data/posts/post'
+import { postClient } from '~/data/posts/post-client'
+import { postFiltersOf } from '~/data/posts/post-filter'
+import type { BannerGraphic } from '~/data/theme/theme'
+import { themeService } from '~/data/theme/theme-service'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { isEmpty } from '~/platform/guids'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { getContentUrl, imagePreview } from '~/platform/requests/media-addresses'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { linksHelper } from '~/platform/router/links'
+import { contentTokenService } from '~/platform/session/content-token-service'
+import { isPlatformVersionCompatible } from '~/platform/session/platform-version'
+import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import type { BannerMedia, BannerOptions } from './banner-options'
+
+export type BannerSlide = { id: string } & (
+  | { type: 'post'; post: FeedPost }
+  | { type: 'picture'; url: string }
+  | { type: 'film'; url: string; previewUrl: string | undefined }
+  | { type: 'page'; url: string }
+  /** One of the caller's own. */
+  | { type: 'custom'; Template: ComponentType<{ data: unknown }>; data: unknown }
+)
+
+/** Everything that a banner shows, in its order. Empty when it has nothing to show, rejects when that can't be read. */
+export async function readBannerSlides(options: BannerOptions): Promise<BannerSlide[]> {
+  const { contentType, url, mediaCollection = [], templates = {}, data } = options
+  if (!contentType) return readAccountBanner(options)
+  switch (contentType) {
+    case 'Feed':
+    case 'FeaturedPost':
+    case 'FeaturedPosts':
+      return readPostSlides(options)
+    case 'Link':
+    case 'Html':
+    case 'Default':
+    case 'Content':
+      return url ? showPage(completeAddress(url)) : []
+    case 'Media':
+      return mediaCollection[0] ? readMedia(mediaCollection[0]) : []
+    default: {
+      const Template = templates[contentType]
+      return Template ? [{ id: contentType, type: 'custom', Template, data }] : []
+    }
+  }
+}
+
+/** What the account has chosen for the top of its app. */
+async function readAccountBanner(options: BannerOptions): Promise<BannerSlide[]> {
+  const { type: contentType, url, channelId, contents } = await readChoice()
+  if (!contentType) return []
+  const [content] = contents
+  if (!url && content?.contentId) return readContent(content.contentId)
+  return readBannerSlides({
+    ...options,
+    contentType,
+    url:
+      url || (contentType === 'Default' ? address`${configurationService.getInstanceBaseUrl()}/connect-banner/` : ''),
+    filter: channelId ? { ...options.filter, feedIds: [channelId] } : options.filter,
+  })
+}
+
+async function readChoice(): Promise<BannerGraphic> {
+  try {
+    const { portal } = await themeService.getAccountTheme()
+    return portal.banner ?? { contents: [] }
+  } catch (failure) {
+    notificationHelper.showError(
+      t('EMPLOYEEAPP.HOME.ERRORS.THEME', 'Error getting your account theme. Please try again.'),
+    )
+    throw failure
+  }
+}
+
+/** Servers from this version on hand out featured posts by cursor. */
+const cursorSince = '8.3.0-ac.3'
+
+async function readPostSlides({ contentType, filter }: BannerOptions): Promise<BannerSlide[]> {
+  const isFeed = contentType === 'Feed'
+  const criteria: Criteria = {
+    start: 0,
+    limit: filter?.maxResults || 6,
+    sortBy: isFeed ? '-publishedAt' : '-promotedat',
+    filters: filter && postFiltersOf(filter),
+  }
+  const { getPosts, getMyPromotedPosts, getMyPromotedPostsCursor } = postClient
+  const readFeatured = isPlatformVersionCompatible(cursorSince) ? getMyPromotedPostsCursor : getMyPromotedPosts
+  const { items } = await (isFeed ? getPosts : readFeatured)(criteria)
+  const slides = await Promise.all(items.map(showPost))
+  return slides.flat()
+}
+
+/** A post that only stands for a content of the library shows that content. */
+async function showPost(post: FeedPost): Promise<BannerSlide[]> {
+  if (post.postType !== FeedEnums.PostType.Content) return [{ id: post.id, type: 'post', post }]
+  // One that can't be read is no reason to miss the others.
+  const slides = post.content ? await showContent(post.content).catch(() => []) : []
+  return slides.map((slide) => ({ ...slide, id: post.id }))
+}
+
+/** Not everybody may look into the library. To them it is a picture, as most are. */
+async function readMedia(media: BannerMedia): Promise<BannerSlide[]> {
+  const { contentId = '', contentType, thumbnailUrl, workspaceUrl, contentUrl = workspaceUrl } = media
+  if (isEmpty(contentId)) return contentUrl ? [{ id: contentUrl, type: 'picture', url: contentUrl }] : []
+  if (contentType) return showContent({ id: contentId, type: contentType, contentUrl, thumbnailUrl })
+  const content = await libraryService.getContent(contentId).catch(() => null)
+  return showContent(content ?? { id: contentId, type: RAZEnums.ContentType.Image })
+}
+
+async function readContent(id: string): Promise<BannerSlide[]> {
+  const content = await libraryService.getContent(id)
+  return content ? showContent(content) : []
+}
+
+interface ShownContent {
+  id: string
+  type?: string
+  contentUrl?: string
+  thumbnailUrl?: string
+}
+
+async function showContent(content: ShownContent): Promise<BannerSlide[]> {
+  const { id, thumbnailUrl } = content
+  const { type, url } = await getContentPreview(content)
+  if (type === 'image') return [{ id, type: 'picture', url }]
+  if (type === 'video') return [{ id, type: 'film', url, previewUrl: thumbnailUrl ?? imagePreview(id) }]
+  return showPage(type === 'card' ? await openCard(id) : url, id)
+}
+
+/** With what the card needs to know who looks at it. Without that it still shows something. */
+async function openCard(id: string): Promise<string> {
+  const url = `${getContentUrl(id)}/index.html`
+  try {
+    const info = await contentTokenService.generateTokenInfo({ id, type: 'card', url, context: 'preview' }, true)
+    return info.url
+  } catch {
+    return url
+  }
+}
+
+/** The app doesn't show itself in a frame. */
+const showPage = (url: string, id = url): BannerSlide[] =>
+  isAllowedAddress(url, 'frame') && !linksHelper.isEmployeeAppUrl(url) ? [{ id, type: 'page', url }] : []

@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import type { SlideProps } from '~/kit/media/carousel'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { t } from '~/platform/texts/texts'
+import type { BannerSlide } from './banner-slides'
+import * as styles from './content-slides.css'
+
+type Props<Type extends BannerSlide['type']> = SlideProps<Extract<BannerSlide, { type: Type }>>
+
+export const PictureSlide = ({ slide }: Props<'picture'>) => (
+  <img className={styles.picture} src={slide.url} alt="" draggable={false} />
+)
+
+/** Plays without sound for as long as it is on show. People who prefer less motion start it themselves. */
+export function FilmSlide({ slide, isShown }: Props<'film'>) {
+  const film = useRef<HTMLVideoElement>(null)
+  const waits = useMediaQuery('(prefers-reduced-motion: reduce)')
+  useEffect(() => {
+    if (!isShown) film.current?.pause()
+    // Some browsers refuse while the battery is low.
+    else if (!waits) film.current?.play().catch(() => {})
+  }, [isShown, waits])
+  return (
+    <video
+      ref={film}
+      className={styles.picture}
+      src={slide.url}
+      poster={slide.previewUrl}
+      muted
+      loop
+      playsInline
+      controls={waits}
+    />
+  )
+}
+
+export const PageSlide = ({ slide }: Props<'page'>) => (
+  <iframe
+    className={styles.page}
+    src={slide.url}
+    title={t('EMPLOYEEAPP.HOME.LABELS.BANNER_PAGE', 'Web page in the banner')}
+    sandbox={configurationService.isOurs(slide.url) ? strangerHere : visitor}
+    loading="lazy"
+  />
+)
+
+/** What people have put on the organisation's own servers mustn't act as whoever looks at it: it gets no origin. */
+const strangerHere = 'allow-scripts allow-forms'
+const visitor = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox'
+
+export const CustomSlide = ({ slide: { Template, data } }: Props<'custom'>) => <Template data={data} />

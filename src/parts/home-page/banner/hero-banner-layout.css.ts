@@ -1,0 +1,51 @@
+import { style, type StyleRule } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
+
+export const place = style({ position: 'relative', containerType: 'inline-size', minWidth: 0 })
+
+const strip = {
+  display: 'flex',
+  gap: spacings.s8,
+  overflowX: 'auto',
+  overscrollBehaviorX: 'contain',
+  scrollSnapType: 'x mandatory',
+  scrollbarWidth: 'none',
+  // Room for the shadows.
+  boxSizing: 'content-box',
+  paddingBlock: `${spacings.s4} ${spacings.s20}`,
+  marginBlock: `calc(-1 * ${spacings.s4}) calc(-1 * ${spacings.s20})`,
+} satisfies StyleRule
+
+/** Goes by the number of blocks, `data-count`. Five and more need more room to stand beside each other. */
+export const layout = style({
+  display: 'grid',
+  gridAutoRows: 'minmax(0, 1fr)',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: spacings.s16,
+  height: 'var(--narrow)',
+  selectors: {
+    '&[data-count="2"], &[data-count="3"]': { gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 2fr)' },
+    '&[data-count="4"]': { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' },
+    '&[data-count="5"], &[data-count="6"]': { gridTemplateColumns: 'repeat(6, minmax(0, 1fr))' },
+    '&[data-dragged]': { scrollSnapType: 'none', cursor: 'grabbing' },
+  },
+  '@container': {
+    '(width >= 740px)': { height: 'var(--wide)' },
+    '(width <= 600px)': { selectors: { '&:not([data-count="1"])': strip } },
+    '(width <= 740px)': { selectors: { '&[data-count="5"], &[data-count="6"]': strip } },
+  },
+})
+
+/** In the strip, some of the next one shows that there are more. */
+export const block = style({
+  position: 'relative',
+  flex: '0 0 95%',
+  minWidth: 0,
+  minHeight: 0,
+  scrollSnapAlign: 'start',
+  selectors: {
+    '[data-count="3"] > &:first-child': { gridRow: 'span 2' },
+    '[data-count="5"] > &, [data-count="6"] > &': { gridColumn: 'span 2' },
+    '[data-count="5"] > &:nth-child(-n + 2)': { gridColumn: 'span 3' },
+  },
+})

@@ -1,0 +1,62 @@
+import { Children, type ReactNode, useEffect, useRef } from 'react'
+import { StripButtons } from '~/kit/media/carousel-buttons'
+import { useSideDrag } from '~/kit/media/carousel-drag'
+import { useStrip } from '~/kit/media/carousel-strip'
+import * as styles from './hero-banner-layout.css'
+
+interface Props {
+  /** In pixels: in a narrow and in a wide place. */
+  heights: readonly [narrow: number, wide: number]
+  /** One to six blocks. */
+  children: ReactNode
+}
+
+/** Blocks in a grid that depends on their number. Where that would be too narrow, they stand in a strip that snaps. */
+export function BrowseHomeHeroBannerLayout({ heights: [narrow, wide], children }: Props) {
+  const blocks = Children.toArray(children)
+  const { ref, ...paging } = useStrip<HTMLUListElement>()
+  const drag = useStripDrag()
+  return (
+    <div className={styles.place}>
+      <ul
+        ref={ref}
+        {...drag}
+        className={styles.layout}
+        data-count={blocks.length}
+        style={{ '--narrow': `${narrow}px`, '--wide': `${wide}px` }}
+      >
+        {blocks.map((block, index) => (
+          <li key={index} className={styles.block}>
+            {block}
+          </li>
+        ))}
+      </ul>
+      <StripButtons {...paging} />
+    </div>
+  )
+}
+
+/** Touch scrolls by itself; with a mouse people pull the strip, which goes twice as far. Then the nearest block snaps. */
+function useStripDrag() {
+  const from = useRef(0)
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(rest.current), [])
+  return useSideDrag({
+    touch: false,
+    mouse: true,
+    onStart(strip) {
+      clearTimeout(rest.current)
+      from.current = strip.scrollLeft
+      strip.dataset.dragged = ''
+    },
+    onMove(distance, strip) {
+      strip.scrollLeft = from.current - 2 * distance
+    },
+    onEnd(_, strip) {
+      const [first, second] = strip.children
+      const pitch = first && second ? second.getBoundingClientRect().left - first.getBoundingClientRect().left : 0
+      if (pitch) strip.scrollTo({ left: Math.round(strip.scrollLeft / pitch) * pitch, behavior: 'smooth' })
+      rest.current = setTimeout(() => delete strip.dataset.dragged, 500)
+    },
+  })
+}

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { Carousel } from '~/kit/media/carousel'
+import type { BannerOptions } from './banner-options'
+import { type BannerSlide, readBannerSlides } from './banner-slides'
+import { CustomSlide, FilmSlide, PageSlide, PictureSlide } from './content-slides'
+import * as styles from './hero-banner.css'
+import { PostSlide } from './post-slide'
+
+interface Props {
+  /** What it is about, for screen readers. */
+  'aria-label': string
+  options: BannerOptions
+  /** Each time that it has loaded: whether it has anything to show. */
+  onLoad(hasContent: boolean): void
+  /** "plain" is white, for one that stands beside something more important; "bare" has no frame. */
+  look?: 'deep' | 'plain' | 'bare'
+}
+
+/** The account's banner, or what the options choose: posts, a web page, a picture or a film. */
+export function BrowseHeroBanner(properties: Props) {
+  const { contentType, url, mediaCollection, filter, data } = properties.options
+  // Other contents are another banner. Everything else, such as its height, changes in place.
+  return <Banner key={JSON.stringify([contentType, url, mediaCollection, filter, data])} {...properties} />
+}
+
+function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) {
+  const slides = useSlides(options, onLoad)
+  const { height, itemDuration, touchDrag, mouseDrag, showDots } = options
+  if (slides?.length === 0) return null
+  return (
+    <div className={`${styles.banner} ${styles[look]}`} style={{ height }} aria-busy={!slides}>
+      {slides ? (
+        <Carousel
+          aria-label={label}
+          slides={slides}
+          views={views}
+          itemDuration={itemDuration || undefined}
+          touchDrag={touchDrag}
+          mouseDrag={mouseDrag}
+          showDots={showDots}
+        />
+      ) : (
+        <Skeleton height="100%" borderRadius={0} />
+      )}
+    </div>
+  )
+}
+
+const views = { post: PostSlide, picture: PictureSlide, film: FilmSlide, page: PageSlide, custom: CustomSlide }
+
+function useSlides(options: BannerOptions, onLoad: Props['onLoad']): BannerSlide[] | undefined {
+  const [slides, setSlides] = useState<BannerSlide[]>()
+  const read = useEffectEvent(() => readBannerSlides(options))
+  const show = useEffectEvent((loaded: BannerSlide[]) => {
+    setSlides(loaded)
+    onLoad(loaded.length > 0)
+  })
+  useEffect(() => {
+    let isHere = true
+    read()
+      .catch(() => [])
+      .then((loaded) => isHere && show(loaded))
+    return () => void (isHere = false)
+  }, [])
+  return slides
+}

@@ -1,0 +1,88 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { tinted } from '~/kit/styles/surfaces.css'
+import { colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import { plain } from './hero-banner.css'
+
+// A picture with words: below it, or beside it where there is more room to the side.
+const isWide = '(aspect-ratio > 3 / 2)'
+const isRoomy = '(width >= 300px) and (height >= 230px)'
+const isLarge = '(width >= 600px) and (height >= 300px)'
+
+export const slide = style([
+  tinted,
+  {
+    vars: { '--focus': colors.neutral0 },
+    position: 'relative',
+    display: 'grid',
+    gridTemplate: 'minmax(0, 1fr) auto / minmax(0, 1fr)',
+    height: '100%',
+    padding: spacings.s8,
+    background: 'var(--deep)',
+    color: colors.neutral0,
+    '@container': {
+      [isWide]: { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr) 46%' },
+      [`${isWide} and ${isLarge}`]: { gridTemplateColumns: 'minmax(0, 1fr) 54%' },
+    },
+    selectors: {
+      [`${plain} &`]: { vars: { '--focus': colors.brand1 }, background: colors.neutral0, color: colors.neutral900 },
+    },
+  },
+])
+
+export const opening = style({
+  position: 'relative',
+  minHeight: 0,
+  overflow: 'hidden',
+  borderRadius: radii.lg,
+  '@container': { [isWide]: { order: 1 } },
+})
+
+export const picture = style({ width: '100%', height: '100%', objectFit: 'cover', background: colors.neutral200 })
+
+export const date = style({ position: 'absolute', insetBlockStart: spacings.s12, insetInlineStart: spacings.s12 })
+
+export const words = style({
+  display: 'grid',
+  alignContent: 'end',
+  gap: spacings.s4,
+  minWidth: 0,
+  padding: `${spacings.s10} ${spacings.s12} ${spacings.s4}`,
+  '@container': {
+    [isWide]: { paddingBlock: spacings.s8 },
+    [`${isWide} and ${isLarge}`]: { gap: spacings.s12, padding: spacings.s24 },
+  },
+})
+
+const oneLine = { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } as const
+
+export const source = style({
+  ...oneLine,
+  fontSize: fontSizes.bodySm,
+  fontWeight: fontWeights.bold,
+  selectors: { [`${plain} &`]: { color: 'var(--ink)' } },
+})
+
+export const title = style({
+  ...typographyCss('heading6'),
+  display: '-webkit-box',
+  WebkitBoxOrient: 'vertical',
+  WebkitLineClamp: 2,
+  overflow: 'hidden',
+  overflowWrap: 'anywhere',
+  '@container': {
+    [isWide]: { WebkitLineClamp: 3 },
+    [isRoomy]: typographyCss('heading4'),
+    [isLarge]: typographyCss('heading2'),
+  },
+})
+
+/** A link that can be tapped on all of the slide. */
+export const cover = style({ '::after': { content: '', position: 'absolute', inset: 0, borderRadius: radii.xl } })
+
+export const facts = style({
+  ...oneLine,
+  fontSize: fontSizes.bodySm,
+  selectors: { [`${plain} &`]: { color: colors.neutral600 } },
+  '@container': { [isWide]: { whiteSpace: 'normal' }, [isLarge]: { fontSize: fontSizes.bodyMd } },
+})

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { StripButtons } from '~/kit/media/carousel-buttons'
+import { useStrip } from '~/kit/media/carousel-strip'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { latest } from '~/platform/requests/task'
+import { t } from '~/platform/texts/texts'
+import { FeaturedContentCard } from './featured-card'
+import * as styles from './featured-content.css'
+import { readFeaturedItems, type FeaturedItem, type FeaturedOptions } from './featured-items'
+
+interface Props {
+  options?: FeaturedOptions
+  /** As many cards stand there while it loads. */
+  skeletonCount?: number
+  /** Once it has loaded. Undefined when that failed, which it says itself. */
+  onLoad(totalItems: number | undefined): void
+}
+
+/** What is featured for the signed-in person, and the broadcasts that reach them, side by side. */
+export function BrowseHomeFeaturedContent({ options = {}, ...properties }: Props) {
+  // Another choice is another strip.
+  return <Strip key={JSON.stringify(options)} options={options} {...properties} />
+}
+
+function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: FeaturedOptions }) {
+  const { items, hasFailed, tryAgain } = useItems(options, onLoad)
+  const { ref, ...paging } = useStrip<HTMLUListElement>()
+  if (hasFailed) return <LoadFailure onTryAgain={tryAgain} />
+
+  const broadcasts = items?.flatMap((item) => ('broadcast' in item ? item.broadcast : [])) ?? []
+  return (
+    <div className={styles.place}>
+      <ul ref={ref} className={styles.strip} aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEATURED', 'Featured')}>
+        {items?.map((item) => (
+          <li key={item.id} className={styles.item}>
+            <FeaturedContentCard
+              item={item}
+              onOpenBroadcast={() => void broadcastsHelper.openBroadcast(broadcasts, item.id)}
+            />
+          </li>
+        )) ??
+          Array.from({ length: skeletonCount }, (_, index) => (
+            <li key={index} className={styles.item}>
+              <Skeleton height={skeletonHeight} borderRadius={28} />
+            </li>
+          ))}
+      </ul>
+      <StripButtons {...paging} />
+    </div>
+  )
+}
+
+/** In pixels: that of a card. */
+const skeletonHeight = 236
+
+function useItems(options: FeaturedOptions, onLoad: Props['onLoad']) {
+  const [items, setItems] = useState<FeaturedItem[]>()
+  const [hasFailed, setHasFailed] = useState(false)
+  const [read] = useState(() => latest(readFeaturedItems))
+
+  const load = () => {
+    const reading = read(options)
+    reading.then(
+      (found) => {
+        setItems(found)
+        onLoad(found.length)
+      },
+      () => {
+        setHasFailed(true)
+        onLoad(undefined)
+      },
+    )
+    return reading.cancel
+  }
+  const start = useEffectEvent(load)
+  useEffect(() => start(), [])
+  const tryAgain = () => {
+    setHasFailed(false)
+    load()
+  }
+  return { items, hasFailed, tryAgain }
+}

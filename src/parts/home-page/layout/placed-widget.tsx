@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite'
+import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import type { Homepage } from '~/data/theme/homepage'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
+import { card } from '~/kit/styles/surfaces.css'
+import { radii } from '~/kit/styles/tokens'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
+import { homeWidgets } from '../widgets'
+import { keepInSight } from './keep-in-sight'
+import type { LocalWidget } from './layout-store'
+import * as styles from './placed-widget.css'
+
+interface Props {
+  widget: LocalWidget
+  size: WidgetSize
+  homepage: Homepage
+  /** The end of a column that may be shorter than those beside it. */
+  isKeptInSight?: boolean
+}
+
+/** A widget in its place: until it has loaded it is as high as it was last time, and when it breaks, only it is gone. */
+export const PlacedWidget = observer(function PlacedWidget({ widget, size, homepage, isKeptInSight = false }: Props) {
+  // The table knows which component belongs to which kind; here any of them may stand.
+  const load = homeWidgets[widget.type] as () => Promise<{ default: ComponentType<HomeWidgetProps> }>
+  const { Component, hasFailed, tryAgain } = useRegisteredComponent(load)
+  const [isLoading, setIsLoading] = useState(true)
+  const place = useRef<HTMLDivElement>(null)
+  const lastHeight = useLastHeight(place, `${homepage.id} ${widget.id}`, widget, isLoading)
+
+  useEffect(() => (isKeptInSight && place.current ? keepInSight(place.current) : undefined), [isKeptInSight])
+
+  const { config } = widget
+  return (
+    <div
+      ref={place}
+      className={styles.place}
+      data-ruled={(Component && config.display.horizontalRule) || undefined}
+      data-unseen={(isLoading && lastHeight === 0) || undefined}
+      data-selected={config.isSelected || undefined}
+      style={{ minHeight: isLoading ? lastHeight : undefined }}
+    >
+      {Component ? (
+        <ErrorBoundary Fallback={BrokenWidget}>
+          <Component
+            widget={widget}
+            size={size}
+            homepage={homepage}
+            onLoad={() => setIsLoading(false)}
+            // The column sees it in the record.
+            onHide={() => {}}
+          />
+        </ErrorBoundary>
+      ) : hasFailed ? (
+        <BrokenWidget onTryAgain={tryAgain} />
+      ) : (
+        <Skeleton height={lastHeight ?? usualHeight} borderRadius={radii.xl} />
+      )}
+    </div>
+  )
+})
+
+const BrokenWidget = ({ onTryAgain }: { onTryAgain(): void }) => (
+  <section className={card}>
+    <LoadFailure onTryAgain={onTryAgain} />
+  </section>
+)
+
+/** In pixels. */
+const usualHeight = 200
+
+/** Of widgets that have been seen since the page was opened. One that had nothing to show has none. */
+const heights = new Map<string, number>()
+
+/** How high the place was when people last left it. */
+function useLastHeight(
+  place: RefObject<HTMLElement | null>,
+  key: string,
+  widget: LocalWidget,
+  isLoading: boolean,
+): number | undefined {
+  const [lastHeight] = useState(() => heights.get(key))
+  useLayoutEffect(() => {
+    const element = place.current
+    return () => {
+      // A column behind another tab has no height at all.
+      const height = widget.show === false ? 0 : (!isLoading && element?.offsetHeight) || undefined
+      if (height !== undefined) heights.set(key, height)
+    }
+  }, [place, key, widget, isLoading])
+  return lastHeight
+}

@@ -1,0 +1,40 @@
+import { style } from '@vanilla-extract/css'
+import { snugCard, tinted } from '~/kit/styles/surfaces.css'
+import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
+
+export const list = style({ display: 'grid', gap: spacings.s12 })
+
+export const notice = style([
+  snugCard,
+  { position: 'relative', display: 'flex', gap: spacings.s12, alignItems: 'start' },
+])
+
+export const critical = style([
+  notice,
+  tinted,
+  { vars: { '--tint': colors.negative }, background: 'var(--wash)', color: 'var(--ink)' },
+])
+
+export const picture = style({ selectors: { '&&': { borderRadius: radii.lg } } })
+
+export const words = style({
+  display: 'grid',
+  gap: spacings.s4,
+  minWidth: 0,
+  padding: `${spacings.s4} ${spacings.s8}`,
+  overflowWrap: 'anywhere',
+})
+
+export const facts = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  fontSize: fontSizes.bodySm,
+})
+
+/** The whole notice can be tapped. */
+export const opener = style({
+  textAlign: 'start',
+  cursor: 'pointer',
+  '::after': { content: '', position: 'absolute', inset: 0, borderRadius: 'inherit' },
+})

@@ -1,0 +1,97 @@
+import { RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ActiveBroadcast } from '~/data/broadcasts/broadcast'
+import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
+import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
+import { Button } from '~/kit/buttons/button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { BannerAlert } from '~/kit/media/banner-alert'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
+import { timeago } from '~/platform/time/format'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection } from '../widget-header'
+import * as styles from './broadcast-notifications-widget.css'
+import { useWidgetItems } from './use-widget-items'
+
+type Props = HomeWidgetProps<'BroadcastNotifications'>
+
+/** What the organisation has to say to everybody now. */
+export default observer(function BroadcastNotificationsWidget(properties: Props) {
+  const { items: broadcasts, isLoading, hasFailed, reload } = useWidgetItems(readBroadcasts, properties)
+  return (
+    // They speak for themselves: the title is for screen readers.
+    <WidgetSection
+      title={translatedText(properties.widget, 'name')}
+      options={{ title: { show: false } }}
+      isLoading={isLoading}
+    >
+      {isLoading && <Skeleton height={88} borderRadius={28} />}
+      {hasFailed && (
+        <BannerAlert
+          type="warning"
+          message={t('EMPLOYEEAPP.HOME.LABELS.BROADCASTS_NOT_LOADED', 'The notices didn’t load.')}
+        >
+          <Button category="blind" size="small" icon={RotateCw} onClick={reload}>
+            {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+          </Button>
+        </BannerAlert>
+      )}
+      <ul className={styles.list}>
+        {broadcasts?.map((broadcast) => (
+          <li key={broadcast.id}>
+            <Notice
+              broadcast={broadcast}
+              onOpen={() => void broadcastsHelper.openBroadcast(broadcasts, broadcast.id)}
+            />
+          </li>
+        ))}
+      </ul>
+    </WidgetSection>
+  )
+})
+
+const readBroadcasts = () => broadcastsApiService.getMyActiveBroadcasts().map(({ items }) => items)
+
+/** Until broadcasts can be opened, it says everything here. */
+function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): void }) {
+  const { priority, activatedAt, thumbnailUrl, content } = broadcast
+  const isCritical = priority === BroadcastEnums.Priority.Critical
+  const canOpen = broadcastsHelper.canOpenBroadcasts()
+  const message = plainTextOf(content?.message)
+  return (
+    <article className={isCritical ? styles.critical : styles.notice}>
+      <Thumbnail imageSrc={thumbnailUrl} kind="broadcast" size={72} className={styles.picture} />
+      <div className={styles.words}>
+        <p className={styles.facts}>
+          {isCritical && <b>{t('EMPLOYEEAPP.BROADCASTS.LABELS.CRITICAL', 'Important')}</b>}
+          {timeago(activatedAt)}
+        </p>
+        <h3 className={text.heading5} dir="auto">
+          {canOpen ? (
+            <Pressable className={styles.opener} onClick={onOpen}>
+              {content?.title}
+            </Pressable>
+          ) : (
+            content?.title
+          )}
+        </h3>
+        {message && (
+          <p className={canOpen ? cutOffAfterTwo : undefined} dir="auto">
+            {message}
+          </p>
+        )}
+      </div>
+    </article>
+  )
+}
+
+/** Nothing of it runs or is loaded. Paragraphs follow each other. */
+function plainTextOf(markup = ''): string {
+  const spaced = markup.replaceAll(/<\/(?:p|li|div|h\d)>|<br\s*\/?>/gi, '$& ')
+  return new DOMParser().parseFromString(spaced, 'text/html').body.textContent.trim()
+}

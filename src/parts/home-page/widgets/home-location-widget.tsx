@@ -1,0 +1,17 @@
+import { observer } from 'mobx-react-lite'
+import { LocationCard } from '~/parts/locations/location-card'
+import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from '../use-first-load'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection } from '../widget-header'
+
+/** The building that the page was made for, or the one where somebody works. */
+export default observer(function HomeLocationWidget(properties: HomeWidgetProps<'HomeLocation'>) {
+  const { widget, homepage } = properties
+  const { isLoading, finish } = useFirstLoad(properties)
+  return (
+    <WidgetSection isOnCard title={translatedText(widget, 'name')} isLoading={isLoading}>
+      <LocationCard locationId={homepage.locationId} onLoad={(hasLocation) => (hasLocation ? finish() : finish(0))} />
+    </WidgetSection>
+  )
+})

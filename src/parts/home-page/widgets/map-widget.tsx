@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { hasBuildingMap, openBuildingMap } from '~/data/reservations/building-map'
+import { findFloorWithPlan } from '~/data/reservations/floor-plan'
+import type { Resource } from '~/data/reservations/reservation'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { latest } from '~/platform/requests/task'
+import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from '../use-first-load'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection } from '../widget-header'
+import * as styles from './map-widget.css'
+
+/** The plan of the floor where somebody works. It opens the map of the whole building. */
+export default observer(function MapWidget(properties: HomeWidgetProps<'Map'>) {
+  const { widget, size, homepage } = properties
+  const { isLoading, finish } = useFirstLoad(properties)
+  const { homeNetworkId = '', homeNetworkName } = userPreferenceHelper.getCurrentUser() ?? {}
+  const [floor, setFloor] = useState<Resource>()
+
+  const show = useEffectEvent((found: Resource | undefined) => {
+    setFloor(found)
+    finish(found ? 1 : 0)
+  })
+  const { locationId, locationName } = homepage
+  const { isPlaceholder = false, display } = widget.config
+  useEffect(() => {
+    if (isPlaceholder) return undefined
+    if (!hasBuildingMap()) return show(undefined)
+    const search = latest(findFloorWithPlan)(locationId)
+    search.then(show, () => show(undefined))
+    return search.cancel
+  }, [isPlaceholder, locationId, homeNetworkId])
+
+  const chosenHeight = display.placement[`${size}ColumnHeight`]
+  const height = chosenHeight === 0 ? usualHeight : chosenHeight
+  const location = locationId ? { id: locationId, name: locationName } : { id: homeNetworkId, name: homeNetworkName }
+  return (
+    <WidgetSection isOnCard title={translatedText(widget, 'name')} isLoading={isLoading}>
+      {floor ? (
+        <Pressable
+          className={styles.plan}
+          style={{ height }}
+          aria-label={t('EMPLOYEEAPP.HOME.ACTIONS.OPEN_MAP', 'Open the map: {{floor}}', { floor: floor.name })}
+          onClick={() => openBuildingMap(location, floor.id)}
+        >
+          <img
+            className={styles.picture}
+            src={imagePreview(floor.sourceObject?.floorPlanContentId, 'image-mid')}
+            alt=""
+            draggable={false}
+          />
+        </Pressable>
+      ) : (
+        <Skeleton height={height} className={styles.plan} />
+      )}
+    </WidgetSection>
+  )
+})
+
+/** In pixels. */
+const usualHeight = 300

@@ -1,0 +1,19 @@
+import { globalStyle, style } from '@vanilla-extract/css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
+import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
+
+export const loading = style({ width: '100%', borderRadius: radii.lg })
+
+/** Beside each other where there is room. */
+export const list = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(100%, 248px), 1fr))',
+  columnGap: spacings.s24,
+  // Each row has a line above it; the first ones need none.
+  clipPath: `inset(${borderWidths.default} -1rem -1rem)`,
+})
+globalStyle(`${list} > li`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
+
+export const strip = style([scrollSideways, { gap: spacings.s20, scrollSnapType: 'x mandatory' }])
+/** The edge of the next one says that there is more. */
+globalStyle(`${strip} > li`, { flex: '0 0 75%', borderBlockStart: 0, scrollSnapAlign: 'start' })

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { AppLink } from '~/data/app-links/app-link'
+import { appLinksUIService } from '~/data/app-links/app-links-service'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { CardRow } from '~/kit/layout/card'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { translatedText } from '~/platform/texts/variations'
+import * as styles from './my-app-links.css'
+
+interface Props {
+  /** The most to show; 0 for all. */
+  count?: number
+  /** Shows none while app links are switched off for the account. */
+  requireModule?: boolean
+  /** Beside each other, to be pushed along with a finger. */
+  isStrip?: boolean
+  /** Hears once how many there are. Links that can't be read count as none. */
+  onLoad?: (appCount: number) => void
+}
+
+/** The links to other apps that are on the signed-in person's home page. */
+export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(properties: Props) {
+  const { count = 0, requireModule = true, isStrip = false, onLoad } = properties
+  const [all, setAll] = useState<AppLink[]>()
+  const links = count > 0 ? all?.slice(0, count) : all
+  useEffect(() => void readAppLinks(requireModule).then(setAll, () => setAll([])), [requireModule])
+
+  const tell = useEffectEvent(() => onLoad?.(links?.length ?? 0))
+  const isLoaded = all !== undefined
+  useEffect(() => {
+    if (isLoaded) tell()
+  }, [isLoaded])
+
+  if (!links) return <Skeleton height={256} className={styles.loading} />
+  return (
+    <ul className={isStrip ? styles.strip : styles.list}>
+      {links.map((link) => (
+        <CardRow
+          key={link.id}
+          picture={
+            <Thumbnail
+              imageSrc={link.thumbnailUrl}
+              iconPath={link.iconClass}
+              iconColor={link.color || undefined}
+              size={48}
+            />
+          }
+          title={translatedText(link, 'name')}
+          subtitle={link.category?.name}
+          onClick={() => void appLinksUIService.openAppLink(link)}
+        />
+      ))}
+    </ul>
+  )
+})
+
+async function readAppLinks(requireModule: boolean): Promise<AppLink[]> {
+  const isEnabled = !requireModule || (await appLinksUIService.getAppLinksEnabled())
+  return isEnabled ? appLinksUIService.getPromotedAppLinks() : []
+}

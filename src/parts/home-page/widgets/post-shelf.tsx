@@ -1,0 +1,64 @@
+import { RotateCw } from 'lucide-react'
+import type { FeedPost } from '~/data/posts/post'
+import type { MobileLayout } from '~/data/theme/homepage'
+import { EmptyState } from '~/kit/lists/empty-state'
+import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
+import { PostRow, PostRowSkeleton } from '~/parts/posts/post-row'
+import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection, type WidgetHeaderProps } from '../widget-header'
+import * as styles from './post-shelf.css'
+import { useWidgetItems } from './use-widget-items'
+
+interface Props extends HomeWidgetProps, Pick<WidgetHeaderProps, 'linkText' | 'linkSref'> {
+  /** The same function every time. */
+  load: () => PromiseLike<readonly FeedPost[]>
+  mobileLayout: MobileLayout | undefined
+}
+
+/** A widget with a few chosen posts: as cards in the main column, elsewhere as rows of one card. */
+export function PostShelf({ load, mobileLayout, linkText, linkSref, ...properties }: Props) {
+  const { widget, size } = properties
+  const { items: posts, isLoading, hasFailed, reload } = useWidgetItems(load, properties)
+  const isStrip = size === 'mobile' && mobileLayout === 'Carousel'
+  const hasCards = size === 'large' || isStrip
+  const Item = hasCards ? CardItem : PostRow
+  const ItemSkeleton = hasCards ? CardItemSkeleton : PostRowSkeleton
+  return (
+    <WidgetSection
+      title={translatedText(widget, 'name')}
+      isLoading={isLoading}
+      linkText={linkText}
+      linkSref={linkSref}
+      isOnCard={!hasCards}
+    >
+      {hasFailed ? (
+        <EmptyState
+          role="alert"
+          text={t('EMPLOYEEAPP.HOME.LABELS.POSTS_NOT_LOADED', 'These posts didn’t load.')}
+          buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+          buttonIcon={RotateCw}
+          onButtonClick={reload}
+        />
+      ) : (
+        <ul className={isStrip ? styles.strip : hasCards ? styles.cards : undefined}>
+          {posts?.map((post) => <Item key={post.id} post={post} />) ??
+            Array.from({ length: 3 }, (_, index) => <ItemSkeleton key={index} />)}
+        </ul>
+      )}
+    </WidgetSection>
+  )
+}
+
+const CardItem = ({ post }: { post: FeedPost }) => (
+  <li>
+    <PostCard post={post} />
+  </li>
+)
+
+const CardItemSkeleton = () => (
+  <li>
+    <PostCardSkeleton />
+  </li>
+)

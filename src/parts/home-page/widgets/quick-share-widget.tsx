@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { postUIService } from '~/data/posts/post-ui-service'
+import { quickPostHelper } from '~/data/posts/quick-post-helper'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { QuickPostBox } from '~/parts/posts/quick-post-box'
+import { isScreenRegistered } from '~/parts/screens/load-screen'
+import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { isQuickPostAvailable } from '~/platform/session/platform-version'
+import { useFirstLoad } from '../use-first-load'
+import type { HomeWidgetProps } from '../widget-contract'
+
+declare module '~/parts/screens/screen-registry' {
+  interface Screens {
+    /** The composer that newer servers have, closed to a bar. */
+    sharebox: { instance: 'default'; sharebarSize: 'large' | 'small'; onCreate(post: Pick<FeedPost, 'id'>): void }
+  }
+}
+
+/** Where people write something for everybody. What they wrote appears among the recent posts. */
+export default observer(function QuickShareWidget({ size, ...properties }: HomeWidgetProps<'QuickShare'>) {
+  const { isLoading, finish } = useFirstLoad(properties)
+  // A composer doesn't change its kind while somebody writes.
+  const [composer] = useState(findComposer)
+  const [sharebox] = useState(() => ({
+    instance: 'default' as const,
+    sharebarSize: size === 'large' ? ('large' as const) : ('small' as const),
+    onCreate: tellOfPost,
+  }))
+
+  const start = useEffectEvent(() => {
+    if (!composer) return finish(0)
+    const hide = () => finish(0)
+    quickPostHelper.canUseSharebox().then((canPost) => finish(canPost ? 1 : 0), hide)
+  })
+  useEffect(() => start(), [])
+
+  if (properties.widget.show === false) return null
+  if (isLoading) return <Skeleton height={68} borderRadius={28} />
+  return composer === 'sharebox' ? <ScreenBundleHost name="sharebox" props={sharebox} /> : <QuickPostBox />
+})
+
+/** Nothing where people can't write posts, or not yet. */
+function findComposer(): 'sharebox' | 'dialog' | undefined {
+  if (!isQuickPostAvailable()) return undefined
+  const hasSharebox = featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
+  if (hasSharebox && isScreenRegistered('sharebox')) return 'sharebox'
+  return quickPostHelper.isComposerThere() ? 'dialog' : undefined
+}
+
+const tellOfPost = (post: Pick<FeedPost, 'id'>): void =>
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: post })

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import type { Feed } from '~/data/feeds/feed'
+import { feedClient } from '~/data/feeds/feed-client'
+import { ItemGrid } from '~/kit/lists/item-grid'
+import { useWidth } from '~/kit/lists/use-width'
+import { FeedCard, FeedCardSkeleton, FeedRow } from '~/parts/feeds/feed-card'
+import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from '../use-first-load'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection } from '../widget-header'
+import { readUpTo } from './read-up-to'
+import * as styles from './recent-feeds-widget.css'
+import { listSettings } from './recent-posts-settings'
+import { useIsResized } from './use-is-resized'
+
+/** The feeds in which somebody has written last. */
+export default observer(function RecentFeedsWidget({ widget, size, ...callbacks }: HomeWidgetProps<'RecentFeeds'>) {
+  const { maxResults = 6, sort = '-contentLastPublishedAt', mobileLayout, ...page } = widget.config.data
+  const isInRows = size === 'small' || (size === 'mobile' && mobileLayout === 'List')
+  const isStrip = size === 'mobile' && !isInRows
+  const { pageSize, pagingType, mostItems } = listSettings(
+    { ...page, maxResults },
+    isInRows ? 'small' : size,
+    useIsResized(widget, size),
+  )
+  const { isLoading, finish, fail } = useFirstLoad({ widget, ...callbacks })
+  const readFeeds = readUpTo(mostItems, feedClient.getFeeds)
+
+  const { ref, width } = useWidth()
+  return (
+    <WidgetSection title={translatedText(widget, 'name')} isLoading={isLoading} isOnCard={isInRows}>
+      <div ref={ref} className={isInRows ? styles.rows : undefined}>
+        <ItemGrid
+          aria-label={translatedText(widget, 'name')}
+          direction={isStrip ? 'horizontal' : 'vertical'}
+          itemWidth={isInRows ? 'full' : isStrip ? 232 : cardWidth(width)}
+          itemTemplate={isInRows ? Row : Tile}
+          itemSkeleton={isInRows ? undefined : <FeedCardSkeleton />}
+          paging={{ type: pagingType, itemsPerPage: pageSize }}
+          sortOrder={sort}
+          retrieveItemsAsync={(criteria) => readFeeds(criteria).then(undefined, fail)}
+          onDataLoad={(feeds) => finish(feeds.length)}
+        />
+      </div>
+    </WidgetSection>
+  )
+})
+
+const Tile = ({ item }: { item: Feed }) => <FeedCard feed={item} />
+const Row = ({ item }: { item: Feed }) => <FeedRow feed={item} />
+
+/** Three beside each other above 850 pixels, two above 400. */
+function cardWidth(width: number): number | undefined {
+  const columns = width > 850 ? 3 : width > 400 ? 2 : 1
+  return Math.floor((width - 16 * (columns - 1)) / columns) || undefined
+}

@@ -1,0 +1,166 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import type { ComponentType } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { contentFeedConfiguration } from '~instance/organisation/content-feed-configuration'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas } from '~instance/organisation/people'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import type { HomepageWidget, WidgetData, WidgetType } from '~/data/theme/homepage'
+import { homepageHelper } from '~/data/theme/homepage-helper'
+import { registerScreens } from '~/parts/screens/load-screen'
+import { featureService } from '~/platform/features/feature-service'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { registerRoutes } from '~/platform/router/router'
+import { sessionService } from '~/platform/session/session-service'
+import { startInstance } from '~/testing/instance'
+import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
+import AppLinksWidget from './app-links-widget'
+import AudioDigestWidget from './audio-digest-widget'
+import ShortcutsWidget from './shortcuts-widget'
+import WebFrameWidget from './web-frame-widget'
+import WelcomeWidget from './welcome-widget'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+const opened: string[] = []
+
+beforeEach(async () => {
+  instance = await startInstance({
+    ...organisation,
+    contentFeedConfiguration: { ...contentFeedConfiguration, mobileLinkPolicy: 'SystemBrowser' },
+    as: jonas,
+  })
+  await sessionService.refreshUserSession()
+  await featureService.refreshFeatures()
+  await userPreferenceHelper.refreshPreferences()
+  opened.length = 0
+  vi.spyOn(window, 'open').mockImplementation((url) => (opened.push(String(url)), null))
+})
+afterEach(() => vi.restoreAllMocks())
+
+/** Answers what the page is told. */
+function draw<Type extends WidgetType>(
+  Widget: ComponentType<HomeWidgetProps<Type>>,
+  type: Type,
+  data: WidgetData[Type],
+  size: WidgetSize = 'large',
+): string[] {
+  const told: string[] = []
+  const widget = { type, name: 'Its name', columnIndex: 0, config: { data, display: { placement: {} } } }
+  render(
+    <Widget
+      widget={widget as HomepageWidget<Type>}
+      size={size}
+      homepage={homepageHelper.getDefaultHomepageConfig()}
+      onLoad={() => void told.push('loaded')}
+      onHide={() => void told.push('hidden')}
+    />,
+  )
+  return told
+}
+
+test.each([
+  ['{SALUTATION} and mind the {cat}, {FirstName} {lastname}', 'Good evening and mind the {cat}, Jonas Lindqvist'],
+  [undefined, 'Good evening, Jonas'],
+])('the greeting %j says %j', (message, greeting) => {
+  vi.spyOn(Date.prototype, 'getHours').mockReturnValue(21)
+  expect(draw(WelcomeWidget, 'Welcome', { message })).toEqual(['loaded'])
+  expect(screen.getByRole('heading').textContent).toBe(greeting)
+})
+
+test('shortcuts lead where they may, and without any the widget goes', async () => {
+  registerRoutes([
+    { name: 'browse', url: '/browse', component: async () => ({ default: () => null }) },
+    { name: 'browse.events', url: '/events', component: async () => ({ default: () => null }) },
+  ])
+  const shortcuts = [
+    { title: 'Events', link: '/console/#!/browse/events' },
+    { title: 'Not built yet', link: '/console/#!/browse/visitors' },
+    { title: 'Menu', link: 'canteen.example/today' },
+    { title: 'House team', link: 'mailto:house@pellandry.example' },
+    { title: 'Trap', link: 'javascript://%0aalert(1)' },
+  ]
+  expect(draw(ShortcutsWidget, 'Shortcuts', { shortcuts })).toEqual(['loaded'])
+  expect(screen.getAllByRole('link').map((link) => link.getAttribute('href'))).toEqual([
+    '/console/#!/browse/events',
+    'https://canteen.example/today',
+    'mailto:house@pellandry.example',
+  ])
+  expect(draw(ShortcutsWidget, 'Shortcuts', { shortcuts: [] })).toEqual(['loaded', 'hidden'])
+})
+
+test('on the phone the organisation’s policy about links goes before the widget’s own', async () => {
+  const open = vi.spyOn(mobileAppHelper, 'openInAppBrowser')
+  vi.spyOn(mobileAppHelper, 'isApp').mockReturnValue(true)
+  const shortcuts = [{ title: 'Menu', link: 'https://canteen.example' }]
+  draw(ShortcutsWidget, 'Shortcuts', { shortcuts, externalLinkTarget: 'InAppBrowser' })
+  await waitFor(() => {
+    fireEvent.click(screen.getByRole('link'))
+    expect(open).toHaveBeenLastCalledWith('https://canteen.example', '_system')
+  })
+})
+
+const getFrame = () => screen.getByTitle<HTMLIFrameElement>('Its name')
+
+async function say(data: object, origin: string, source: Window | null = getFrame().contentWindow) {
+  opened.length = 0
+  window.dispatchEvent(new MessageEvent('message', { data, origin, source }))
+  await new Promise((resolve) => setTimeout(resolve))
+  return opened
+}
+
+test('a page in the frame may open links with the person’s details, as long as it is the page that was chosen', async () => {
+  draw(WebFrameWidget, 'WebFrame', { dataType: 'Url', url: 'ferry.example/today' })
+  expect(getFrame().src).toBe('https://ferry.example/today')
+
+  const origin = 'https://ferry.example'
+  const ask = (url: string) => ({ type: 'navigate', url })
+  const wanted = ask('https://ferry.example/seat?for={user.name}&at={User.HomeLocation.Name}&as={user.rank}')
+  expect(await say(wanted, origin)).toEqual([
+    'https://ferry.example/seat?for=Jonas%20Lindqvist&at=Harbour%20House&as=user.rank-not%20found',
+  ])
+  expect(await say(wanted, 'https://evil.example')).toEqual([])
+  expect(await say(wanted, origin, window)).toEqual([])
+  expect(await say({ ...wanted, type: 'resize' }, origin)).toEqual([])
+  expect(await say(ask('javascript:alert(1)'), origin)).toEqual([])
+  expect(await say(ask('msteams://l/chat'), origin)).toEqual([])
+})
+
+test('what the organisation has written itself runs without our origin', async () => {
+  draw(WebFrameWidget, 'WebFrame', { dataType: 'Html', html: '<script>parent.document.cookie</script>' })
+  expect(getFrame().srcdoc).toContain('<script>parent.document.cookie</script>')
+  expect(getFrame().getAttribute('sandbox')).toMatch(/^(?!.*same-origin).*allow-scripts/)
+  expect(await say({ type: 'navigate', url: 'https://tides.example' }, 'null')).toEqual(['https://tides.example'])
+  expect(await say({ type: 'navigate', url: 'https://tides.example' }, window.location.origin)).toEqual([])
+})
+
+test.each([{ dataType: 'Url', url: 'data:text/html,Boo' }, { dataType: 'Url' }, {}] as const)(
+  'a web frame with %j goes',
+  (data) => expect(draw(WebFrameWidget, 'WebFrame', data)).toEqual(['loaded', 'hidden']),
+)
+
+test('apps show as many as the widget may, and none when they can’t be read', async () => {
+  const told = draw(AppLinksWidget, 'AppLinks', { maxResults: 3 })
+  expect((await screen.findAllByRole('button')).map(({ textContent }) => textContent)).toEqual([
+    'Lunch menuEvery day',
+    'PayslipsMoney and time',
+    'Time offMoney and time',
+  ])
+  expect(told).toEqual(['loaded'])
+
+  instance.network.troubles.push({ request: '/apps/me', effect: 'fails' })
+  const toldLater = draw(AppLinksWidget, 'AppLinks', {})
+  await waitFor(() => expect(toldLater).toEqual(['loaded', 'hidden']))
+})
+
+test('the digest is there once somebody owns its screen, unless the organisation has no narrator', async () => {
+  const early = draw(AudioDigestWidget, 'AudioDigest', {})
+  await waitFor(() => expect(early).toEqual(['loaded', 'hidden']))
+
+  registerScreens({ digestWidget: async () => ({ default: ({ digest }) => <p>{digest.length} posts to hear</p> }) })
+  draw(AudioDigestWidget, 'AudioDigest', {})
+  expect(await screen.findByText(/^\d+ posts to hear$/)).toBeDefined()
+
+  instance.data.contentFeedConfiguration.narration = undefined
+  const muted = draw(AudioDigestWidget, 'AudioDigest', {})
+  await waitFor(() => expect(muted).toEqual(['loaded', 'hidden']))
+})

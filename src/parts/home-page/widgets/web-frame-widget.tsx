@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from '../use-first-load'
+import type { HomeWidgetProps } from '../widget-contract'
+import { WidgetSection } from '../widget-header'
+import { obeyFramedPage, toFramedPage } from './framed-page'
+import * as styles from './web-frame-widget.css'
+
+/** A page from elsewhere, or one that the organisation has written itself. It can ask the app to open links. */
+export default observer(function WebFrameWidget({ widget, size, ...callbacks }: HomeWidgetProps<'WebFrame'>) {
+  const { data, display, isPlaceholder } = widget.config
+  const page = toFramedPage(data)
+  const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
+  const leave = useEffectEvent(() => finish(0))
+  const isEmpty = !page && !isPlaceholder
+  useEffect(() => {
+    if (isEmpty) leave()
+  }, [isEmpty])
+
+  const frame = useRef<HTMLIFrameElement>(null)
+  const origin = page?.origin
+  useEffect(() => (frame.current && origin ? obeyFramedPage(frame.current, origin) : undefined), [origin])
+
+  const name = translatedText(widget, 'name')
+  const height = display.placement[`${size}ColumnHeight`] || usualHeight
+  return (
+    <WidgetSection
+      isOnCard
+      title={name}
+      isLoading={isLoading}
+      linkText={data.viewMoreText}
+      linkUrl={data.viewMoreUrl}
+      linkSref={data.viewMoreSref}
+    >
+      {page && !isPlaceholder ? (
+        <iframe
+          src={page.src}
+          srcDoc={page.srcDoc}
+          sandbox={page.sandbox}
+          ref={frame}
+          title={name}
+          className={styles.frame}
+          style={{ height }}
+          loading="lazy"
+          onLoad={({ currentTarget: { contentDocument } }) => {
+            // Only pages of our own site can be reached.
+            if (contentDocument) contentDocument.body.style.margin = '0'
+            finish()
+          }}
+        />
+      ) : (
+        <Skeleton height={height} className={styles.frame} />
+      )}
+    </WidgetSection>
+  )
+})
+
+/** In pixels. */
+const usualHeight = 300

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { text } from '~/kit/styles/text.css'
+import { authorizationService } from '~/platform/session/current-user'
+import { getLanguage, t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
+import type { HomeWidgetProps } from '../widget-contract'
+import * as styles from './welcome-widget.css'
+
+/** What people are greeted with, and which day it is. */
+export default observer(function WelcomeWidget({ widget, size, onLoad }: HomeWidgetProps<'Welcome'>) {
+  const tell = useEffectEvent(() => onLoad())
+  useEffect(() => tell(), [])
+
+  const message = translatedText(widget.config.data, 'message') || usualMessage
+  const today = new Intl.DateTimeFormat(getLanguage(), { weekday: 'long', day: 'numeric', month: 'long' })
+  return (
+    <div className={styles.greeting}>
+      <h2 className={size === 'small' ? text.heading3 : text.heading1} dir="auto">
+        {greet(message)}
+      </h2>
+      <p className={styles.day}>{today.format()}</p>
+    </div>
+  )
+})
+
+const usualMessage = '{Salutation}, {FirstName}'
+
+function greet(message: string): string {
+  const user = userPreferenceHelper.getCurrentUser()
+  const texts: Record<string, string> = {
+    salutation: salutationAt(new Date().getHours()),
+    // Without their own record, the login still knows what they are called.
+    firstname: user?.firstName ?? authorizationService.getCurrentUser()?.name ?? '',
+    lastname: user?.lastName ?? '',
+  }
+  return message.replace(/{(\w+)}/g, (placeholder, name: string) => texts[name.toLowerCase()] ?? placeholder)
+}
+
+function salutationAt(hour: number): string {
+  if (hour >= 5 && hour < 12) return t('EMPLOYEEAPP.HOME.GREETINGS.MORNING', 'Good morning')
+  if (hour >= 12 && hour < 18) return t('EMPLOYEEAPP.HOME.GREETINGS.AFTERNOON', 'Good afternoon')
+  return t('EMPLOYEEAPP.HOME.GREETINGS.EVENING', 'Good evening')
+}

@@ -1,0 +1,21 @@
+import { EmptyState } from '~/kit/lists/empty-state'
+import { t } from '~/platform/texts/texts'
+
+interface Props {
+  /** For what is most of a page. */
+  title?: string
+  /** What is missing, where the place itself doesn't say it. */
+  text?: string
+  onTryAgain(): void
+}
+
+/** Stands where a part of a page didn't arrive, or broke. */
+export const LoadFailure = ({ title, text, onTryAgain }: Props) => (
+  <EmptyState
+    role="alert"
+    title={title}
+    text={text ?? t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.')}
+    buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+    onButtonClick={onTryAgain}
+  />
+)
