@@ -1,3 +1,5 @@
+import { themeService } from '~/data/theme/theme-service'
+import { connectSections } from '~/platform/permissions/permission-helper'
 import { connectRequests } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { authorizationService } from '~/platform/session/current-user'
@@ -9,3 +11,6 @@ connectRequests({
   validateToken: authorizationService.validateJWT,
   logOut,
 })
+
+// What an account has switched on belongs to its theme.
+connectSections(themeService.hasSection)

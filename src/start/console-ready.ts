@@ -30,7 +30,7 @@ export async function onConsoleReady(access: Access): Promise<void> {
     void externalAnalyticsService.init()
     void messageStreamingService.initialize()
   }
-  if (mobileAppHelper.isApp()) await followPhone(isSignedIn)
+  if (mobileAppHelper.isApp()) await followPhone()
   showConsole()
 }
 

@@ -1,15 +1,12 @@
-import { userService } from '~/data/users/user-service'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { userDeviceService } from '~/platform/phone/user-device-service'
 import { routerService } from '~/platform/router/router'
-import { authorizationService } from '~/platform/session/current-user'
-import { getLoginDetails } from '~/platform/session/login-details'
+import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 
-/** Answers the phone's own events, and keeps its list of people up to date. Called again, it starts afresh. */
-export async function followPhone(isSignedIn: boolean): Promise<void> {
+/** Answers the phone's own events. Called again, it starts afresh. */
+export async function followPhone(): Promise<void> {
   mobileAppHelper.unsubscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.subscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.unsubscribeToUrlChanged(onIntentUrlChanged)
@@ -21,16 +18,17 @@ export async function followPhone(isSignedIn: boolean): Promise<void> {
   const intent = mobileAppHelper.getLastIntent()
   mobileAppHelper.clearLastIntent()
   if (intent?.url) onIntentUrlChanged(intent)
-  if (isSignedIn) void keepUser()
 }
 
-/** Closes what lies on top, else goes back, and at the beginning closes the app. */
-function onMobileBackButtonPressed(event: Event): void {
+/** Closes what lies on top, else goes back, and at home closes the app. */
+async function onMobileBackButtonPressed(event: Event): Promise<void> {
   event.preventDefault()
   if (leaveTopLayer('back')) return
-  // The browser's own history goes further back, to the screen on which people signed in.
-  if (routerService.getLastUrl(true)) window.history.back()
-  else mobileAppHelper.closeApp()
+  // Only those who have signed in have a home to go back to.
+  const hasHome = !mobileAppHelper.isLoginPath() && !isUnauthenticatedAccessEnabled()
+  if (!hasHome && !routerService.getLastUrl()) return mobileAppHelper.closeApp()
+  const { browseNavbarService } = await import('~/data/navigation/navbar-service')
+  if (browseNavbarService.goBack().canCloseApp) mobileAppHelper.closeApp()
 }
 
 /** The sign-in screen says that the phone is offline, and leads back when it no longer is. */
@@ -44,17 +42,4 @@ async function onIntentUrlChanged({ url }: Partial<Intent> = {}): Promise<void> 
   if (mobileAppHelper.isLoginPath()) return
   const login = url && (await mobileAppHelper.processIntentUrl(url))
   if (login) setTimeout(() => routerService.navigate('login', { ...login }))
-}
-
-async function keepUser(): Promise<void> {
-  const login = getLoginDetails().session_token
-  try {
-    const user = await userService.getCurrentUser()
-    // Somebody else may have signed in meanwhile, perhaps at another server.
-    if (mobileAppHelper.getDetails()?.loginDetails?.session_token !== login) return
-    mobileAppHelper.registerUserProfile(user, authorizationService.getCurrentUser())
-  } catch {
-    console.error('The signed-in person could not be put on the phone’s list')
-  }
-  userDeviceService.cleanUsers()
 }

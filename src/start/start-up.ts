@@ -30,9 +30,8 @@ export async function startUp(): Promise<void> {
     await surroundings
     if (access !== 'guest') {
       userPreferencesService.init()
-      // Nobody waits for these but who needs them.
-      void userPreferenceHelper.refreshPreferences()
-      await loadWhatIsAllowed()
+      // The preferences come second, since the account's features name its language files.
+      await Promise.all([loadWhatIsAllowed(), userPreferenceHelper.refreshPreferences()])
       const launch = await followLaunch()
       if (launch.isLoggingOut || (!launch.isRedirected && followReturnAddress())) return
     }

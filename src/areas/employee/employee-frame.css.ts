@@ -1,21 +1,25 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { bar as backBar } from '~/kit/layout/employee-page.css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-const barHeight = '72px'
+const onPhone = `not all and ${mediaQueries.tabletPortrait}`
+/** The menu stands there. */
+const lowerEdge = `calc(${spacings.s96} + env(safe-area-inset-bottom))`
 
-export const frame = style({ vars: { '--page-height': `calc(100dvh - ${barHeight})` } })
-
-/** Runs on into the coloured band with which the pages below it begin. */
-export const bar = style({
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: spacings.s8,
-  height: barHeight,
-  paddingInline: spacings.s12,
-  background: 'var(--wash)',
+export const frame = style({
+  vars: {
+    '--bar-height': '80px',
+    '--page-top': 'var(--bar-height)',
+    '--page-height': 'calc(100dvh - var(--bar-height))',
+  },
   '@media': {
-    [mediaQueries.tabletLandscape]: { paddingInline: `max(${spacings.s40}, calc((100% - 1280px) / 2))` },
+    [onPhone]: {
+      vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
+      paddingBottom: lowerEdge,
+      selectors: { [`&:has(${backBar})`]: { vars: { '--bar-height': '0px' } } },
+    },
   },
 })
-export const search = style({ flex: 1, minWidth: 0, maxWidth: 560 })
+
+/** On a phone a page may have a bar of its own. The menu stays. */
+globalStyle(`${frame}:has(${backBar}) > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })

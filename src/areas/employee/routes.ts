@@ -1,5 +1,5 @@
 import type { Route } from '~/platform/router/router'
 
 export const routes: Route[] = [
-  { name: 'browse', url: '/browse', redirectTo: 'browse.search', component: () => import('./employee-frame') },
+  { name: 'browse', url: '/browse', redirectTo: 'browse.home', component: () => import('./employee-frame') },
 ]

@@ -1,5 +1,7 @@
 import { isOwnOrigin } from '~/platform/hosts/window-messages'
 import { configurationService } from '~/platform/requests/service-addresses'
+import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
+import { hasScreenAt } from './router'
 import { getRelativeUrlPath } from './url-info'
 
 /** What links that people wrote or stored lead to. An address may come without its scheme, as people type it. */
@@ -21,10 +23,32 @@ export const linksHelper = {
   getLocalRelativeEmployeeAppPath: (address: string): string =>
     getRelativeUrlPath(linksHelper.getLocalEmployeeAppPath(address)),
 
+  /**
+   * For a link that the organisation has put on a tile or a banner, as it was typed: <a {...target}>. Pages of the app
+   * open here, all else beside it. Nothing for an address that may not be opened, or a page that isn't there.
+   */
+  getLinkTarget(address: string | null | undefined): LinkTarget | undefined {
+    if (!address) return undefined
+    if (linksHelper.isEmployeeAppUrl(address)) {
+      const isThere = hasScreenAt(findRoute(address) ?? '')
+      return isThere ? { href: linksHelper.getLocalRelativeEmployeeAppPath(address) } : undefined
+    }
+    const href = completeAddress(address)
+    if (!isAllowedAddress(href, 'link')) return undefined
+    // A mail or an app opens without a page of its own, which would stay empty.
+    return /^(https?:|[/#])/i.test(href) ? { href, target: '_blank', rel: 'noopener' } : { href }
+  },
+
   /** Whether links for other people may use the page's own origin. One that only this device knows leads them nowhere. */
   isEmployeeAppOrigin: (hostname: string, origin: string): boolean =>
     origin === new URL(configurationService.getInstanceBaseUrl()).origin ||
     (/^https?:/.test(origin) && !/^(localhost|127\..*|\[::1\])$/.test(hostname)),
+}
+
+export interface LinkTarget {
+  href: string
+  target?: '_blank'
+  rel?: 'noopener'
 }
 
 const employeeRoute = /^#!\/browse(?![^/?])/

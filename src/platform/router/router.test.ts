@@ -109,7 +109,7 @@ test('leads back to the addresses that people left, one by one', async () => {
   expect(pathOf(routerService.getLastUrl(true))).toBe(pages[1])
   await openAddress(pages[1] ?? '')
   expect(pathOf(routerService.getLastUrl())).toBe(pages[0])
-  // The browser's own way back is a step like any other.
+  // A link to an earlier page is a step like any other.
   await openAddress(pages[0] ?? '')
   expect(pathOf(routerService.getLastUrl())).toBe(pages[1])
 })

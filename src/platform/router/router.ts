@@ -1,7 +1,8 @@
 import { Rejection, servicesPlugin, type RawParams, type UIRouterPlugin } from '@uirouter/core'
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
 import { createElement, type ComponentType } from 'react'
-import { createBackHistory } from './back-history'
+import { deepCopy } from '~/platform/records'
+import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
 
 /** One row of an area's `routes.ts`. */
@@ -62,24 +63,65 @@ export const routerService = {
   /** The parameters of the state on show. The same record all the time: it changes with the state. */
   stateParams: router.globals.params as RawParams,
 
-  /** Remembers from now on which addresses people leave. Called once, by start-up. */
+  /** Remembers from now on how people came to the screen on show. Called once, by start-up. */
   trackUrlChange(): void {
     router.transitionService.onSuccess({}, (transition) => {
-      const isReplaced = transition.options().location === 'replace' && !transition.redirectedFrom()
-      backHistory.note(window.location.href, isReplaced)
+      const screen = readScreen()
+      if (transition.dynamic()) backHistory.refresh(screen)
+      else backHistory.arrive(screen)
     })
   },
   /**
-   * The address that people left last, for a "back" of our own. Whoever leads them there takes it out with `shouldPop`,
-   * so that the way back isn't noted too.
+   * The address of the screen before, for a "back" of our own. Whoever leads people there says so with `shouldPop`, so
+   * that it isn't taken for a step forward.
    */
-  getLastUrl: (shouldPop = false): string | undefined => backHistory.last(shouldPop),
+  getLastUrl: (shouldPop = false): string | undefined => backHistory.getPrevious(shouldPop)?.address,
 }
 
-const backHistory = createBackHistory()
+/** How people came to the screen on show. */
+export const backHistory = createBackHistory()
+
+function readScreen(): OpenedScreen {
+  const { current, params } = router.globals
+  return {
+    state: current.name ?? '',
+    params: deepCopy(params),
+    address: window.location.href,
+    step: numberStep(),
+    key: window.navigation?.currentEntry?.key,
+  }
+}
+
+let lastStep = 0
+
+/** Numbers the places in the browser's history, since it doesn't tell whether people went back or forward. */
+function numberStep(): number {
+  const state: unknown = window.history.state
+  const known = typeof state === 'object' && state !== null && 'step' in state ? Number(state.step) : undefined
+  lastStep = known ?? lastStep + 1
+  if (known === undefined) window.history.replaceState({ step: lastStep }, '')
+  return lastStep
+}
+
+/**
+ * Opens a screen again that people go back to. Where the browser can return to a certain place of its history it does:
+ * people then find how far they had scrolled, and its own "back" leads on from there.
+ */
+export function returnTo({ state, params, key }: Visit): void {
+  const place = window.navigation?.entries().find((entry) => entry.key === key)
+  if (!place) void router.stateService.go(state, params, { inherit: false })
+  // Somebody who meanwhile goes elsewhere has their way.
+  else window.navigation?.traverseTo(place.key).committed?.catch(() => {})
+}
 
 /** Whether a state's screen is there. What would lead to one that isn't there isn't offered. */
 export const hasState = (stateName: string): boolean => router.stateRegistry.get(stateName) !== null
+
+/** The same for an address, from "#!" on. */
+export function hasScreenAt(route: string): boolean {
+  const [path = ''] = route.slice('#!'.length).split('?')
+  return router.urlService.match({ path, search: {}, hash: '' })?.rule.type === 'STATE'
+}
 
 function hashBangAddresses(target: { locationService: unknown; locationConfig: unknown }): UIRouterPlugin {
   const service = createLocation()

@@ -1,0 +1,28 @@
+import { style } from '@vanilla-extract/css'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
+
+const onDesk = mediaQueries.tabletLandscape
+
+/** One below the other; on a desk, what people need today stands beside the rest. */
+export const home = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  '@media': {
+    [onDesk]: {
+      gridTemplate: '"banner workplace" auto "news workplace" 1fr / minmax(0, 1fr) 336px',
+      columnGap: spacings.s24,
+    },
+  },
+})
+
+/** A section that has gone leaves no gap. */
+const part = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  alignContent: 'start',
+  gap: spacings.s24,
+  selectors: { '&:not(:empty)': { marginBlockEnd: spacings.s24 } },
+})
+export const banner = style([part, { '@media': { [onDesk]: { gridArea: 'banner' } } }])
+export const workplace = style([part, { '@media': { [onDesk]: { gridArea: 'workplace' } } }])
+export const news = style([part, { '@media': { [onDesk]: { gridArea: 'news' } } }])

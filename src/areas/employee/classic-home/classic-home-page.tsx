@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { getPlacesState } from '~/data/reservations/places-state'
+import { homepageHelper } from '~/data/theme/homepage-helper'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { BrowseHeroBanner } from '~/parts/home-page/banner/hero-banner'
+import { BrowseHomeFeaturedContent } from '~/parts/home-page/featured/featured-content'
+import { BrowseHomeMyAppLinks } from '~/parts/home-page/widgets/my-app-links'
+import { BrowseHomeMyDigest } from '~/parts/home-page/widgets/my-digest'
+import { LocationCard } from '~/parts/locations/location-card'
+import { UpcomingReservations } from '~/parts/reservations/upcoming-reservations'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+import * as styles from './classic-home-page.css'
+import { BrowseContentGroup } from './content-group'
+import { HomeSection } from './home-section'
+import { MyChannels } from './my-channels'
+import { useBackSwipeGuard } from './use-back-swipe-guard'
+
+/** The home page of organisations whose server can't set one up. It is the same for everybody who works there. */
+export default observer(function BrowseHome() {
+  const page = useRef<HTMLDivElement>(null)
+  useBackSwipeGuard(page)
+  const { isLoading, endBannerWait, endPostsWait } = useWaits()
+  return (
+    <div ref={page}>
+      <EmployeePage>
+        <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
+        <div className={styles.home} aria-busy={isLoading}>
+          <div className={styles.banner}>
+            <BrowseHeroBanner aria-label={nameOf('Banner')} options={{ height: 320 }} onLoad={endBannerWait} />
+          </div>
+          <div className={styles.workplace}>
+            <Workplace />
+          </div>
+          <div className={styles.news}>
+            <HomeSection title={nameOf('FeaturedPosts')}>
+              {(onLoad) => <BrowseHomeFeaturedContent onLoad={onLoad} />}
+            </HomeSection>
+            <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+          </div>
+        </div>
+      </EmployeePage>
+    </div>
+  )
+})
+
+/** The same sections are called the same on home pages that organisations set up. */
+const nameOf = homepageHelper.getWidgetNameByType
+
+/** The page is there with its banner and the newest posts. Without any posts it doesn't wait for the banner. */
+function useWaits() {
+  const [waits, setWaits] = useState({ banner: true, posts: true })
+  return {
+    isLoading: waits.banner || waits.posts,
+    endBannerWait: () => setWaits(({ posts }) => ({ posts, banner: false })),
+    endPostsWait: (count: number) => setWaits(({ banner }) => ({ posts: false, banner: banner && count > 0 })),
+  }
+}
+
+/** What people need here today, beside the news or above them. */
+const Workplace = observer(function Workplace() {
+  const hasReservations = permissionHelper.canAccessEaReservations()
+  const isPhone = !useMediaQuery(mediaQueries.tabletPortrait)
+  return (
+    <>
+      {hasReservations && (
+        <HomeSection
+          isOnCard
+          title={nameOf('UpcomingReservations')}
+          linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
+          linkSref={getPlacesState()}
+        >
+          {(onLoad) => <UpcomingReservations onLoad={() => onLoad()} />}
+        </HomeSection>
+      )}
+      <HomeSection isOnCard title={nameOf('AppLinks')}>
+        {(onLoad) => <BrowseHomeMyAppLinks isStrip={isPhone} onLoad={onLoad} />}
+      </HomeSection>
+      <HomeSection isOnCard title={nameOf('AudioDigest')}>
+        {(onLoad) => <BrowseHomeMyDigest onLoad={(hasDigest) => onLoad(hasDigest ? 1 : 0)} />}
+      </HomeSection>
+      {/* A phone’s menu leads there too, and keeps the news near. */}
+      {!isPhone && (
+        <>
+          <HomeSection isOnCard title={nameOf('HomeLocation')}>
+            {(onLoad) => <LocationCard onLoad={(hasLocation) => onLoad(hasLocation ? 1 : 0)} />}
+          </HomeSection>
+          <MyChannels />
+        </>
+      )}
+    </>
+  )
+})

@@ -1,0 +1,54 @@
+import { colord, extend } from 'colord'
+import a11yPlugin from 'colord/plugins/a11y'
+import { useEffect, useState } from 'react'
+import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
+import { themeService } from '~/data/theme/theme-service'
+import { setColor } from '~/kit/styles/set-color'
+import { hexColors } from '~/kit/styles/tokens'
+
+extend([a11yPlugin])
+
+/**
+ * How the organisation has set up its app; nothing before it has arrived. As long as the caller is on show, the whole
+ * page has the organisation's colours.
+ */
+export function useEmployeeAppTheme(): Partial<EmployeeAppTheme> | undefined {
+  const [theme, setTheme] = useState<Partial<EmployeeAppTheme>>()
+  useEffect(() => {
+    const load = () =>
+      themeService.getEmployeeAppTheme().then(setTheme, () => {
+        console.error('The theme of the employee app could not be loaded')
+        setTheme({})
+      })
+    void load()
+    return themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
+  }, [])
+
+  const { primaryColor, secondaryColor } = theme?.brand ?? {}
+  useEffect(() => wearColors({ primaryColor, secondaryColor }), [primaryColor, secondaryColor])
+  return theme
+}
+
+/** Answers how to take them off. */
+function wearColors({ primaryColor, secondaryColor }: HomepageBrand): () => void {
+  const brand1 = makeReadable(primaryColor, hexColors.brand1)
+  setColor('brand1', brand1)
+  setColor('brandPale', makePale(brand1))
+  setColor('brand2', makeReadable(secondaryColor, hexColors.brand2))
+  return () => {
+    for (const name of ['brand1', 'brandPale', 'brand2'] as const) setColor(name, hexColors[name])
+  }
+}
+
+/** Links stand in the brand's colour on white, and white text on buttons of that colour. Light ones become darker. */
+function makeReadable(chosen: string | undefined, own: string): string {
+  let color = colord(chosen && colord(chosen).isValid() ? chosen : own)
+  while (color.contrast() < 4.5) color = color.darken(0.02)
+  return color.toHex()
+}
+
+function makePale(color: string): string {
+  const { r, g, b } = colord(color).toRgb()
+  const pale = (part: number) => 255 - (255 - part) * 0.06
+  return colord({ r: pale(r), g: pale(g), b: pale(b) }).toHex()
+}

@@ -1,0 +1,105 @@
+import { ArrowLeft } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, use, useEffect, useState } from 'react'
+import { isMenubar } from '~/data/navigation/menubar-entries'
+import { browseNavbarService } from '~/data/navigation/navbar-service'
+import type { MenuEntry } from '~/data/navigation/section-menu'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { MenuButtonContext } from '~/kit/layout/admin-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
+import type { SearchOptions } from '~/parts/search/search-autocomplete'
+import type { Visit } from '~/platform/router/back-history'
+import { backHistory } from '~/platform/router/router'
+import { isInMobileIntegration } from '~/platform/session/surroundings'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { useEmployeeAppTheme } from './brand'
+import { BrowseMenubar } from './menubar'
+import { NavbarSearch } from './navbar-search'
+import * as styles from './navbar.css'
+import { OrganisationLogo } from './organisation-logo'
+import { findSearchOptions } from './search-options'
+
+interface Props {
+  /** The way to the person's own menu. */
+  person: ReactNode
+}
+
+/**
+ * Whose app it is, its sections, the search and the person's own menu. On a phone the sections stand at the lower edge,
+ * and a page that people go back from has the bar to itself.
+ */
+export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
+  const theme = useEmployeeAppTheme()
+  const menu = useSectionMenu()
+  const wayToConsole = use(MenuButtonContext)
+  const isPhone = !useMediaQuery(mediaQueries.tabletPortrait)
+
+  const screen = backHistory.getCurrent()
+  const [searchedAt, setSearchedAt] = useState<Visit>()
+  // Whoever goes elsewhere has found something.
+  const isSearching = searchedAt !== undefined && searchedAt === screen
+  const isOnSearchPage = screen?.state === 'browse.search'
+  const search = findSearch(isOnSearchPage)
+
+  const hasBack = browseNavbarService.hasBack()
+  const isOfPage = isPhone && (hasBack || isSearching)
+  const goBack = () => {
+    if (isPhone && isSearching) setSearchedAt(undefined)
+    else browseNavbarService.goBack()
+  }
+  return (
+    <header className={styles.bar}>
+      {(hasBack || isOfPage) && (
+        <IconButton
+          className={styles.back}
+          category="iconNeutral"
+          size="small"
+          icon={ArrowLeft}
+          iconA11yMessage={t('COMMON.ACTIONS.BACK', 'Back')}
+          onClick={goBack}
+        />
+      )}
+      {!isOfPage && <OrganisationLogo theme={theme} isPhone={isPhone} />}
+      {isOfPage && !isSearching && !isOnSearchPage && <p className={styles.title}>{nameScreen(menu)}</p>}
+      {isMenubar(menu) ? (
+        <BrowseMenubar menuItems={menu} />
+      ) : (
+        <BrowseSectionMenu menuItems={menu} maxPrimaryItems={theme?.menu?.maxPrimaryItems} />
+      )}
+      {search && (
+        <NavbarSearch
+          options={search}
+          isOpen={isSearching}
+          isOnSearchPage={isOnSearchPage}
+          onChange={(isOpen) => setSearchedAt(isOpen ? screen : undefined)}
+        />
+      )}
+      {!isOfPage && wayToConsole}
+      {!isOfPage && person}
+    </header>
+  )
+})
+
+/** Nothing until it has arrived. */
+function useSectionMenu(): readonly MenuEntry[] {
+  const [menu, setMenu] = useState<readonly MenuEntry[]>([])
+  useEffect(() => {
+    sectionMenuHelper.getMySectionMenu().then(setMenu, () => {
+      notificationHelper.showError(t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'))
+    })
+  }, [])
+  return menu
+}
+
+const nameScreen = (menu: readonly MenuEntry[]) =>
+  browseNavbarService.getView()?.title ?? browseNavbarService.getSectionTitleFromState(menu)
+
+/** Programs that frame the app on a phone have an entry for the search in its menu. */
+function findSearch(isOnSearchPage: boolean): SearchOptions | undefined {
+  if (isInMobileIntegration() && !isOnSearchPage) return undefined
+  return findSearchOptions(sectionMenuHelper.translateStateToSectionMenu()?.key)
+}

@@ -1,0 +1,57 @@
+import type { MouseEvent } from 'react'
+import { extensionService } from '~/data/extensions/extension-service'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
+import { Pressable } from '~/kit/buttons/pressable'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { getContentUrl } from '~/platform/requests/media-addresses'
+import { router } from '~/platform/router/router'
+import { consoleHelper } from '~/platform/session/console-helper'
+import { authorizationService } from '~/platform/session/current-user'
+import { t } from '~/platform/texts/texts'
+import * as styles from './organisation-logo.css'
+
+interface Props {
+  /** Nothing before it has arrived. */
+  theme: Partial<EmployeeAppTheme> | undefined
+  isPhone: boolean
+}
+
+/** Whose app it is. It leads home. */
+export function OrganisationLogo({ theme, isPhone }: Props) {
+  const name = authorizationService.getCurrentUser()?.accountName ?? ''
+  return (
+    <Pressable
+      className={styles.home}
+      aria-label={t('EMPLOYEEAPP.SECTIONS.GO_HOME', '{{name}}, home', { name })}
+      onClick={leadHome}
+    >
+      {theme &&
+        (theme.brand ? <Logo brand={theme.brand} isPhone={isPhone} /> : <span className={styles.name}>{name}</span>)}
+    </Pressable>
+  )
+}
+
+function Logo({ brand, isPhone }: { brand: HomepageBrand; isPhone: boolean }) {
+  const contentId = isPhone ? brand.logoMobileContentId : brand.logoContentId
+  const percent = (isPhone ? brand.logoSizeMobile : brand.logoSizeWeb) ?? 0
+  return (
+    <img
+      className={styles.logo}
+      src={contentId ? getContentUrl(contentId) : 'images/orvanti-logo-dark.svg'}
+      alt=""
+      style={{ '--scale': percent > 0 ? percent / 100 : 1 }}
+    />
+  )
+}
+
+/** To the page on which the person starts, which is made anew when they are there already. */
+function leadHome({ altKey, shiftKey }: MouseEvent): void {
+  if (altKey && shiftKey) return consoleHelper.switchToDev()
+  const extension = extensionService.getDefaultExtension()
+  const page = extension && extensionService.getStateReference(extension)
+  if (!page) return
+  const isInEmployeeApp = router.globals.current.name?.startsWith('browse')
+  if (extension.id === RAZEnums.Extension.Dashboard && isInEmployeeApp) void sectionMenuHelper.gotoFirstValidSection()
+  else void router.stateService.go(page.state, page.params, { inherit: false, reload: 'browse.home' })
+}

@@ -1,0 +1,7 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({
+  changeAccountModal: () => import('./change-account-dialog'),
+  userProfileSidebarModal: () => import('./profile-sidebar'),
+  browseUserSettingsModal: () => import('./user-settings-dialog'),
+})

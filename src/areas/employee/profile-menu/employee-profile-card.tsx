@@ -1,0 +1,62 @@
+import { CircleUserRound, Settings, UserCog, UserPlus } from 'lucide-react'
+import { adminMode } from '~/data/users/admin-mode'
+import { ownProfile } from '~/data/users/own-profile'
+import { getOrganisationName, phonePeople } from '~/data/users/phone-people'
+import { profileMenu } from '~/data/users/profile-menu'
+import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-helper'
+import { heading, hint, words } from '~/kit/fields/list-entry.css'
+import { Avatar } from '~/kit/media/avatar'
+import { cutOff } from '~/kit/styles/text.css'
+import { ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { t } from '~/platform/texts/texts'
+
+/** What the employee app offers beside the entries that every profile menu has. */
+export function EmployeeProfileCard(card: ProfileCardProps) {
+  const profile = profileMenu.getProfileHref()
+  return (
+    <ProfileCard {...card} align="end" integration={profileMenu.getIntegrationName()}>
+      {profile && (
+        <ProfileEntry icon={CircleUserRound} href={profile}>
+          {t('PROFILE.MENU.EDIT', 'My profile')}
+        </ProfileEntry>
+      )}
+      <ProfileEntry icon={Settings} onClick={openSettings}>
+        {t('PROFILE.SETTINGS.TITLE', 'Settings')}
+      </ProfileEntry>
+      {adminMode.isOffered() && (
+        <ProfileEntry icon={UserCog} onClick={adminMode.open}>
+          {t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode')}
+        </ProfileEntry>
+      )}
+      {mobileAppHelper.isApp() && <PeopleOnThisPhone />}
+    </ProfileCard>
+  )
+}
+
+async function openSettings(): Promise<void> {
+  const user = await ownProfile.getUser()
+  // How people leave the settings makes no difference.
+  if (user) userProfileSidebarHelper.openSettingsSidebar(user).catch(() => {})
+}
+
+function PeopleOnThisPhone() {
+  const people = phonePeople.getOthers()
+  return (
+    <>
+      {people.length > 0 && <p className={heading}>{t('LOGIN.ON_THIS_PHONE', 'On this phone')}</p>}
+      {people.map((person) => (
+        <ProfileEntry key={person.key} onClick={() => phonePeople.switchTo(person)}>
+          <Avatar url={person.thumbnail} text={person.name} size={28} isDecorative />
+          <span className={words}>
+            <span className={cutOff}>{person.name}</span>
+            <span className={`${hint} ${cutOff}`}>{getOrganisationName(person)}</span>
+          </span>
+        </ProfileEntry>
+      ))}
+      <ProfileEntry icon={UserPlus} onClick={phonePeople.addSomebody}>
+        {t('PROFILE.MENU.ADD_LOGIN', 'Add a login')}
+      </ProfileEntry>
+    </>
+  )
+}

@@ -1,0 +1,76 @@
+import { observable } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { consoleFrame } from '~/data/extensions/console-frame'
+import type { Choice } from '~/data/preferences/user-languages'
+import { userPreferenceHelper as preferences } from '~/data/preferences/user-preference-helper'
+import { RadioGroup } from '~/kit/fields/radio-group'
+import { changeAtOnce } from '~/platform/optimistic'
+import { loadPage } from '~/platform/router/page-address'
+import { t } from '~/platform/texts/texts'
+
+interface PanelProps {
+  title: string
+}
+
+/** The language that the employee app speaks to the person. */
+export const getLanguage = (): Choice | null =>
+  preferences.getSupportedLanguage(preferences.getLanguagePreference()) ?? preferences.getSupportedLanguage('en')
+
+export const UserProfileSettingsLanguage = ({ title }: PanelProps) => (
+  <ChoicePanel
+    title={title}
+    options={preferences.getSupportedLanguages()}
+    chosen={getLanguage()}
+    save={async (language) => {
+      await preferences.setLanguagePreference(language)
+      // The screen behind reads its posts again, which are there in several languages too.
+      void consoleFrame.reload()
+    }}
+    failure={t('PROFILE.ERRORS.LANGUAGE', 'Failed to save your language preference. Please try again.')}
+  />
+)
+
+export const UserProfileSettingsLandingView = ({ title }: PanelProps) => (
+  <ChoicePanel
+    title={title}
+    options={preferences.getSupportedLandingViews()}
+    chosen={preferences.getLandingViewPreference()}
+    save={preferences.setLandingViewPreference}
+    failure={t('PROFILE.ERRORS.LANDING_VIEW', 'Failed to save your landing view preference. Please try again.')}
+  />
+)
+
+export const UserProfileSettingsTemperatureUnit = ({ title }: PanelProps) => (
+  <ChoicePanel
+    title={title}
+    options={preferences.getSupportedTemperatureUnits()}
+    chosen={preferences.getTemperatureUnitPreference()}
+    save={async (unit) => {
+      await preferences.setTemperatureUnitPreference(unit)
+      // So that every screen shows it.
+      loadPage(window.location.href)
+    }}
+    failure={t('PROFILE.ERRORS.TEMPERATURE_UNIT', 'Failed to save your temperature unit preference. Please try again.')}
+  />
+)
+
+interface ChoiceProps extends PanelProps {
+  options: Choice[]
+  chosen: Choice | null
+  save(value: string): Promise<unknown>
+  /** Said when it couldn't be saved. The choice is then the one before. */
+  failure: string
+}
+
+const ChoicePanel = observer(function ChoicePanel({ title, options, chosen, save, failure }: ChoiceProps) {
+  const [choice] = useState(() => observable({ value: chosen?.value ?? null }))
+  return (
+    <RadioGroup
+      aria-label={title}
+      options={options}
+      value={choice.value}
+      onChange={(value) => changeAtOnce(choice, { value }, () => save(value), { failure })}
+    />
+  )
+})

@@ -1,0 +1,73 @@
+import { ChevronDown, Menu as MenuIcon } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import type { MenuEntry } from '~/data/navigation/section-menu'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Icon } from '~/kit/icons/icon'
+import type { Menu as MenuComponent } from '~/kit/overlays/menu'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import * as styles from './section-menu.css'
+
+interface Props {
+  entries: readonly MenuEntry[]
+  active?: MenuEntry
+  onOpen(entry: MenuEntry): void
+}
+
+/** The entries that don't fit. Their list loads when somebody first wants it. */
+export const MoreSections = observer(function MoreSections({ entries, active, onOpen }: Props) {
+  const button = useRef<HTMLElement>(null)
+  const [Menu, setMenu] = useState<typeof MenuComponent>()
+  const [isOpen, setIsOpen] = useState(false)
+  const title = t('EMPLOYEEAPP.SECTIONS.MORE', 'More')
+
+  const open = async () => {
+    try {
+      const { Menu: Loaded } = await import('~/kit/overlays/menu')
+      setMenu(() => Loaded)
+      setIsOpen(true)
+    } catch {
+      notificationHelper.showError(
+        t('COMMON.START.NOT_OPENED', 'This didn’t open. Check your connection, then try again.'),
+      )
+    }
+  }
+  const items = entries.map((entry) => ({
+    value: entry.id,
+    label: escapeHtml(entry.label),
+    icon: entry === active ? entry.iconSelected : entry.icon,
+    isSelected: entry === active,
+  }))
+  return (
+    <>
+      <Pressable
+        ref={button}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        aria-current={active && entries.includes(active) ? true : undefined}
+        className={styles.entry}
+        onClick={open}
+      >
+        <Icon path={MenuIcon} className={styles.icon} />
+        <span className={styles.label}>{title}</span>
+        <Icon path={ChevronDown} size={16} className={styles.arrow} />
+      </Pressable>
+      {Menu && (
+        <Menu
+          items={items}
+          title={title}
+          align="end"
+          triggerRef={button}
+          isOpen={isOpen}
+          onOpenChange={setIsOpen}
+          onAction={(value) => {
+            const entry = entries.find(({ id }) => id === value)
+            if (entry) onOpen(entry)
+          }}
+        />
+      )}
+    </>
+  )
+})
