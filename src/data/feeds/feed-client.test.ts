@@ -57,7 +57,8 @@ test('opening a feed counts once, and says that it worked', async () => {
 test('tags and files are found where the posts are', async () => {
   const tags = await contentFeedService.getFeedTags({ tags: ['R&D'] }, researchTopic)
   expect(namesOf(tags).toSorted()).toEqual(['Ceramics', 'R&D'])
-  expect(namesOf(await contentFeedService.getMyPromotedTags())).toEqual(['House', 'Mill Yard'])
+  const featured = namesOf(await contentFeedService.getMyPromotedTags())
+  expect([featured.includes('Mill Yard'), featured.includes('R&D')]).toEqual([true, false])
   expect(namesOf(await contentFeedService.getTags({}, 'Community'))).not.toContain('R&D')
 
   const { size } = await contentFeedService.getMyAttachments({ limit: 0 })

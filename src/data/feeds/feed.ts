@@ -30,6 +30,8 @@ interface FeedDetails {
   customThumbnailResourceId?: string
   playoutProperties?: object
   updatedAt?: string
+  /** When somebody last wrote there. */
+  contentLastPublishedAt?: string
   subscriptionStatus?: 'Subscribed' | 'NotSubscribed'
   subscriptionMode?: SubscriptionMode
   /** "Joined" or "Unjoined", in any case. */

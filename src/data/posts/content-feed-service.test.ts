@@ -57,7 +57,9 @@ describe('lists', () => {
 
   it('have what is followed, and what is featured', async () => {
     expect(titles(await feed.getFollowingPosts({ limit: 1, feedIds: [runners] }))).toEqual(['Run along the quay'])
-    expect(titles(await feed.getMyPromotedPostsCursor())).toEqual(['We are moving to the mill'])
+    expect(titles(await feed.getMyPromotedPostsCursor({ sortBy: '-promotedAt', limit: 1 }))).toEqual([
+      'We are moving to the mill',
+    ])
     expect(titles(await feed.getEventPostByType({ limit: 1 }, 'Story'))).toEqual(['We are moving to the mill'])
     await expect(feed.getEventPostByType({}, null)).rejects.toBe('Type is required')
   })

@@ -100,6 +100,7 @@ export interface PostContent {
   type?: string
   thumbnailUrl?: string
   contentUrl?: string
+  tags?: string[]
   metadata?: { key: string; value: string }[]
 }
 

@@ -1,9 +1,53 @@
 import { channelService } from '~/data/channels/channel-service'
+import { feedClient } from '~/data/feeds/feed-client'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
+import type { FeedPost } from './post'
 
+type PostType = FeedPost['postType']
+
+const { PostType, FeedSubType } = FeedEnums
 const { Community, Playlist } = RAZEnums.ChannelType
+
+/** How the composer opens. */
+export interface QuickPost {
+  /** "Event" opens the form for events. */
+  postType?: PostType | null
+  /** A post to change. */
+  postId?: string
+  /** Where it will stand, and whether people may choose another place. */
+  publishTo?: { id: string } | null
+  publishToReadOnly?: boolean
+  /** The channel group in which somebody opened it. */
+  channelGroupId?: string
+  /** Shows the files at once, to be put into the post or to be offered with it. */
+  autoOpenBrowse?: boolean
+  embedType?: keyof typeof FeedEnums.EmbedType
+}
+
+/** The place for the post, as callers know it. */
+type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly'> & {
+  feedId?: string
+  isFeedReadOnly?: boolean
+}
+
+/** The composer for everything but contents of the library. */
+export interface ShareboxProperties {
+  postId: string
+  instance: 'editEvent' | 'editDefault'
+  type: 'event' | 'praise' | 'page' | 'story' | 'poll' | 'post'
+}
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Answers the post as it was saved. */
+    quickPostCreateModal: { resolve: { model: QuickPost }; result: Pick<FeedPost, 'id'> }
+    shareboxModal: { resolve: { model: ShareboxProperties }; result: void }
+  }
+}
 
 /** What the ways to write a post have in common. */
 export const quickPostHelper = {
@@ -20,6 +64,74 @@ export const quickPostHelper = {
     for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(criteria, key, value)
     return channelService.getChannels(criteria).map(({ size }) => size > 0)
   },
+
+  /**
+   * Whether there is any feed for these types of posts. Whoever asks meanwhile gets the same answer, and a yes holds for
+   * ten seconds, whatever types were asked for.
+   */
+  canUseSharebox({ postTypes = usualTypes }: { postTypes?: PostType[] } = {}): Promise<boolean> {
+    if (asking) return asking
+    if (Date.now() - lastYes < 10_000) return Promise.resolve(true)
+    const criteria: Criteria = { maxResults: 1 }
+    criteriaHelper.addFilter(criteria, 'postTypes', postTypes.join(','))
+    criteriaHelper.addFilter(criteria, 'types', [FeedSubType.Community, FeedSubType.Playlist].join(','))
+    asking = feedClient
+      .getPostableFeeds(criteria)
+      .then(({ size }) => {
+        if (size > 0) lastYes = Date.now()
+        return size > 0
+      })
+      .finally(() => (asking = undefined))
+    return asking
+  },
+
+  /** Whether there is a composer to write a post with. Where there is none, don't offer it. */
+  isComposerThere: (): boolean => isDialogRegistered('quickPostCreateModal'),
+
+  /** Resolves with the post; rejects without a reason when people change their mind. */
+  openQuickPostModal: ({ feedId, isFeedReadOnly, ...options }: QuickPostOptions = {}): Promise<Pick<FeedPost, 'id'>> =>
+    modalService.openCustom({
+      component: 'quickPostCreateModal',
+      size: 'employeeapp-md',
+      resolve: {
+        model: { ...options, publishTo: feedId ? { id: feedId } : null, publishToReadOnly: isFeedReadOnly },
+      },
+    }),
+
+  /** The same for screens that name each choice by its place. */
+  openCreatePostModal: (
+    postType?: PostType | null,
+    autoOpenBrowse?: boolean,
+    embedType?: QuickPost['embedType'],
+    feedId?: string,
+    isFeedReadOnly?: boolean,
+    channelGroupId?: string,
+  ) =>
+    quickPostHelper.openQuickPostModal({
+      postType,
+      autoOpenBrowse,
+      embedType,
+      feedId,
+      isFeedReadOnly,
+      channelGroupId,
+    }),
+
+  /** Whether a post of this type can be changed. Pages and stories have editors of their own as well. */
+  canOpenEditor: (postType: PostType): boolean =>
+    isDialogRegistered(postType === PostType.Content ? 'quickPostCreateModal' : 'shareboxModal'),
+
+  /** Settles when people are done, whether they have changed something or not. */
+  async openEditPostModal(postId: string, postType: PostType): Promise<void> {
+    if (postType === PostType.Content) {
+      await quickPostHelper.openQuickPostModal({ postId })
+      return
+    }
+    const instance = postType === PostType.Event ? 'editEvent' : 'editDefault'
+    const model = { postId, instance, type: quickPostHelper.getShareboxType(postType) } as const
+    await modalService.ask({ component: 'shareboxModal', resolve: { model } })
+  },
+
+  getShareboxType: (postType: PostType): ShareboxProperties['type'] => shareboxTypes[postType] ?? 'post',
 }
 
 /** Where somebody wants to post; anywhere unless given. */
@@ -27,4 +139,17 @@ interface PostingPlaces {
   locationId?: string
   channelGroupId?: string
   keywords?: string
+}
+
+const usualTypes: PostType[] = [PostType.Text, PostType.Video, PostType.Image, PostType.MediaCollection, PostType.Event]
+
+let asking: Promise<boolean> | undefined
+let lastYes = -Infinity
+
+const shareboxTypes: Partial<Record<PostType, ShareboxProperties['type']>> = {
+  [PostType.Event]: 'event',
+  [PostType.Praise]: 'praise',
+  [PostType.Page]: 'page',
+  [PostType.Story]: 'story',
+  [PostType.Poll]: 'poll',
 }

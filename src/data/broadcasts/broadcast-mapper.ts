@@ -1,0 +1,17 @@
+import { razMapper } from '~/data/channels/channel-mapper'
+import type { ActiveBroadcast, BroadcastContent, ServerActiveBroadcast, ServerBroadcastContent } from './broadcast'
+
+export const broadcastMapper = {
+  mapActiveBroadcast: ({ content, ...sent }: ServerActiveBroadcast): ActiveBroadcast => ({
+    ...sent,
+    content: content ? mapBroadcastContent(content) : null,
+  }),
+}
+
+function mapBroadcastContent({ mediaContentItems, channel, ...sent }: ServerBroadcastContent): BroadcastContent {
+  return {
+    ...sent,
+    media: sent.media ?? mediaContentItems,
+    ...(channel && { channel: razMapper.mapChannel(channel) }),
+  }
+}

@@ -1,0 +1,51 @@
+import type { Channel, ServerChannel } from '~/data/channels/channel'
+import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
+/** A message that reaches the signed-in person now. */
+export interface ActiveBroadcast extends Omit<ServerActiveBroadcast, 'content'> {
+  content: BroadcastContent | null
+}
+
+export interface ServerActiveBroadcast {
+  id: string
+  priority: ValueOf<typeof BroadcastEnums.Priority>
+  priorityOrder?: number
+  displayMode?: ValueOf<typeof BroadcastEnums.DisplayMode>
+  endType?: ValueOf<typeof BroadcastEnums.EndType>
+  activatedAt: string
+  updatedAt?: string
+  /** In the size "profileName=image-high". */
+  thumbnailUrl?: string
+  content?: ServerBroadcastContent | null
+}
+
+/** What a broadcast says: a text, with contents of the library or a channel. */
+export interface BroadcastContent extends ContentDetails {
+  media?: BroadcastMedia[]
+  channel?: Channel
+}
+
+export interface ServerBroadcastContent extends ContentDetails {
+  media?: BroadcastMedia[]
+  /** What some services call them. */
+  mediaContentItems?: BroadcastMedia[]
+  channel?: ServerChannel
+}
+
+interface ContentDetails {
+  contentType: ValueOf<typeof BroadcastEnums.ContentType>
+  title?: string
+  /** Markup. */
+  message?: string
+  channelId?: string
+  channelType?: string
+  iconColor?: string
+}
+
+export interface BroadcastMedia {
+  contentId: string
+  /** An image when it is missing or "Undefined". */
+  contentType?: string
+  thumbnailUrl?: string
+}

@@ -1,0 +1,24 @@
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import type { ActiveBroadcast } from './broadcast'
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Shows one broadcast of several; people can leaf through the rest. */
+    broadcastNotificationModal: {
+      resolve: { model: { broadcasts: readonly ActiveBroadcast[]; selectedId: string } }
+      result: unknown
+    }
+  }
+}
+
+export const broadcastsHelper = {
+  /** Whether broadcasts can be opened. Where they can't, don't offer it. */
+  canOpenBroadcasts: (): boolean => isDialogRegistered('broadcastNotificationModal'),
+
+  openBroadcast: (broadcasts: readonly ActiveBroadcast[], selectedId: string): Promise<unknown> =>
+    modalService.ask({
+      component: 'broadcastNotificationModal',
+      size: 'broadcast-notification',
+      resolve: { model: { broadcasts, selectedId } },
+    }),
+}

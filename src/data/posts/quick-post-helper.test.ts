@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas } from '~instance/organisation/people'
+import { person } from '~instance/organisation/person'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { startInstance } from '~/testing/instance'
+import { quickPostHelper } from './quick-post-helper'
+
+const guest = person({ firstName: 'Noor', lastName: 'de Wit', jobTitle: 'Guest' })
+const { canUseSharebox } = quickPostHelper
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+let asked: string[] = []
+
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: jonas })
+  const { fetch } = globalThis
+  asked = []
+  globalThis.fetch = (input, init) => {
+    const { url } = new Request(input, init)
+    if (url.includes('postablefeeds')) asked.push(decodeURIComponent(new URL(url).search))
+    return fetch(input, init)
+  }
+  // What one test has heard holds no longer in the next.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 * ++day })
+})
+afterEach(() => void vi.useRealTimers())
+let day = 0
+
+test('whoever asks meanwhile shares the answer, and a yes holds for ten seconds', async () => {
+  expect(await Promise.all([canUseSharebox(), canUseSharebox({ postTypes: ['Page'] })])).toEqual([true, true])
+  vi.setSystemTime(Date.now() + 9999)
+  expect(await canUseSharebox({ postTypes: ['Page'] })).toBe(true)
+  expect(asked).toEqual(['?postTypes=Text,Video,Image,MediaCollection,Event&types=Community,Playlist&limit=1'])
+
+  vi.setSystemTime(Date.now() + 1)
+  expect(await canUseSharebox()).toBe(true)
+  expect(asked).toHaveLength(2)
+})
+
+test('neither a no nor a failure is kept', async () => {
+  instance.network.troubles.push({ request: 'postablefeeds', effect: 'fails' })
+  await expect(canUseSharebox()).rejects.toMatchObject({ error: { status: 503 } })
+  instance.network.troubles.pop()
+  instance.data.people.add(guest)
+  await instance.signInAs(guest)
+  expect([await canUseSharebox(), await canUseSharebox()]).toEqual([false, false])
+  expect(asked).toHaveLength(3)
+})
+
+test('each composer opens with what it needs, and not before it is there', async () => {
+  expect([quickPostHelper.isComposerThere(), quickPostHelper.canOpenEditor('Poll')]).toEqual([false, false])
+  const load = () => new Promise<never>(() => {})
+  registerDialogs({ quickPostCreateModal: load, shareboxModal: load })
+  expect([quickPostHelper.isComposerThere(), quickPostHelper.canOpenEditor('Poll')]).toEqual([true, true])
+
+  const writing = quickPostHelper.openQuickPostModal({ feedId: 'runners', isFeedReadOnly: true })
+  const editing = quickPostHelper.openEditPostModal('e1', 'Event')
+  void quickPostHelper.openEditPostModal('q1', 'Question')
+  void quickPostHelper.openEditPostModal('c1', 'Content').catch(() => {})
+  expect(openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model'))).toMatchObject([
+    { publishTo: { id: 'runners' }, publishToReadOnly: true },
+    { postId: 'e1', instance: 'editEvent', type: 'event' },
+    { postId: 'q1', instance: 'editDefault', type: 'post' },
+    { postId: 'c1', publishTo: null },
+  ])
+  for (const { props } of openDialogs.toReversed()) await props.dismiss('cancel')
+  await expect(writing).rejects.toBeUndefined()
+  await expect(editing).resolves.toBeUndefined()
+})

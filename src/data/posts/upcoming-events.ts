@@ -1,0 +1,27 @@
+import dayjs from 'dayjs'
+import type { Task } from '~/platform/requests/task'
+import { timeZoneHelper } from '~/platform/time/zones'
+import { eventClient } from './event-client'
+import type { FeedPost } from './post'
+
+/** The events that aren't over yet, the next one first. Servers list them by when they were published. */
+export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
+  eventClient
+    .getEventPosts({
+      limit: 100,
+      filters: [{ key: 'timezone', value: timeZoneHelper.getCurrentTimeZone()?.timezone }],
+    })
+    .map(({ items }) =>
+      items
+        .filter((post) => endOf(post) > Date.now())
+        .toSorted((one, two) => startOf(one) - startOf(two))
+        .slice(0, count),
+    )
+
+const startOf = ({ postSettings }: FeedPost): number => dayjs(postSettings?.startAt ?? Number.NaN).valueOf()
+
+/** A whole day lasts until midnight. */
+function endOf({ postSettings: { startAt, endAt, isAllDay } = {} }: FeedPost): number {
+  const end = dayjs(endAt ?? startAt ?? Number.NaN)
+  return (isAllDay ? end.endOf('day') : end).valueOf()
+}

@@ -1,0 +1,44 @@
+import { style } from '@vanilla-extract/css'
+import { snugCard, tinted } from '~/kit/styles/surfaces.css'
+import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
+
+export const tile = style([
+  snugCard,
+  tinted,
+  {
+    position: 'relative',
+    display: 'grid',
+    gridTemplateColumns: 'minmax(0, 1fr)',
+    alignContent: 'start',
+    height: '100%',
+    transition: `box-shadow ${durations.fast}`,
+    selectors: {
+      '&:has(a:hover)': { boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral300}, ${shadows.md}` },
+    },
+  },
+])
+
+export const frame = style({
+  position: 'relative',
+  display: 'grid',
+  placeItems: 'center',
+  height: 128,
+  overflow: 'hidden',
+  borderRadius: radii.lg,
+  background: 'var(--wash)',
+})
+
+export const picture = style({ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' })
+
+export const words = style({
+  display: 'grid',
+  justifyItems: 'start',
+  gap: spacings.s4,
+  padding: spacings.s12,
+})
+
+export const row = style({
+  display: 'block',
+  borderRadius: radii.md,
+  selectors: { '&:hover': { background: colors.neutral100 } },
+})

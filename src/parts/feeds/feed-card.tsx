@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite'
+import type { Feed } from '~/data/feeds/feed'
+import { getFeedState } from '~/data/posts/post-links'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { ListItem } from '~/kit/lists/list-item'
+import { TintLabel } from '~/kit/media/badges'
+import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
+import { usePicture } from '~/kit/media/use-picture'
+import { cardLink } from '~/kit/styles/surfaces.css'
+import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { timeago } from '~/platform/time/format'
+import * as styles from './feed-card.css'
+import { feedTint } from './feed-tint'
+
+/** A channel, a group of channels, a topic or a community, with its picture. It leads there once there is a screen. */
+export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
+  const { standIn, label } = describeKind(feed)
+  const picture = usePicture(pictureOf(feed))
+  const href = hrefOf(feed)
+  const tint = feedTint(feed)
+  return (
+    <article className={styles.tile} style={{ '--tint': tint }}>
+      <div className={styles.frame}>
+        {picture.url ? (
+          <img
+            className={styles.picture}
+            src={picture.url}
+            onError={picture.onError}
+            loading={picture.loading}
+            alt=""
+            draggable={false}
+          />
+        ) : (
+          <Thumbnail kind={standIn} size={64} />
+        )}
+      </div>
+      <div className={styles.words}>
+        <TintLabel tint={tint}>{label}</TintLabel>
+        <h3 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">
+          {href ? (
+            <a href={href} className={cardLink}>
+              {feed.name}
+            </a>
+          ) : (
+            feed.name
+          )}
+        </h3>
+      </div>
+    </article>
+  )
+})
+
+/** The same as a row of a list on a card. */
+export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
+  const { standIn, label } = describeKind(feed)
+  const lastPost = timeago(feed.contentLastPublishedAt, { useAbbreviation: true, includeAgo: false })
+  const href = hrefOf(feed)
+  const row = (
+    <ListItem title={<bdi>{feed.name}</bdi>} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
+      <Thumbnail imageSrc={pictureOf(feed)} kind={standIn} size={48} />
+    </ListItem>
+  )
+  return href ? (
+    <a href={href} className={styles.row}>
+      {row}
+    </a>
+  ) : (
+    row
+  )
+})
+
+export const FeedCardSkeleton = () => (
+  <div className={styles.tile}>
+    <Skeleton height={128} borderRadius={20} />
+    <div className={styles.words}>
+      <SkeletonText width="40%" />
+      <SkeletonText width="80%" className={text.heading5} />
+    </div>
+  </div>
+)
+
+const pictureOf = ({ customThumbnailResourceId, channel, icon, updatedAt }: Feed): string | undefined =>
+  imagePreview(
+    customThumbnailResourceId ?? channel?.customThumbnailResourceId ?? channel?.thumbnailResourceId ?? icon?.contentId,
+    'image-mid',
+    updatedAt,
+  ) ?? channel?.thumbnailURL
+
+function hrefOf(feed: Feed): string | null {
+  if (feed.type === FeedEnums.FeedType.ChannelGroup) return routerService.getHref('browse.group', { cgid: feed.id })
+  const target = getFeedState(feed)
+  return target && routerService.getHref(target.state, target.params)
+}
+
+function describeKind({ type, subType }: Feed): { standIn: StandIn; label: string } {
+  const kinds: Record<string, { standIn: StandIn; label: string }> = {
+    playlist: { standIn: 'channel', label: t('COMMON.RESOURCES.CHANNEL', 'Channel') },
+    community: { standIn: 'community', label: t('COMMON.RESOURCES.COMMUNITY', 'Community') },
+    topic: { standIn: 'topic', label: t('COMMON.RESOURCES.TOPIC', 'Topic') },
+    channelgroup: { standIn: 'channel-group', label: t('COMMON.RESOURCES.CHANNEL_GROUP', 'Channel group') },
+  }
+  const name = subType || type
+  return kinds[name.toLowerCase().replace(' ', '')] ?? { standIn: 'channel', label: name }
+}

@@ -1,0 +1,17 @@
+import { cssColorOf } from '~/kit/styles/color'
+
+interface TintedFeed {
+  id: string
+  /** As feeds store it: "#FF3E7CB1". */
+  iconColor?: string
+}
+
+/** The colour by which people know a feed: its own, or one of a few that stays with it. */
+export function feedTint(feed: TintedFeed | undefined): string | undefined {
+  if (!feed) return undefined
+  if (feed.iconColor) return cssColorOf(feed.iconColor)
+  const sum = [...feed.id].reduce((total, letter) => (total * 17 + letter.charCodeAt(0)) % 9973, 0)
+  return tints[sum % tints.length]
+}
+
+const tints = ['#e0982a', '#b5533c', '#cf5a3c', '#3e7cb1', '#8a5fb0', '#3f8c6d', '#2e8c93', '#a8527a']

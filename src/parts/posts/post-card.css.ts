@@ -1,0 +1,67 @@
+import { style } from '@vanilla-extract/css'
+import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
+import { snugCard, tinted } from '~/kit/styles/surfaces.css'
+import { borderWidths, colors, durations, fontSizes, fontWeights, shadows, spacings } from '~/kit/styles/tokens'
+
+const card = style([
+  snugCard,
+  tinted,
+  {
+    position: 'relative',
+    display: 'grid',
+    transition: `box-shadow ${durations.fast}`,
+    selectors: {
+      '&:has(a:hover)': { boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral300}, ${shadows.md}` },
+    },
+  },
+])
+
+export const tile = style([card, { gridTemplateColumns: 'minmax(0, 1fr)', alignContent: 'start' }])
+export const row = style([card, { gridTemplateColumns: '112px minmax(0, 1fr)' }])
+
+export const words = style({
+  display: 'grid',
+  justifyItems: 'start',
+  gap: spacings.s8,
+  minWidth: 0,
+  padding: `${spacings.s14} ${spacings.s12} ${spacings.s12}`,
+})
+export const wordsBeside = style([
+  words,
+  {
+    alignContent: 'center',
+    gap: spacings.s4,
+    padding: `${spacings.s4} ${spacings.s8} ${spacings.s4} ${spacings.s14}`,
+  },
+])
+
+/** Lies above that, and can be tapped somewhat beside its small letters. */
+export const feedLink = style({
+  position: 'relative',
+  zIndex: 1,
+  display: 'flex',
+  minWidth: 0,
+  maxWidth: '100%',
+  '::after': { content: '', position: 'absolute', insetBlock: -12, insetInline: -8 },
+})
+
+export const caption = style({ color: colors.neutral700 })
+
+export const author = style({
+  ...typographyCss('bodySm', { fontWeight: fontWeights.bold }),
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+})
+
+export const facts = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  width: '100%',
+  paddingInlineEnd: 'var(--menu-room, 0px)',
+  color: colors.neutral600,
+  fontSize: fontSizes.bodySm,
+})
+export const time = style({ ...textEllipsis(), lineHeight: undefined, flex: 1, minWidth: 0 })
+export const count = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4 })

@@ -1,0 +1,20 @@
+import type { FeedPost } from '~/data/posts/post'
+import { postHelper } from '~/data/posts/post-helper'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { datetime, timeago } from '~/platform/time/format'
+
+/** What stands for the post in a list. */
+export const titleOfPost = ({ title, content, article }: FeedPost): string =>
+  title || content?.name || postHelper.autogenerateAltText(article)
+
+/** When and where an event is; how old anything else is. */
+export function describePostTime({ postType, postSettings, publishedAt, createdAt }: FeedPost): string {
+  if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) {
+    return timeago(publishedAt ?? createdAt, { useAbbreviation: true, includeAgo: false })
+  }
+  const { startAt, isAllDay } = postSettings
+  const day = datetime(startAt, 'dddd')
+  const when = isAllDay ? day : `${day}, ${datetime(startAt, 't')}`
+  const where = postHelper.getEventPostLocations(postSettings)
+  return where ? `${when} · ${where}` : when
+}

@@ -1,0 +1,54 @@
+import { ImagePlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { postUIService } from '~/data/posts/post-ui-service'
+import { quickPostHelper } from '~/data/posts/quick-post-helper'
+import { userService } from '~/data/users/user-service'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Avatar } from '~/kit/media/avatar'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { authorizationService } from '~/platform/session/current-user'
+import { t } from '~/platform/texts/texts'
+import * as styles from './quick-post-box.css'
+
+interface Props {
+  /** The channel or community above whose posts it stands. */
+  publishTo?: { id: string }
+  /** Nobody may choose another place. */
+  publishToReadOnly?: boolean
+  channelGroupId?: string
+}
+
+/** Looks like the start of a post, and opens the composer. Draw it only where there is one. */
+export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishToReadOnly, channelGroupId }: Props) {
+  const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
+
+  async function write(autoOpenBrowse = false) {
+    const opening = quickPostHelper.openQuickPostModal({
+      autoOpenBrowse,
+      embedType: autoOpenBrowse ? FeedEnums.EmbedType.Inline : undefined,
+      feedId: publishTo?.id,
+      isFeedReadOnly: publishToReadOnly,
+      channelGroupId,
+    })
+    // It rejects when they change their mind.
+    const post = await opening.catch(() => undefined)
+    if (post) postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: post })
+  }
+
+  return (
+    <section className={styles.box} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.NEW_POST', 'New post')}>
+      <Avatar url={userService.getUserAvatar(id)} text={name} isDecorative />
+      <Pressable className={styles.prompt} onClick={() => void write()}>
+        {t('EMPLOYEEAPP.POSTS.LABELS.PROMPT', 'What’s new?')}
+      </Pressable>
+      <IconButton
+        category="blind"
+        icon={ImagePlus}
+        aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
+        onClick={() => void write(true)}
+      />
+    </section>
+  )
+})

@@ -1,0 +1,65 @@
+import { useEffect, useRef, type RefObject } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { postActions } from '~/data/posts/post-actions'
+import { postClient } from '~/data/posts/post-client'
+import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
+import type { GridApi, GridRecord } from '~/kit/lists/grid-options'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+
+/** A post in a grid, with the menu of whoever sees it. */
+export type ListedPost = FeedPost & GridRecord
+
+export const toListedPost = (post: FeedPost): ListedPost => ({ ...post, contextMenu: postActions.getMenu(post) })
+
+const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
+
+interface Options {
+  /** New posts appear at the top, whatever the list is narrowed to. */
+  takesNew?: boolean
+}
+
+/** Keeps a grid of posts up to date with what people write, change and remove, here or elsewhere on the page. */
+export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, { takesNew = false }: Options = {}): void {
+  /** Posts that somebody is removing, and where they were. */
+  const leaving = useRef(new Map<string, { post: ListedPost; place: number }>())
+
+  useEffect(() => {
+    const find = (id: string) => grid.current?.getItems().find((post) => post.id === id)
+
+    async function takeIn(id: string) {
+      const { feeds, ...post } = await postClient.getPost(id)
+      const shown = feeds.filter(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
+      grid.current?.putItem(toListedPost({ ...post, feeds: shown }))
+    }
+
+    async function refresh(id: string) {
+      if (!find(id)) return
+      const post = toListedPost(await postClient.getPost(id))
+      const old = find(id)
+      if (old) grid.current?.putItem({ ...old, ...post })
+    }
+
+    function takeOut(id: string) {
+      const post = find(id)
+      if (!post) return
+      leaving.current.set(id, { post, place: grid.current?.getItems().indexOf(post) ?? 0 })
+      grid.current?.removeItem(id)
+    }
+
+    function putBack(id: string) {
+      const left = leaving.current.get(id)
+      if (left) grid.current?.putItem(left.post, left.place)
+      leaving.current.delete(id)
+    }
+
+    // What can't be read stays as it is: the list itself was read before.
+    const ignoreFailure = () => {}
+    return postUIService.subscribe(({ type, state, item: { id } }: PostEvent) => {
+      if (type === PostDelete) return state === 'error' ? putBack(id) : takeOut(id)
+      if (state !== 'success') return
+      if (type === PostCreate && takesNew) takeIn(id).catch(ignoreFailure)
+      if (type === PostUpdate) refresh(id).catch(ignoreFailure)
+    })
+  }, [grid, takesNew])
+}
