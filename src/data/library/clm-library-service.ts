@@ -1,6 +1,10 @@
-import { modalService } from '~/platform/dialogs'
+import { type Dialogs, modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { CardTemplate, ServerContent } from './content'
+import { libraryEvents } from './library-events'
+import { libraryUploads } from './library-uploads'
 
 /** A content that doesn't exist yet, as the editor is opened with it. */
 interface NewContent extends Pick<ServerContent, 'id' | 'tags'> {
@@ -9,26 +13,32 @@ interface NewContent extends Pick<ServerContent, 'id' | 'tags'> {
   template?: CardTemplate
 }
 
+interface EditorModel {
+  content: NewContent | Pick<ServerContent, 'id'>
+  options?: { hideSchedule?: boolean }
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    clmContentEditor: {
-      resolve: { content: NewContent | ServerContent; options?: { hideSchedule?: boolean } }
-      result: unknown
-    }
+    /** Answers "delete", or what was saved in `content`. */
+    clmContentEditor: { resolve: EditorModel; result: unknown }
   }
 }
 
+const { ContentEditorModal, CreateBrowseModal } = ConsoleEventEnums.Library
+
 /** What people do with the library, from wherever they are. Where a dialog isn't there yet, don't offer it. */
 export const clmLibraryService = {
+  subscribe: libraryEvents.subscribe,
+  unsubscribe: libraryEvents.unsubscribe,
+  fireLibraryEvent: libraryEvents.fireEvent,
+  ...libraryUploads,
+
   /** Lets people choose a template first. Undefined when no card was made. */
   createCard: () =>
-    modalService.ask({
-      component: 'clmCreateBrowseModal',
-      size: 'clm-content-editor',
-      resolve: {
-        librarySettings: {},
-        options: { title: t('LIBRARY.LABELS.CREATE_CARD', 'Create Card'), showBrowse: false },
-      },
+    clmLibraryService.openCreateBrowseModal({
+      librarySettings: {},
+      options: { title: t('LIBRARY.LABELS.CREATE_CARD', 'Create Card'), showBrowse: false },
     }),
 
   /** Begins a card with this template. */
@@ -38,6 +48,35 @@ export const clmLibraryService = {
       options: { hideSchedule: false },
     }),
 
-  openContentEditor: (model: { content: NewContent | ServerContent; options?: { hideSchedule?: boolean } }) =>
-    modalService.ask({ component: 'clmContentEditor', size: 'clm-content-editor', resolve: model }),
+  /** For a content that is made here or chosen from the library. Undefined when people change their mind. */
+  async openCreateBrowseModal(model: Dialogs['clmCreateBrowseModal']['resolve']): Promise<unknown> {
+    const tell = (state: string) =>
+      libraryEvents.fireEvent({ type: CreateBrowseModal, state, item: model.librarySettings })
+    tell('open')
+    const answer = await modalService.ask({
+      component: 'clmCreateBrowseModal',
+      size: 'clm-content-editor',
+      resolve: model,
+    })
+    tell(answer === undefined ? 'cancel' : 'close')
+    return answer
+  },
+
+  /** Resolves however the editor ends: with its answer, or with the reason for leaving it, such as "cancel". */
+  async openContentEditor(model: EditorModel): Promise<unknown> {
+    const tell = (state: string, item: unknown = model.content) =>
+      libraryEvents.fireEvent({ type: ContentEditorModal, state, item })
+    tell('open')
+    const { result } = modalService.open({ component: 'clmContentEditor', size: 'clm-content-editor', resolve: model })
+    try {
+      const answer = await result
+      if (answer === 'delete') tell('delete')
+      else tell('close', isRecord(answer) ? answer.content : undefined)
+      return answer
+    } catch (reason) {
+      const state = typeof reason === 'string' ? reason : 'cancel'
+      tell(state)
+      return state
+    }
+  },
 }

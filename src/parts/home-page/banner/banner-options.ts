@@ -28,7 +28,7 @@ export interface BannerOptions {
 }
 
 export interface BannerMedia extends MediaReference {
-  /** "Image", "Video" and so on. Looked up when it is missing. */
+  /** "Image", "Video" and so on. */
   contentType?: string
   thumbnailUrl?: string
 }

@@ -30,6 +30,8 @@ export type BannerSlide = { id: string } & (
   | { type: 'custom'; Template: ComponentType<{ data: unknown }>; data: unknown }
 )
 
+const { High } = RAZEnums.ImageProfile
+
 /** Everything that a banner shows, in its order. Empty when it has nothing to show, rejects when that can't be read. */
 export async function readBannerSlides(options: BannerOptions): Promise<BannerSlide[]> {
   const { contentType, url, mediaCollection = [], templates = {}, data } = options
@@ -106,13 +108,12 @@ async function showPost(post: FeedPost): Promise<BannerSlide[]> {
   return slides.map((slide) => ({ ...slide, id: post.id }))
 }
 
-/** Not everybody may look into the library. To them it is a picture, as most are. */
+/** Whatever isn't said to be something else may be a film. Only the library knows, which isn't open to everybody. */
 async function readMedia(media: BannerMedia): Promise<BannerSlide[]> {
-  const { contentId = '', contentType, thumbnailUrl, workspaceUrl, contentUrl = workspaceUrl } = media
-  if (isEmpty(contentId)) return contentUrl ? [{ id: contentUrl, type: 'picture', url: contentUrl }] : []
-  if (contentType) return showContent({ id: contentId, type: contentType, contentUrl, thumbnailUrl })
-  const content = await libraryService.getContent(contentId).catch(() => null)
-  return showContent(content ?? { id: contentId, type: RAZEnums.ContentType.Image })
+  const { contentId: id = '', contentType, thumbnailUrl, workspaceUrl, contentUrl = workspaceUrl } = media
+  if (isEmpty(id)) return contentUrl ? [{ id: contentUrl, type: 'picture', url: contentUrl }] : []
+  if (contentType) return showContent({ id, type: contentType, contentUrl, thumbnailUrl })
+  return [{ id, type: 'film', url: getContentUrl(id), previewUrl: imagePreview(id, High) }]
 }
 
 async function readContent(id: string): Promise<BannerSlide[]> {
@@ -131,7 +132,7 @@ async function showContent(content: ShownContent): Promise<BannerSlide[]> {
   const { id, thumbnailUrl } = content
   const { type, url } = await getContentPreview(content)
   if (type === 'image') return [{ id, type: 'picture', url }]
-  if (type === 'video') return [{ id, type: 'film', url, previewUrl: thumbnailUrl ?? imagePreview(id) }]
+  if (type === 'video') return [{ id, type: 'film', url, previewUrl: thumbnailUrl ?? imagePreview(id, High) }]
   return showPage(type === 'card' ? await openCard(id) : url, id)
 }
 

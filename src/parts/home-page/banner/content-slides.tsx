@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { SlideProps } from '~/kit/media/carousel'
 import { configurationService } from '~/platform/requests/service-addresses'
@@ -8,25 +8,34 @@ import * as styles from './content-slides.css'
 
 type Props<Type extends BannerSlide['type']> = SlideProps<Extract<BannerSlide, { type: Type }>>
 
-export const PictureSlide = ({ slide }: Props<'picture'>) => (
-  <img className={styles.picture} src={slide.url} alt="" draggable={false} />
+export const PictureSlide = ({ slide }: Props<'picture'>) => <Picture url={slide.url} />
+
+const Picture = ({ url }: { url: string | undefined }) => (
+  <img className={styles.picture} src={url} alt="" draggable={false} />
 )
 
-/** Plays without sound for as long as it is on show. People who prefer less motion start it themselves. */
+/**
+ * Plays without sound for as long as it is on show. People who prefer less motion start it themselves. What turns out
+ * to be no film stays the picture that stands before one.
+ */
 export function FilmSlide({ slide, isShown }: Props<'film'>) {
   const film = useRef<HTMLVideoElement>(null)
+  const [isFilm, setIsFilm] = useState(true)
   const waits = useMediaQuery('(prefers-reduced-motion: reduce)')
   useEffect(() => {
     if (!isShown) film.current?.pause()
     // Some browsers refuse while the battery is low.
-    else if (!waits) film.current?.play().catch(() => {})
+    else if (!waits) film.current?.play()?.catch(() => {})
   }, [isShown, waits])
+
+  if (!isFilm) return <Picture url={slide.previewUrl} />
   return (
     <video
       ref={film}
       className={styles.picture}
       src={slide.url}
       poster={slide.previewUrl}
+      onError={() => setIsFilm(false)}
       muted
       loop
       playsInline

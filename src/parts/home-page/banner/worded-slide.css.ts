@@ -25,7 +25,9 @@ export const slide = style([
       [`${isWide} and ${isLarge}`]: { gridTemplateColumns: 'minmax(0, 1fr) 54%' },
     },
     selectors: {
+      '&&:has(> :only-child)': { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr)' },
       [`${plain} &`]: { vars: { '--focus': colors.brand1 }, background: colors.neutral0, color: colors.neutral900 },
+      [`${plain} &:has(> :only-child)`]: { background: 'var(--wash)' },
     },
   },
 ])
@@ -40,7 +42,8 @@ export const opening = style({
 
 export const picture = style({ width: '100%', height: '100%', objectFit: 'cover', background: colors.neutral200 })
 
-export const date = style({ position: 'absolute', insetBlockStart: spacings.s12, insetInlineStart: spacings.s12 })
+/** Clear of the carousel's dots. */
+export const date = style({ position: 'absolute', insetBlockEnd: spacings.s12, insetInlineStart: spacings.s12 })
 
 export const words = style({
   display: 'grid',

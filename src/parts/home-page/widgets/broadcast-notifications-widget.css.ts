@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { snugCard, tinted } from '~/kit/styles/surfaces.css'
+import { cardLink, snugCard, tinted } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const list = style({ display: 'grid', gap: spacings.s12 })
@@ -32,9 +32,4 @@ export const facts = style({
   fontSize: fontSizes.bodySm,
 })
 
-/** The whole notice can be tapped. */
-export const opener = style({
-  textAlign: 'start',
-  cursor: 'pointer',
-  '::after': { content: '', position: 'absolute', inset: 0, borderRadius: 'inherit' },
-})
+export const opener = style([cardLink, { textAlign: 'start', cursor: 'pointer' }])

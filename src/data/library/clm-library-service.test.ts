@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { organisation } from '~instance/organisation/organisation'
+import { maya } from '~instance/organisation/people'
+import { workspaceService } from '~/data/uploads/workspace-service'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { startInstance } from '~/testing/instance'
+import { openPort } from '~/testing/port'
+import { clmLibraryService as library } from './clm-library-service'
+import type { LibraryEvent } from './library-events'
+
+const listen = openPort()
+const heard: LibraryEvent[] = []
+const hear = (event: LibraryEvent) => void heard.push(event)
+const states = () => heard.map(({ state }) => state)
+
+beforeEach(async () => {
+  await startInstance({ ...organisation, as: maya })
+  await listen()
+  heard.length = 0
+  library.subscribe(hear)
+})
+afterEach(() => {
+  library.unsubscribe(hear)
+  vi.restoreAllMocks()
+})
+
+const file = (name: string) => new File(['12345'], name, { type: 'application/octet-stream' })
+
+test('chosen files go to a workspace, and screens that show uploads hear of it', async () => {
+  const chosen = [file('menu.txt'), file('trap.exe')]
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function choose(this: HTMLInputElement) {
+    Object.defineProperty(this, 'files', { value: chosen })
+    this.dispatchEvent(new Event('change'))
+  })
+  const options = { acceptedExt: ['.txt'] }
+  const files = await library.openFileBrowser(options)
+  expect(files.map(({ invalidFileType = false }) => invalidFileType)).toEqual([false, true])
+  await expect(library.openFileBrowser({ ...options, strictExtCheck: true })).rejects.toBe('Invalid file type.')
+
+  const workspace = { uploadUrl: '', ...(await workspaceService.createWorkspace()) }
+  const { filesUploaded, filesFailed } = await library.uploadFileToWorkspace(workspace, files, options)
+  expect(filesUploaded).toMatchObject([
+    { name: 'menu.txt', workspaceItem: { remoteUrl: expect.stringMatching(/^http/) } },
+  ])
+  expect(filesFailed).toMatchObject([{ name: 'trap.exe' }])
+  expect(states()).toEqual(['submitted', 'success', 'complete'])
+  await expect(library.uploadFileToWorkspace(workspace, [file('b.exe')], options)).rejects.toThrow(
+    'No file has arrived.',
+  )
+})
+
+test('nobody has to choose a file', async () => {
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function leave(this: HTMLInputElement) {
+    this.dispatchEvent(new Event('cancel'))
+  })
+  expect(await library.openFileBrowser()).toEqual([])
+})
+
+test('whoever opens a content learns how the editor ended, and so do the lists', async () => {
+  registerDialogs({ clmContentEditor: async () => ({ default: () => null }) })
+  const content = { id: '7' }
+  const dialog = () => openDialogs.at(-1)?.props
+
+  const saved = library.openContentEditor({ content })
+  dialog()?.close({ content: [content] })
+  expect(await saved).toEqual({ content: [content] })
+  const left = library.openContentEditor({ content })
+  void dialog()?.dismiss('transition')
+  expect(await left).toBe('transition')
+  const cancelled = library.openContentEditor({ content })
+  void dialog()?.dismiss('escape key press')
+  expect(await cancelled).toBe('cancel')
+  expect(states()).toEqual(['open', 'close', 'open', 'transition', 'open', 'cancel'])
+})
