@@ -4,7 +4,7 @@ import { getRequestListener } from '@hono/node-server'
 import type { Plugin, ProxyOptions, ViteDevServer } from 'vite'
 
 /** The paths that an organisation's instance answers; everything else is the client's. */
-const instancePaths = ['/api', '/app', '/contents', '/demo', '/identity']
+const instancePaths = ['/api', '/app', '/connect-banner', '/contents', '/demo', '/identity', '/tesmira']
 const isForInstance = ({ url = '' }: IncomingMessage) =>
   instancePaths.some((path) => url === path || url.startsWith(`${path}/`))
 

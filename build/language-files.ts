@@ -6,7 +6,8 @@ import { kitTextKey } from '../src/platform/texts/kit-text-key.ts'
  * Each has a file, since a missing one would be an error in the browser's console. Nobody has translated them yet, so
  * all are in English: an account's own translations can then take the place of every text.
  */
-const languages = 'ar ca cs da de en en-AU en-GB es fi fr fr-CA it ja ko nb nl pl pt ro sk sv th tr zh-Hans'.split(' ')
+const languages =
+  'ar ca cs da de en en-AU en-GB es fi fr fr-CA it ja ko nb nl nl-BE pl pt ro sk sv th tr zh-Hans'.split(' ')
 
 const textCall = /\bt\(\s*'([A-Z0-9_]+(?:\.[A-Za-z0-9_]+)+)',\s*(?:'((?:[^'\\]|\\.)*)'|"((?:[^"\\]|\\.)*)"|`([^`$]*)`)/g
 

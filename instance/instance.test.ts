@@ -122,3 +122,14 @@ test('draws the pictures of those who have one', async () => {
   data.people.change(jonas.id, { picture: '../../package.json' })
   expect((await get(`/app/imagepreview.axd?mid=${jonas.id}`)).status).toBe(404)
 })
+
+test('behind the scenes a request can be made to fail, and be mended', async () => {
+  const change = (choice: object) =>
+    fetch(new Request(`${origin}/demo/trouble`, { method: 'POST', body: new URLSearchParams({ ...choice }) }))
+  const status = async () => (await get('/api/v3/theme/homepages/me')).status
+  await change({ request: 'GET /api/v3/theme', effect: 'fails' })
+  expect(await status()).toBe(503)
+  expect((await get('/api/v3/users/me')).status).toBe(401)
+  await change({ request: 'GET /api/v3/theme' })
+  expect(await status()).toBe(401)
+})

@@ -62,7 +62,11 @@ function problemWith(file, target, isTypeOnly) {
   if (fromFloor !== toFloor) {
     return floorsBelow[fromFloor]?.includes(toFloor) ? undefined : `"${fromFloor}" doesn’t import from "${toFloor}"`
   }
-  if (fromFloor === 'areas' && areaOf(file) !== areaOf(target)) return 'An area doesn’t import another area'
+  const [fromArea, toArea] = [areaOf(file), areaOf(target)]
+  // The frame around a group of areas puts together what they have for it.
+  if (fromFloor === 'areas' && fromArea !== toArea && !toArea.startsWith(`${fromArea}/`)) {
+    return 'An area doesn’t import another area'
+  }
   return undefined
 }
 

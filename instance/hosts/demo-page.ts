@@ -1,28 +1,42 @@
 import { Hono } from 'hono'
 import { html } from 'hono/html'
 import type { Data } from '../core/data'
+import type { Network, Trouble } from '../core/network'
 import type { Person } from '../organisation/person'
 import { page } from '../sign-in/page'
 
-/** Whether the instance can be reached. */
-export interface Network {
-  isDown: boolean
-}
-
-/** Changes what the client has to cope with: it ends a session, changes a right, or takes the server off the net. */
+/** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
 export const demoPage = (data: Data, network: Network) =>
   new Hono()
     .get('/', ({ html: answer }) => answer(showPage(data, network)))
     .post('/:change', async ({ req, redirect }) => {
-      const { login, person, like } = await req.parseBody()
+      const { login, person, like, request, effect } = await req.parseBody()
       const change = req.param('change')
       if (change === 'session') data.logins.change(String(login), { hasEnded: true })
       if (change === 'rights') data.people.change(String(person), { rights: data.people.get(String(like)).rights })
       if (change === 'network') network.isDown = !network.isDown
+      if (change === 'trouble' && request) {
+        network.troubles = [
+          ...network.troubles.filter((trouble) => trouble.request !== request),
+          ...effects.filter((one) => one === effect).map((one) => ({ request: String(request), effect: one })),
+        ]
+      }
       return redirect('/demo/', 303)
     })
 
-function showPage(data: Data, { isDown }: Network) {
+const effects: Trouble['effect'][] = ['fails', 'takes five seconds']
+
+/** What is worth trying. Any other part of a method and path will do, too. */
+const requests = [
+  'theme/homepages/me',
+  'theme/',
+  'GET /api/v3/reservation',
+  'DELETE /api/v3/userpost',
+  'PUT /api/v3/session',
+  'PATCH /api/v3/userpreference',
+]
+
+function showPage(data: Data, { isDown, troubles }: Network) {
   const logins = data.logins.all().filter(({ hasEnded }) => !hasEnded)
   const offered = data.people.all().filter(({ offer }) => offer)
   return page(
@@ -72,6 +86,31 @@ function showPage(data: Data, { isDown }: Network) {
           <span>${isDown ? 'Off the net: the client gets no answers.' : 'On the net.'}</span>
           <button>${isDown ? 'Put it back on the net' : 'Take it off the net'}</button>
         </form>
+        <form method="post" action="/demo/trouble">
+          <label
+            >A request with this in its address
+            <input name="request" list="requests" placeholder="${requests[0]}" required autocomplete="off" />
+            <datalist id="requests">${requests.map((request) => html`<option>${request}</option>`)}</datalist>
+          </label>
+          <label
+            >from now on
+            <select name="effect">
+              ${effects.map((effect) => html`<option>${effect}</option>`)}
+            </select></label
+          >
+          <button>Make it so</button>
+        </form>
+        <ul>
+          ${troubles.map(
+            ({ request, effect }) =>
+              html`<li>
+                <span>“${request}” ${effect}</span>
+                <form method="post" action="/demo/trouble">
+                  <button name="request" value="${request}">Mend “${request}”</button>
+                </form>
+              </li>`,
+          )}
+        </ul>
       </section>
     `,
   )

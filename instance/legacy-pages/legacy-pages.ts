@@ -14,6 +14,10 @@ export const legacyPages = (data: Data) =>
     .get('/colleagues.aspx', (context) => context.html(colleagues(data)))
     .get('/name-badge.aspx', (context) => context.html(nameBadge()))
     .get('/display-tasks.aspx', (context) => context.html(displayTasks()))
+    .get('/dashboard.aspx', (context) => context.html(dashboard()))
+
+/** The whole console of former days, for administrators who still like it. */
+export const legacyConsole = new Hono().get('/default.aspx', (context) => context.html(formerConsole()))
 
 const shiftPlans = () =>
   page(
@@ -113,6 +117,19 @@ const displayTasks = () =>
       document.getElementById('restart').onclick = () =>
         MyConfirm('They are dark for <b>two minutes</b>.', { title: 'Restart all displays?', callback: 'planRestart' })
     `,
+  )
+
+/** Where an account has pages of its own, a script here names them. This one has none. */
+const dashboard = () => page('Dashboard', html`<p>All displays are on.</p>`, '')
+
+const formerConsole = () =>
+  page(
+    'Administration',
+    html`
+      <p>Everything here has a place in the new console too.</p>
+      <p><a href="/console/">Back to the new console</a></p>
+    `,
+    '',
   )
 
 /** Speaks with the console around it by window messages. */

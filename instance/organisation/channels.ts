@@ -55,6 +55,7 @@ export const channels: Channel[] = [
   {
     ...channel('Shop window', 'Mugs, bowls and opening hours.', kilnsideShop, 'workbench.svg'),
     accountId: newAccount.id,
+    subscriberIds: [idOf('person Ottilie Brandt'), idOf('person Léa Fontaine')],
     ...madeDaysAgo(1),
   },
 ]

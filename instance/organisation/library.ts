@@ -100,10 +100,13 @@ export const contents: Content[] = [
     folderId: summer.id,
   },
   { ...content('Ice cream_ today_(1)', Image, houseLibrary, 'market.svg'), folderId: summer.id },
+  content('Pellandry logo', Image, houseLibrary, 'logo.svg'),
+  content('The old mill', Image, houseLibrary, 'mill-wide.svg'),
   posted('Kiln opening', Video, 'kiln-opening.webm', 'workshop.svg'),
   posted('Moving plan', PDF, 'moving-plan.pdf'),
   posted('Glaze tests', PDF, 'glaze-tests.pdf'),
   posted('Narration', Audio, 'narration.wav'),
+  { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   ...displayContents,
 ]

@@ -1,5 +1,7 @@
 import { idOf } from '../core/ids'
 import type { Account } from './account'
+import { inColumn, widget } from './homepage-widget'
+import type { LocationHomepage } from './homepages'
 import type { Location } from './locations'
 import type { Organisation } from './organisation'
 import { person } from './person'
@@ -9,7 +11,12 @@ const account: Account = {
   id: idOf('Quillamore Books'),
   name: 'Quillamore Books',
   number: '51377',
-  portal: { accentColor: '#6b5ba5', secondaryAccentColor: '#b0762b' },
+  // They talk at the long table, and write nothing.
+  portal: {
+    accentColor: '#6b5ba5',
+    secondaryAccentColor: '#b0762b',
+    sections: { channels: { isEnabled: false }, events: { isEnabled: false } },
+  },
 }
 
 const bindery: Location = {
@@ -20,11 +27,27 @@ const bindery: Location = {
   ...madeDaysAgo(900),
 }
 
+const homepage: LocationHomepage = {
+  id: idOf('home page Bindery'),
+  locationId: bindery.id,
+  layout: {
+    columns: [{ isPrimary: true }, {}],
+    widgets: [
+      widget('Welcome', { message: 'Ink or glue today, {FirstName}?' }),
+      // Nobody sees it until they have channels.
+      widget('RecentPosts', { filter: {} }),
+      ...inColumn(1, [widget('HomeLocation', {}), widget('UpcomingReservations', {})]),
+    ],
+  },
+  ...madeDaysAgo(200),
+}
+
 const shared = { homeNetworkId: bindery.id, groupIds: [] }
 
 /** A second, small organisation with a server of its own: some people work at both. */
 export const neighbours: Partial<Organisation> = {
   account,
+  homepages: [homepage],
   locations: [bindery],
   people: [
     person({

@@ -1,12 +1,16 @@
 import { account, newAccount } from './account'
 import { accountTexts } from './account-texts'
 import { analyticsEvents } from './analytics-events'
+import { appLinkCategories, appLinks } from './app-links'
 import { approvalRequests } from './approval-requests'
 import { articles } from './articles'
+import { broadcasts } from './broadcasts'
 import { channelGroups, channels } from './channels'
 import { contentFeedConfiguration } from './content-feed-configuration'
 import { deviceGroups, devices, integrationSessions } from './devices'
 import { feeds } from './feeds'
+import { floors } from './floors'
+import { homepages } from './homepages'
 import { launches } from './launches'
 import { cardTemplates, contents, folders, libraries, librarySettings } from './library'
 import { locations } from './locations'
@@ -15,11 +19,12 @@ import { logins } from './logins'
 import { mentions } from './mentions'
 import { notifications, passports } from './notifications'
 import { people } from './people'
-import { places, reservationConfiguration } from './places'
+import { concierges, places, reservationConfiguration } from './places'
 import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './post-responses'
 import { posts } from './posts'
 import { reservations } from './reservations'
 import { connectionGroups, recentSearches, searchSources } from './searches'
+import { sectionMenu } from './section-menus'
 import { singleSignOn } from './single-sign-on'
 import { userAttributes } from './user-attributes'
 import { userDevices } from './user-devices'
@@ -32,21 +37,27 @@ export const organisation = {
   account,
   accountTexts,
   analyticsEvents,
+  appLinkCategories,
+  appLinks,
   approvalRequests,
   articles,
   attendances,
   bookmarks,
+  broadcasts,
   cardTemplates,
   channelGroups,
   channels,
   comments,
+  concierges,
   connectionGroups,
   contentFeedConfiguration,
   contents,
   deviceGroups,
   devices,
   feeds,
+  floors,
   folders,
+  homepages,
   integrationSessions,
   launches,
   libraries,
@@ -71,6 +82,7 @@ export const organisation = {
   reservationConfiguration,
   reservations,
   searchSources,
+  sectionMenu,
   serviceMenus,
   serviceOrders,
   singleSignOn,

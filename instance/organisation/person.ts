@@ -2,6 +2,7 @@ import type { UserPreference } from '~/data/preferences/user-preference'
 import { idOf } from '../core/ids'
 import { fold } from '../core/fold'
 import type { Stored } from '../core/table'
+import type { SentFile } from '../core/uploads'
 import { harbourHouse } from './locations'
 import { fromNow } from './times'
 import { everyone } from './user-groups'
@@ -34,6 +35,8 @@ export interface Person extends Stored {
   otherAccounts?: Pick<Person, 'accountId' | 'homeNetworkId' | 'rights'>[]
   /** False until somebody has agreed to the terms, which the client insists on. */
   hasAcceptedTerms?: boolean
+  /** A picture that they have put there themselves. It takes the place of `picture`. */
+  photo?: SentFile
   /** What the client keeps for the person from one session to the next. */
   sessionConfiguration?: object
   /** What the person has chosen in the client: language, first page, units. */

@@ -76,9 +76,9 @@ export const reactions: Reaction[] = readers.slice(0, 30).map(({ id }, index) =>
   ...at(-12 * (index + 1)),
 }))
 
-export const bookmarks: Bookmark[] = [
-  { id: idOf('bookmark'), postId: postNamed('How to book a desk'), personId: jonas.id, ...madeDaysAgo(1) },
-]
+export const bookmarks: Bookmark[] = ['How to book a desk', 'The big kiln opens', 'Recipe: Sofia’s lemon cake'].map(
+  (title) => ({ id: idOf(`bookmark ${title}`), postId: postNamed(title), personId: jonas.id, ...madeDaysAgo(1) }),
+)
 
 export const pins: Pin[] = [
   {

@@ -20,6 +20,18 @@ const showroom = idOf('channel Showroom')
 
 const shown = (...names: string[]): Post['attachments'] =>
   names.map((name) => ({ contentId: idOf(`content ${name}`), embedType: 'Inline' }))
+/** Pictures that the displays show too. */
+const pictured = (name: string): Pick<Post, 'attachments'> => ({
+  attachments: [{ contentId: idOf(`display ${name}`), embedType: 'Inline' }],
+})
+/** Since so many days. */
+const featured = (days: number): Partial<Post> => ({
+  promotingSchedule: {
+    isEnabled: true,
+    schedule: { timeZone: 'Europe/London', startDate: onDay(-days, '08:00').slice(0, 19), endDate: null },
+  },
+  promotedAt: fromNow({ days: -days }),
+})
 const offered = (...names: string[]): Post['attachments'] =>
   names.map((name) => ({ contentId: idOf(`content ${name}`), embedType: 'Download' }))
 
@@ -39,6 +51,7 @@ export const postRows: PostRow[] = [
       article: '<p>Five days, five broths. The vegan one is on Wednesday.</p>',
       tags: ['Canteen'],
       attachments: shown('Noodle week'),
+      ...featured(2),
     },
   ],
   [
@@ -69,12 +82,8 @@ export const postRows: PostRow[] = [
     {
       article: '<h2>The kilns go first</h2><p>The kettles go last. In between, every team has its own week.</p>',
       tags: ['House', 'Mill Yard'],
-      attachments: [...shown('Roof terrace'), ...offered('Moving plan')],
-      promotingSchedule: {
-        isEnabled: true,
-        schedule: { timeZone: 'Europe/London', startDate: onDay(-1, '08:00').slice(0, 19), endDate: null },
-      },
-      promotedAt: fromNow({ days: -1 }),
+      attachments: [...shown('The old mill'), ...offered('Moving plan')],
+      ...featured(1),
       variations: [
         {
           id: idOf('variation de We are moving to the mill'),
@@ -92,7 +101,7 @@ export const postRows: PostRow[] = [
     'Two taps, or one if it’s your usual one.',
     'Hannah Vogt',
     welcome,
-    { tags: ['House'] },
+    { tags: ['House'], ...featured(4) },
   ],
   [
     'Praise',
@@ -110,7 +119,7 @@ export const postRows: PostRow[] = [
     'Eleven hundred degrees, in ten seconds.',
     'Beatriz Salgado',
     craftTopic,
-    { tags: ['Ceramics'], attachments: shown('Kiln opening') },
+    { tags: ['Ceramics'], attachments: shown('Kiln opening'), ...featured(3) },
   ],
   [
     'Content',
@@ -143,7 +152,7 @@ export const postRows: PostRow[] = [
     'Six kilometres, slow enough to talk.',
     'Jonas Lindqvist',
     runners,
-    { tags: ['Sport'] },
+    { tags: ['Sport'], ...pictured('Round the quay by six'), ...featured(5) },
   ],
   [
     'Image',
@@ -184,9 +193,30 @@ export const postRows: PostRow[] = [
   ],
   ['Page', 'Minutes of March', 'Overtime, bicycles and the third kettle.', 'Ivan Petrov', worksCouncil],
   ['Page', 'Parking at the mill', 'Not settled yet.', 'Hannah Vogt', welcome, { status: 'Draft' }],
-  ['Text', 'The tram stops at the gate again', 'Line 4, from Monday on.', 'Joost van der Meulen', gettingHere],
-  ['Page', 'Where the first-aid boxes hang', 'One on each floor, beside the lift.', 'Hannah Vogt', firstAid],
-  ['Text', 'New in the window: the blue bowls', 'Léa stacked them herself.', 'Léa Fontaine', showroom],
+  [
+    'Text',
+    'The tram stops at the gate again',
+    'Line 4, from Monday on.',
+    'Joost van der Meulen',
+    gettingHere,
+    pictured('Line 4 stops at the gate'),
+  ],
+  [
+    'Page',
+    'Where the first-aid boxes hang',
+    'One on each floor, beside the lift.',
+    'Hannah Vogt',
+    firstAid,
+    pictured('First aid on each floor'),
+  ],
+  [
+    'Text',
+    'New in the window: the blue bowls',
+    'Léa stacked them herself.',
+    'Léa Fontaine',
+    showroom,
+    pictured('Blue bowls, back again'),
+  ],
   ['Event', 'Fire drill', 'Ten minutes. Leave your tea.', 'Hannah Vogt', safetyTopic, meeting(6, '10:30', '10:45')],
   ['Question', 'A fourth for Thursday?', 'We play something with trains.', 'Mei Tanaka', boardGames],
   ['Text', 'Chestnut soup is back', 'Until the chestnuts are gone.', 'Emre Yıldız', lunch, { tags: ['Canteen'] }],
@@ -204,13 +234,27 @@ export const postRows: PostRow[] = [
   ],
   ['Text', 'Lift in Mill Yard rests today', 'A new cable. Stairs are good for you.', 'Björn Ångström', welcome],
   ['Image', 'Basket of the month', 'Woven in Huế, carried by Tuyết.', 'Đặng Thị Ánh Tuyết', showroom],
-  ['Page', 'Bicycles and where they sleep', 'Forty hooks, a pump and a key.', 'Hannah Vogt', gettingHere],
+  [
+    'Page',
+    'Bicycles and where they sleep',
+    'Forty hooks, a pump and a key.',
+    'Hannah Vogt',
+    gettingHere,
+    pictured('Where the bicycles sleep'),
+  ],
   ['Text', 'Payslips come a day early', 'Because of the holiday.', 'Nadia Rahman', welcome],
   ['Text', 'Trail shoes: a swap', 'Sizes 38 to 46 on the table.', 'Thandi Dlamini', runners, { tags: ['Sport'] }],
   ['Question', 'Which oak for the long table?', 'Samples are in the workshop.', 'Kofi Mensah', craftTopic],
   ['Story', 'From river clay to plate', 'A day with the pit crew.', 'Rosa Quispe', craftTopic],
   ['Text', 'Lift with your knees', 'Olga shows how, at nine.', 'Olga Marchenko', safetyTopic, { tags: ['Safety'] }],
-  ['Text', 'The coffee machine has a name', 'It’s Doris. She needs descaling.', 'Anneli Tamm', welcome],
+  [
+    'Text',
+    'The coffee machine has a name',
+    'It’s Doris. She needs descaling.',
+    'Anneli Tamm',
+    welcome,
+    pictured('Coffee at three'),
+  ],
   [
     'Event',
     'Payroll questions, answered',
@@ -243,7 +287,14 @@ export const postRows: PostRow[] = [
   ['Text', 'Half marathon: we have nine', 'We need a tenth, and a flag.', 'Priya Raman', runners, { tags: ['Sport'] }],
   ['Text', 'Recipe: Sofia’s lemon cake', 'It’s the yoghurt.', 'Sofia Rinaldi', lunch, { tags: ['Canteen', 'Recipes'] }],
   ['Story', 'Thirty years of one lid', 'Zoë has found the first drawing.', 'Clara Nyström', craftTopic],
-  ['Text', 'Quiet room is quiet again', 'The pump next door is fixed.', 'Björn Ångström', welcome],
+  [
+    'Text',
+    'Quiet room is quiet again',
+    'The pump next door is fixed.',
+    'Björn Ångström',
+    welcome,
+    pictured('New lamps in the lounge'),
+  ],
   ['Question', 'Does the mill have mice?', 'Asking for a sandwich.', 'Arjun Gill', welcome],
   ['Text', 'Stocktaking on Saturday', 'Breakfast is on the house.', 'Luis Ortega', welcome],
   ['Text', 'Goggles, also for a minute', 'Especially for a minute.', 'Kofi Mensah', safetyTopic, { tags: ['Safety'] }],
@@ -252,7 +303,14 @@ export const postRows: PostRow[] = [
   ['Text', 'Postcards from Porto', 'On the wall by reception.', 'Mateus Brandão', showroom],
   ['Text', 'A prototype that floats', 'Not on purpose, but still.', 'Arjun Gill', researchTopic, { tags: ['R&D'] }],
   ['Page', 'Who repairs what', 'A list that Joost keeps.', 'Joost van der Meulen', welcome],
-  ['Text', 'Umbrellas: take one, bring one', 'There are eleven left.', 'Anneli Tamm', gettingHere],
+  [
+    'Text',
+    'Umbrellas: take one, bring one',
+    'There are eleven left.',
+    'Anneli Tamm',
+    gettingHere,
+    pictured('Umbrellas to borrow'),
+  ],
   [
     'Praise',
     'Well done, apprentices',

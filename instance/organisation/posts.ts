@@ -2,6 +2,7 @@ import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, Soci
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { displayRows } from './display-contents'
+import { kilnsideRows } from './kilnside-posts'
 import { postRows, type PostRow } from './post-rows'
 import { fromNow } from './times'
 
@@ -42,7 +43,7 @@ export interface Attendance extends Stored {
 
 export const postNamed = (title: string) => idOf(`post ${title}`)
 
-export const posts: Post[] = [...postRows, ...displayRows].map(toPost)
+export const posts: Post[] = [...postRows, ...displayRows, ...kilnsideRows].map(toPost)
 
 /** One every nine hours, so that there is news each day; the first is the newest. */
 function toPost([postType, title, caption, author, feedId, more]: PostRow, index: number): Post {

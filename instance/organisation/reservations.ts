@@ -1,8 +1,9 @@
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
-import { harbourHouse } from './locations'
-import { hannah, jonas, maya, people } from './people'
-import { alder, birch } from './places'
+import { newAccount } from './account'
+import { harbourHouse, kilnsideShop, millYard } from './locations'
+import { aylin, hannah, jonas, maya, ottilie, people, zainab } from './people'
+import { alder, birch, kilnRoom, nutshell, wheelRoom } from './places'
 import { fromNow, madeDaysAgo, onDay } from './times'
 
 /** A place that somebody has booked for a stretch of time. */
@@ -16,9 +17,16 @@ export interface Reservation extends Stored {
   endAt: string
   /** Without one, it is called like the place. */
   title?: string
+  /** Missing until somebody is there. */
+  checkedInAt?: string
+  /** A calendar elsewhere doesn't know about it yet. */
+  isSynchronising?: boolean
 }
 
-const guests = people.filter(({ status }) => status === 'active')
+/** They have just come in, and check in from the home page. */
+const arriving = [maya, jonas, hannah, zainab]
+/** Aylin has her kitchen, and books nothing. */
+const guests = people.filter(({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId)
 const days = Array.from({ length: 21 }, (_, index) => index - 7)
 
 /**
@@ -27,35 +35,64 @@ const days = Array.from({ length: 21 }, (_, index) => index - 7)
  */
 const desks: Reservation[] = days.flatMap((day) =>
   guests
-    .filter((_, index) => (index + day + 7) % 5 < 3)
-    .map(({ id, homeNetworkId }) => ({
-      id: idOf(`reservation ${day} ${id}`),
-      resourceId: idOf(`desk of ${id}`),
-      locationId: homeNetworkId,
-      attendeeIds: [id],
-      startAt: onDay(day, '08:30'),
-      endAt: onDay(day, '17:00'),
-      ...madeDaysAgo(14 - day),
-    })),
+    .filter(({ id }, index) => (index + day + 7) % 5 < 3 && !(day === 0 && isArriving(id)))
+    .map(({ id, homeNetworkId }) => desk(id, homeNetworkId, `${day}`, onDay(day, '08:30'), onDay(day, '17:00'))),
 )
 
+const arrivals = arriving.map(({ id, homeNetworkId }): Reservation => ({
+  ...desk(id, homeNetworkId, 'now', fromNow({ minutes: -10 }), fromNow({ minutes: 7 * 60 })),
+  checkedInAt: undefined,
+}))
+
 const meetings: Reservation[] = [
+  meeting('Call with the mill', nutshell, [jonas.id], -20),
   meeting('Kitchen range review', birch, [jonas.id, maya.id], 45),
-  meeting('Handles, round two', alder, [jonas.id], 24 * 60),
-  meeting('Keys and gates', alder, [hannah.id, maya.id], 3 * 60),
+  { ...meeting('Keys and gates', alder, [hannah.id, maya.id], 3 * 60), isSynchronising: true },
+  { ...meeting('Handles, round two', alder, [jonas.id], 5 * 60), isSynchronising: true },
+  { ...meeting('First firing', kilnRoom, [hannah.id, maya.id], 26 * 60), locationId: millYard },
+  {
+    ...meeting('Bowls for the market', wheelRoom, [ottilie.id, idOf('person Léa Fontaine')], -30),
+    locationId: kilnsideShop,
+    accountId: newAccount.id,
+  },
 ]
 
-export const reservations: Reservation[] = [...desks, ...meetings]
+export const reservations: Reservation[] = [...desks, ...arrivals, ...meetings]
 
-function meeting(title: string, resourceId: string, attendeeIds: string[], minutesFromNow: number): Reservation {
+function desk(personId: string, locationId: string, day: string, startAt: string, endAt: string): Reservation {
+  return {
+    id: idOf(`reservation ${day} ${personId}`),
+    resourceId: idOf(`desk of ${personId}`),
+    locationId,
+    attendeeIds: [personId],
+    startAt,
+    endAt,
+    ...checkedIn(startAt),
+    ...madeDaysAgo(14),
+  }
+}
+
+/** An hour, so many minutes from now. */
+function meeting(title: string, resourceId: string, attendeeIds: string[], minutes: number): Reservation {
+  const startAt = fromNow({ minutes })
   return {
     id: idOf(`reservation ${title}`),
     title,
     resourceId,
     locationId: harbourHouse,
     attendeeIds,
-    startAt: fromNow({ minutes: minutesFromNow }),
-    endAt: fromNow({ minutes: minutesFromNow + 60 }),
+    startAt,
+    endAt: fromNow({ minutes: minutes + 60 }),
+    ...checkedIn(startAt),
     ...madeDaysAgo(3),
   }
+}
+
+/** Whoever could be there is. */
+function checkedIn(startAt: string): Pick<Reservation, 'checkedInAt'> {
+  return startAt < new Date().toISOString() ? { checkedInAt: startAt } : {}
+}
+
+function isArriving(personId: string): boolean {
+  return arriving.some(({ id }) => id === personId)
 }

@@ -66,7 +66,7 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
       Permissions: permissionsOf(data.people.get(me.id), data),
       Token: await signSessionToken(me.id, login.id),
       Extensions: menuEntriesFor(me),
-      Features: {},
+      Features: account.features ?? {},
       ApiUrl: `${origin}${apiPath}`,
       Memberships: me.groupIds.map((id) => ({ Id: id })),
       CustomDomainUrl: '',

@@ -5,7 +5,12 @@ import { defineService, type OpenCall } from '../core/service'
 
 /** The files of contents, as pages and displays load them: without a login, by ids that nobody can guess. */
 export const service = defineService('/contents', {
-  openOperations: { 'GET /:id': sendFile, 'GET /:libraryId/:id/:fileName': sendFile },
+  openOperations: {
+    'GET /:id': sendFile,
+    // A card is a folder, which opens with this page.
+    'GET /:id/index.html': sendFile,
+    'GET /:libraryId/:id/:fileName': sendFile,
+  },
 })
 
 export async function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> {

@@ -16,12 +16,18 @@ export const service = defineService(serviceSegments.contentIntelligence, {
       const isAIEnabled = data.contentFeedConfiguration.generativeAI?.currentValue === 'On'
       return { isAIEnabled, enableTranslations: isAIEnabled }
     },
+    'POST /insights': ({ body }) => {
+      const { sourceText, insights } = body<InsightRequest>()
+      return { items: insights.map(({ type }) => ({ type, resultType: 'Text', result: firstSentence(sourceText) })) }
+    },
     'POST /insights/stream': (call) => {
       const { sourceText, insights } = call.body<InsightRequest>()
-      const words = sourceText.match(/^[^.!?]*[.!?]?/)?.[0].match(/\S+\s*/g) ?? ['']
+      const words = firstSentence(sourceText).match(/\S+\s*/g) ?? ['']
       const pieces = words.map((result) => ({ item: { type: insights[0]?.type, resultType: 'Text', result } }))
       return startJob(call, MessageStreamingConstants.Topics.InsightsStream, pieces)
     },
     'GET /insights/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
   },
 })
+
+const firstSentence = (text: string): string => /^[^.!?]*[.!?]?/.exec(text)?.[0] ?? ''

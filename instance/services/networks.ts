@@ -1,5 +1,5 @@
 import type { ServerDevice } from '~/data/devices/device'
-import type { Network } from '~/data/locations/network'
+import type { ServerNetwork } from '~/data/locations/network'
 import { serviceSegments } from '~/platform/requests/service-segments'
 import { collection } from '../core/collection'
 import { withLocationsAbove } from '../core/location-tree'
@@ -7,10 +7,7 @@ import { defineService, type Call } from '../core/service'
 import type { Device } from '../organisation/devices'
 import type { Location } from '../organisation/locations'
 
-const locations = collection('locations', {
-  show: ({ id, name, type, parentId }: Location): Network => ({ id, name, type, parentId }),
-  search: ['name'],
-})
+const locations = collection('locations', { show: showLocation, search: ['name'] })
 
 const devices = collection('devices', {
   show: showDevice,
@@ -22,7 +19,35 @@ const devices = collection('devices', {
   },
 })
 
-export const service = defineService(serviceSegments.network, { collections: { '/': locations, '/devices': devices } })
+export const service = defineService(serviceSegments.network, {
+  collections: { '/': locations, '/devices': devices },
+  operations: {
+    /** Everybody may work anywhere in their account. */
+    'GET /me': (call) => locations.page(call),
+  },
+})
+
+function showLocation({ id, name, type, parentId, createdAt, updatedAt }: Location, call: Call): ServerNetwork {
+  const { data, query } = call
+  const parent = data.locations.find(parentId)
+  const below = data.locations.all().filter((one) => one.parentId === id)
+  const isBelow = (locationId: string) => withLocationsAbove(locationId, data).slice(1).includes(id)
+  const hosts = data.devices.all().map(({ networkId }) => networkId)
+  return {
+    id,
+    name,
+    type,
+    parentId,
+    parent: parent ? { id: parent.id, name: parent.name } : null,
+    createdAt,
+    updatedAt,
+    deviceCount: hosts.filter((locationId) => locationId === id).length,
+    subNetworkDeviceCount: hosts.filter(isBelow).length,
+    deviceGroupCount: data.deviceGroups.all().filter(({ networkId }) => networkId === id).length,
+    subNetworkCount: below.length,
+    ...(query.includesubnetworks === 'true' && { networks: below.map((one) => showLocation(one, call)) }),
+  }
+}
 
 function showDevice({ id, name, type, networkId, groupId, tags }: Device, { data }: Call): ServerDevice {
   const networkName = data.locations.find(networkId)?.name

@@ -1,29 +1,31 @@
 import type { ServerAttendeeProfiles } from '~/data/reservations/attendee-profiles'
-import type { ServerReservationEvent, ServerResource } from '~/data/reservations/reservation'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { ServerUserPermission } from '~/data/reservations/user-permission'
 import { serviceSegments } from '~/platform/requests/service-segments'
-import { isOfSameAccount } from '../core/accounts'
 import { choose, cursorPageOf, pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
+import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
-import type { Place } from '../organisation/places'
-import type { Reservation } from '../organisation/reservations'
+import { eventOperations } from './reservation/events'
+import { buildingsFor, floorsFor, placesFor } from './reservation/places'
 
-const { ResourceStatus } = ReservationEnums
+const resourcesFor = (call: Call) => [...buildingsFor(call), ...floorsFor(call), ...placesFor(call)]
 
 export const service = defineService(serviceSegments.reservation, {
   operations: {
+    ...eventOperations,
     'GET /configurations/me': ({ data }) => data.reservationConfiguration,
+    'GET /concierge/userpermissions/me': (call) => pageOf(permissionsOf(call), call),
+    'GET /resources': (call) =>
+      pageOf(resourcesFor(call), call, { filters: { resourcesId: ({ id }, ids) => ids.includes(id) } }),
+    'GET /resources/:id': (call) => {
+      const resource = resourcesFor(call).find(({ id }) => id === call.params.id)
+      if (!resource) throw new Refusal(404)
+      return resource
+    },
     'GET /resources/reservable': (call) =>
       cursorPageOf([...buildingsFor(call), ...placesFor(call)], call, {}, 'nextPage'),
-    'GET /users/me/buildings': (call) => pageOf(buildingsFor(call), call),
-    'GET /users/me/events': (call) => {
-      const { startat: startAt = '' } = call.query
-      const events = eventsOf(call).filter(({ endAt }) => !startAt || new Date(endAt) > new Date(startAt))
-      const soonestFirst = events.toSorted((one, two) => one.startAt.localeCompare(two.startAt))
-      // What "startat" chooses is settled: as a field's value it would have to be the very same moment.
-      return pageOf(soonestFirst, call, { search: ['title'], filters: { startAt: () => true } })
-    },
+    'GET /users/me/buildings': (call) =>
+      pageOf(buildingsFor(call), call, { filters: { locationId: ({ id }, ids) => ids.includes(id) } }),
     /** The list has one item, the place that is asked about; start, end and keyword choose among its people. */
     'GET /resources/:resourceId/attendeeprofiles': (call) => {
       const { resourceId } = call.params
@@ -35,78 +37,17 @@ export const service = defineService(serviceSegments.reservation, {
   },
 })
 
-export function buildingsFor({ data, me }: Call): ServerResource[] {
-  return data.locations
+const permissionsOf = ({ data, me }: Call): ServerUserPermission[] =>
+  data.concierges
     .all()
-    .filter((location) => location.type === 'Building' && isOfSameAccount(location, me, data))
-    .map(({ id, name, type, updatedAt }) => ({
+    .filter(({ personId }) => personId === me.id)
+    .map(({ id, locationId }) => ({
       id,
-      name,
-      type,
-      networkId: id,
-      networkName: name,
-      isReservable: true,
-      reservableStatus: ResourceStatus.Available,
-      updatedAt,
+      locationId,
+      locationName: data.locations.find(locationId)?.name,
+      role: 'Concierge',
+      permissions: ['Create', 'Edit', 'Cancel'],
     }))
-}
-
-export const placesFor = (call: Call): ServerResource[] =>
-  call.data.places
-    .all()
-    .filter((place) => isOfSameAccount(place, call.me, call.data))
-    .map((place) => showPlace(place, call))
-
-/** A place is taken when somebody has booked it for some of the time that is asked about. */
-function showPlace(place: Place, { data, query }: Call): ServerResource {
-  const { id, name, type, subType, locationId, floorName, capacity, description, updatedAt } = place
-  const startAt = query.startat ? new Date(query.startat) : new Date()
-  const endAt = query.endat ? new Date(query.endat) : startAt
-  const isTaken = data.reservations
-    .all()
-    .some(
-      (reservation) =>
-        reservation.resourceId === id && new Date(reservation.startAt) < endAt && startAt < new Date(reservation.endAt),
-    )
-  return {
-    id,
-    name,
-    description,
-    type,
-    subType,
-    capacity,
-    isReservable: true,
-    reservableStatus: isTaken ? ResourceStatus.Unavailable : ResourceStatus.Available,
-    networkId: locationId,
-    networkName: data.locations.find(locationId)?.name,
-    floorName,
-    updatedAt,
-  }
-}
-
-/** What somebody has booked, or comes to. */
-export const eventsOf = (call: Call): ServerReservationEvent[] =>
-  call.data.reservations
-    .all()
-    .filter(({ attendeeIds }) => attendeeIds.includes(call.me.id))
-    .map((reservation) => showEvent(reservation, call))
-
-function showEvent(reservation: Reservation, call: Call): ServerReservationEvent {
-  const { id, resourceId, attendeeIds, startAt, endAt } = reservation
-  const place = call.data.places.find(resourceId)
-  const organizer = call.data.people.find(attendeeIds[0])
-  return {
-    id,
-    reservationId: id,
-    title: reservation.title ?? place?.name ?? 'Desk',
-    startAt,
-    endAt,
-    isAllDay: false,
-    status: 'Pending',
-    ...(organizer && { organizer: { id: organizer.id, name: organizer.displayName } }),
-    ...(place && { resource: showPlace(place, call) }),
-  }
-}
 
 /** Those who have booked the place, or one in it, for some of the time. */
 function profilesAt(placeId: string, startAt: Date, endAt: Date, { data, origin }: Call): Profile[] {

@@ -24,7 +24,7 @@ export const service = defineService(serviceSegments.userPost, {
   },
 })
 
-function showUserPost(post: Post, call: Call): ServerUserPost {
+export function showUserPost(post: Post, call: Call): ServerUserPost {
   const { feeds = [], authors = [], ...shown } = showPost(post, call)
   const { createdAt: addedAt, status: publishStatus } = post
   return {

@@ -1,12 +1,15 @@
-import type { ServerUser, UserFilters } from '~/data/users/user'
+import type { GeneralConfiguration, OwnChanges, ServerUser, UserFilters } from '~/data/users/user'
 import { serviceSegments } from '~/platform/requests/service-segments'
 import { collection, type Rules } from '../core/collection'
 import { idOf } from '../core/ids'
 import { choose } from '../core/lists'
 import { withLocationsAbove } from '../core/location-tree'
 import { drawPicture, pictureOf } from '../core/pictures'
+import { Refusal } from '../core/refusal'
 import { administers, rolesOf } from '../core/rights'
 import { defineService, type Call } from '../core/service'
+import { pick } from '../core/table'
+import { findSentFile } from '../core/uploads'
 import type { Person } from '../organisation/person'
 
 const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
@@ -60,6 +63,8 @@ export const service = defineService(serviceSegments.user, {
   collections: { '/': users, '/profiles': profiles },
   operations: {
     'GET /me': (call) => showUser(call.me, call),
+    'PATCH /me': (call) => showUser(changeMyself(call), call),
+    'GET /configuration/general': (): GeneralConfiguration => ({ homeLocationConfig: { canChangeHomeLocation: true } }),
     'GET /cursor': (call) => users.cursorPage(call, 'nextPage'),
     'GET /favorites': (call) =>
       profiles.page(
@@ -78,6 +83,20 @@ export const service = defineService(serviceSegments.user, {
   // The page's own pictures come without a login.
   openOperations: { 'GET /:id/avatar': ({ params, data }) => drawPicture(params.id, data) },
 })
+
+/** People may change less about themselves than their administrators. */
+function changeMyself({ data, me, body }: Call): Person {
+  const { avatar, isRemoveAvatar, ...sent } = body<OwnChanges>()
+  const changes: Partial<Person> = pick<Person>(sent, ['firstName', 'lastName', 'homeNetworkId'])
+  if (changes.homeNetworkId) data.locations.get(changes.homeNetworkId)
+  if (isRemoveAvatar) Object.assign(changes, { picture: undefined, photo: undefined })
+  if (avatar) {
+    const file = findSentFile(avatar.url, data)
+    if (!file?.type.startsWith('image/')) throw new Refusal(400, { message: 'This isn’t a picture.' })
+    changes.photo = file
+  }
+  return { ...me, ...data.people.change(me.id, changes) }
+}
 
 const filtersFor = (people: ServerUser[]): UserFilters => ({
   homeLocations: countValues(people.map(({ homeNetworkId, homeNetworkName }) => [homeNetworkId, homeNetworkName])),

@@ -83,7 +83,8 @@ function readAttachment(
   return { contentId: contentId ?? keepUpload(workspaceUrl ?? '', call), embedType: embedType ?? 'Inline', ...banner }
 }
 
-function keepUpload(address: string, { data }: Call): string {
+/** Makes a content of a file that somebody has sent to a workspace. */
+export function keepUpload(address: string, { data }: Call): string {
   const uploaded = findSentFile(address, data)
   if (!uploaded) throw new Refusal(400, 'This file hasn’t come up.')
   const fileName = decodeURIComponent(address.split('/').at(-1) ?? '')

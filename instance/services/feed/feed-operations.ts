@@ -7,6 +7,7 @@ import { Refusal } from '../../core/refusal'
 import { hasRight } from '../../core/rights'
 import type { Call, Operations } from '../../core/service'
 import { newRecord } from '../../core/table'
+import type { FeedTraits } from '../../organisation/feeds'
 import type { Post } from '../../organisation/posts'
 import { keepEvent } from '../analytics'
 import { feedChoice, feedsFor, findFeed, isMember, mayPostIn, mayRead, showFeed, type AnyFeed } from './feeds'
@@ -103,7 +104,7 @@ export const feedOperations: Operations = {
 const feedsOf = (personId: string, call: Call): AnyFeed[] =>
   feedsFor(call).filter((feed) => isMember(feed, personId) || feed.subscriberIds?.includes(personId))
 
-function findHere(call: Call): AnyFeed {
+export function findHere(call: Call): AnyFeed {
   const feed = findFeed(call.params.id, call.data)
   if (!feed || !isOfSameAccount(feed, call.me, call.data) || !mayRead(feed, call)) throw new Refusal(404)
   return feed
@@ -117,7 +118,7 @@ function toManage(call: Call): AnyFeed {
   return feed
 }
 
-const tableOf = (feed: AnyFeed, data: Data): { change(id: string, changes: Pick<AnyFeed, 'configuration'>): unknown } =>
+export const tableOf = (feed: AnyFeed, data: Data): { change(id: string, changes: FeedTraits): unknown } =>
   'subType' in feed ? data.feeds : 'channelIds' in feed ? data.channelGroups : data.channels
 
 function showConfiguration({ configuration = {} }: AnyFeed, data: Data): FeedConfiguration {

@@ -39,11 +39,13 @@ export const isMember = (feed: AnyFeed, personId: string): boolean =>
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
   const { id, name, subscriberIds = [], configuration, updatedAt } = feed
   const { me } = call
+  const last = lastPublishedIn(feed, call.data)
   const thumbnail = pictureOf(feed, call, 'image-mid')?.url
   const shared = {
     id,
     name,
     updatedAt,
+    ...(last && { contentLastPublishedAt: last }),
     subscriberCount: subscriberIds.length,
     subscriptionStatus: subscriberIds.includes(me.id) ? ('Subscribed' as const) : ('NotSubscribed' as const),
     ...(configuration?.subscriptionMode && { subscriptionMode: configuration.subscriptionMode }),
@@ -73,6 +75,18 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
   }
 }
 
+/** When the newest post came out; in a group, in any of its channels. */
+function lastPublishedIn(feed: AnyFeed, { posts }: Data): string | undefined {
+  const ids = 'channelIds' in feed ? feed.channelIds : [feed.id]
+  const out = posts
+    .all()
+    .filter(({ feedIds, status }) => status === 'Published' && feedIds.some((id) => ids.includes(id)))
+  return out
+    .map(({ publishedAt }) => publishedAt)
+    .toSorted()
+    .at(-1)
+}
+
 export const isOfKind = ({ type = '', subType = '' }: { type?: string; subType?: string }, kinds: string[]): boolean =>
   kinds
     .map((kind) => kind.toLowerCase().replace(/^channel$/, 'playlist'))
@@ -82,8 +96,9 @@ export const feedChoice: Choice<ServerFeed> = {
   search: ['name', 'description'],
   filters: {
     feedTypes: isOfKind,
-    // Everything that isn't a group is a kind of channel.
-    type: ({ type }, types) => types.some((wanted) => wanted.toLowerCase() === type.toLowerCase()),
+    // Everything that isn't a group is a kind of channel; some clients ask for the kinds themselves.
+    type: ({ type, subType = '' }, types) =>
+      types.some((wanted) => [type, subType].some((word) => wanted.toLowerCase() === word.toLowerCase())),
     isNotInAnyGroup: ({ id, type }, _, { data }) =>
       type === 'Channel' && !data.channelGroups.all().some(({ channelIds }) => channelIds.includes(id)),
     postTags: ({ id }, tags, { data }) =>

@@ -8,7 +8,7 @@ import { Refusal } from '../../core/refusal'
 import { hasRight } from '../../core/rights'
 import type { Call } from '../../core/service'
 import type { Post } from '../../organisation/posts'
-import { findFeed, isOfKind, kindOf, mayPostIn, mayRead, type AnyFeed } from './feeds'
+import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, type AnyFeed } from './feeds'
 import { accountChoices, settingsOf } from './settings'
 import { summariseReactions } from './responses'
 
@@ -17,12 +17,22 @@ export const postChoice: Choice<ServerPost> = {
   filters: {
     feedIds: isIn,
     channelIds: isIn,
+    channelGroupIds: isIn,
     feedTypes: ({ feeds = [] }, kinds) => feeds.some((feed) => isOfKind(feed, kinds)),
+    subscriptionStatus: ({ feeds = [] }, statuses, { data, me }) =>
+      feeds.some(({ id }) => findFeed(id, data)?.subscriberIds?.includes(me.id)) === statuses.includes('Subscribed'),
+    membershipStatus: ({ feeds = [] }, statuses, { data, me }) =>
+      feeds.some(({ id }) => isMemberOf(id, me.id, data)) === statuses.includes('Joined'),
     authorIds: ({ authors = [] }, ids) => authors.some(({ userId }) => ids.includes(userId)),
     attachmentEmbedTypes: ({ attachments = [] }, types) =>
       attachments.some(({ embedType = '' }) => types.includes(embedType)),
     contentKeyword: ({ title = '' }, [word = '']) => title.toLowerCase().includes(word.toLowerCase()),
   },
+}
+
+function isMemberOf(feedId: string | undefined, personId: string, data: Data): boolean {
+  const feed = findFeed(feedId, data)
+  return feed !== undefined && isMember(feed, personId)
 }
 
 /** One pool for all services: what one of them changes, all others show. */
@@ -151,8 +161,8 @@ function showFile(id: string, { data, origin }: Call): PostAttachment {
 
 function showContent(id: string, call: Call): ServerPost['content'] {
   const { contentName: name, contentType: type, contentUrl, contentThumbnailUrl } = showFile(id, call)
-  const { metadata = [] } = call.data.contents.find(id) ?? {}
-  return { id, name, type, contentUrl, thumbnailUrl: contentThumbnailUrl, metadata }
+  const { tags = [], metadata = [] } = call.data.contents.find(id) ?? {}
+  return { id, name, type, contentUrl, thumbnailUrl: contentThumbnailUrl, tags, metadata }
 }
 
 function showDetails({ id, postType, praise, postSettings }: Post, { data, me }: Call): ServerPost['additionalInfo'] {

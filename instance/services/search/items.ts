@@ -5,7 +5,8 @@ import { pictureOf } from '../../core/pictures'
 import type { Call } from '../../core/service'
 import { feedsFor, kindOf, type AnyFeed } from '../feed/feeds'
 import { visiblePosts } from '../feed/posts'
-import { buildingsFor, eventsOf, placesFor } from '../reservation'
+import { eventsOf } from '../reservation/events'
+import { buildingsFor, placesFor } from '../reservation/places'
 
 /** What people find while they type: records by their names. */
 export function findItems(call: Call): ServerSearchItem[] {

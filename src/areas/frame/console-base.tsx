@@ -8,6 +8,7 @@ import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { hasState, router } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
@@ -18,16 +19,14 @@ import * as styles from './console-base.css'
 import { ConsoleSidebar } from './console-sidebar'
 import { getTheme } from './console-theme'
 import { buildMenu, countEntries } from './menu'
-import { MenuButton } from './menu-button'
+import { ConsoleButton, MenuButton } from './menu-button'
 import { NavbarUserProfile } from './navbar-user-profile'
 
 /** What stands around every screen of the console. */
 export const ConsoleBase = observer(function ConsoleBase() {
   useEffect(() => void getTheme(), [])
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
-  const { hasNavbar, hasSidebar, hasMenu } = findParts()
-  // The employee app brings its own bar, in which the way to one's account has its place.
-  const isInEmployeeApp = extensionService.getCurrentExtension()?.id === RAZEnums.Extension.Browse
+  const { hasNavbar, hasSidebar, hasMenu, hasConsole } = findParts()
   const isBeside = isWide && hasSidebar
   const wayToMenu = hasMenu ? <MenuButton /> : <NavbarUserProfile isCompact />
 
@@ -54,7 +53,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
             </div>
           </header>
         )}
-        <MenuButtonContext value={isInEmployeeApp || (hasNavbar && !isWide) ? wayToMenu : null}>
+        <MenuButtonContext value={hasConsole ? <ConsoleButton /> : hasNavbar && !isWide ? wayToMenu : null}>
           {!consoleFrame.isReloading() && <UIView />}
         </MenuButtonContext>
       </main>
@@ -73,11 +72,13 @@ function findParts() {
   // On a phone the app shows the employee app, which has a frame of its own.
   const isEmployeeApp = mobileAppHelper.isApp() && hasState('browse')
   const isAlone = !extension || isUnauthenticatedAccessEnabled() || isEmployeeApp || isInIframe()
-  if (isAlone) return { hasNavbar: false, hasSidebar: false, hasMenu: false }
+  if (isAlone) return { hasNavbar: false, hasSidebar: false, hasMenu: false, hasConsole: false }
 
-  const { navbar = true, sidebar = true } = extension
+  const { id, navbar = true, sidebar = true } = extension
   const { top, placed } = countEntries(buildMenu(extensionService.getLoadedExtensions()))
   return {
+    // The employee app brings a bar of its own, in which those who look after something find their way to it.
+    hasConsole: id === RAZEnums.Extension.Browse && top > 0 && !permissionHelper.isBasicUser(),
     // The first screen may bring a bar of its own, so none stands there before it.
     hasNavbar: navbar && router.globals.current.name !== '',
     hasSidebar: sidebar && top > 1,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { maya } from '~instance/organisation/people'
 import { extensionService } from '~/data/extensions/extension-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { registerRoutes } from '~/platform/router/router'
@@ -13,7 +14,7 @@ const dashboard = { state: 'dashboard', params: {} }
 test('people land where they like to, unless a program that shows the client has other plans', async () => {
   registerRoutes([{ name: 'dashboard', url: '/dashboard', component: screen }])
   await startInstance({ as: { ...maya, preferences: { landingView: 'EmployeeApp' } } })
-  await extensionService.refreshExtensions()
+  await Promise.all([extensionService.refreshExtensions(), userPreferenceHelper.refreshPreferences()])
   expect(await findLanding()).toEqual(dashboard)
 
   registerRoutes([{ name: 'browse', url: '/browse', component: screen }])

@@ -8,16 +8,15 @@ import { isInMobileContainer } from '~/platform/session/surroundings'
 
 /** Where people come in who asked for no certain page. */
 export async function findLanding(): Promise<string | StateReference> {
-  if (hasState('browse') && (await landsInEmployeeApp())) return 'browse'
+  if (hasState('browse') && landsInEmployeeApp()) return 'browse'
   const extension = extensionService.getDefaultExtension()
   return (extension && extensionService.getStateReference(extension)) ?? 'dashboard'
 }
 
-async function landsInEmployeeApp(): Promise<boolean> {
+function landsInEmployeeApp(): boolean {
   // Programs that show the client lead on to a page of their own.
   if (pluginHelper.isEnabled() || integrationHelper.isEnabled()) return false
   if (mobileAppHelper.isApp() || isInMobileContainer()) return true
-  await userPreferenceHelper.refreshPreferences()
   const isPreferred = userPreferenceHelper.getLandingViewPreference().value === 'EmployeeApp'
   if (isPreferred) console.info('Redirecting based on user preference.')
   return isPreferred

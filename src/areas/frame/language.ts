@@ -4,6 +4,5 @@ import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 /** The employee app speaks the person's language. The console, and what opens without a login, is in English. */
 export async function applyLanguage(stateName = ''): Promise<void> {
   const isPersonal = stateName.startsWith('browse') && !isUnauthenticatedAccessEnabled()
-  if (isPersonal) await userPreferenceHelper.refreshPreferences()
   await userPreferenceHelper.applyLanguagePreference(isPersonal ? userPreferenceHelper.getLanguagePreference() : '')
 }

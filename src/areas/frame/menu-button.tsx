@@ -1,4 +1,4 @@
-import { Menu } from 'lucide-react'
+import { LayoutDashboard, Menu } from 'lucide-react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -12,8 +12,21 @@ export const MenuButton = () => (
     icon={Menu}
     iconA11yMessage={t('FRAME.MENU.OPEN', 'Menu')}
     aria-haspopup="dialog"
-    onClick={() =>
-      void modalService.ask({ component: 'consoleMenu', kind: 'drawer', windowClass: drawer, resolve: {} })
-    }
+    onClick={() => openMenu(drawer)}
   />
 )
+
+/** The same in the employee app, whose own menu has other entries. It stands at the other end of the bar. */
+export const ConsoleButton = () => (
+  <IconButton
+    category="iconNeutral"
+    size="small"
+    icon={LayoutDashboard}
+    iconA11yMessage={t('FRAME.NAME', 'Console')}
+    aria-haspopup="dialog"
+    onClick={() => openMenu()}
+  />
+)
+
+const openMenu = (windowClass?: string) =>
+  void modalService.ask({ component: 'consoleMenu', kind: 'drawer', windowClass, resolve: {} })

@@ -1,18 +1,9 @@
 import { style } from '@vanilla-extract/css'
 import { textEllipsis } from '~/kit/styles/mixins'
-import { colors, radii } from '~/kit/styles/tokens'
+import { colors } from '~/kit/styles/tokens'
 import { entry } from './console-navigation.css'
 import { ink } from './ink'
 
 export const person = style([entry, { flex: 'none' }])
 export const name = style({ ...textEllipsis(), flex: 1 })
 export const arrows = style({ flex: 'none', color: ink(colors.neutral600) })
-
-export const compact = style({
-  display: 'grid',
-  placeItems: 'center',
-  flex: 'none',
-  width: 44,
-  height: 44,
-  borderRadius: radii.full,
-})

@@ -1,46 +1,149 @@
+import { observable, runInAction } from 'mobx'
+import type { User } from '~/data/users/user'
+import { userService } from '~/data/users/user-service'
+import { UserPreferenceEnums } from '~/platform/enums/user-preference-enums'
+import { authorizationService } from '~/platform/session/current-user'
+import { keepLanguageCookie } from '~/platform/session/user-cookie'
+import { languagesHelper } from '~/platform/texts/languages'
 import { setLanguage, t } from '~/platform/texts/texts'
+import { getSupportedLanguage, getSupportedLanguages, loadUserLanguages, type Choice } from './user-languages'
 import type { UserPreference } from './user-preference'
 import { userPreferenceApiService } from './user-preference-api-service'
 
-let preference: UserPreference = {}
+const state = observable(
+  {
+    preference: {} as UserPreference,
+    /** One record for the page: it changes in place. */
+    user: undefined as User | undefined,
+    /** The key of the language that was asked for last. */
+    language: '',
+  },
+  undefined,
+  { deep: false },
+)
+const keep = (change: Partial<typeof state>): void => runInAction(() => void Object.assign(state, change))
+
 let refresh: Promise<void> | undefined
 
-/** What the signed-in person prefers: read once for the page, and at hand from then on. */
+/** What the signed-in person prefers, and who they are: read by start-up, and at hand from then on. Can be watched. */
 export const userPreferenceHelper = {
-  /** Settles when the preferences are there. Never rejects: without an answer the defaults hold. */
+  /**
+   * Settles when the page speaks the person's language. Never rejects: without an answer the defaults hold, and the next
+   * call asks again. Otherwise it reads once for the page, which loads anew for another account.
+   */
   refreshPreferences(): Promise<void> {
-    refresh ??= userPreferenceApiService.getMyUserPreference().then(
-      (answer) => void (preference = answer),
-      () => console.error('The preferences could not be read'),
-    )
+    refresh ??= readPreferences()
     return refresh
   },
 
-  /** The first one holds for people who have chosen none. */
-  getSupportedLandingViews: () =>
-    [
-      { value: 'Console', label: t('PREFERENCES.LANDING.CONSOLE', 'Console') },
-      { value: 'EmployeeApp', label: t('PREFERENCES.LANDING.EMPLOYEE_APP', 'Employee app') },
-    ] as const,
-  getLandingViewPreference() {
-    const views = userPreferenceHelper.getSupportedLandingViews()
-    return views.find(({ value }) => value === preference.landingView) ?? views[0]
+  /** Makes the login speak the person's language too: from its tokens, other pages of the server know it. */
+  async syncLangPreferenceWithJWT(): Promise<void> {
+    await userPreferenceApiService.patchMyUserPreference({ defaultLanguage: state.preference.defaultLanguage })
+    await authorizationService.refreshJWT()
   },
 
-  /** A key such as "en-gb"; "auto" and nothing mean English. */
-  getLanguagePreference: (): string => preference.defaultLanguage ?? '',
-  /** The key of the language in which the person reads posts and pages; empty when they have chosen none. */
-  getCurrentLanguage(): string {
-    const language = userPreferenceHelper.getLanguagePreference()
-    return language === 'auto' ? '' : language
+  /** The first one holds for people who have chosen none. */
+  getSupportedLandingViews: (): Choice[] => [
+    { value: 'Console', label: t('PREFERENCES.LANDING.CONSOLE', 'Console') },
+    { value: 'EmployeeApp', label: t('PREFERENCES.LANDING.EMPLOYEE_APP', 'Employee app') },
+  ],
+  getLandingViewPreference: (): Choice =>
+    findChoice(userPreferenceHelper.getSupportedLandingViews(), state.preference.landingView),
+  /** Holds from the next start. Answers the choice that is in force then. */
+  async setLandingViewPreference(landingView: string): Promise<Choice> {
+    await change({ landingView })
+    return userPreferenceHelper.getLandingViewPreference()
+  },
+
+  /** The first one holds for people who have chosen none. */
+  getSupportedTemperatureUnits: (): Choice[] => [
+    { value: UserPreferenceEnums.TemperatureUnit.Celsius, label: t('PREFERENCES.TEMPERATURE.CELSIUS', 'Celsius (°C)') },
+    {
+      value: UserPreferenceEnums.TemperatureUnit.Fahrenheit,
+      label: t('PREFERENCES.TEMPERATURE.FAHRENHEIT', 'Fahrenheit (°F)'),
+    },
+  ],
+  getTemperatureUnitPreference: (): Choice =>
+    findChoice(userPreferenceHelper.getSupportedTemperatureUnits(), state.preference.temperatureUnit),
+  async setTemperatureUnitPreference(temperatureUnit: string): Promise<Choice> {
+    await change({ temperatureUnit })
+    return userPreferenceHelper.getTemperatureUnitPreference()
+  },
+
+  getSupportedLanguages,
+  getSupportedLanguage,
+  loadUserLanguages,
+  /** The key of the language that the person has chosen; "auto" or nothing for English. */
+  getLanguagePreference: (): string => state.preference.defaultLanguage ?? '',
+  /** The key of the language in use, in which people also read posts and pages. */
+  getCurrentLanguage: (): string => state.language,
+
+  /** Settles when the page speaks it. Rejects, and leaves everything as it was, when the choice couldn't be saved. */
+  async setLanguagePreference(key: string): Promise<void> {
+    await change({ defaultLanguage: key })
+    tellSignInPages()
+    await userPreferenceHelper.applyLanguagePreference(key)
   },
 
   /** Shows the page in a language. Settles when its texts are there, and never rejects. */
-  applyLanguagePreference(language: string): Promise<void> {
-    const key = language === 'auto' || !language ? 'en' : language
-    return setLanguage(codes.get(key.toLowerCase()) ?? key)
+  applyLanguagePreference(key: string | undefined): Promise<void> {
+    const language = !key || key === 'auto' ? 'en' : key
+    keep({ language })
+    return setLanguage(languagesHelper.mapLanguageCode(language))
+  },
+
+  /** The signed-in person's own record; nothing until it has been read. Whoever shows it sees it change. */
+  getCurrentUser: (): User | undefined => state.user,
+  /** For whoever has read or changed it. Answers the record that stays. */
+  updateCurrentUser(user: User): User {
+    const known = state.user ?? observable(user, undefined, { deep: false })
+    runInAction(() => Object.assign(known, user))
+    keep({ user: known })
+    return known
   },
 }
 
-/** The files of these are named otherwise. */
-const codes = new Map(['en-AU', 'en-GB', 'nl-BE', 'zh-Hans', 'fr-CA'].map((code) => [code.toLowerCase(), code]))
+async function readPreferences(): Promise<void> {
+  const [preference, user] = await Promise.allSettled([
+    userPreferenceApiService.getMyUserPreference(),
+    userService.getCurrentUser(),
+    loadUserLanguages(),
+  ])
+  if (user.status === 'fulfilled') userPreferenceHelper.updateCurrentUser(user.value)
+  if (preference.status === 'fulfilled') {
+    keep({ preference: preference.value ?? {} })
+    tellSignInPages()
+    await tellLogin()
+  } else {
+    console.error('The preferences could not be read')
+    // The login knows at least the language.
+    keep({ preference: { defaultLanguage: authorizationService.getCurrentUser()?.language } })
+    refresh = undefined
+  }
+  await userPreferenceHelper.applyLanguagePreference(userPreferenceHelper.getLanguagePreference())
+}
+
+/** The language may have been chosen on another device. */
+async function tellLogin(): Promise<void> {
+  const { defaultLanguage } = state.preference
+  if (!defaultLanguage || defaultLanguage === authorizationService.getCurrentUser()?.language) return
+  console.warn('Preference and JWT language not matching, resyncing language')
+  await userPreferenceHelper.syncLangPreferenceWithJWT().catch(() => console.error('The language could not be synced'))
+}
+
+function tellSignInPages(): void {
+  const { defaultLanguage = '' } = state.preference
+  const code = defaultLanguage === 'auto' ? '' : languagesHelper.mapLanguageCode(defaultLanguage)
+  keepLanguageCookie(authorizationService.getCurrentUser(), code)
+}
+
+async function change(changes: UserPreference): Promise<void> {
+  const answer = await userPreferenceApiService.patchMyUserPreference(changes)
+  keep({ preference: answer ?? { ...state.preference, ...changes } })
+}
+
+function findChoice(choices: Choice[], value: string | undefined): Choice {
+  const choice = choices.find((one) => one.value === value) ?? choices[0]
+  if (!choice) throw new Error('There is nothing to choose from.')
+  return choice
+}

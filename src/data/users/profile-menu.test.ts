@@ -13,7 +13,7 @@ import { startInstance } from '~/testing/instance'
 import { profileMenu } from './profile-menu'
 
 const dialog = async () => ({ default: () => null })
-registerDialogs({ umEditUser: dialog, confirmationModal: dialog })
+registerDialogs({ umEditUser: dialog, confirmationModal: dialog, changeAccountModal: dialog })
 
 /** Somebody opens their profile, chooses another home location and saves. */
 async function moveHomeTo(homeNetworkId: string) {
@@ -38,6 +38,39 @@ test('whoever moves home works there from then on, or stays when the server canâ
   await moveHomeTo(millYard)
   expect(authorizationService.getCurrentUser()?.networkName).toBe('Mill Yard')
   expect(getDestination()).toBe('/console/#!/')
+})
+
+test('people go on in another account, or stay as they were when the way there is blocked', async () => {
+  const lea = organisation.people.find(({ otherAccounts }) => otherAccounts)!
+  await startInstance({ ...organisation, as: lea })
+  await sessionService.refreshUserSession()
+  const before = { ...sessionService.getUserSession() }
+  const { id, name } = organisation.newAccount
+  const switchTo = async (answer: 'close' | 'dismiss') => {
+    const switching = profileMenu.switchAccount()
+    const { props } = await vi.waitUntil(() => openDialogs[0])
+    Object.assign(Reflect.get(props.resolve, 'account'), { id, name })
+    if (answer === 'close') props.close(true)
+    else props.dismiss()
+    await switching
+  }
+  const { fetch } = globalThis
+  const sent = vi.spyOn(globalThis, 'fetch')
+  await switchTo('dismiss')
+  expect(sent).not.toHaveBeenCalled()
+
+  // The server moves, but no new access token comes.
+  sent.mockImplementation((input, init) =>
+    new Request(input, init).url.endsWith('/jwt/core') ? Promise.reject(new TypeError('Failed')) : fetch(input, init),
+  )
+  await switchTo('close')
+  expect(sessionService.getUserSession()).toEqual(before)
+  expect([consoleFrame.isLoading(), authorizationService.getCurrentUser()?.accountName]).toEqual([false, 'Pellandry'])
+  expect(toasts.at(-1)?.message).toMatch(/^You are still where you were/)
+
+  sent.mockRestore()
+  await switchTo('close')
+  expect(authorizationService.getCurrentUser()?.accountName).toBe('Kilnside')
 })
 
 test('people part from an outside product only after a question, and hear whether it worked', async () => {

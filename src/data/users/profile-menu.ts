@@ -1,18 +1,20 @@
 import { accountService } from '~/data/accounts/account-service'
 import { builtInIntegrationService } from '~/data/built-in-integrations/built-in-integration-service'
 import { consoleFrame } from '~/data/extensions/console-frame'
-import { extensionService } from '~/data/extensions/extension-service'
 import { themeService } from '~/data/theme/theme-service'
 import { modalService } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { loadPage } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
-import { authenticationService } from '~/platform/session/authentication-service'
 import { authorizationService } from '~/platform/session/current-user'
 import { sessionService, type UserSession } from '~/platform/session/session-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { ownProfile } from './own-profile'
+import { moveTo } from './place-of-work'
 import { userUIService } from './user-ui-service'
 
 interface ChosenAccount {
@@ -29,9 +31,11 @@ declare module '~/platform/dialogs' {
 
 /** What the profile menus of the console and of the employee app know and do. */
 export const profileMenu = {
-  /** With a word that says what the number is; empty for people without one. */
-  getAccountNumber: (): string =>
-    (authorizationService.getCurrentUser()?.accountNumber ?? '').replace('KTN', 'Account Number (KTN): '),
+  /** With words that say what the number is; empty for people without one. */
+  getAccountNumber(): string {
+    const number = authorizationService.getCurrentUser()?.accountNumber.replace('KTN', '')
+    return number ? t('PROFILE.ACCOUNT_NUMBER', 'Account Number (KTN): {{number}}', { number }) : ''
+  },
 
   /** How many accounts the person can work in. Nothing, with a toast, when nobody can tell. */
   async getAccountCount(): Promise<number | undefined> {
@@ -50,6 +54,13 @@ export const profileMenu = {
       () => undefined,
     ),
 
+  /** The person's own page, with their bookmarks where there are any. Null until there is such a page. */
+  getProfileHref: (): string | null =>
+    routerService.getHref('browse.userprofile', {
+      id: permissionHelper.getCurrentUserId(),
+      ...(featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks) && { path: 'bookmarks' }),
+    }),
+
   /** The outside product from which the person may part. In the phone app only the console's menu offers that. */
   getIntegrationName({ consoleView = false } = {}): string | undefined {
     if (!consoleView && mobileAppHelper.isApp()) return undefined
@@ -63,7 +74,7 @@ export const profileMenu = {
     if (!changed) return
     const home = 'homeNetworkId' in changed ? changed.homeNetworkId : undefined
     if (home && home !== sessionService.getUserSession().currentNetworkId) await moveTo({ currentNetworkId: home })
-    else await consoleFrame.reload()
+    else await Promise.all([ownProfile.refresh().catch(stayAsItIs), consoleFrame.reload()])
   },
 
   async switchAccount(): Promise<void> {
@@ -105,27 +116,3 @@ export const profileMenu = {
 
 /** For dialogs that people leave without an answer. */
 const stayAsItIs = () => undefined
-
-/**
- * Works in another account or location from now on. The page loads anew, in the same area if the person may use it
- * there, so that nothing of the place before is left.
- */
-async function moveTo(next: UserSession): Promise<void> {
-  const { currentAccountId, currentNetworkId } = sessionService.getUserSession()
-  const area = extensionService.getCurrentExtension()?.id ?? ''
-  consoleFrame.showLoading()
-  try {
-    await sessionService.updateUserSession(next)
-    await authenticationService.createCoreJWT()
-    await extensionService.refreshExtensions()
-    const { show = true, state = '' } = extensionService.getExtension(area) ?? {}
-    loadPage(`${window.location.pathname}${(show && routerService.getHref(state)) || '#!/'}`)
-  } catch {
-    // The server may have moved already.
-    sessionService.updateUserSession({ currentAccountId, currentNetworkId }).catch(stayAsItIs)
-    consoleFrame.hideLoading()
-    notificationHelper.showError(
-      t('PROFILE.ERRORS.NOT_MOVED', 'You are still where you were. Check your connection and try again.'),
-    )
-  }
-}

@@ -1,9 +1,10 @@
+import type { UserPreference } from '~/data/preferences/user-preference'
 import { mapLoginConfiguration } from './login-configuration'
 import type { ServerUser, ServerUserAttribute, ShownOrHidden, User, UserAttribute, UserRole } from './user'
 import type { CustomAttributeDefinition } from './user-attribute'
 
 /** Makes the console's records of what the server sends. Nothing, and a record without fields, gives null. */
-export const userMapper = { mapUser, mapCustomAttributes, mapLoginConfiguration }
+export const userMapper = { mapUser, mapCustomAttributes, mapLoginConfiguration, mapUserPreference }
 
 function mapUser(sent: ServerUser): User
 function mapUser(sent: ServerUser | Record<string, never> | null | undefined): User | null
@@ -30,6 +31,10 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
 
 /** One definition, in spite of its name. */
 function mapCustomAttributes(sent: CustomAttributeDefinition | null | undefined): CustomAttributeDefinition | null {
+  return sent && Object.keys(sent).length > 0 ? { ...sent } : null
+}
+
+function mapUserPreference(sent: UserPreference | null | undefined): UserPreference | null {
   return sent && Object.keys(sent).length > 0 ? { ...sent } : null
 }
 

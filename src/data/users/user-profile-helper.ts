@@ -1,5 +1,5 @@
 import type { RawParams } from '@uirouter/core'
-import { sectionMenuHelper } from '~/data/section-menu/section-menu-helper'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { hasState, routerService } from '~/platform/router/router'

@@ -4,7 +4,7 @@ import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
-import type { ServerUser, User, UserFilters } from './user'
+import type { GeneralConfiguration, OwnChanges, ServerUser, User, UserFilters } from './user'
 import { userMapper } from './user-mapper'
 
 /** Which users a list should hold. Several values of a kind are separated by commas. */
@@ -37,6 +37,12 @@ export const userService = {
 
   getCurrentUser: (): Task<User> => getOne(address`${base()}/me`),
 
+  /** Changes the signed-in person's own record. */
+  patchMyself: (changes: OwnChanges): Task<User> =>
+    sendHttpRequest<ServerUser>({ url: address`${base()}/me`, method: 'PATCH', data: changes }).map((user) =>
+      userMapper.mapUser(user),
+    ),
+
   getProfilesUsers: (criteria: ProfileCriteria = {}): Task<ListPage<User>> =>
     getPage(criteria.isFavoriteUsers ? address`${base()}/favorites` : address`${base()}/profiles`, criteria, {
       homeLocationIds: [criteria.homeLocationIds, criteria.building].filter(Boolean).join(',') || undefined,
@@ -60,6 +66,12 @@ export const userService = {
   /** Changes only the fields that are given. Answers what the server says, which isn't a `User`. */
   patchUser: (user: { id: string } & Partial<ServerUser>): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${user.id}`, method: 'PATCH', data: user }),
+
+  /** An empty answer is a failure. */
+  getGeneralConfiguration: (): Task<GeneralConfiguration> =>
+    sendHttpRequest<GeneralConfiguration | ''>({ url: address`${base()}/configuration/general` }).map(
+      (configuration) => configuration || Promise.reject(),
+    ),
 
   /** The address of a person's picture. It needs no request. */
   getUserAvatar: (userId: string): Address => address`${base()}/${userId}/avatar`,

@@ -100,3 +100,19 @@ interface UserFilterValue {
   /** How many people have it. */
   count: number
 }
+
+/** What people change about themselves. The server wants the first four every time. */
+export interface OwnChanges {
+  id: string
+  firstName: string | undefined
+  lastName: string | undefined
+  homeNetworkId: string | undefined
+  /** A picture that lies in a workspace. */
+  avatar?: { url: string }
+  isRemoveAvatar?: true
+}
+
+/** What the account lets its people do. */
+export interface GeneralConfiguration {
+  homeLocationConfig?: { canChangeHomeLocation?: boolean }
+}

@@ -7,6 +7,7 @@ import { jonas, maya } from '~instance/organisation/people'
 import { person } from '~instance/organisation/person'
 // Here already, so that no test waits for the screen's code.
 import './micro-profile'
+import { loadScreenBundle } from '~/parts/screens/load-screen'
 import '~/parts/screens/shared-screens'
 
 const shy = person({
@@ -21,6 +22,7 @@ const { matchMedia } = window
 beforeEach(async () => {
   document.body.append(element)
   await startInstance({ ...organisation, people: [maya, jonas, shy], as: jonas })
+  await loadScreenBundle('microProfile', null, undefined, true)
 })
 afterEach(() => {
   vi.useRealTimers()

@@ -8,6 +8,24 @@ export function openTab(url: string): void {
   else setTimeout(() => window.open(url, '_blank', 'noopener'))
 }
 
+/**
+ * Like `openTab`, for an address that is still on its way. The tab opens at once, since browsers block what no longer
+ * belongs to a click. Rejects, with the tab closed, when the address doesn't arrive.
+ */
+export async function openTabFor(address: PromiseLike<string>): Promise<void> {
+  const tab = mobileAppHelper.isApp() ? null : window.open('', '_blank')
+  try {
+    const url = await address
+    if (!tab) return openTab(url)
+    tab.opener = null
+    if (isAllowedAddress(url, 'link')) tab.location.replace(url)
+    else tab.close()
+  } catch (failure) {
+    tab?.close()
+    throw failure
+  }
+}
+
 /** Like `openTab`, but the phone app hands the address to the phone's own browser. */
 export function openNativeBrowser(url: string): void {
   if (!mobileAppHelper.isApp()) openTab(url)

@@ -12,6 +12,10 @@ export const ReservationEnums = {
     Completed: 'Completed',
     Error: 'Error',
   },
+  /** Why an event stands so. */
+  StatusReason: { PendingApproval: 'PendingApproval' },
+  /** Whether an event is still on its way to a calendar elsewhere. Until it has arrived, nobody can change it. */
+  EventSyncStatus: { InProgress: 'InProgress' },
   /** Whether somebody can have a place for the time they want. */
   ResourceStatus: { Available: 'Available', Unavailable: 'Unavailable', Checkin: 'Checkin' },
   /** What can be booked. There are locations and floors too, which only hold such places. */
@@ -23,4 +27,17 @@ export const ReservationEnums = {
     Poi: 'POI',
     Location: 'Location',
   },
+  /** Limits on booking a place, steps that a booking goes through, and what people do before they come. */
+  RuleCategory: { Constraint: 'Constraint', Workflow: 'Workflow', Checkpoint: 'Checkpoint' },
+  /** Kinds of limits. */
+  ConstraintRule: { InPersonQRCodeActions: 'InPersonQRCodeActions' },
+  WorkflowRule: { RequireApproval: 'Approval' },
+  /** How far one person is with a checkpoint. */
+  CheckpointStatus: { Pending: 'Pending', Pass: 'Pass', Failed: 'Failed', Expired: 'Expired' },
+  /** How somebody takes part. */
+  AttendanceType: { InPerson: 'InPerson', Virtual: 'Virtual', Visitor: 'Visitor' },
+  /** How long a new booking is, unless somebody chooses otherwise. */
+  DurationType: { OfficeHours: 'OfficeHours', None: 'None' },
+  /** In minutes, or words that stand for a length. */
+  Duration: { OneDay: 1440, AllDay: 'allday', OfficeHours: 'officehours' },
 } as const

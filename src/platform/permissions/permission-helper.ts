@@ -114,6 +114,11 @@ export const permissionHelper = {
     return 'User'
   },
 
+  /** The employee app's posts and feeds. The account's theme says what people can use there; until it has come, all. */
+  canAccessEaCommunications: (): boolean => hasSection('channels'),
+  canAccessEaReservations: (): boolean => hasSection('reservations'),
+  canAccessEaVisitors: (): boolean => hasSection('visitors'),
+
   /** People of an organisation that runs its own server have no id in the public cloud. */
   isPublicCloud(): boolean {
     const { cloudUserId = '' } = permissionHelper.getCurrentUser()
@@ -123,6 +128,14 @@ export const permissionHelper = {
   /** Reads the rights that an item carries: "r", "rw" or "rwd". */
   canWrite: (rights: string | null | undefined): boolean => Boolean(rights?.includes('w')),
   canDelete: (rights: string | null | undefined): boolean => Boolean(rights?.includes('d')),
+}
+
+type SectionTest = (section: 'channels' | 'reservations' | 'visitors') => boolean
+let hasSection: SectionTest = () => true
+
+/** Called once by start-up, since the organisation's data knows what is switched on. */
+export function connectSections(test: SectionTest): void {
+  hasSection = test
 }
 
 interface ChannelWithGroups {

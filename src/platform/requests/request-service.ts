@@ -37,6 +37,10 @@ export class RequestFailure extends Error {
   }
 }
 
+/** What was asked for isn't there, or the server is too old to know of it. */
+export const isNotFound = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && failure.error.status === 404
+
 interface Session {
   /** The header that proves who asks; rejects when nobody is signed in. */
   credentials(): Promise<Record<string, string>>

@@ -19,6 +19,7 @@ const locales: Readonly<Record<string, () => Promise<unknown>>> = {
   ko: () => import('dayjs/locale/ko'),
   nb: () => import('dayjs/locale/nb'),
   nl: () => import('dayjs/locale/nl'),
+  'nl-be': () => import('dayjs/locale/nl-be'),
   pl: () => import('dayjs/locale/pl'),
   pt: () => import('dayjs/locale/pt'),
   ro: () => import('dayjs/locale/ro'),
@@ -29,7 +30,7 @@ const locales: Readonly<Record<string, () => Promise<unknown>>> = {
   'zh-cn': () => import('dayjs/locale/zh-cn'),
 }
 
-const renamed: Readonly<Record<string, string>> = { ar: 'ar-sa', 'fr-CA': 'fr-ca', 'zh-Hans': 'zh-cn' }
+const renamed: Readonly<Record<string, string>> = { ar: 'ar-sa', 'fr-CA': 'fr-ca', 'nl-BE': 'nl-be', 'zh-Hans': 'zh-cn' }
 
 /** What the date library calls a language of the console. */
 export const dateLocale = (language: string): string => renamed[language] ?? language

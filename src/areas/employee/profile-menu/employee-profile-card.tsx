@@ -1,4 +1,5 @@
 import { CircleUserRound, Settings, UserCog, UserPlus } from 'lucide-react'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { adminMode } from '~/data/users/admin-mode'
 import { ownProfile } from '~/data/users/own-profile'
 import { getOrganisationName, phonePeople } from '~/data/users/phone-people'
@@ -35,7 +36,8 @@ export function EmployeeProfileCard(card: ProfileCardProps) {
 }
 
 async function openSettings(): Promise<void> {
-  const user = await ownProfile.getUser()
+  // Whatever start-up couldn't read is asked for again.
+  const [user] = await Promise.all([ownProfile.getUser(), userPreferenceHelper.refreshPreferences()])
   // How people leave the settings makes no difference.
   if (user) userProfileSidebarHelper.openSettingsSidebar(user).catch(() => {})
 }

@@ -10,6 +10,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { ProfilePicture } from './profile-picture'
 import { getSettings } from './settings'
+import * as styles from './user-settings-dialog.css'
 import { useMayMove } from './user-profile-settings'
 
 /** The settings all at once, for whoever sends people to a certain one. */
@@ -30,7 +31,7 @@ const SettingsTabs = observer(function SettingsTabs({ user, initialTab }: { user
       onChange={(index) => setChosen(settings[index - 1]?.type)}
     >
       <ModalHeader>{title}</ModalHeader>
-      <ModalBody>
+      <ModalBody className={styles.tabs}>
         <TabList aria-label={title}>
           <Tab>{t('PROFILE.SETTINGS.PICTURE', 'Picture')}</Tab>
           {settings.map(({ type, title }) => (

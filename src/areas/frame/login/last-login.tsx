@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { getOrganisationName } from '~/data/users/phone-people'
 import { Button } from '~/kit/buttons/button'
 import { Avatar } from '~/kit/media/avatar'
 import { picture } from '~/kit/styles/surfaces.css'
@@ -6,7 +7,7 @@ import { cutOff, text } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import * as styles from './last-login.css'
 import type { LoginUser, MobileLoginStore } from './mobile-login-store'
-import { getOrganisationName, getScene } from './organisation'
+import { getScene } from './organisation'
 
 /** Whoever used the phone last goes on with the large button. */
 export const LastLogin = observer(function LastLogin({ user, store }: { user: LoginUser; store: MobileLoginStore }) {

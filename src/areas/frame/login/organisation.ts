@@ -1,13 +1,10 @@
 import type { StoredUser } from '~/platform/phone/mobile-app'
 
-type Login = Pick<StoredUser, 'accountName' | 'accountId' | 'serverUrl'>
-
-/** What people call the place where they sign in; its address for somebody who has never been inside. */
-export const getOrganisationName = ({ accountName, serverUrl = '' }: Login): string =>
-  accountName || (URL.canParse(serverUrl) ? new URL(serverUrl).host : serverUrl)
-
 /** A picture and its colour for each organisation, always the same, so that people tell their logins apart at a glance. */
-export function getScene({ accountId, serverUrl }: Login): { picture: string; tint: string } {
+export function getScene({ accountId, serverUrl }: Pick<StoredUser, 'accountId' | 'serverUrl'>): {
+  picture: string
+  tint: string
+} {
   const name = `${serverUrl} ${accountId}`
   const sum = [...name].reduce((total, character) => total + character.charCodeAt(0), 0)
   const { banner, tint } = scenes[sum % scenes.length] ?? scenes[0]

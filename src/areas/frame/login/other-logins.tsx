@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { getOrganisationName } from '~/data/users/phone-people'
 import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'
 import { Card, CardRow } from '~/kit/layout/card'
 import { Avatar } from '~/kit/media/avatar'
 import { t } from '~/platform/texts/texts'
 import type { LoginUser, MobileLoginStore } from './mobile-login-store'
-import { getOrganisationName, getScene } from './organisation'
+import { getScene } from './organisation'
 import * as styles from './other-logins.css'
 
 interface Props {

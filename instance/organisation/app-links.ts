@@ -1,0 +1,111 @@
+import type { AppLink } from '~/data/app-links/app-link'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { millYard } from './locations'
+import { madeDaysAgo } from './times'
+
+/** A link to another app. Without an address it leads to a page that stands in for the app. */
+export interface StoredAppLink extends Stored, Partial<Omit<AppLink, 'id' | 'name' | 'promotedTo' | 'category'>> {
+  name: string
+  promotedTo: AppLink['promotedTo']
+  categoryId?: string
+}
+
+export interface StoredAppLinkCategory extends Stored {
+  name: string
+  variations?: { languageKey: string; name: string }[]
+}
+
+const { HomeWidget, PrimaryNavigation, AppSection } = AppLinksEnums.PromotionType
+const { Inline } = AppLinksEnums.LaunchType
+
+const category = (name: string, german: string): StoredAppLinkCategory => ({
+  id: idOf(`app category ${name}`),
+  name,
+  variations: [{ languageKey: 'de', name: german }],
+  ...madeDaysAgo(500),
+})
+
+const everyDay = category('Every day', 'Jeden Tag')
+const moneyAndTime = category('Money and time', 'Geld und Zeit')
+const growing = category('Learning', 'Lernen')
+
+export const appLinkCategories: StoredAppLinkCategory[] = [everyDay, moneyAndTime, growing]
+
+const link = (name: string, details: Partial<StoredAppLink>): StoredAppLink => ({
+  id: idOf(`app ${name}`),
+  name,
+  promotedTo: [PrimaryNavigation, HomeWidget, AppSection],
+  categoryId: everyDay.id,
+  ...madeDaysAgo(300),
+  ...details,
+})
+
+export const appLinks: StoredAppLink[] = [
+  link('Lunch menu', {
+    description: 'What Aylin cooks this week, and what is in it.',
+    variations: [{ languageKey: 'de', name: 'Speiseplan', description: 'Was Aylin diese Woche kocht.' }],
+    iconClass: 'icon-poi-kitchen',
+    color: '#c75b41',
+    picture: 'canteen.svg',
+    openLinkIn: Inline,
+  }),
+  link('Payslips', {
+    description: 'Your payslips, and the form for a new bank account.',
+    iconClass: 'icon-user-property-bank',
+    picture: 'keys.svg',
+    categoryId: moneyAndTime.id,
+    queryParameters: [{ key: 'email', name: 'email' }],
+    isSignedIdentity: true,
+  }),
+  link('Time off', {
+    description: 'Ask for days off and see who else is away.',
+    iconClass: 'icon-menu-calendar',
+    picture: 'lake.svg',
+    categoryId: moneyAndTime.id,
+  }),
+  link('Report a fault', {
+    description: 'Anything that rattles, leaks or needs a key.',
+    iconClass: 'icon-poi-maintenance-room',
+    picture: 'workshop.svg',
+    openLinkIn: Inline,
+  }),
+  link('Staff shop', {
+    description: 'Seconds from the kiln, at half the price.',
+    iconClass: 'icon-widget-app-links',
+    picture: 'market.svg',
+  }),
+  link('Courses', {
+    description: 'Glazing, first aid, Portuguese.',
+    iconClass: 'icon-campus',
+    picture: 'books.svg',
+    categoryId: growing.id,
+  }),
+  link('Bike scheme', {
+    description: 'Lease a bicycle through the house.',
+    iconClass: 'icon-user-property-address',
+    picture: 'bicycle.svg',
+    categoryId: moneyAndTime.id,
+  }),
+  link('Summer party', {
+    description: 'Who brings what.',
+    iconClass: 'icon-user-property-birthday',
+    picture: 'balloons.svg',
+    promotedTo: [PrimaryNavigation],
+  }),
+  link('Mill Yard keys', {
+    description: 'Which lockers are free in the new building.',
+    iconClass: 'icon-poi-locker',
+    picture: 'mill.svg',
+    promotedTo: [HomeWidget, AppSection],
+    rules: [{ criterias: [{ targetType: 'NetworkId', operator: 'Equals', value: millYard }] }],
+  }),
+  link('Old time sheets', {
+    description: 'Only to look things up.',
+    iconClass: 'icon-history',
+    promotedTo: [AppSection],
+    categoryId: moneyAndTime.id,
+    isEnabled: false,
+  }),
+]

@@ -1,0 +1,45 @@
+import type { ServerActiveBroadcast, ServerBroadcastContent } from '~/data/broadcasts/broadcast'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { fromNow, madeDaysAgo } from './times'
+
+/** A message to everybody at work, on displays and in the app, for as long as it is active. */
+export interface Broadcast extends Stored, Pick<ServerActiveBroadcast, 'priority' | 'displayMode' | 'endType'> {
+  activatedAt: string
+  /** It then reaches nobody any more. */
+  deactivatedAt?: string
+  content: ServerBroadcastContent
+}
+
+const { ContentType, DisplayMode, EndType, Priority } = BroadcastEnums
+
+export const broadcasts: Broadcast[] = [
+  broadcast('Noodles until two', -95, {
+    message: '<p>Then the broth is gone.</p><p>Bring your own chopsticks, or borrow ours.</p>',
+    contentType: ContentType.Media,
+    media: [{ contentId: idOf('content Noodle week'), contentType: 'Image' }],
+  }),
+  {
+    ...broadcast('The lift in Mill Yard rests today', -240, {
+      message: '<p>A new cable. <b>The stairs are good for you.</b></p>',
+    }),
+    priority: Priority.Critical,
+  },
+  {
+    ...broadcast('Windows shut, please', -3000, { message: '<p>A storm is on its way.</p>' }),
+    deactivatedAt: fromNow({ minutes: -2000 }),
+  },
+]
+
+function broadcast(title: string, minutes: number, content: Partial<ServerBroadcastContent>): Broadcast {
+  return {
+    id: idOf(`broadcast ${title}`),
+    priority: Priority.Standard,
+    displayMode: DisplayMode.Banner,
+    endType: EndType.ManualDeactivation,
+    activatedAt: fromNow({ minutes }),
+    content: { contentType: ContentType.Text, title, ...content },
+    ...madeDaysAgo(4),
+  }
+}

@@ -1,0 +1,97 @@
+import { afterAll, expect, test } from 'vitest'
+import { jonas } from '~instance/organisation/people'
+import { featureService } from '~/platform/features/feature-service'
+import { authorizationService } from '~/platform/session/current-user'
+import { setLanguage, t } from '~/platform/texts/texts'
+import { startInstance } from '~/testing/instance'
+import { userPreferenceApiService } from './user-preference-api-service'
+import { userPreferenceHelper as preferences } from './user-preference-helper'
+
+afterAll(() => setLanguage('en'))
+
+/** Somebody whose preferences are these comes in. What the page reads goes through `answer` first. */
+async function start(chosen: object, answer: (path: string) => Response | undefined = () => undefined) {
+  const { data } = await startInstance({ as: { ...jonas, preferences: chosen } })
+  await featureService.refreshFeatures()
+  const { fetch } = globalThis
+  const requests: string[] = []
+  globalThis.fetch = async (input, init) => {
+    const { method, url } = new Request(input, init)
+    const path = new URL(url).pathname
+    requests.push(`${method} ${path}`)
+    if (path.startsWith('/console/lang/')) return Response.json({ COMMON: { ACTIONS: { TRY_AGAIN: 'Try again' } } })
+    return answer(path) ?? fetch(input, init)
+  }
+  return { requests, getStored: () => data.people.get(jonas.id).preferences }
+}
+
+// The page reads them once, so one test goes on where the other has ended.
+test('preferences that can’t be read are asked for again, and nothing is written over them', async () => {
+  const isDown = (path: string) => (path.includes('userpreference') ? new Response('', { status: 500 }) : undefined)
+  const { requests, getStored } = await start({ defaultLanguage: 'de', temperatureUnit: 'F' }, isDown)
+  await preferences.refreshPreferences()
+  expect(requests.filter((request) => !request.startsWith('GET'))).toEqual([])
+  expect(getStored()).toEqual({ defaultLanguage: 'de', temperatureUnit: 'F' })
+  expect(preferences.getLandingViewPreference().value).toBe('Console')
+  expect(preferences.getTemperatureUnitPreference().value).toBe('C')
+  expect(preferences.getCurrentLanguage()).toBe('en')
+  expect(preferences.getCurrentUser()?.name).toBe('Jonas Lindqvist')
+})
+
+test('a language that was chosen elsewhere reaches the page, with the account’s texts, and the login', async () => {
+  const { requests } = await start({ defaultLanguage: 'de', temperatureUnit: 'F' })
+  expect(authorizationService.getCurrentUser()?.language).toBe('en')
+  await Promise.all([preferences.refreshPreferences(), preferences.refreshPreferences()])
+  expect(requests.filter((request) => /^GET .*userpreference/.test(request))).toHaveLength(1)
+  expect(authorizationService.getCurrentUser()?.language).toBe('de')
+  expect(preferences.getTemperatureUnitPreference().value).toBe('F')
+  expect(t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')).toBe('Nochmal versuchen')
+  expect(document.cookie).toContain(encodeURIComponent('{"code":"de"}'))
+})
+
+test('a choice holds once it is saved, and what isn’t saved changes nothing', async () => {
+  let isDown = false
+  const { getStored } = await start(
+    { additionalProperties: { searchIntegrations: { one: { dismissed: true } } } },
+    () => (isDown ? new Response('', { status: 500 }) : undefined),
+  )
+  await preferences.setLanguagePreference('ar')
+  expect([document.documentElement.dir, preferences.getLanguagePreference()]).toEqual(['rtl', 'ar'])
+  expect((await preferences.setLandingViewPreference('EmployeeApp')).label).toBe('Employee app')
+  await userPreferenceApiService.patchMyUserPreference({
+    additionalProperties: { searchIntegrations: { two: { dismissed: true } } },
+  })
+  expect(getStored()).toEqual({
+    defaultLanguage: 'ar',
+    landingView: 'EmployeeApp',
+    additionalProperties: { searchIntegrations: { one: { dismissed: true }, two: { dismissed: true } } },
+  })
+
+  isDown = true
+  await expect(preferences.setLanguagePreference('de')).rejects.toMatchObject({ error: { status: 500 } })
+  await expect(preferences.setLandingViewPreference('Console')).rejects.toBeDefined()
+  expect([document.documentElement.lang, preferences.getCurrentLanguage()]).toEqual(['ar', 'ar'])
+  expect(preferences.getLandingViewPreference().value).toBe('EmployeeApp')
+})
+
+test.each([
+  [undefined, 'en'],
+  ['auto', 'en'],
+  ['EN-gb', 'en-GB'],
+  ['zh-hans', 'zh-Hans'],
+  ['fr', 'fr'],
+])('the key %s shows the page in %s', async (key, code) => {
+  await start({})
+  await preferences.applyLanguagePreference(key)
+  expect(document.documentElement.lang).toBe(code)
+})
+
+test('languages are called what their speakers call them', () => {
+  expect(['DE', 'ar', 'en-au', 'debug', 'tlh'].map((key) => preferences.getSupportedLanguage(key)?.label)).toEqual([
+    'Deutsch',
+    'العربية',
+    'Australian English',
+    'Debug',
+    undefined,
+  ])
+})

@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import { createInstance } from '~instance/instance'
+import { maya } from '~instance/organisation/people'
+import { setGlobalConfigData } from '~/platform/environment'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { configurationService } from '~/platform/requests/service-addresses'
+import { storeLoginDetails } from '~/platform/session/login-details'
+import '~/start/connections'
+import { signInOnPage, startPhone } from '~/testing/phone'
+import { ownProfile } from './own-profile'
+import { phonePeople } from './phone-people'
+
+test('whoever signs in on a phone is put on its list once', async () => {
+  const server = 'https://mill.example'
+  const phone = await startPhone({ [server]: createInstance() })
+  const login = mobileAppHelper.cloudLogin(server, maya.email)
+  await vi.waitFor(() => expect(phone.state.window?.url).toContain(server))
+  await signInOnPage(maya)
+  await storeLoginDetails(await login)
+  // As the page's next start does.
+  setGlobalConfigData({ apiUrl: server, instanceUrl: server })
+  configurationService.refreshUrls()
+
+  const register = vi.spyOn(mobileAppHelper, 'registerUserProfile')
+  await Promise.all([ownProfile.registerOnPhone(), ownProfile.registerOnPhone()])
+  await ownProfile.registerOnPhone()
+  expect(register).toHaveBeenCalledOnce()
+  expect(mobileAppHelper.getUsers()).toMatchObject([{ name: 'Maya Okafor', serverUrl: server, isSelected: true }])
+  expect(phonePeople.getOthers()).toEqual([])
+})

@@ -1,0 +1,82 @@
+import { networkService } from '~/data/locations/network-service'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { userDeviceService } from '~/platform/phone/user-device-service'
+import { userAvatarUrl } from '~/platform/requests/media-addresses'
+import { authorizationService } from '~/platform/session/current-user'
+import { getLoginDetails } from '~/platform/session/login-details'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { moveTo } from './place-of-work'
+import type { OwnChanges, User } from './user'
+import { userService } from './user-service'
+
+/** The signed-in person's own record, as profile menus and settings show and change it. */
+export const ownProfile = {
+  /** The address of their picture. It changes with the picture and can be watched. */
+  getPictureUrl(): string | null | undefined {
+    const user = userPreferenceHelper.getCurrentUser()
+    return user ? user.thumbnail : userAvatarUrl(authorizationService.getCurrentUser()?.id)
+  },
+
+  /** Start-up has read it, as a rule. Nothing, with a toast, when it can't be had. */
+  async getUser(): Promise<User | undefined> {
+    const known = userPreferenceHelper.getCurrentUser()
+    return (
+      known ??
+      ownProfile.refresh().catch(() => {
+        notificationHelper.showError(t('PROFILE.ERRORS.USER', 'Error getting your user info'))
+        return undefined
+      })
+    )
+  },
+
+  refresh: async (): Promise<User> => userPreferenceHelper.updateCurrentUser(await userService.getCurrentUser()),
+
+  /** Takes a picture from a workspace. An empty address removes the one that is there. */
+  saveAvatar: (user: User, url: string): Promise<User> =>
+    save(user, url ? { avatar: { url } } : { isRemoveAvatar: true }),
+
+  /** Whether they may choose where they work, among several places. */
+  async mayChangeHomeLocation(): Promise<boolean> {
+    const [configuration, count] = await Promise.all([
+      userService.getGeneralConfiguration().catch(() => undefined),
+      countLocations(),
+    ])
+    return configuration?.homeLocationConfig?.canChangeHomeLocation === true && count > 1
+  },
+
+  /** Who moves home works there from then on, and the page loads anew. */
+  async saveHomeLocation(user: User, homeNetworkId: string): Promise<void> {
+    await save(user, { homeNetworkId })
+    await moveTo({ currentNetworkId: homeNetworkId })
+  },
+
+  /** Puts them on the phone's list of people, once for each login. */
+  async registerOnPhone(): Promise<void> {
+    const login = getLoginDetails().session_token
+    if (!mobileAppHelper.isApp() || login === registeredLogin) return
+    registeredLogin = login
+    const user = await ownProfile.getUser()
+    // Somebody else may have signed in meanwhile, perhaps at another server.
+    if (mobileAppHelper.getDetails()?.loginDetails?.session_token !== login) return
+    if (user) mobileAppHelper.registerUserProfile(user, authorizationService.getCurrentUser())
+    userDeviceService.cleanUsers()
+  },
+}
+
+async function countLocations(): Promise<number> {
+  try {
+    return (await networkService.getNetworks({ maxResults: 0 })).size
+  } catch {
+    notificationHelper.showError(t('PROFILE.ERRORS.LOCATION_COUNT', 'Error getting number of networks.'))
+    return 0
+  }
+}
+
+let registeredLogin: string | undefined
+
+async function save({ id, firstName, lastName, homeNetworkId }: User, changes: Partial<OwnChanges>): Promise<User> {
+  const saved = await userService.patchMyself({ id, firstName, lastName, homeNetworkId, ...changes })
+  return userPreferenceHelper.updateCurrentUser(saved)
+}

@@ -1,0 +1,103 @@
+import { ArrowLeftRight, LogOut, Unlink } from 'lucide-react'
+import { createContext, use, useEffect, useState, type ReactNode, type RefObject } from 'react'
+import { profileMenu } from '~/data/users/profile-menu'
+import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
+import { entry, icon } from '~/kit/fields/list-entry.css'
+import { Icon, type IconShape } from '~/kit/icons/icon'
+import { FloatingPanel, type FloatingPanelProps } from '~/kit/overlays/floating-panel'
+import { wash } from '~/kit/styles/surfaces.css'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { routerService } from '~/platform/router/router'
+import type { CurrentUser } from '~/platform/session/current-user'
+import { t } from '~/platform/texts/texts'
+import { OwnFace } from './profile-button'
+import * as styles from './profile-card.css'
+import { useAccentColor } from './use-accent-color'
+
+export interface ProfileCardProps {
+  user: CurrentUser
+  isOpen: boolean
+  onClose(): void
+  triggerRef: RefObject<HTMLElement | null>
+}
+
+interface Props extends ProfileCardProps, Pick<FloatingPanelProps, 'side' | 'align'> {
+  /** The outside product from which the person may part. */
+  integration: string | undefined
+  /** The area's own `ProfileEntry`s. */
+  children?: ReactNode
+}
+
+/** Who is signed in, in which account and location, and the ways on from there. */
+export function ProfileCard({ user, integration, children, ...panel }: Props) {
+  const accentColor = useAccentColor()
+  const mayMove = useOtherAccounts()
+  return (
+    <FloatingPanel {...panel} aria-label={t('PROFILE.MENU.NAME', 'Your account')} className={styles.panel}>
+      <CloseContext value={panel.onClose}>
+        <div className={`${wash} ${styles.person}`} style={{ '--tint': accentColor }}>
+          <OwnFace size={48} />
+          <div className={styles.words}>
+            <p className={styles.name}>{user.name}</p>
+            <p>{permissionHelper.getUserRole()}</p>
+          </div>
+        </div>
+        <div className={styles.place}>
+          <p>{[...new Set([user.accountName, user.networkName])].filter(Boolean).join(', ')}</p>
+          <p>{profileMenu.getAccountNumber()}</p>
+        </div>
+        {children}
+        {mayMove && (
+          <ProfileEntry icon={ArrowLeftRight} onClick={profileMenu.switchAccount}>
+            {t('PROFILE.MENU.SWITCH', 'Switch account')}
+          </ProfileEntry>
+        )}
+        {integration && (
+          <ProfileEntry icon={Unlink} onClick={() => profileMenu.unlinkIntegrationUser(integration)}>
+            {t('PROFILE.MENU.DISCONNECT', 'Disconnect from {{name}}', { name: integration })}
+          </ProfileEntry>
+        )}
+        <ProfileEntry icon={LogOut} href={routerService.getHref('logout') ?? undefined}>
+          {t('COMMON.ACTIONS.SIGN_OUT', 'Sign out')}
+        </ProfileEntry>
+      </CloseContext>
+    </FloatingPanel>
+  )
+}
+
+const CloseContext = createContext(() => {})
+
+interface EntryProps extends Pick<PressableProps, 'href'> {
+  icon?: IconShape
+  /** Called once the card has closed. */
+  onClick?(): unknown
+  children: ReactNode
+}
+
+export function ProfileEntry({ icon: shape, href, onClick, children }: EntryProps) {
+  const close = use(CloseContext)
+  return (
+    <Pressable
+      href={href}
+      onClick={() => {
+        close()
+        onClick?.()
+      }}
+      className={`${entry} ${styles.action}`}
+    >
+      {shape && <Icon path={shape} className={icon} />}
+      {children}
+    </Pressable>
+  )
+}
+
+/** Nobody is asked as long as there is no way to another account. */
+function useOtherAccounts(): boolean {
+  const canSwitch = isDialogRegistered('changeAccountModal')
+  const [count = 0, setCount] = useState<number>()
+  useEffect(() => {
+    if (canSwitch) void profileMenu.getAccountCount().then(setCount)
+  }, [canSwitch])
+  return count > 1
+}
