@@ -143,6 +143,7 @@ export interface FeedTab extends PostFilter {
   name?: string
   pagingType?: string
   maxResults?: number
+  queryCount?: number
   variations?: LanguageVariation<'name'>[]
 }
 

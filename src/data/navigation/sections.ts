@@ -1,0 +1,53 @@
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { isExploreSupported } from '~/platform/session/platform-version'
+import { t } from '~/platform/texts/texts'
+import type { Section } from './section-menu'
+
+const { SectionMenu } = ConsoleEnums
+
+/** The sections of the employee app, labelled in the user's language. Of two with one screen the first has it. */
+export const listSections = (): Section[] => [
+  section(SectionMenu.Home, 'browse.home', 'Home', t('EMPLOYEEAPP.SECTIONS.HOME', 'Home')),
+  section(SectionMenu.Videos, 'browse.videos', 'Videos', t('EMPLOYEEAPP.SECTIONS.VIDEOS', 'Videos')),
+  // What older servers call channels has grown into more.
+  isExploreSupported()
+    ? section(SectionMenu.Channels, 'browse.explore', 'Explore', t('EMPLOYEEAPP.SECTIONS.EXPLORE', 'Explore'))
+    : section(SectionMenu.Channels, 'browse.channels', 'Channels', nameOfChannels()),
+  section(SectionMenu.Explore, 'browse.explore', 'Explore', t('EMPLOYEEAPP.SECTIONS.EXPLORE', 'Explore')),
+  section(SectionMenu.ChannelsDirectory, 'browse.channels', 'Channels', nameOfChannels()),
+  {
+    ...section(SectionMenu.Events, 'browse.eventdirectory', 'Events', t('EMPLOYEEAPP.SECTIONS.EVENTS', 'Events')),
+    otherStates: ['browse.event'],
+  },
+  section(SectionMenu.Places, 'browse.places', 'Places', t('EMPLOYEEAPP.SECTIONS.PLACES', 'Places')),
+  section(
+    SectionMenu.Reservations,
+    'browse.reservations',
+    'Reservations',
+    t('EMPLOYEEAPP.SECTIONS.RESERVATIONS', 'Reservations'),
+  ),
+  section(SectionMenu.Visitors, 'browse.visitors', 'Visitors', t('EMPLOYEEAPP.SECTIONS.VISITORS', 'Visitors')),
+  section(SectionMenu.Concierge, 'browse.concierge', 'Concierge', t('EMPLOYEEAPP.SECTIONS.CONCIERGE', 'Concierge')),
+  section(SectionMenu.Apps, 'browse.applinks', 'Apps', t('EMPLOYEEAPP.SECTIONS.APPS', 'Apps')),
+  section(SectionMenu.People, 'browse.people', 'People', t('EMPLOYEEAPP.SECTIONS.PEOPLE', 'People')),
+  section(SectionMenu.TopicDirectory, 'browse.topics', 'Topics', t('EMPLOYEEAPP.SECTIONS.TOPICS', 'Topics')),
+  section(
+    SectionMenu.CommunityDirectory,
+    'browse.communities',
+    'Communities',
+    t('EMPLOYEEAPP.SECTIONS.COMMUNITIES', 'Communities'),
+  ),
+]
+
+const section = (key: string, state: string, defaultLabel: string, label: string): Section => ({
+  key,
+  state,
+  label,
+  defaultLabel,
+})
+
+const nameOfChannels = () => t('EMPLOYEEAPP.SECTIONS.CHANNELS', 'Channels')
+
+/** One that this client doesn't know yet leads nowhere until it has a screen. */
+export const findSection = (key: string): Section =>
+  listSections().find((one) => one.key === key) ?? section(key, `browse.${key.toLowerCase()}`, key, key)

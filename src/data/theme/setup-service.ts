@@ -1,0 +1,15 @@
+import { address } from '~/platform/requests/address'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/service-addresses'
+
+export const setupService = {
+  /** Gives the account that somebody works in its colour and logo, everywhere. */
+  async updateBranding(accountId: string | undefined, accentColor: string, companyLogo: unknown): Promise<void> {
+    if (!accountId) throw new Error('Account Id not exists')
+    await sendHttpRequest({
+      url: address`${configurationService.getThemeUrl()}/global/accounts/me`,
+      method: 'POST',
+      data: { accentColor, companyLogo },
+    })
+  },
+}
