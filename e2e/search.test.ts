@@ -4,6 +4,8 @@ import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const open = openBrowser()
 const both: Size[] = ['phone', 'desk']
+/** Where the field stays. */
+const newest = '#!/browse/search'
 
 const fieldOf = (page: Page) => page.getByRole('combobox', { name: 'Search news, rooms, bookings' })
 const suggestionsOf = (page: Page) => page.getByRole('listbox', { name: 'Suggestions' })
@@ -11,9 +13,7 @@ const suggestionsOf = (page: Page) => page.getByRole('listbox', { name: 'Suggest
 test.each(both)('on a %s an employee finds a channel, a room and all contents from one field', async (size) => {
   const { page, complaints } = await open(size)
   await signIn(page, 'Jonas')
-  await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
-  await expectUsable(page)
-
+  await page.getByRole('button', { name: 'Search', exact: true }).click()
   const field = fieldOf(page)
   await field.pressSequentially('lunc')
   await suggestionsOf(page).getByText('Channels').waitFor()
@@ -43,7 +43,7 @@ test.each(both)('on a %s an employee finds a channel, a room and all contents fr
 
 test('the newest contents go on while people scroll; a word that nobody wrote finds none', async () => {
   const { page, complaints } = await open('phone')
-  await signIn(page, 'Jonas')
+  await signIn(page, 'Jonas', newest)
   const last = page.getByRole('heading', { name: 'Into the woods' })
   await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
   expect(await last.count()).toBe(0)
@@ -67,7 +67,7 @@ test('the newest contents go on while people scroll; a word that nobody wrote fi
 
 test('without a connection field and list say so, and trying again works', async () => {
   const { page } = await open('desk')
-  await signIn(page, 'Jonas')
+  await signIn(page, 'Jonas', newest)
   await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
   await page.context().setOffline(true)
   await fieldOf(page).fill('mill')

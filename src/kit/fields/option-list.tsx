@@ -6,13 +6,13 @@ import * as styles from './list-entry.css'
 
 interface Props extends Pick<
   ListBoxProps<object>,
-  'selectionMode' | 'selectedKeys' | 'onSelectionChange' | 'autoFocus'
+  'selectionMode' | 'disallowEmptySelection' | 'selectedKeys' | 'onSelectionChange' | 'autoFocus'
 > {
   options: readonly FieldOption[]
   'aria-label'?: string
 }
 
-/** The list that `Select` and `TimeField` open. A Select tells it what is chosen. */
+/** The list that `Select` and `TimeField` open; also for a panel of its own. A Select tells it what is chosen. */
 export const OptionList = ({ options, ...list }: Props) => (
   <ListBox {...list} className={styles.list}>
     {options.map((option) => (

@@ -1,8 +1,11 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { colors, durations, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
+
+/** 1360 px and an edge on both sides, like the bar above. */
+const widest = 1440
 
 export const page = style({
   vars: { '--edge': spacings.s12 },
@@ -22,6 +25,8 @@ export const band = style({
   height: 276,
   borderRadius: `0 0 ${radii.xl} ${radii.xl}`,
   background: 'var(--wash)',
+  // The picture that it has its colour from may come later.
+  transition: `background ${durations.slow}`,
   '@media': { [onDesk]: { height: 340 } },
 })
 
@@ -32,7 +37,7 @@ export const top = style({
   gap: `${spacings.s4} ${spacings.s20}`,
   padding: `${spacings.s12} ${spacings.s20} ${spacings.s20}`,
   '@media': {
-    [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}`, maxWidth: 1360, marginInline: 'auto' },
+    [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}`, maxWidth: widest, marginInline: 'auto' },
   },
 })
 
@@ -46,7 +51,7 @@ export const content = style({
   '@media': {
     [onDesk]: {
       gap: spacings.s24,
-      maxWidth: 1360,
+      maxWidth: widest,
       marginInline: 'auto',
       paddingBlockStart: spacings.s16,
     },

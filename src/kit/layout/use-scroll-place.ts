@@ -12,28 +12,33 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
   useLayoutEffect(() => {
     if (!content.current) return
     const scroller = findScroller(content.current)
-    // Browsers that don't tell it always begin at the top.
-    const entry = window.navigation?.currentEntry?.key
+    const entry = currentEntry()
     const wanted = (entry && places.get(entry)) || 0
     const listening = new AbortController()
     const options = { passive: true, signal: listening.signal }
 
     const remember = () => {
-      if (entry) places.set(entry, topOf(scroller))
+      // While the next page comes, this one may still be moved about.
+      if (entry && entry === currentEntry()) places.set(entry, topOf(scroller))
     }
     const settle = () => {
       growing.disconnect()
+      scroller.removeEventListener('scroll', goThere)
       scroller.addEventListener('scroll', remember, options)
     }
     const goThere = () => {
       if (topOf(scroller) !== wanted) scroller.scrollTo({ top: wanted, behavior: 'instant' })
-      if (topOf(scroller) === wanted) settle()
     }
     const growing = new ResizeObserver(goThere)
 
     window.history.scrollRestoration = 'manual'
-    growing.observe(content.current)
     goThere()
+    if (wanted === 0) settle()
+    else {
+      // What arrives above or takes less room than its placeholder moves the page, too.
+      growing.observe(content.current)
+      scroller.addEventListener('scroll', goThere, options)
+    }
     const timer = setTimeout(settle, longestWait)
     for (const sign of ['wheel', 'touchstart', 'keydown', 'pointerdown']) {
       window.addEventListener(sign, settle, { ...options, once: true })
@@ -45,6 +50,9 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
     }
   }, [content])
 }
+
+/** Browsers that don't tell it always begin at the top. */
+const currentEntry = () => window.navigation?.currentEntry?.key
 
 const topOf = (scroller: HTMLElement | Window): number =>
   Math.round(scroller instanceof Window ? scroller.scrollY : scroller.scrollTop)

@@ -47,7 +47,11 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       data-openable={options.onItemClick ? '' : undefined}
       title={item.tooltip || undefined}
       onClick={(event) => {
-        if (!isOnControl(event)) options.onItemClick?.(item, event)
+        if (isOnControl(event)) return
+        if (options.onItemClick) options.onItemClick(item, event)
+        // Enter on a card whose words are a link.
+        else if (event.target === event.currentTarget)
+          event.currentTarget.querySelector<HTMLElement>('a[href]')?.click()
       }}
     >
       <div role="gridcell" className={styles.content}>

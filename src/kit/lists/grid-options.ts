@@ -1,4 +1,4 @@
-import type { MouseEvent, Ref } from 'react'
+import type { MouseEvent, ReactNode, Ref } from 'react'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
 import type { Template } from './drawn'
 import type { ListRecord, RecordId } from './list-record'
@@ -16,6 +16,8 @@ export interface GridRecord extends ListRecord {
 export interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   /** The card. Leaves `--menu-room` free at the end of its last line, where a card’s menu stands. */
   itemTemplate: Template<Item>
+  /** Has the size of a card, and stands for each of the first page while they come. Without one there are plain boxes. */
+  itemSkeleton?: ReactNode
   /** Cards in columns, in one row that scrolls sideways, or in columns where each follows the one above it. */
   direction?: 'vertical' | 'horizontal' | 'masonry'
   /** A card is at least so wide, in pixels. "full": one below the other. */

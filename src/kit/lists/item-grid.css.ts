@@ -65,5 +65,10 @@ export const shyTick = style([
   },
 ])
 
-export const menu = style({ position: 'absolute', insetBlockEnd: 0, insetInlineEnd: 0 })
-globalStyle(`${card}:has(> ${menu})`, { vars: { '--menu-room': '44px' } })
+/** Cards whose words stand further inside set `--menu-inset`. */
+export const menu = style({
+  position: 'absolute',
+  insetBlockEnd: 'var(--menu-inset, 0px)',
+  insetInlineEnd: 'var(--menu-inset, 0px)',
+})
+globalStyle(`${card}:has(> ${menu} > *)`, { vars: { '--menu-room': '44px' } })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle } from 'react'
+import { Fragment, useImperativeHandle } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { GridBody } from './grid-body'
 import type { GridApi, GridRecord, GridView, ItemGridProps } from './grid-options'
@@ -29,10 +29,11 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
   const { ref: frame, width } = useWidth()
   const view = { options, store, ...measuresOf(options, width), drawing: store.list.drawing }
   const skeleton = <Skeletons view={view} />
+  const firstPage = options.itemSkeleton ? <Skeletons view={view} count={options.paging?.itemsPerPage} /> : skeleton
 
   return (
     <div ref={frame} className={styles.frame}>
-      <ListStates {...{ store, query, emptyState, noSearchResultsImage, onClearSearch, skeleton }}>
+      <ListStates {...{ store, query, emptyState, noSearchResultsImage, onClearSearch, skeleton: firstPage }}>
         <GridBody view={view} />
       </ListStates>
       <ListEnd
@@ -64,14 +65,19 @@ function measuresOf<Item extends GridRecord>({ itemWidth = 240, checkBox }: Item
   }
 }
 
-function Skeletons<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
+function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<Item>; count?: number }) {
   const { columnCount, cardWidth, gap, isList, options } = view
+  const { itemSkeleton } = options
   const rowCount = options.direction === 'horizontal' ? 1 : isList ? 4 : 2
   return (
     <div className={styles.skeletons} style={{ gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}>
-      {Array.from({ length: columnCount * rowCount }, (_, index) => (
-        <Skeleton key={index} height={isList ? 72 : Math.max(120, Math.round(cardWidth * 0.8))} borderRadius={20} />
-      ))}
+      {Array.from({ length: count ?? columnCount * rowCount }, (_, index) =>
+        itemSkeleton ? (
+          <Fragment key={index}>{itemSkeleton}</Fragment>
+        ) : (
+          <Skeleton key={index} height={isList ? 72 : Math.max(120, Math.round(cardWidth * 0.8))} borderRadius={20} />
+        ),
+      )}
     </div>
   )
 }

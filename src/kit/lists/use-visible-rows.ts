@@ -1,5 +1,11 @@
-import { type Range, type VirtualizerOptions, useVirtualizer, useWindowVirtualizer } from '@tanstack/react-virtual'
-import { type RefObject, useCallback, useLayoutEffect, useState } from 'react'
+import {
+  type Range,
+  type VirtualItem,
+  type VirtualizerOptions,
+  useVirtualizer,
+  useWindowVirtualizer,
+} from '@tanstack/react-virtual'
+import { type RefObject, useCallback, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { findScroller } from '~/kit/layout/find-scroller'
 
 export interface VisibleRowsOptions extends Pick<
@@ -37,6 +43,7 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     overscan: horizontal ? 3 : 6,
     scrollMargin: margin,
     rangeExtractor: (range: Range) => withKept(range, keptIndex),
+    initialMeasurementsCache: (count > 0 && !horizontal && layouts.get(options.getItemKey(0))) || [],
   }
   const isPage = scroller === window
   // oxlint-disable-next-line react/incompatible-library -- it hands out functions whose answers change
@@ -47,6 +54,11 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     getScrollElement: () => (scroller instanceof Element ? scroller : null),
   })
   const rows = isPage ? inPage : inElement
+
+  const leave = useEffectEvent(() => {
+    if (!horizontal) rememberLayout(rows.takeSnapshot())
+  })
+  useLayoutEffect(() => () => leave(), [])
 
   // What stands above the list may have grown since people last scrolled. To look at it in every frame costs too much.
   const { isScrolling } = rows
@@ -68,6 +80,18 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
   }, [rows, usualSize, scroller, count])
 
   return { rows, margin }
+}
+
+/** How the last lists lay when people left them, by the key of their first row. Whoever comes back finds them so. */
+const layouts = new Map<VirtualItem['key'], VirtualItem[]>()
+
+function rememberLayout(rows: VirtualItem[]): void {
+  const [first] = rows
+  if (first?.index !== 0) return
+  layouts.delete(first.key)
+  layouts.set(first.key, rows)
+  const [oldest] = layouts.keys()
+  if (layouts.size > 10 && oldest !== undefined) layouts.delete(oldest)
 }
 
 function distanceToTop(element: HTMLElement, scroller: HTMLElement | Window): number {

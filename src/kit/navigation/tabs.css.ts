@@ -14,6 +14,7 @@ import {
 /** Takes all the room there is, the strip in it only what it needs. As a grid it never asks for more than there is. */
 export const room = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', width: '100%', minWidth: 0 })
 
+/** `--tabs-ground` and `--tabs-choice` replace the ground and the colour of the chosen tab's name. */
 export const strip = style({
   position: 'relative',
   isolation: 'isolate',
@@ -24,7 +25,7 @@ export const strip = style({
   padding: spacings.s4,
   borderRadius: radii.full,
   overflow: 'clip',
-  background: colors.neutral200,
+  background: `var(--tabs-ground, ${colors.neutral200})`,
 })
 
 export const fullWidth = style({ width: '100%' })
@@ -58,7 +59,7 @@ export const tab = style({
     '&:hover': { color: colors.neutral900 },
     '&:focus-visible': { outlineOffset: `calc(-1 * ${borderWidths.fatter})` },
     '&:disabled, &[aria-disabled=true]': { color: colors.neutral500, cursor: 'not-allowed' },
-    '&[data-chosen]': { color: colors.neutral900 },
+    '&[data-chosen]': { color: `var(--tabs-choice, ${colors.neutral900})` },
     '&[data-chosen]::before': {
       content: '',
       position: 'absolute',

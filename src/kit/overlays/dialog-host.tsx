@@ -15,7 +15,7 @@ import {
 import { Dialog, type DialogProps, OverlayTriggerStateContext } from 'react-aria-components/Dialog'
 import { Modal, ModalOverlay } from 'react-aria-components/Modal'
 import { type OpenDialog, type WayOut, openDialogs } from '~/platform/dialogs'
-import { addLayer, markAsDrawn, mayAppear } from '~/platform/layers'
+import { addLayer, leaveTopLayer, markAsDrawn, mayAppear } from '~/platform/layers'
 import * as styles from './dialog-host.css'
 import { DialogFailure, DialogSkeleton } from './dialog-loading'
 import { DialogFrameContext } from './dialog-parts'
@@ -156,6 +156,11 @@ export const OverlayLayer = observer(function OverlayLayer({
       </Modal>
     </ModalOverlay>
   )
+})
+
+// A button that had the focus may be gone after a click, and then nothing inside the layer hears the key.
+document.addEventListener('keydown', ({ key, target }) => {
+  if (key === 'Escape' && target === document.body) leaveTopLayer('escape key press')
 })
 
 /**

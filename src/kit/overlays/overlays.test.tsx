@@ -82,6 +82,14 @@ test('Escape closes a sheet and goes no further, unless nobody listens', async (
   expect([onClose, onKeyDown].map((heard) => heard.mock.calls.length)).toEqual([1, 1])
 })
 
+test('Escape closes a dialog also when the button that had the focus is gone', async () => {
+  draw(<DialogHost />)
+  const notice = modalService.openNotification({ title: 'Removed' })
+  await screen.findByRole('dialog', { name: 'Removed' })
+  fireEvent.keyDown(document.body, { key: 'Escape' })
+  await expect(notice).resolves.toBeUndefined()
+})
+
 test('a popup draws a paragraph for each line, and says whether it was dismissed', async () => {
   const onClose = vi.fn<(isDismissed: true) => void>()
   const onSubmit = vi.fn<() => void>()

@@ -15,6 +15,15 @@ export const card = style({
 export const snugCard = style([card, { vars: { '--edge': spacings.s8 }, padding: spacings.s8 }])
 export const cardText = style({ padding: spacings.s12 })
 
+/** The link or button of a card that can be tapped anywhere. The card needs a `position`. */
+export const cardLink = style({
+  '::after': { content: '', position: 'absolute', inset: 0, borderRadius: radii.xl },
+  selectors: {
+    '&:focus-visible': { outline: 'none' },
+    '&:focus-visible::after': { outline: `${borderWidths.fatter} solid var(--focus, ${colors.brand1})` },
+  },
+})
+
 /** A card on a white page. */
 export const flatCard = style({
   vars: { '--edge': spacings.s20 },

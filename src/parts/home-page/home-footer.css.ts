@@ -4,11 +4,14 @@ import { colors, lineHeights, mediaQueries, radii, spacings } from '~/kit/styles
 const ground = `var(--ground, ${colors.brand2})`
 const ink = `var(--text, ${colors.neutral0})`
 
+/** On a phone the menu lies over the end of the page. */
+const covered = 'var(--page-bottom, 0px)'
+
 /** Ends the page as its coloured band begins it. */
 export const footer = style({
   vars: { '--focus': ink },
-  paddingBlock: spacings.s32,
-  paddingInline: spacings.s20,
+  marginBlockEnd: `calc(-1 * ${covered})`,
+  padding: `${spacings.s32} ${spacings.s20} calc(${spacings.s32} + ${covered})`,
   borderRadius: `${radii.xl} ${radii.xl} 0 0`,
   background: ground,
   color: ink,
@@ -19,7 +22,7 @@ export const columns = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(auto-fit, minmax(min(100%, 220px), 1fr))',
   gap: `${spacings.s24} ${spacings.s40}`,
-  maxWidth: 1280,
+  maxWidth: 1360,
   marginInline: 'auto',
 })
 

@@ -7,7 +7,7 @@ import { translatedText } from '~/platform/texts/variations'
 import type { WidgetSize } from '../widget-contract'
 import { optionsOf } from './banner-blocks'
 import { BrowseHeroBanner } from './hero-banner'
-import * as frame from './hero-banner.css'
+import { banner as bannerPlace, frame } from './hero-banner.css'
 import { SlideSource } from './post-slide'
 import * as styles from './worded-slide.css'
 
@@ -53,7 +53,7 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
     )
   }
   return (
-    <div className={`${frame.banner} ${frame[look]}`}>
+    <div className={`${bannerPlace} ${frame[look]}`}>
       <div className={styles.slide} style={{ '--tint': block.overlayColor }}>
         {hasBanner && <div className={styles.opening}>{banner}</div>}
         <div className={styles.words}>

@@ -31,49 +31,48 @@ export type BannerSlide = { id: string } & (
 )
 
 const { High } = RAZEnums.ImageProfile
+const { getPosts, getMyPromotedPosts, getMyPromotedPostsCursor } = postClient
 
 /** Everything that a banner shows, in its order. Empty when it has nothing to show, rejects when that can't be read. */
 export async function readBannerSlides(options: BannerOptions): Promise<BannerSlide[]> {
-  const { contentType, url, mediaCollection = [], templates = {}, data } = options
-  if (!contentType) return readAccountBanner(options)
-  switch (contentType) {
+  const { contentType, mediaCollection = [], filter, templates = {}, data } = options
+  const chosen: Banner = contentType ? { type: contentType, url: options.url } : await readAccountBanner()
+  const { type = '', url, channelId, contents = [] } = chosen
+  switch (type) {
     case 'Feed':
+      return readPostSlides(getPosts, '-publishedAt', channelId ? { ...filter, feedIds: [channelId] } : filter)
     case 'FeaturedPost':
     case 'FeaturedPosts':
-      return readPostSlides(options)
+      return readPostSlides(
+        isPlatformVersionCompatible(cursorSince) ? getMyPromotedPostsCursor : getMyPromotedPosts,
+        '-promotedat',
+        filter,
+      )
     case 'Link':
     case 'Html':
     case 'Default':
     case 'Content':
-      return url ? showPage(completeAddress(url)) : []
+      if (url) return showPage(completeAddress(url))
+      return contents[0]?.contentId ? readContent(contents[0].contentId) : []
     case 'Media':
       return mediaCollection[0] ? readMedia(mediaCollection[0]) : []
     default: {
-      const Template = templates[contentType]
-      return Template ? [{ id: contentType, type: 'custom', Template, data }] : []
+      const Template = templates[type]
+      return Template ? [{ id: type, type: 'custom', Template, data }] : []
     }
   }
 }
 
-/** What the account has chosen for the top of its app. */
-async function readAccountBanner(options: BannerOptions): Promise<BannerSlide[]> {
-  const { type: contentType, url, channelId, contents } = await readChoice()
-  if (!contentType) return []
-  const [content] = contents
-  if (!url && content?.contentId) return readContent(content.contentId)
-  return readBannerSlides({
-    ...options,
-    contentType,
-    url:
-      url || (contentType === 'Default' ? address`${configurationService.getInstanceBaseUrl()}/connect-banner/` : ''),
-    filter: channelId ? { ...options.filter, feedIds: [channelId] } : options.filter,
-  })
-}
+type Banner = Partial<Omit<BannerGraphic, 'type'>> & { type?: string }
 
-async function readChoice(): Promise<BannerGraphic> {
+/** What the account has chosen for the top of its app, or what comes with the app. */
+async function readAccountBanner(): Promise<Banner> {
   try {
-    const { portal } = await themeService.getAccountTheme()
-    return portal.banner ?? { contents: [] }
+    const { banner } = (await themeService.getAccountTheme()).portal
+    const isOpen = banner?.type === 'Default' && !banner.url && !banner.contents.length
+    return isOpen
+      ? { ...banner, url: address`${configurationService.getInstanceBaseUrl()}/connect-banner/` }
+      : (banner ?? {})
   } catch (failure) {
     notificationHelper.showError(
       t('EMPLOYEEAPP.HOME.ERRORS.THEME', 'Error getting your account theme. Please try again.'),
@@ -85,17 +84,13 @@ async function readChoice(): Promise<BannerGraphic> {
 /** Servers from this version on hand out featured posts by cursor. */
 const cursorSince = '8.3.0-ac.3'
 
-async function readPostSlides({ contentType, filter }: BannerOptions): Promise<BannerSlide[]> {
-  const isFeed = contentType === 'Feed'
-  const criteria: Criteria = {
-    start: 0,
-    limit: filter?.maxResults || 6,
-    sortBy: isFeed ? '-publishedAt' : '-promotedat',
-    filters: filter && postFiltersOf(filter),
-  }
-  const { getPosts, getMyPromotedPosts, getMyPromotedPostsCursor } = postClient
-  const readFeatured = isPlatformVersionCompatible(cursorSince) ? getMyPromotedPostsCursor : getMyPromotedPosts
-  const { items } = await (isFeed ? getPosts : readFeatured)(criteria)
+async function readPostSlides(
+  read: (criteria: Criteria) => PromiseLike<{ items: FeedPost[] }>,
+  sortBy: string,
+  filter: BannerOptions['filter'],
+): Promise<BannerSlide[]> {
+  const filters = filter && postFiltersOf(filter)
+  const { items } = await read({ start: 0, limit: filter?.maxResults || 6, sortBy, filters })
   const slides = await Promise.all(items.map(showPost))
   return slides.flat()
 }

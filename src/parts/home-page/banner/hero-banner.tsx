@@ -14,7 +14,7 @@ interface Props {
   /** Each time that it has loaded: whether it has anything to show. */
   onLoad(hasContent: boolean): void
   /** "plain" is white, for one that stands beside something more important; "bare" has no frame. */
-  look?: 'deep' | 'plain' | 'bare'
+  look?: keyof typeof styles.frame
 }
 
 /** The account's banner, or what the options choose: posts, a web page, a picture or a film. */
@@ -29,7 +29,7 @@ function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) 
   const { height, itemDuration, touchDrag, mouseDrag, showDots } = options
   if (slides?.length === 0) return null
   return (
-    <div className={`${styles.banner} ${styles[look]}`} style={{ height }} aria-busy={!slides}>
+    <div className={`${styles.banner} ${styles.frame[look]}`} style={{ height }} aria-busy={!slides}>
       {slides ? (
         <Carousel
           aria-label={label}

@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
-import { plain } from './hero-banner.css'
+import { frame } from './hero-banner.css'
 
 // A picture with words: below it, or beside it where there is more room to the side.
 const isWide = '(aspect-ratio > 3 / 2)'
@@ -26,8 +26,12 @@ export const slide = style([
     },
     selectors: {
       '&&:has(> :only-child)': { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr)' },
-      [`${plain} &`]: { vars: { '--focus': colors.brand1 }, background: colors.neutral0, color: colors.neutral900 },
-      [`${plain} &:has(> :only-child)`]: { background: 'var(--wash)' },
+      [`${frame.plain} &`]: {
+        vars: { '--focus': colors.brand1 },
+        background: colors.neutral0,
+        color: colors.neutral900,
+      },
+      [`${frame.plain} &:has(> :only-child)`]: { background: 'var(--wash)' },
     },
   },
 ])
@@ -63,7 +67,7 @@ export const source = style({
   ...oneLine,
   fontSize: fontSizes.bodySm,
   fontWeight: fontWeights.bold,
-  selectors: { [`${plain} &`]: { color: 'var(--ink)' } },
+  selectors: { [`${frame.plain} &`]: { color: 'var(--ink)' } },
 })
 
 export const title = style({
@@ -86,6 +90,6 @@ export const cover = style({ '::after': { content: '', position: 'absolute', ins
 export const facts = style({
   ...oneLine,
   fontSize: fontSizes.bodySm,
-  selectors: { [`${plain} &`]: { color: colors.neutral600 } },
+  selectors: { [`${frame.plain} &`]: { color: colors.neutral600 } },
   '@container': { [isWide]: { whiteSpace: 'normal' }, [isLarge]: { fontSize: fontSizes.bodyMd } },
 })

@@ -27,13 +27,17 @@ export function toFramedPage({ dataType, url, html }: WidgetData['WebFrame']): F
   return { src, origin: new URL(src, window.location.href).origin }
 }
 
-/** Links lead out of the frame: the page behind one would have its origin, and be taken for the organisation's own. */
+/**
+ * Links and forms lead out of the frame: the page behind one would have its origin, and be taken for the organisation's
+ * own.
+ */
 const opening = `<style>body { margin: 0 }</style>
 <script>
   addEventListener('click', ({ target }) => {
     const link = target.closest?.('a[href^="http" i], a[href^="/"]')
     if (link) link.target = '_blank'
   }, true)
+  addEventListener('submit', ({ target }) => (target.target = '_blank'), true)
 </script>`
 
 /**

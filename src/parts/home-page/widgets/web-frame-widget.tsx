@@ -46,7 +46,7 @@ export default observer(function WebFrameWidget({ widget, size, ...callbacks }: 
           loading="lazy"
           onLoad={({ currentTarget: { contentDocument } }) => {
             // Only pages of our own site can be reached.
-            if (contentDocument) contentDocument.body.style.margin = '0'
+            contentDocument?.querySelector('body')?.style.setProperty('margin', '0')
             finish()
           }}
         />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { text } from '~/kit/styles/text.css'
 import { authorizationService } from '~/platform/session/current-user'
@@ -14,23 +14,31 @@ export default observer(function WelcomeWidget({ widget, size, onLoad }: HomeWid
   useEffect(() => tell(), [])
 
   const message = translatedText(widget.config.data, 'message') || usualMessage
+  const now = new Date(useSyncExternalStore(watchReturns, startOfHour))
   const today = new Intl.DateTimeFormat(getLanguage(), { weekday: 'long', day: 'numeric', month: 'long' })
   return (
     <div className={styles.greeting}>
       <h2 className={size === 'small' ? text.heading3 : text.heading1} dir="auto">
-        {greet(message)}
+        {greet(message, now)}
       </h2>
-      <p className={styles.day}>{today.format()}</p>
+      <p className={styles.day}>{today.format(now)}</p>
     </div>
   )
 })
 
 const usualMessage = '{Salutation}, {FirstName}'
 
-function greet(message: string): string {
+/** On a phone the page may stay open for days. */
+function watchReturns(callback: () => void): () => void {
+  document.addEventListener('visibilitychange', callback)
+  return () => document.removeEventListener('visibilitychange', callback)
+}
+const startOfHour = () => new Date().setMinutes(0, 0, 0)
+
+function greet(message: string, now: Date): string {
   const user = userPreferenceHelper.getCurrentUser()
   const texts: Record<string, string> = {
-    salutation: salutationAt(new Date().getHours()),
+    salutation: salutationAt(now.getHours()),
     // Without their own record, the login still knows what they are called.
     firstname: user?.firstName ?? authorizationService.getCurrentUser()?.name ?? '',
     lastname: user?.lastName ?? '',

@@ -1,9 +1,7 @@
 import { CalendarX } from 'lucide-react'
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { consoleContext } from '~/parts/screens/console-context'
-import '~/parts/screens/shared-screens'
-import type { ScreenName, Screens } from '~/parts/screens/screen-registry'
+import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { notificationHelper } from '~/platform/toasts'
 import { authorizationService } from '~/platform/session/current-user'
 import type { KitExample } from '../kit-example'
@@ -27,17 +25,6 @@ function MountedScreens() {
 
 function CancelBooking() {
   const [state, setState] = useState<'closed' | 'open' | 'busy'>('closed')
-  const element = useScreen('popupModal', {
-    show: state !== 'closed',
-    icon: CalendarX,
-    title: 'Give up Birch?',
-    content: 'Someone else can book it at once.\nYour guests are told.',
-    buttonCategory: 'destructive',
-    buttonName: 'Give it up',
-    buttonLoading: state === 'busy',
-    onClose: () => setState('closed'),
-    onSubmit: () => setState('busy'),
-  })
 
   useEffect(() => {
     if (state !== 'busy') return
@@ -53,7 +40,20 @@ function CancelBooking() {
       <Button category="blind" onClick={() => setState('open')}>
         Give up the room
       </Button>
-      <div ref={element} />
+      <ScreenBundleHost
+        name="popupModal"
+        props={{
+          show: state !== 'closed',
+          icon: CalendarX,
+          title: 'Give up Birch?',
+          content: 'Someone else can book it at once.\nYour guests are told.',
+          buttonCategory: 'destructive',
+          buttonName: 'Give it up',
+          buttonLoading: state === 'busy',
+          onClose: () => setState('closed'),
+          onSubmit: () => setState('busy'),
+        }}
+      />
     </>
   )
 }
@@ -61,26 +61,10 @@ function CancelBooking() {
 function You() {
   const you = authorizationService.getCurrentUser()
   const [isHovered, setIsHovered] = useState(false)
-  const element = useScreen('microProfile', { userId: you?.id, show: isHovered })
   return (
     <div onMouseEnter={() => setIsHovered(true)} onMouseLeave={() => setIsHovered(false)}>
       {you?.name}
-      <div ref={element} />
+      <ScreenBundleHost name="microProfile" props={{ userId: you?.id, show: isHovered }} />
     </div>
   )
-}
-
-/** Keeps a screen mounted in an element, with these properties. */
-function useScreen<Name extends ScreenName>(name: Name, properties: Screens[Name]): RefObject<HTMLDivElement | null> {
-  const element = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    if (element.current) window.ovScreenMounts?.[name]?.({ ...consoleContext, ...properties, element: element.current })
-  })
-  useEffect(() => {
-    const place = element.current
-    return () => {
-      if (place) window.ovScreenUnmounts?.[name]?.(place)
-    }
-  }, [name])
-  return element
 }

@@ -1,0 +1,125 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import { beforeEach, describe, expect, it, test, vi } from 'vitest'
+import { idOf } from '~instance/core/ids'
+import type { Account } from '~instance/organisation/account'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas } from '~instance/organisation/people'
+import type { BannerBlock, Homepage, HomepageWidget } from '~/data/theme/homepage'
+import { themeService } from '~/data/theme/theme-service'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { sessionService } from '~/platform/session/session-service'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import type { BannerOptions } from './banner-options'
+import { readBannerSlides } from './banner-slides'
+import HeroBannerWidget from './hero-banner-widget'
+
+// jsdom plays nothing.
+HTMLMediaElement.prototype.play = () => Promise.resolve()
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: jonas })
+  toasts.clear()
+})
+
+describe('a banner', () => {
+  const menuCard = idOf('content Lunch menu')
+  const film = idOf('content Kiln opening')
+
+  /** Its slides in a word or two. */
+  const read = async (options: BannerOptions) =>
+    (await readBannerSlides(options)).map((slide) => {
+      if (slide.type === 'post') return `post: ${slide.post.title}`
+      return slide.type === 'custom'
+        ? `custom: ${slide.data}`
+        : `${slide.type}: ${slide.url.replace(/(Token=).*/, '$1…')}`
+    })
+
+  const contents = `${window.location.origin}/contents`
+  it.each<[BannerOptions, string[]]>([
+    [{ contentType: 'Link', url: 'tides.example/today' }, ['page: https://tides.example/today']],
+    [{ contentType: 'Link', url: 'http://tides.example' }, ['page: http://tides.example']],
+    [{ contentType: 'Link', url: 'javascript://%0aalert(1)' }, []],
+    [{ contentType: 'Link', url: 'msteams://l/chat' }, []],
+    [{ contentType: 'Link' }, []],
+    [{ contentType: 'Media', mediaCollection: [] }, []],
+    [
+      { contentType: 'Media', mediaCollection: [{ contentId: film, contentType: 'Video' }] },
+      [`film: ${contents}/${film}`],
+    ],
+    [
+      { contentType: 'Media', mediaCollection: [{ contentId: menuCard, contentType: 'Card' }] },
+      [`page: ${contents}/${menuCard}/index.html?accessToken=…`],
+    ],
+    [{ contentType: 'Weather', data: 'sunny', templates: { Weather: () => null } }, ['custom: sunny']],
+    [{ contentType: 'Weather' }, []],
+    [{ contentType: 'FeaturedPosts', filter: { maxResults: 1 } }, ['post: We are moving to the mill']],
+    [{ contentType: 'Feed', filter: { postTypes: ['Praise'], maxResults: 1 } }, ['post: Thank you, Ivan']],
+  ])('with %j shows %j', async (options, slides) => {
+    expect(await read(options)).toEqual(slides)
+  })
+
+  it('is the account’s own without options, and says so when that can’t be read', async () => {
+    const { data, network } = instance
+    await sessionService.refreshUserSession()
+    network.troubles.push({ request: 'theme/accounts', effect: 'fails' })
+    await expect(read({})).rejects.toBeDefined()
+    expect(toasts).toHaveLength(1)
+
+    network.troubles.length = 0
+    const choose = async (portal?: Account['portal']) => {
+      data.account = { ...data.account, portal }
+      await themeService.refreshAccountTheme(data.account.id)
+      return read({})
+    }
+    const usual = [`page: ${window.location.origin}/connect-banner/`]
+    expect(await choose({ banner: { type: 'Link', url: 'tides.example' } })).toEqual(['page: https://tides.example'])
+    expect(await choose({ banner: { type: 'Default' } })).toEqual(usual)
+    expect(await choose({ banner: { type: 'None' } })).toEqual([])
+    expect(await choose({})).toEqual([])
+  })
+})
+
+describe('the banner of a home page', () => {
+  const homepage = {} as Homepage
+
+  function draw(blocks: BannerBlock[]) {
+    const widget: HomepageWidget<'HeroBanner'> = {
+      type: 'HeroBanner',
+      columnIndex: 0,
+      config: { data: { blocks }, display: { placement: {} } },
+    }
+    const heard = { onLoad: vi.fn(), onHide: vi.fn() }
+    const { container } = render(
+      <HalcyraTranslationsProvider translate={(text) => text}>
+        <HeroBannerWidget widget={widget} size="large" homepage={homepage} {...heard} />
+      </HalcyraTranslationsProvider>,
+    )
+    const count = () => container.querySelectorAll('li').length
+    return { widget, count, ...heard }
+  }
+
+  const nothing = (id: string): BannerBlock => ({ id, contentType: 'Undefined', title: 'Not chosen yet' })
+
+  test('gives the room of empty blocks to the others, and leaves when all are empty', async () => {
+    const roof = { contentId: idOf('content Roof terrace') }
+    const some = draw([
+      { id: 'a', contentType: 'Media', mediaCollection: [roof], title: 'On the roof', link: 'pellandry.example/roof' },
+      nothing('b'),
+      { id: 'c', contentType: 'Link', title: 'Write to us', link: 'mailto:house@pellandry.example' },
+      { id: 'd', contentType: 'Link', title: 'Free watches', link: 'javascript:alert(1)' },
+    ])
+    await waitFor(() => expect(some.onLoad).toHaveBeenCalledTimes(4))
+    expect([some.count(), some.onHide.mock.calls.length]).toEqual([2, 0])
+    const links = screen.getAllByRole('link').map((link) => [link.getAttribute('href'), link.getAttribute('target')])
+    expect(links).toEqual([
+      ['https://pellandry.example/roof', '_blank'],
+      ['mailto:house@pellandry.example', null],
+    ])
+
+    const none = draw([nothing('a'), nothing('b')])
+    await waitFor(() => expect(none.onHide).toHaveBeenCalledOnce())
+    expect([none.onLoad.mock.calls.length, none.widget.show]).toEqual([2, false])
+  })
+})

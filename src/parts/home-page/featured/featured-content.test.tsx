@@ -1,0 +1,88 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, it, test, vi } from 'vitest'
+import { idOf } from '~instance/core/ids'
+import { organisation } from '~instance/organisation/organisation'
+import { jonas } from '~instance/organisation/people'
+import type { BroadcastContent } from '~/data/broadcasts/broadcast'
+import type { ServerPost } from '~/data/posts/post'
+import { postMapper } from '~/data/posts/post-mapper'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { startInstance } from '~/testing/instance'
+import { BrowseHomeFeaturedContent } from './featured-content'
+import { ofBroadcast, ofPost, readFeaturedItems, type FeaturedOptions } from './featured-items'
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ ...organisation, as: jonas })
+})
+
+const titles = async (options: FeaturedOptions = {}) => (await readFeaturedItems(options)).map(({ title }) => title)
+
+test('broadcasts come before posts, within the number that is wanted; one kind is enough', async () => {
+  const broadcasts = ['The lift in Mill Yard rests today', 'Noodles until two']
+  expect((await titles({ maxResults: 3 })).toSorted()).toEqual([...broadcasts, 'We are moving to the mill'].toSorted())
+  expect(await titles({ filter: { postTypes: ['Story', 'Poll'] } })).toContain('We are moving to the mill')
+  // Polls have no place here.
+  expect(await titles({ filter: { postTypes: ['Poll'] } })).toHaveLength(2)
+
+  instance.network.troubles.push({ request: 'activebroadcasts', effect: 'fails' })
+  expect((await titles())[0]).toBe('We are moving to the mill')
+  instance.network.isDown = true
+  await expect(readFeaturedItems({})).rejects.toBeDefined()
+})
+
+const post = (more: Partial<ServerPost>) => ofPost(postMapper.mapPost({ id: 'p', postType: 'Text', ...more }))
+const broadcast = (content: Partial<BroadcastContent>) =>
+  ofBroadcast({
+    id: 'b',
+    priority: 'Critical',
+    activatedAt: '2024-05-01T09:00:00Z',
+    content: { contentType: 'Text', ...content },
+  })
+const picture = { contentId: 'c1', contentType: 'Image', embedType: 'Inline' } as const
+
+it.each([
+  [post({ title: 'Noodles', attachments: [picture] }), 'Noodles', 'icon-post', 'c1'],
+  [
+    post({ postType: 'Story', article: `<p>${'a'.repeat(100)}</p>` }),
+    `${'a'.repeat(57)}...`,
+    'icon-post-story',
+    undefined,
+  ],
+  [post({ content: { id: 'c', type: 'Audio' }, attachments: [picture] }), '', 'icon-filled-audio', undefined],
+  [broadcast({ title: 'Lift', media: [{ contentId: 'c1' }] }), 'Lift', 'icon-broadcast', undefined],
+  [broadcast({ contentType: 'Media', media: [{ contentId: 'c1' }, { contentId: 'c2' }] }), '', 'icon-broadcast', 'c1'],
+  [broadcast({ contentType: 'Media', media: [] }), '', 'icon-broadcast', undefined],
+])('a card of %o is called %j', (item, title, icon, pictureId) => {
+  const shownId = /mid=(\w+)/.exec(item.thumbnailUrl ?? '')?.[1]
+  expect([item.title, item.icon, shownId]).toEqual([title, icon, pictureId])
+})
+
+test('cards open what is registered, and a strip that didn’t load comes with another try', async () => {
+  instance.network.isDown = true
+  const onLoad = vi.fn()
+  const draw = () =>
+    render(
+      <HalcyraTranslationsProvider translate={(text) => text}>
+        <BrowseHomeFeaturedContent onLoad={onLoad} />
+      </HalcyraTranslationsProvider>,
+    )
+  const { unmount } = draw()
+  const again = await screen.findByRole('button', { name: 'Try again' })
+  expect(onLoad.mock.calls).toEqual([[undefined]])
+  instance.network.isDown = false
+  await userEvent.click(again)
+  await screen.findByText('Noodles until two')
+  expect(onLoad.mock.lastCall?.[0]).toBeGreaterThan(2)
+  expect([screen.queryByRole('link'), screen.queryByRole('button')]).toEqual([null, null])
+
+  unmount()
+  registerDialogs({ broadcastNotificationModal: async () => ({ default: () => null }) })
+  draw()
+  await userEvent.click(await screen.findByRole('button', { name: 'Noodles until two' }))
+  await waitFor(() => expect(openDialogs).toHaveLength(1))
+  const selectedId = idOf('broadcast Noodles until two')
+  expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId } })
+})
