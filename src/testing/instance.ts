@@ -11,11 +11,13 @@ import { takeWayIn } from '~/start/ways-in'
  * does after the sign-in page:
  *
  *     const { data, signInAs } = await startInstance({ people: [maya, jonas], as: jonas })
+ *
+ * Requests can be made to fail: network.troubles.push({ request: 'DELETE /api/v3/userpost', effect: 'fails' })
  */
 export async function startInstance({ as, ...given }: Partial<Organisation> & { as: Person }) {
   const people = given.people ?? []
   const isAmongThem = people.some(({ id }) => id === as.id)
-  const { fetch, data } = createInstance({ ...given, people: isAmongThem ? people : [...people, as] })
+  const { fetch, data, network } = createInstance({ ...given, people: isAmongThem ? people : [...people, as] })
   globalThis.fetch = async (input, init) => fetch(new Request(input, init))
   setGlobalConfigData({})
   configurationService.refreshUrls()
@@ -31,5 +33,5 @@ export async function startInstance({ as, ...given }: Partial<Organisation> & { 
   }
 
   await signInAs(as)
-  return { data, signInAs }
+  return { data, network, signInAs }
 }

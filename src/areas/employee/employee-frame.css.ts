@@ -14,8 +14,12 @@ export const frame = style({
   },
   '@media': {
     [onPhone]: {
-      vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
-      paddingBottom: lowerEdge,
+      vars: {
+        '--bar-height': '64px',
+        '--page-bottom': lowerEdge,
+        '--page-height': 'calc(100dvh - var(--bar-height) - var(--page-bottom))',
+      },
+      paddingBottom: 'var(--page-bottom)',
       selectors: { [`&:has(${backBar})`]: { vars: { '--bar-height': '0px' } } },
     },
   },

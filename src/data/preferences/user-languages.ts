@@ -10,10 +10,10 @@ export interface Choice {
 
 /** The languages of the employee app, each in its own words, so that people find theirs whatever the page speaks. */
 export const getSupportedLanguages = (): Choice[] =>
-  languagesHelper.getSupportedLanguages().map(({ value: code }) => ({
-    value: code.toLowerCase(),
-    label: nameOf(code),
-  }))
+  languagesHelper
+    .getSupportedLanguages()
+    .map(({ value: code }) => ({ value: code.toLowerCase(), label: nameOf(code) }))
+    .toSorted((one, other) => inOrder(one.label, other.label))
 
 /** Nothing for a language that we don't have. "debug" marks every text that can be translated. */
 export function getSupportedLanguage(key: string): Choice | null {
@@ -29,6 +29,8 @@ export function loadUserLanguages(): Promise<void> {
   })
   return setCustomTexts(Object.fromEntries(own))
 }
+
+const inOrder = new Intl.Collator('en').compare
 
 function nameOf(code: string): string {
   const name = new Intl.DisplayNames([code], { type: 'language' }).of(code) ?? code

@@ -105,7 +105,9 @@ test('without an e-mail address nobody books or invites, and saving the theme ta
 
 test('a location can be looked at by people from elsewhere', async () => {
   await start()
+  const onItsWay = themeService.refreshEmployeeAppTheme()
   themeService.previewHomeLocation(millYard)
+  expect((await onItsWay).brand.primaryColor).toBe('#a8432c')
   expect(await themeService.getHomepageMe()).toMatchObject({ locationId: millYard })
   expect((await themeService.getEmployeeAppTheme()).brand.primaryColor).toBe('#a8432c')
   themeService.previewHomeLocation('')

@@ -48,7 +48,7 @@ export const themeService = {
   previewHomeLocation(locationId: string): void {
     if (locationId === previewedLocationId) return
     previewedLocationId = locationId
-    renewEmployeeAppTheme()
+    themeService.renewEmployeeAppTheme()
   },
 
   createHomepage: (homepage: Partial<Homepage>): Task<unknown> =>
@@ -75,10 +75,13 @@ export const themeService = {
 
   /** What the person's home page leaves open comes from the account, and then from us. */
   async refreshEmployeeAppTheme(): Promise<EmployeeAppTheme> {
+    const changesBefore = employeeAppThemeChanges
     const [homepage, { portal }] = await Promise.all([
       themeService.getHomepageMe().catch(noneOnOlderServers),
       themeService.getAccountTheme(),
     ])
+    // What has just arrived may be the old one, or that of another location.
+    if (employeeAppThemeChanges !== changesBefore) return themeService.getEmployeeAppTheme()
     const brand = homepage?.brand ?? {}
     const logo = firstFilled(brand.logoContentId, brand.logo?.contentId, portal.companyLogo?.contentId)
     employeeAppTheme = {
@@ -93,6 +96,12 @@ export const themeService = {
       menu: homepage?.menu,
     }
     return deepCopy(employeeAppTheme)
+  },
+
+  /** Makes everybody who wears it fetch it again. */
+  renewEmployeeAppTheme(): void {
+    employeeAppTheme = undefined
+    themeUpdates.fireEvent()
   },
 
   /** The callback hears that there is another theme to fetch. Answers how to stop. */
@@ -166,6 +175,7 @@ export const defaultColors = { brand1: '#0A5BEB', brand2: '#002169' }
 /** Of one account, since the page loads anew when somebody goes to another. */
 const accountTheme = observable.box<AccountTheme | undefined>(undefined, { deep: false })
 let employeeAppTheme: EmployeeAppTheme | undefined
+let employeeAppThemeChanges = 0
 const themeUpdates = createDomainEvents<void>()
 let previewedLocationId = ''
 
@@ -182,14 +192,9 @@ function forgetThemes(): void {
   employeeAppTheme = undefined
 }
 
-function renewEmployeeAppTheme(): void {
-  employeeAppTheme = undefined
-  themeUpdates.fireEvent()
-}
-
 const changeHomepages = <Answer>(request: HttpRequest): Task<Answer> =>
   sendHttpRequest<Answer>(request).map((answer) => {
-    renewEmployeeAppTheme()
+    themeService.renewEmployeeAppTheme()
     return answer
   })
 

@@ -32,18 +32,20 @@ interface Props {
   options?: SearchOptions
   /** Enter in the empty field. */
   onClear?: () => void
+  /** People have just asked for the field, so they can type at once. */
+  isFocused?: boolean
   ref?: Ref<{ resetSearch: () => void }>
 }
 
 type Row = Suggestion | (SuggestionRow & { recent: string })
 
 /** The search of the employee app: it offers what fits while people type, and Enter leads to the whole list. */
-export function BrowseSearchAutocomplete({ options = {}, onClear, ref }: Props) {
+export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = false, ref }: Props) {
   const { placeholder = t('COMMON.ACTIONS.SEARCH', 'Search'), searchTypes = 'content', onItemClick } = options
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
   const [keywords, setKeywords] = useState(readKeyword)
-  const [isOpen, setIsOpen] = useState(false)
+  const [isOpen, setIsOpen] = useState(isFocused)
   const types = searchTypes.split(',').map((type) => type.trim())
 
   const focusWhereItIsAlone = () => {
@@ -104,7 +106,10 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, ref }: Props) 
   })
 
   useImperativeHandle(ref, () => ({ resetSearch: reset }))
-  const focusAtFirst = useEffectEvent(focusWhereItIsAlone)
+  const focusAtFirst = useEffectEvent(() => {
+    if (isFocused) input.current?.focus()
+    else focusWhereItIsAlone()
+  })
   useEffect(() => focusAtFirst(), [])
   const follow = useEffectEvent(() => {
     setKeywords(readKeyword())

@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { tinted } from '~/kit/styles/surfaces.css'
-import { radii } from '~/kit/styles/tokens'
+import { colors, radii } from '~/kit/styles/tokens'
 
 export const face = style({
   display: 'grid',
@@ -12,4 +12,4 @@ export const face = style({
 })
 
 export const ground = style({ display: 'grid', flex: 'none' })
-export const painted = style([tinted, { selectors: { '&&': { background: 'var(--wash)', color: 'var(--ink)' } } }])
+export const painted = style([tinted, { selectors: { '&&': { background: 'var(--deep)', color: colors.neutral0 } } }])

@@ -37,7 +37,7 @@ export function ProfileCard({ user, integration, children, ...panel }: Props) {
     <FloatingPanel {...panel} aria-label={t('PROFILE.MENU.NAME', 'Your account')} className={styles.panel}>
       <CloseContext value={panel.onClose}>
         <div className={`${wash} ${styles.person}`} style={{ '--tint': accentColor }}>
-          <OwnFace size={48} />
+          <OwnFace size={48} tint={accentColor} />
           <div className={styles.words}>
             <p className={styles.name}>{user.name}</p>
             <p>{permissionHelper.getUserRole()}</p>

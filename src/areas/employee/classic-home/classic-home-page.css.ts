@@ -3,18 +3,6 @@ import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
 
-/** One below the other; on a desk, what people need today stands beside the rest. */
-export const home = style({
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr)',
-  '@media': {
-    [onDesk]: {
-      gridTemplate: '"banner workplace" auto "news workplace" 1fr / minmax(0, 1fr) 336px',
-      columnGap: spacings.s24,
-    },
-  },
-})
-
 /** A section that has gone leaves no gap. */
 const part = style({
   display: 'grid',
@@ -26,3 +14,19 @@ const part = style({
 export const banner = style([part, { '@media': { [onDesk]: { gridArea: 'banner' } } }])
 export const workplace = style([part, { '@media': { [onDesk]: { gridArea: 'workplace' } } }])
 export const news = style([part, { '@media': { [onDesk]: { gridArea: 'news' } } }])
+
+/** One below the other; on a desk, what people need today stands beside the news. */
+export const home = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  '@media': {
+    [onDesk]: {
+      selectors: {
+        [`&:has(> ${news})`]: {
+          gridTemplate: '"banner workplace" auto "news workplace" 1fr / minmax(0, 1fr) 336px',
+          columnGap: spacings.s24,
+        },
+      },
+    },
+  },
+})

@@ -25,23 +25,24 @@ export default observer(function BrowseHome() {
   const page = useRef<HTMLDivElement>(null)
   useBackSwipeGuard(page)
   const { isLoading, endBannerWait, endPostsWait } = useWaits()
+  const hasNews = permissionHelper.canAccessEaCommunications()
   return (
     <div ref={page}>
       <EmployeePage>
         <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
-        <div className={styles.home} aria-busy={isLoading}>
-          <div className={styles.banner}>
-            <BrowseHeroBanner aria-label={nameOf('Banner')} options={{ height: 320 }} onLoad={endBannerWait} />
-          </div>
+        <div className={styles.home} aria-busy={hasNews && isLoading}>
+          {hasNews && <Banner onLoad={endBannerWait} />}
           <div className={styles.workplace}>
-            <Workplace />
+            <Workplace hasNews={hasNews} />
           </div>
-          <div className={styles.news}>
-            <HomeSection title={nameOf('FeaturedPosts')}>
-              {(onLoad) => <BrowseHomeFeaturedContent onLoad={onLoad} />}
-            </HomeSection>
-            <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
-          </div>
+          {hasNews && (
+            <div className={styles.news}>
+              <HomeSection title={nameOf('FeaturedPosts')}>
+                {(onLoad) => <BrowseHomeFeaturedContent onLoad={onLoad} />}
+              </HomeSection>
+              <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+            </div>
+          )}
         </div>
       </EmployeePage>
     </div>
@@ -61,8 +62,24 @@ function useWaits() {
   }
 }
 
+/** What the account has chosen for the top of its app. */
+function Banner({ onLoad }: { onLoad(): void }) {
+  const [hasContent, setHasContent] = useState(true)
+  const finish = (isFilled: boolean) => {
+    setHasContent(isFilled)
+    onLoad()
+  }
+  if (!hasContent) return null
+  return (
+    <div className={styles.banner}>
+      <VisuallyHidden as="h2">{nameOf('Banner')}</VisuallyHidden>
+      <BrowseHeroBanner aria-label={nameOf('Banner')} options={{ height: 320 }} onLoad={finish} />
+    </div>
+  )
+}
+
 /** What people need here today, beside the news or above them. */
-const Workplace = observer(function Workplace() {
+const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean }) {
   const hasReservations = permissionHelper.canAccessEaReservations()
   const isPhone = !useMediaQuery(mediaQueries.tabletPortrait)
   return (
@@ -80,18 +97,18 @@ const Workplace = observer(function Workplace() {
       <HomeSection isOnCard title={nameOf('AppLinks')}>
         {(onLoad) => <BrowseHomeMyAppLinks isStrip={isPhone} onLoad={onLoad} />}
       </HomeSection>
-      <HomeSection isOnCard title={nameOf('AudioDigest')}>
-        {(onLoad) => <BrowseHomeMyDigest onLoad={(hasDigest) => onLoad(hasDigest ? 1 : 0)} />}
-      </HomeSection>
+      {hasNews && (
+        <HomeSection isOnCard title={nameOf('AudioDigest')}>
+          {(onLoad) => <BrowseHomeMyDigest onLoad={(hasDigest) => onLoad(hasDigest ? 1 : 0)} />}
+        </HomeSection>
+      )}
       {/* A phone’s menu leads there too, and keeps the news near. */}
       {!isPhone && (
-        <>
-          <HomeSection isOnCard title={nameOf('HomeLocation')}>
-            {(onLoad) => <LocationCard onLoad={(hasLocation) => onLoad(hasLocation ? 1 : 0)} />}
-          </HomeSection>
-          <MyChannels />
-        </>
+        <HomeSection isOnCard title={nameOf('HomeLocation')}>
+          {(onLoad) => <LocationCard onLoad={(hasLocation) => onLoad(hasLocation ? 1 : 0)} />}
+        </HomeSection>
       )}
+      {!isPhone && hasNews && <MyChannels />}
     </>
   )
 })

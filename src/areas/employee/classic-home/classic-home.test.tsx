@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { account } from '~instance/organisation/account'
+import { account, newAccount, type Account } from '~instance/organisation/account'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas, ottilie } from '~instance/organisation/people'
 import '~/kit/dialogs'
@@ -37,26 +37,11 @@ async function agree() {
   openDialogs[0]?.props.close(true)
 }
 
-test('a reservation ends after a question; a post that the server keeps comes back', async () => {
-  const { network } = await start({ ...organisation, as: ottilie })
-  draw()
-  const bowls = await screen.findByText('Bowls for the market')
-  await userEvent.click(screen.getByRole('button', { name: /^End: Bowls/ }))
-  await agree()
-  await waitFor(() => expect(bowls.isConnected).toBe(false))
-
-  const before = titles()
-  expect(before).toContain('The kiln is warm')
-  network.troubles.push({ request: 'DELETE', effect: 'fails' })
-  await userEvent.click(screen.getByRole('button', { name: /The kiln is warm/ }))
-  await userEvent.click(await screen.findByRole('menuitem', { name: 'Remove' }))
-  await agree()
-  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/still there/))
-  expect(titles()).toEqual(before)
-})
-
+// Comes first, since the page keeps the account's theme.
 test('without posts nobody waits for the banner', async () => {
-  const { data, network } = await start({ ...organisation, as: ottilie })
+  const [picture] = organisation.contents.filter(({ accountId }) => accountId === newAccount.id)
+  const portal: Account['portal'] = { banner: { type: 'Content', contents: [{ contentId: picture!.id }] } }
+  const { data, network } = await start({ ...organisation, newAccount: { ...newAccount, portal }, as: ottilie })
   network.troubles.push({ request: 'GET /api/v3/libraries', effect: 'takes five seconds' })
   const first = draw()
   await screen.findByText('The kiln is warm')
@@ -67,6 +52,24 @@ test('without posts nobody waits for the banner', async () => {
   draw()
   await screen.findByText('Nothing new here')
   expect(isBusy()).toBe('false')
+})
+
+test('a reservation ends after a question; a post that the server keeps comes back', async () => {
+  const { network } = await start({ ...organisation, as: ottilie })
+  draw()
+  const bowls = await screen.findByText('Bowls for the market')
+  await userEvent.click(screen.getByRole('button', { name: /^End: Bowls/ }))
+  await agree()
+  await waitFor(() => expect(bowls.isConnected).toBe(false))
+
+  await screen.findByText('The kiln is warm')
+  const before = titles()
+  network.troubles.push({ request: 'DELETE', effect: 'fails' })
+  await userEvent.click(screen.getByRole('button', { name: /The kiln is warm/ }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Remove' }))
+  await agree()
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/still there/))
+  expect(titles()).toEqual(before)
 })
 
 test('a group has its own posts, “recent” what people follow, without what is pinned', async () => {

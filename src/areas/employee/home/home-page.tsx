@@ -51,7 +51,11 @@ const Content = observer(function Content({ home, load, randomize }: HomeStore) 
       <LoadFailure
         title={t('EMPLOYEEAPP.HOME.MESSAGES.NOT_LOADED', 'Your home page didn’t load')}
         text={t('EMPLOYEEAPP.HOME.MESSAGES.CHECK_CONNECTION', 'Check your connection, then try again.')}
-        onTryAgain={() => void load()}
+        onTryAgain={() => {
+          // Logo and colours come with the home page, so they are missing as well.
+          themeService.renewEmployeeAppTheme()
+          void load()
+        }}
       />
     )
   }

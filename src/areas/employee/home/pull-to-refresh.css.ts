@@ -1,9 +1,11 @@
 import { style } from '@vanilla-extract/css'
-import { colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const page = style({
   position: 'relative',
+  paddingBlockStart: spacings.s12,
   transition: `translate ${durations.normal}`,
+  '@media': { [mediaQueries.tabletLandscape]: { paddingBlockStart: 0 } },
   selectors: {
     // It keeps to the finger.
     '&[data-pulled]': { translate: '0 var(--pulled)', transition: 'none' },

@@ -64,10 +64,13 @@ function usePull(page: RefObject<HTMLElement | null>, onPulled: () => void): voi
       if (event.cancelable) event.preventDefault()
       follow(Math.min(Math.max(down, 0) / 2, longestWay))
     }
-    const end = () => {
-      const isFarEnough = way >= neededWay
+    const letGo = () => {
       start = undefined
       follow(0)
+    }
+    const end = () => {
+      const isFarEnough = way >= neededWay
+      letGo()
       if (isFarEnough) refresh()
     }
 
@@ -75,7 +78,7 @@ function usePull(page: RefObject<HTMLElement | null>, onPulled: () => void): voi
     element.addEventListener('touchstart', begin, { passive: true, signal })
     element.addEventListener('touchmove', move, { passive: false, signal })
     element.addEventListener('touchend', end, { signal })
-    element.addEventListener('touchcancel', end, { signal })
+    element.addEventListener('touchcancel', letGo, { signal })
     return () => listening.abort()
   }, [page])
 }

@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef } from 'react'
+import { type FocusEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useRef } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
@@ -32,6 +32,10 @@ export function NavbarSearch({ options, isOpen, isOnSearchPage, onChange }: Prop
     onChange(false)
     requestAnimationFrame(() => button.current?.focus())
   }
+  const closeOnLeaving = ({ target }: FocusEvent) => {
+    // Whoever only looks at another window comes back to it. Browsers know that a moment later.
+    if (isEmptyField(target)) setTimeout(() => document.hasFocus() && onChange(false))
+  }
   if (!isOpen && !isOnSearchPage) {
     return (
       <IconButton
@@ -45,11 +49,7 @@ export function NavbarSearch({ options, isOpen, isOnSearchPage, onChange }: Prop
     )
   }
   return (
-    <div
-      className={styles.place}
-      onKeyDown={closeOnEscape}
-      onBlur={({ target }) => isEmptyField(target) && document.hasFocus() && onChange(false)}
-    >
+    <div className={styles.place} onKeyDown={closeOnEscape} onBlur={closeOnLeaving}>
       {Field && <Field options={options} isFocused={isOpen} onClear={isOnSearchPage ? showAllAgain : undefined} />}
       {hasFailed && <TextButton onClick={tryAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>}
     </div>

@@ -4,10 +4,12 @@ import { useState } from 'react'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import type { Choice } from '~/data/preferences/user-languages'
 import { userPreferenceHelper as preferences } from '~/data/preferences/user-preference-helper'
+import { OptionList } from '~/kit/fields/option-list'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { changeAtOnce } from '~/platform/optimistic'
 import { loadPage } from '~/platform/router/page-address'
 import { t } from '~/platform/texts/texts'
+import * as styles from './preference-panels.css'
 
 interface PanelProps {
   title: string
@@ -65,12 +67,25 @@ interface ChoiceProps extends PanelProps {
 
 const ChoicePanel = observer(function ChoicePanel({ title, options, chosen, save, failure }: ChoiceProps) {
   const [choice] = useState(() => observable({ value: chosen?.value ?? null }))
+  const choose = (value: string) => changeAtOnce(choice, { value }, () => save(value), { failure })
+  if (options.length <= 5) {
+    return <RadioGroup aria-label={title} options={options} value={choice.value} onChange={choose} />
+  }
+  // Here the arrow keys only move. Among radio buttons they choose, and nobody wants to pass through every language.
   return (
-    <RadioGroup
-      aria-label={title}
-      options={options}
-      value={choice.value}
-      onChange={(value) => changeAtOnce(choice, { value }, () => save(value), { failure })}
-    />
+    <div className={styles.longList}>
+      <OptionList
+        aria-label={title}
+        options={options}
+        selectionMode="single"
+        disallowEmptySelection
+        selectedKeys={choice.value === null ? [] : [choice.value]}
+        onSelectionChange={(keys) => {
+          const [key] = keys
+          if (typeof key === 'string') void choose(key)
+        }}
+        autoFocus
+      />
+    </div>
   )
 })

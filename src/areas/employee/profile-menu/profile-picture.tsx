@@ -7,12 +7,14 @@ import { ownProfile } from '~/data/users/own-profile'
 import type { User } from '~/data/users/user'
 import { Button } from '~/kit/buttons/button'
 import { OwnFace } from '~/parts/users/profile-button'
+import { useAccentColor } from '~/parts/users/use-accent-color'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import * as styles from './profile-picture.css'
 
 /** Who the person is to others: their face, which they can change, and their name. */
 export const ProfilePicture = observer(function ProfilePicture({ user }: { user: User }) {
+  const accentColor = useAccentColor()
   const [isBusy, setIsBusy] = useState(false)
 
   const during = async (work: Promise<unknown>) => {
@@ -26,7 +28,7 @@ export const ProfilePicture = observer(function ProfilePicture({ user }: { user:
   }
   return (
     <div className={styles.person}>
-      <OwnFace size={80} />
+      <OwnFace size={80} tint={accentColor} />
       <div className={styles.words}>
         <p className={styles.name}>{user.name}</p>
         <div className={styles.actions}>

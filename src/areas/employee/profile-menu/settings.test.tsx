@@ -53,13 +53,13 @@ test('people choose their language, and keep the one before when it can’t be s
   await openSettings()
   await press(/^Language/)
   isDown = true
-  await press('Deutsch', 'radio')
+  await press('Deutsch', 'option')
   await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/^Failed to save your language preference/))
-  expect(screen.getByRole<HTMLInputElement>('radio', { name: 'English' }).checked).toBe(true)
+  screen.getByRole('option', { name: 'English', selected: true })
   expect(document.documentElement.lang).toBe('en')
 
   isDown = false
-  await press('العربية', 'radio')
+  await press('العربية', 'option')
   await waitFor(() => expect(document.documentElement.dir).toBe('rtl'))
   expect(data.people.get(jonas.id).preferences).toEqual({ defaultLanguage: 'ar' })
   await press('Back')
