@@ -75,7 +75,7 @@ test('somebody with two accounts has the rights of the one that they work in', a
   const { items } = await ask('account')
   expect(items).toMatchObject([{ name: 'Pellandry' }, { name: 'Kilnside' }])
   const { result } = await ask('session/currentuser', 'PUT', { currentAccountId: items[1].id })
-  expect(result).toMatchObject({ currentAccountName: 'Kilnside', currentNetworkName: 'Kilnside' })
+  expect(result).toMatchObject({ currentAccountName: 'Kilnside', currentNetworkName: 'Kilnside Shop' })
   expect(await ask(`account/${items[0].id}`)).toMatchObject({ status: 404 })
   expect(await ask('session/currentuser', 'PUT', { currentAccountId: 'elsewhere' })).toMatchObject({ status: 403 })
 })

@@ -48,7 +48,7 @@ const page = (content: unknown) =>
         <link rel="icon" href="data:," />
         <link rel="stylesheet" href="/demo/hosts.css" />
       </head>
-      <body style="padding: 1rem">
+      <body style="padding: 1rem; background: #e5f0fa">
         ${content}
       </body>
     </html>`

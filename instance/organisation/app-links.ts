@@ -2,6 +2,7 @@ import type { AppLink } from '~/data/app-links/app-link'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { newAccount } from './account'
 import { millYard } from './locations'
 import { madeDaysAgo } from './times'
 
@@ -41,6 +42,9 @@ const link = (name: string, details: Partial<StoredAppLink>): StoredAppLink => (
   ...madeDaysAgo(300),
   ...details,
 })
+
+const kilnsideLink = (name: string, description: string, iconClass: string, picture: string) =>
+  link(name, { description, iconClass, picture, categoryId: undefined, accountId: newAccount.id, ...madeDaysAgo(1) })
 
 export const appLinks: StoredAppLink[] = [
   link('Lunch menu', {
@@ -108,4 +112,7 @@ export const appLinks: StoredAppLink[] = [
     categoryId: moneyAndTime.id,
     isEnabled: false,
   }),
+  kilnsideLink('Till', 'What sold today, and what is left.', 'icon-menu-analytics', 'market.svg'),
+  kilnsideLink('Market rota', 'Who stands at the stall on Saturday.', 'icon-menu-calendar', 'umbrellas.svg'),
+  kilnsideLink('Clay orders', 'Stoneware comes on Tuesdays.', 'icon-menu-spaces', 'workshop.svg'),
 ]

@@ -1,6 +1,6 @@
 import { fold } from '../core/fold'
 import { newAccount } from './account'
-import { harbourHouse, kilnside, millYard, oldTown, porto } from './locations'
+import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, porto } from './locations'
 import { person, type Person } from './person'
 import { fromNow } from './times'
 import { everyone, firstAiders, houseTeam, millMovers } from './user-groups'
@@ -31,7 +31,7 @@ const rows: Row[] = [
     {
       offer: { as: 'Administrator of two accounts', does: 'Runs our showroom, and Kilnside’s shop.' },
       rights: [`networks.${oldTown}.#`],
-      otherAccounts: [{ accountId: newAccount.id, homeNetworkId: kilnside, rights: [`networks.${kilnside}.#`] }],
+      otherAccounts: [{ accountId: newAccount.id, homeNetworkId: kilnsideShop, rights: [`networks.${kilnside}.#`] }],
     },
   ],
   ['Samir', 'Haddad', 'Head of logistics', 'Logistics', millYard, 'Arabic, French, English'],

@@ -82,7 +82,6 @@ const blocks: BannerBlock[] = [
     subTitle: 'How the move goes',
     iconClass: 'icon-building',
     link: '/console/#!/browse/channels',
-    overlayColor: '#17324f',
   },
 ]
 

@@ -15,13 +15,7 @@ type Row = [
 
 /** What the new account has written in its first day. The newest first. */
 const rows: Row[] = [
-  [
-    'Image',
-    'The window is ours',
-    'Forty mugs, three cats. One of them is real.',
-    'Léa Fontaine',
-    'Plants need you',
-  ],
+  ['Image', 'The window is ours', 'Forty mugs, three cats. One of them is real.', 'Léa Fontaine', 'Plants need you'],
   ['Text', 'The kiln is warm', 'First firing tonight. Don’t open it, however curious you are.', 'Ottilie Brandt'],
   [
     'Event',

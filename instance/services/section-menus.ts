@@ -2,7 +2,7 @@ import type { ServerSectionMenuItem } from '~/data/navigation/section-menu-mappe
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { serviceSegments } from '~/platform/requests/service-segments'
-import { accountOf } from '../core/accounts'
+import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
@@ -73,6 +73,7 @@ function listEntries(call: Call): ServerSectionMenuItem[] {
   const { settings } = data.sectionMenu
   const promoted = data.appLinks
     .all()
+    .filter((link) => isOfSameAccount(link, me, data))
     .filter(({ promotedTo }) => promotedTo.includes(AppLinksEnums.PromotionType.PrimaryNavigation))
   // Links that are no longer promoted make room, and new ones come last.
   const kept = settings.filter(({ key }) => key in ConsoleEnums.SectionMenu || promoted.some(({ id }) => id === key))

@@ -14,12 +14,8 @@ export const frame = style({
   },
   '@media': {
     [onPhone]: {
-      vars: {
-        '--bar-height': '64px',
-        '--page-bottom': lowerEdge,
-        '--page-height': 'calc(100dvh - var(--bar-height) - var(--page-bottom))',
-      },
-      paddingBottom: 'var(--page-bottom)',
+      vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
+      paddingBottom: lowerEdge,
       selectors: { [`&:has(${backBar})`]: { vars: { '--bar-height': '0px' } } },
     },
   },

@@ -117,7 +117,7 @@ async function readPreferences(): Promise<void> {
   } else {
     console.error('The preferences could not be read')
     // The login knows at least the language.
-    keep({ preference: { defaultLanguage: authorizationService.getCurrentUser()?.language } })
+    keep({ preference: { defaultLanguage: authorizationService.getCurrentUser()?.language, ...state.preference } })
     refresh = undefined
   }
   await userPreferenceHelper.applyLanguagePreference(userPreferenceHelper.getLanguagePreference())

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
@@ -20,7 +21,10 @@ export function writeNextTime(event: ReservationEvent): string {
   const hasBegun = new Date(event.startAt) <= new Date()
   return hasBegun
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: writeEnd(event.endAt) })
-    : datetime(event.startAt)
+    : t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', {
+        date: writeDay(event.startAt),
+        time: datetime(event.startAt, 't'),
+      })
 }
 
 const writeEnd = (endAt: string) => datetime(endAt, isToday(endAt) ? 't' : undefined)
@@ -29,7 +33,13 @@ const isToday = (date: string) => new Date(date).toDateString() === new Date().t
 /** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */
 export function writeEventTime({ startAt, endAt, isAllDay, startTimeZone }: ReservationEvent): string {
   if (!isAllDay) return daterange(startAt, endAt)
-  const [first, last] = [startAt, endAt].map((date) => datetime(date, 'd', startTimeZone))
+  const [first, last] = [startAt, endAt].map((date) => writeDay(date, startTimeZone))
   const days = first === last ? first : `${first} - ${last}`
   return `${days} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
+}
+
+/** "Tomorrow", then for some days "Sunday", then the date. */
+function writeDay(date: string, timeZone?: string): string {
+  const distance = dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day')
+  return datetime(date, distance > 1 && distance < 6 ? 'dddd' : 'd', timeZone)
 }

@@ -100,7 +100,7 @@ export const themeService = {
 
   /** Makes everybody who wears it fetch it again. */
   renewEmployeeAppTheme(): void {
-    employeeAppTheme = undefined
+    forgetEmployeeAppTheme()
     themeUpdates.fireEvent()
   },
 
@@ -189,7 +189,12 @@ async function loadAccountTheme(accountId: Id | undefined): Promise<AccountTheme
 
 function forgetThemes(): void {
   runInAction(() => accountTheme.set(undefined))
+  forgetEmployeeAppTheme()
+}
+
+function forgetEmployeeAppTheme(): void {
   employeeAppTheme = undefined
+  employeeAppThemeChanges++
 }
 
 const changeHomepages = <Answer>(request: HttpRequest): Task<Answer> =>

@@ -1,5 +1,7 @@
+import { consoleFrame } from '~/data/extensions/console-frame'
 import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { modalService } from '~/platform/dialogs'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { userDeviceService } from '~/platform/phone/user-device-service'
 import { userAvatarUrl } from '~/platform/requests/media-addresses'
@@ -46,9 +48,20 @@ export const ownProfile = {
     return configuration?.homeLocationConfig?.canChangeHomeLocation === true && count > 1
   },
 
-  /** Who moves home works there from then on, and the page loads anew. */
+  /**
+   * Who moves home works there from then on, and the page loads anew. The settings close first, so that nobody chooses
+   * again meanwhile. A toast says when the home couldn't be saved.
+   */
   async saveHomeLocation(user: User, homeNetworkId: string): Promise<void> {
-    await save(user, { homeNetworkId })
+    await modalService.dismissAll()
+    consoleFrame.showLoading()
+    try {
+      await save(user, { homeNetworkId })
+    } catch {
+      consoleFrame.hideLoading()
+      notificationHelper.showError(t('PROFILE.ERRORS.LOCATION', 'Failed to save your home location. Please try again.'))
+      return
+    }
     await moveTo({ currentNetworkId: homeNetworkId })
   },
 

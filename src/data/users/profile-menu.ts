@@ -82,7 +82,7 @@ export const profileMenu = {
     const account: ChosenAccount = { id, name }
     const isChosen = await modalService
       .openCustom({ component: 'changeAccountModal', size: 'sm', resolve: { account } })
-      .then(() => account.id !== id, stayAsItIs)
+      .then(() => String(account.id) !== String(id), stayAsItIs)
     if (isChosen) await moveTo({ currentAccountId: account.id })
   },
 

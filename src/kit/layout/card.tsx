@@ -1,6 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { useId, type ReactNode } from 'react'
 import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { card, flatCard } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
@@ -77,6 +78,14 @@ export function CardRow({ picture, title, subtitle, children, href, onClick }: R
     </li>
   )
 }
+
+export const CardRowSkeleton = () => (
+  <CardRow
+    picture={<Skeleton width={48} height={48} borderRadius={12} />}
+    title={<SkeletonText width="80%" />}
+    subtitle={<SkeletonText width="50%" />}
+  />
+)
 
 /** What is known about a thing, name by name: <Facts><Fact name="Floor">2</Fact></Facts> */
 export const Facts = ({ children }: { children: ReactNode }) => <dl className={styles.facts}>{children}</dl>

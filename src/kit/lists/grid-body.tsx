@@ -42,7 +42,7 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
       {...rolesOf(view)}
       {...handlers}
       ref={container}
-      className={styles.body}
+      className={view.options.hasLines ? styles.bodyWithLines : styles.body}
       style={{ height: rows.getTotalSize() }}
     >
       {rows.getVirtualItems().map(({ key, index, start }) => {

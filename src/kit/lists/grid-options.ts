@@ -22,6 +22,8 @@ export interface ItemGridOptions<Item extends GridRecord> extends ListOptions<It
   direction?: 'vertical' | 'horizontal' | 'masonry'
   /** A card is at least so wide, in pixels. "full": one below the other. */
   itemWidth?: number | 'full'
+  /** Lines between "full" cards in place of room, for rows on a white card. */
+  hasLines?: boolean
   /** Boxes to tick cards: always there, or only on the card under the pointer and on ticked ones. */
   checkBox?: 'always' | 'onhover' | 'none' | null
   contextMenu?: MenuItems

@@ -8,6 +8,14 @@ export const skeletons = style({ display: 'grid' })
 
 export const body = style({ position: 'relative' })
 export const row = style({ position: 'absolute', insetInline: 0, display: 'grid' })
+export const bodyWithLines = style([body])
+globalStyle(`${bodyWithLines} > ${row}:not([data-index="0"])::before`, {
+  content: '',
+  position: 'absolute',
+  insetBlockStart: 0,
+  insetInline: spacings.s8,
+  borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}`,
+})
 export const free = style({ position: 'absolute' })
 
 /** It runs to the edges of its card or page when that sets `--edge` to its own padding. */

@@ -51,8 +51,9 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
 }
 
 /** As many columns as there is room for. */
-function measuresOf<Item extends GridRecord>({ itemWidth = 240, checkBox }: ItemGridProps<Item>, width: number) {
-  const gap = width < 668 ? 12 : 16
+function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width: number) {
+  const { itemWidth = 240, hasLines, checkBox } = options
+  const gap = hasLines ? 0 : width < 668 ? 12 : 16
   const isList = itemWidth === 'full'
   const columnCount = isList ? 1 : Math.max(1, Math.floor((width + gap) / (itemWidth + gap)))
   return {

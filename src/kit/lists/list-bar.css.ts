@@ -11,11 +11,21 @@ export const bar = style({
   '@media': { [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s8 } },
 })
 
-export const search = style({ minWidth: 0, '@media': { [onDesk]: { flex: 'none', width: 280 } } })
+export const search = style({
+  minWidth: 0,
+  '@media': {
+    // Alone, it fills a drawer.
+    [onDesk]: { flex: 'none', width: 280, selectors: { '&:has(+ :empty)': { width: 'min(100%, 400px)' } } },
+  },
+})
 
 export const choices = style([
   scrollSideways,
-  { minWidth: 0, '@media': { [onDesk]: { vars: { '--edge': spacings.s4 }, flex: 1 } } },
+  {
+    minWidth: 0,
+    '@media': { [onDesk]: { vars: { '--edge': spacings.s4 }, flex: 1 } },
+    selectors: { '&:empty': { display: 'none' } },
+  },
 ])
 
 export const button = style({

@@ -38,6 +38,8 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     ...options,
     estimateSize: useCallback(() => estimate, [estimate]),
     isRtl,
+    // A column is short or long by what its cards turn out to be.
+    laneAssignmentMode: 'measured' as const,
     // New rows come between two frames, not inside one. Enough of them are drawn ahead for nobody to notice.
     useFlushSync: false,
     overscan: horizontal ? 3 : 6,

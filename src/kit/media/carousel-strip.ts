@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { getFocusableElements } from '~/kit/layout/focusable'
 
 /**
@@ -8,11 +8,10 @@ import { getFocusableElements } from '~/kit/layout/focusable'
  *     <ul ref={ref}>…</ul>
  */
 export function useStrip<Strip extends HTMLElement>() {
-  const ref = useRef<Strip>(null)
+  const [strip, ref] = useState<Strip | null>(null)
   const [paging, setPaging] = useState(noPaging)
 
   useLayoutEffect(() => {
-    const strip = ref.current
     if (!strip) return undefined
     const update = () => {
       const paging = pagingOf(measure(strip))
@@ -33,10 +32,9 @@ export function useStrip<Strip extends HTMLElement>() {
       cards.disconnect()
       strip.removeEventListener('scroll', update)
     }
-  }, [])
+  }, [strip])
 
   const show = (direction: 1 | -1) => {
-    const strip = ref.current
     const offset = strip && offsetOfPage(measure(strip), direction)
     if (offset === null) return
     strip?.scrollTo({ left: isRightToLeft(strip) ? -offset : offset, behavior: 'smooth' })

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 /** What lies in it is as large as it is, also a picture. */
 const filled = { display: 'grid', gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr)' } as const
@@ -12,8 +12,8 @@ export const carousel = style({
   isolation: 'isolate',
 })
 
-/** Up and down still scrolls the page. */
-export const draggable = style({ touchAction: 'pan-y' })
+/** Up and down still scrolls the page. Around it, what scrolls to the side itself keeps that with `--side-drag: auto`. */
+export const draggable = style({ touchAction: 'var(--side-drag, pan-y)' })
 
 export const next = style({})
 export const previous = style({})
@@ -61,6 +61,17 @@ export const dots = style({
     background: colors.neutral0,
     boxShadow: shadows.md,
   },
+  // On a tile as low as this they would hide the picture, so they wait for the pointer.
+  '@container': {
+    '(height < 180px)': {
+      '@media': {
+        [`${mediaQueries.hoverEnabled} and (prefers-reduced-motion: no-preference)`]: {
+          transition: `opacity ${durations.fast}`,
+          selectors: { [`${carousel}:not(:hover, :focus-within) > &`]: { opacity: 0 } },
+        },
+      },
+    },
+  },
 })
 
 export const quietDots = style({
@@ -75,7 +86,7 @@ export const dot = style({
   position: 'relative',
   display: 'grid',
   placeItems: 'center',
-  width: 32,
+  width: 44,
   minWidth: 0,
   height: 44,
   borderRadius: radii.full,
@@ -89,5 +100,6 @@ export const dot = style({
     transition: `width ${durations.normal}`,
   },
   selectors: { '&[aria-current=true]::before': { width: 20, background: colors.brand1 } },
+  '@media': { [mediaQueries.hoverEnabled]: { width: 24 } },
   outlineOffset: `calc(-1 * ${borderWidths.fatter})`,
 })

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore, type ComponentType, type KeyboardEvent } from 'react'
+import { useEffect, useRef, useState, useSyncExternalStore, type ComponentType, type KeyboardEvent } from 'react'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useTranslations } from '~/kit/translations'
@@ -54,12 +54,15 @@ export function Carousel<Slide extends CarouselSlide>({
   const { shown, leaving, show } = useShownSlide(slides.length)
   const { isStill, ...attention } = useAttention()
   const hasSeveral = slides.length > 1
+  // After the last comes the first.
+  const next = (shown + 1) % slides.length
+  const previous = (shown - 1 + slides.length) % slides.length
 
   useEffect(() => {
     if (isStill || !hasSeveral) return undefined
-    const timer = setTimeout(() => show(shown + 1), itemDuration * 1000)
+    const timer = setTimeout(() => show(next), itemDuration * 1000)
     return () => clearTimeout(timer)
-  }, [isStill, hasSeveral, shown, itemDuration, show])
+  }, [isStill, hasSeveral, next, itemDuration, show])
 
   const drag = useSideDrag({
     touch: touchDrag && hasSeveral,
@@ -72,14 +75,18 @@ export function Carousel<Slide extends CarouselSlide>({
       element.style.removeProperty('--dragged')
       delete element.dataset.towards
       const isFarEnough = Math.abs(distance) > element.clientWidth * 0.15
-      if (isFarEnough) show(leadsOn(distance < 0, element) ? shown + 1 : shown - 1)
+      if (isFarEnough) show(leadsOn(distance < 0, element) ? next : previous)
     },
   })
 
+  const dots = useRef<HTMLDivElement>(null)
   const stepWithArrows = (event: KeyboardEvent<HTMLElement>) => {
     if (!hasSeveral || event.defaultPrevented || !['ArrowLeft', 'ArrowRight'].includes(event.key)) return
     event.preventDefault()
-    show(leadsOn(event.key === 'ArrowRight', event.currentTarget) ? shown + 1 : shown - 1)
+    const place = leadsOn(event.key === 'ArrowRight', event.currentTarget) ? next : previous
+    show(place)
+    // A link in the slide that leaves would take the focus with it.
+    dots.current?.querySelectorAll('button')[place]?.focus()
   }
 
   if (slides.length === 0) return null
@@ -95,8 +102,8 @@ export function Carousel<Slide extends CarouselSlide>({
     >
       {slides.map((slide, place) => {
         const isShown = place === shown
-        const isNext = place === (shown + 1) % slides.length
-        const isPrevious = place === (shown - 1 + slides.length) % slides.length
+        const isNext = place === next
+        const isPrevious = place === previous
         const isLeaving = place === leaving
         if (!isShown && !isNext && !isPrevious && !isLeaving) return null
         const View = views[slide.type as Slide['type']] as ComponentType<SlideProps<Slide>>
@@ -115,7 +122,7 @@ export function Carousel<Slide extends CarouselSlide>({
         )
       })}
       {hasSeveral && (
-        <div className={`${styles.dots} ${showDots ? '' : styles.quietDots}`}>
+        <div ref={dots} className={`${styles.dots} ${showDots ? '' : styles.quietDots}`}>
           {slides.map(({ id }, place) => (
             <button
               key={id}
@@ -141,13 +148,12 @@ const leadsOn = (isUsual: boolean, element: HTMLElement) => isUsual === (getComp
 
 /** The slide that leaves lies above the new one and fades away. */
 function useShownSlide(count: number) {
-  const [{ shown, leaving }, setPlace] = useState<{ shown: number; leaving?: number }>({ shown: 0 })
-  // After the last comes the first.
+  const [{ shown, leaving }, setPlaces] = useState<{ shown: number; leaving?: number }>({ shown: 0 })
   const [show] = useState(() => (place: number) => {
-    setPlace((before) => (before.shown === place ? before : { shown: place, leaving: before.shown }))
+    setPlaces((before) => (before.shown === place ? before : { shown: place, leaving: before.shown }))
   })
-  const at = (place: number) => (count > 0 ? ((place % count) + count) % count : 0)
-  return { shown: at(shown), leaving: leaving === undefined ? undefined : at(leaving), show }
+  // There may be fewer slides than before.
+  return { shown: shown < count ? shown : 0, leaving, show }
 }
 
 /** Whether it should stand still for now, and the properties that the element needs for that. */

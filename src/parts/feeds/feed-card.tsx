@@ -73,6 +73,12 @@ export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
   )
 })
 
+export const FeedRowSkeleton = () => (
+  <ListItem title={<SkeletonText width="60%" />} subtitle={<SkeletonText width="40%" />}>
+    <Skeleton width={48} height={48} borderRadius={12} />
+  </ListItem>
+)
+
 export const FeedCardSkeleton = () => (
   <div className={styles.tile}>
     <Skeleton height={128} borderRadius={20} />

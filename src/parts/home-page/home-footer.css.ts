@@ -1,17 +1,15 @@
 import { globalStyle, style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
 import { colors, lineHeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const ground = `var(--ground, ${colors.brand2})`
 const ink = `var(--text, ${colors.neutral0})`
 
-/** On a phone the menu lies over the end of the page. */
-const covered = 'var(--page-bottom, 0px)'
-
 /** Ends the page as its coloured band begins it. */
 export const footer = style({
   vars: { '--focus': ink },
-  marginBlockEnd: `calc(-1 * ${covered})`,
-  padding: `${spacings.s32} ${spacings.s20} calc(${spacings.s32} + ${covered})`,
+  paddingBlock: spacings.s32,
+  paddingInline: spacings.s20,
   borderRadius: `${radii.xl} ${radii.xl} 0 0`,
   background: ground,
   color: ink,
@@ -35,4 +33,6 @@ export const content = style({
 })
 globalStyle(`${content} a`, { color: ink, textDecoration: 'underline', textUnderlineOffset: '3px' })
 globalStyle(`${content} img`, { maxWidth: '100%', height: 'auto' })
+globalStyle(`${content} :is(h1, h2, h3, h4, h5, h6)`, { ...typographyCss('heading6'), marginBlockEnd: spacings.s4 })
+globalStyle(`${content} :is(ul, ol)`, { listStyle: 'revert', paddingInlineStart: '1.25em' })
 globalStyle(`${content} :is(p, ul, ol):not(:last-child)`, { marginBlockEnd: spacings.s12 })

@@ -53,7 +53,7 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
               className={styles.tabs}
               style={{ gridColumn: placeOf(tabs[openTab]), ...tabStyle(options?.primaryColor) }}
             >
-              <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.COLUMNS', 'Parts of the home page')}>
+              <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.COLUMNS', 'Parts of the home page')} fullWidth={isPhone}>
                 {tabs.map((column) => (
                   <Tab key={column._colId}>{translatedText(column, 'name')}</Tab>
                 ))}

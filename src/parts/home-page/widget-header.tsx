@@ -25,7 +25,7 @@ export interface WidgetHeaderProps {
 }
 
 /** The title of a widget and where there is more of it. */
-export function WidgetHeader({
+export function BrowseHomeWidgetCommonHeader({
   title,
   isLoading = true,
   linkText,
@@ -66,7 +66,7 @@ export function WidgetSection({ className = '', children, ...header }: SectionPr
       aria-busy={header.isLoading ?? true}
       {...(hasTitle ? { 'aria-labelledby': titleId } : { 'aria-label': header.title || undefined })}
     >
-      <WidgetHeader {...header} titleId={titleId} />
+      <BrowseHomeWidgetCommonHeader {...header} titleId={titleId} />
       {children}
     </section>
   )

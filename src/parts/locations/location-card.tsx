@@ -10,7 +10,9 @@ import { Button } from '~/kit/buttons/button'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { usePicture } from '~/kit/media/use-picture'
+import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import * as styles from './location-card.css'
 import { useHomeBuilding } from './use-home-building'
@@ -51,7 +53,7 @@ const LoadedLocation = observer(function LoadedLocation({ locationId, onLoad }: 
 function Location({ home: { location, building } }: { home: HomeBuilding }) {
   const { url, ...photo } = usePicture(getPlacePhoto(building, 'image-mid'))
   const address = [building?.state, building?.country].filter(Boolean).join(', ')
-  const count = building?.reservableResourceCount ?? 0
+  const count = permissionHelper.canAccessEaReservations() ? (building?.reservableResourceCount ?? 0) : 0
   return (
     <div className={styles.card}>
       <div className={url ? styles.below : styles.beside}>
@@ -99,7 +101,7 @@ function WaysIn({ location }: { location: { id: string; name: string } }) {
 
 const LocationCardSkeleton = () => (
   <div className={styles.below} aria-hidden>
-    <Skeleton className={styles.photo} />
+    <Skeleton className={styles.photo} borderRadius={radii.lg} />
     <div className={styles.words}>
       <SkeletonText width="50%" className={styles.name} />
       <SkeletonText width="70%" className={styles.detail} />

@@ -65,6 +65,8 @@ test('a phone has three entries and the rest under "more", in the language of th
   render(<BrowseSectionMenu menuItems={menuItems} onMenuChange={onMenuChange} />)
   expect(shown()).toEqual(['Home', 'Places', 'People', 'More'])
   expect(current()).toBe('Places')
+  // It leads to the start of the section, not to what people see of it.
+  expect(screen.getByRole('link', { name: 'Places' }).getAttribute('href')).toBe('#!/browse/places')
 
   // A link or the browser's back leads to another section too.
   await act(() => routerService.navigate('browse.home'))

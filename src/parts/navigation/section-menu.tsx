@@ -7,7 +7,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { router, routerService } from '~/platform/router/router'
+import { router } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { usePrimaryCount } from './fitting-entries'
@@ -65,7 +65,7 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
   }
   // Links can be opened in a tab of their own too.
   const hrefOf = ({ appLink, state }: MenuEntry) =>
-    isPreview || appLink ? undefined : (routerService.getHref(state) ?? undefined)
+    isPreview || appLink ? undefined : router.stateService.href(state, {}, { inherit: false })
 
   // The menu is on its way. The rest of the bar already stands in its place.
   if (entries.length === 0) return <div className={styles.menu} />

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
-import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { CardRow } from '~/kit/layout/card'
 import { DateBadge } from '~/kit/media/badges'
 import { Thumbnail } from '~/kit/media/thumbnail'
@@ -24,14 +23,6 @@ export const PostRow = observer(function PostRow({ post }: { post: FeedPost }) {
     />
   )
 })
-
-export const PostRowSkeleton = () => (
-  <CardRow
-    picture={<Skeleton width={48} height={48} borderRadius={12} />}
-    title={<SkeletonText width="80%" />}
-    subtitle={<SkeletonText width="50%" />}
-  />
-)
 
 function Picture({ post }: { post: FeedPost }) {
   const startAt = post.postType === FeedEnums.PostType.Event && post.postSettings?.startAt

@@ -40,7 +40,7 @@ export const UpcomingReservations = observer(function UpcomingReservations({ onL
   return (
     <>
       {failure}
-      <ul className={isStrip ? styles.strip : styles.list}>
+      <ul tabIndex={isStrip ? 0 : undefined} className={isStrip ? styles.strip : styles.list}>
         {events.map((event) => (
           <EventCard key={event.id} event={event} isFirst={event === firstDue} />
         ))}

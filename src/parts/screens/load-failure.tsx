@@ -1,3 +1,5 @@
+import { RotateCw } from 'lucide-react'
+import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/empty-state'
 import { t } from '~/platform/texts/texts'
 
@@ -15,7 +17,9 @@ export const LoadFailure = ({ title, text, onTryAgain }: Props) => (
     role="alert"
     title={title}
     text={text ?? t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.')}
-    buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
-    onButtonClick={onTryAgain}
-  />
+  >
+    <Button category="blind" icon={RotateCw} onClick={onTryAgain}>
+      {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+    </Button>
+  </EmptyState>
 )

@@ -19,6 +19,13 @@ beforeAll(() => {
     { name: 'audiences', url: '/audiences', waitsFor: () => requirePermission(false), component: screen },
     { name: 'offline', url: '/offline', waitsFor: () => Promise.reject(false), component: screen },
 
+    {
+      name: 'slow',
+      url: '/slow',
+      waitsFor: () => new Promise((resolve) => setTimeout(resolve, 60)),
+      component: screen,
+    },
+
     { name: 'maps', url: '/maps', redirectTo: 'maps.list', component: screen },
     { name: 'maps.list', url: '/list', component: comesLater },
     { name: 'posts', url: '/posts', component: comesLater },
@@ -98,6 +105,18 @@ test('a refused move leaves the screen before, and nobody is told of a fault', a
     detail: 'Insufficient permissions',
   })
   expect([current(), behindHash()]).toEqual(['devices', '/devices'])
+})
+
+test('whoever goes back while the next screen is on its way stays, and may set off again', async () => {
+  await openAddress('#!/devices')
+  await openAddress('#!/slow')
+  await openAddress('#!/devices')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect([current(), behindHash()]).toEqual(['devices', '/devices'])
+
+  for (const address of ['#!/slow', '#!/devices', '#!/slow']) await openAddress(address)
+  await expect.poll(current).toBe('slow')
+  expect(behindHash()).toBe('/slow')
 })
 
 test('leads back to the addresses that people left, one by one', async () => {

@@ -47,6 +47,8 @@ router.plugin(servicesPlugin)
 router.plugin(hashBangAddresses)
 router.urlService.rules.otherwise('/')
 
+router.urlService.onChange(stayWhenBack)
+
 /** Takes all tables at once, since their rows may lead to each other. */
 export function registerRoutes(routes: readonly Route[]): void {
   const existing = routes.filter((route) => leadsSomewhere(route, routes))
@@ -127,6 +129,16 @@ function hashBangAddresses(target: { locationService: unknown; locationConfig: u
   const service = createLocation()
   Object.assign(target, { locationService: service, locationConfig })
   return { name: 'hash-bang-addresses', dispose: () => service.dispose() }
+}
+
+/**
+ * Whoever goes back while the next screen is still on its way stays. To the router the address of the screen on show is
+ * nothing new, so it would open the other one all the same.
+ */
+function stayWhenBack(): void {
+  const { transition, current, params } = router.globals
+  const isBack = router.stateService.href(current, params) === `#!${router.urlService.url()}`
+  if (isBack && transition?.success === undefined) Object.assign(router.globals, { transition: null })
 }
 
 /** Whether a row has a screen or leads to one, inside states that exist too. */

@@ -22,7 +22,7 @@ import { invalidToken, isInvalidToken } from './invalid-token'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 import type { TokenSet } from './login-record'
 import { isUnauthenticatedAccessEnabled } from './open-pages'
-import { logOut, sessionTimeout } from './sign-out'
+import { logOut, sessionTimeout, waitForSignOut } from './sign-out'
 
 /** An access token that the server has given out and that hasn't run out. */
 export interface ActiveToken {
@@ -48,6 +48,8 @@ const authorization = configurationService.getAuthorizationBaseUrl
 export const authenticationService = {
   /** The header that proves who asks. Rejects when nobody is signed in; a login that can't be renewed is signed out. */
   async getHeaderToken(): Promise<Record<string, string>> {
+    // The server refuses whatever reaches it after the session has ended.
+    await waitForSignOut()
     const { session_token: token, brenvale_tokens: tokens } = getLoginDetails()
     if (!token) throw new Error('Token is null.')
     if (!tokens?.accessToken) return { token }

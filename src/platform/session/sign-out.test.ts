@@ -5,6 +5,7 @@ import { integrationDetails, type IntegrationSession } from '~/platform/hosts/in
 import { getDestination } from '~/platform/router/page-address'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { authenticationService } from './authentication-service'
 import { authorizationService } from './current-user'
 import { getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 import { logOut, reLogin } from './sign-out'
@@ -30,7 +31,10 @@ async function signInAt(address: string) {
 
 test('signing out ends the login on the server and leads to its sign-in page', async () => {
   const { data } = await signInAt(page)
-  await logOut()
+  const hasLeft = logOut()
+  // A page that is still loading asks for more, which the server would refuse.
+  await expect(authenticationService.getHeaderToken()).rejects.toThrow('Token is null.')
+  await hasLeft
   expect(getDestination()).toBe('http://127.0.0.1/app/login.aspx?logoff=true')
   expect(data.logins.all()).toMatchObject([{ personId: jonas.id, hasEnded: true }])
   expect(isLoggedIn()).toBe(false)

@@ -44,6 +44,9 @@ export function logOut(data?: BuiltInLogout): Promise<void> {
   return signingOut
 }
 
+/** Until it is known whether somebody who signs out has left, or stays because the server didn't answer. */
+export const waitForSignOut = async (): Promise<void> => signingOut
+
 async function endSession(data?: BuiltInLogout): Promise<void> {
   if (processPluginLogout() || processIntegrationLogout(IntegrationPostMessageEvent.Unlink)) return
   if (processMobileAppRedirect(LoginType.Logout)) return

@@ -54,11 +54,13 @@ const nameOf = homepageHelper.getWidgetNameByType
 
 /** The page is there with its banner and the newest posts. Without any posts it doesn't wait for the banner. */
 function useWaits() {
-  const [waits, setWaits] = useState({ banner: true, posts: true })
+  const [hasBanner, setHasBanner] = useState(false)
+  const [hasPosts, setHasPosts] = useState<boolean>()
   return {
-    isLoading: waits.banner || waits.posts,
-    endBannerWait: () => setWaits(({ posts }) => ({ posts, banner: false })),
-    endPostsWait: (count: number) => setWaits(({ banner }) => ({ posts: false, banner: banner && count > 0 })),
+    isLoading: hasPosts === undefined || (hasPosts && !hasBanner),
+    endBannerWait: () => setHasBanner(true),
+    // Further pages may be empty.
+    endPostsWait: (count: number) => setHasPosts((known) => known ?? count > 0),
   }
 }
 
@@ -82,15 +84,11 @@ function Banner({ onLoad }: { onLoad(): void }) {
 const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean }) {
   const hasReservations = permissionHelper.canAccessEaReservations()
   const isPhone = !useMediaQuery(mediaQueries.tabletPortrait)
+  const isBesideNews = useMediaQuery(mediaQueries.tabletLandscape)
   return (
     <>
       {hasReservations && (
-        <HomeSection
-          isOnCard
-          title={nameOf('UpcomingReservations')}
-          linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
-          linkSref={getPlacesState()}
-        >
+        <HomeSection isOnCard title={nameOf('UpcomingReservations')}>
           {(onLoad) => <UpcomingReservations onLoad={() => onLoad()} />}
         </HomeSection>
       )}
@@ -102,13 +100,18 @@ const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean })
           {(onLoad) => <BrowseHomeMyDigest onLoad={(hasDigest) => onLoad(hasDigest ? 1 : 0)} />}
         </HomeSection>
       )}
-      {/* A phone’s menu leads there too, and keeps the news near. */}
-      {!isPhone && (
-        <HomeSection isOnCard title={nameOf('HomeLocation')}>
+      {/* Above the news they would be in the way, and the menu leads there too. */}
+      {(isBesideNews || !hasNews) && (
+        <HomeSection
+          isOnCard
+          title={nameOf('HomeLocation')}
+          linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
+          linkSref={hasReservations ? getPlacesState() : null}
+        >
           {(onLoad) => <LocationCard onLoad={(hasLocation) => onLoad(hasLocation ? 1 : 0)} />}
         </HomeSection>
       )}
-      {!isPhone && hasNews && <MyChannels />}
+      {isBesideNews && hasNews && <MyChannels />}
     </>
   )
 })

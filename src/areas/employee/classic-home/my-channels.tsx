@@ -3,7 +3,7 @@ import type { Feed } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import type { ListCriteria } from '~/kit/lists/list-record'
 import { ItemGrid } from '~/kit/lists/item-grid'
-import { FeedRow } from '~/parts/feeds/feed-card'
+import { FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { hasState } from '~/platform/router/router'
@@ -23,7 +23,9 @@ export function MyChannels() {
         <ItemGrid
           aria-label={title}
           itemWidth="full"
+          hasLines
           itemTemplate={FeedRowOf}
+          itemSkeleton={<FeedRowSkeleton />}
           paging={{ type: 'ondemand', itemsPerPage: 10 }}
           retrieveItemsAsync={(criteria) =>
             readMyChannels(criteria).catch((failure: unknown) => {

@@ -5,6 +5,7 @@ import { isMenubar } from '~/data/navigation/menubar-entries'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import type { MenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -88,9 +89,15 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
 function useSectionMenu(): readonly MenuEntry[] {
   const [menu, setMenu] = useState<readonly MenuEntry[]>([])
   useEffect(() => {
-    sectionMenuHelper.getMySectionMenu().then(setMenu, () => {
-      notificationHelper.showError(t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'))
-    })
+    const load = () =>
+      sectionMenuHelper.getMySectionMenu().then(setMenu, () => {
+        notificationHelper.showError(
+          t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
+        )
+      })
+    void load()
+    // After a failure people try again on the home page, which renews the theme.
+    return themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
   }, [])
   return menu
 }

@@ -3,8 +3,6 @@ import { ownProfile } from '~/data/users/own-profile'
 import type { User } from '~/data/users/user'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import { ChoiceList } from './choice-list'
 
 /** Where the person usually works. It decides which home page, news and rooms come first. */
@@ -14,17 +12,8 @@ export const HomeLocationPanel = ({ user, title }: { user: User; title: string }
     retrieveItemsAsync={networkService.getHomeLocationsMe}
     chosenId={user.homeNetworkId}
     Picture={LocationPicture}
-    onChoose={({ id }) => id !== user.homeNetworkId && moveHome(user, id)}
+    onChoose={({ id }) => id !== user.homeNetworkId && ownProfile.saveHomeLocation(user, id)}
   />
 )
 
 const LocationPicture = ({ id }: { id: string }) => <Thumbnail imageSrc={imagePreview(id)} kind="building" size={48} />
-
-const moveHome = (user: User, locationId: string) =>
-  ownProfile
-    .saveHomeLocation(user, locationId)
-    .catch(() =>
-      notificationHelper.showError(
-        t('PROFILE.ERRORS.LOCATION', 'Failed to save your home location. Please try again.'),
-      ),
-    )

@@ -26,10 +26,11 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
   const title = translatedText(block, 'title')
   const subTitle = translatedText(block, 'subTitle')
   const name = title || headline || subTitle
-  const target = linksHelper.getLinkTarget(block.link)
+  // Posts have words and links of their own.
+  const isOfPosts = ['Feed', 'FeaturedPosts'].includes(block.contentType ?? '')
+  const hasWords = name !== '' && !isOfPosts
+  const target = isOfPosts ? undefined : linksHelper.getLinkTarget(block.link)
   const look = isFirst || block.overlayColor ? 'deep' : 'plain'
-  // Posts have words of their own.
-  const hasWords = name !== '' && !['Feed', 'FeaturedPosts'].includes(block.contentType ?? '')
 
   const banner = (
     <BrowseHeroBanner
@@ -44,12 +45,13 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
     />
   )
 
+  if (isOfPosts) return <SlideSource value={name}>{banner}</SlideSource>
   if (!hasWords) {
     return (
-      <SlideSource value={name}>
+      <>
         {banner}
-        {target && <a {...target} className={styles.cover} aria-label={name || block.link} />}
-      </SlideSource>
+        {target && <a {...target} className={styles.cover} aria-label={block.link} />}
+      </>
     )
   }
   return (

@@ -1,8 +1,8 @@
 import type { BannerBlock } from '~/data/theme/homepage'
 import { isMobileDevice } from '~/platform/session/surroundings'
 import type { WidgetSize } from '../widget-contract'
-import { AuthoredPage } from './authored-page'
 import type { BannerOptions } from './banner-options'
+import { AuthoredPage } from './content-slides'
 
 /** What the banner in a block shows. */
 export function optionsOf(block: BannerBlock, size: WidgetSize): BannerOptions {

@@ -54,8 +54,18 @@ export const PageSlide = ({ slide }: Props<'page'>) => (
   />
 )
 
+/** A page that the organisation has written itself. */
+export const AuthoredPage = ({ data }: { data: unknown }) => (
+  <iframe
+    className={styles.page}
+    srcDoc={String(data)}
+    title={t('EMPLOYEEAPP.HOME.LABELS.BANNER_PAGE', 'Web page in the banner')}
+    sandbox={strangerHere}
+  />
+)
+
 /** What people have put on the organisation's own servers mustn't act as whoever looks at it: it gets no origin. */
-const strangerHere = 'allow-scripts allow-forms'
-const visitor = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox'
+const strangerHere = 'allow-scripts allow-forms allow-popups'
+const visitor = `${strangerHere} allow-same-origin allow-popups-to-escape-sandbox`
 
 export const CustomSlide = ({ slide: { Template, data } }: Props<'custom'>) => <Template data={data} />

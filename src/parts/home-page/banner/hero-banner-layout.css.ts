@@ -4,8 +4,14 @@ import { spacings } from '~/kit/styles/tokens'
 export const place = style({ position: 'relative', containerType: 'inline-size', minWidth: 0 })
 
 const strip = {
+  // A finger moves the strip, not the slides of a block.
+  vars: { '--side-drag': 'auto' },
   display: 'flex',
   gap: spacings.s8,
+  // To the edges of the page, so that nothing looks cut off.
+  marginInline: 'calc(-1 * var(--edge, 0px))',
+  paddingInline: 'var(--edge, 0px)',
+  scrollPaddingInline: 'var(--edge, 0px)',
   overflowX: 'auto',
   overscrollBehaviorX: 'contain',
   scrollSnapType: 'x mandatory',
@@ -25,7 +31,7 @@ export const layout = style({
   height: 'var(--narrow)',
   selectors: {
     '&[data-count="2"], &[data-count="3"]': { gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 2fr)' },
-    '&[data-count="4"]': { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' },
+    '&[data-count="4"]': { gridTemplateColumns: 'minmax(0, 5fr) minmax(0, 4fr)' },
     '&[data-count="5"], &[data-count="6"]': { gridTemplateColumns: 'repeat(6, minmax(0, 1fr))' },
     '&[data-dragged]': { scrollSnapType: 'none', cursor: 'grabbing' },
   },
@@ -45,6 +51,7 @@ export const block = style({
   scrollSnapAlign: 'start',
   selectors: {
     '[data-count="3"] > &:first-child': { gridRow: 'span 2' },
+    '[data-count="4"] > &:first-child': { gridRow: 'span 3' },
     '[data-count="5"] > &, [data-count="6"] > &': { gridColumn: 'span 2' },
     '[data-count="5"] > &:nth-child(-n + 2)': { gridColumn: 'span 3' },
   },

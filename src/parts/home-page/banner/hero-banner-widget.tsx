@@ -10,9 +10,12 @@ import { BrowseHomeHeroBannerLayout } from './hero-banner-layout'
 /** Up to six banners beside each other. Those that have nothing to show leave their room to the others. */
 export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidgetProps<'HeroBanner'>) {
   const { widget, size, onLoad } = properties
-  const blocks = widget.config.data.blocks.slice(0, mostBlocks)
+  const stored = widget.config.data.blocks
+  // Without any it is like one that nobody has filled yet.
+  const blocks = stored.length > 0 ? stored.slice(0, mostBlocks) : [{}]
   /** Whether each has something to show, as soon as that is known. */
   const [reports] = useState(() => observable.map<string, boolean>())
+  const shown = blocks.filter((block) => reports.get(keyOf(block)) !== false)
 
   const report = (block: Block, hasContent: boolean) => {
     runInAction(() => reports.set(keyOf(block), hasContent))
@@ -21,18 +24,16 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
   }
 
   return (
-    <BrowseHomeHeroBannerLayout heights={heightsOf(blocks.length, size)}>
-      {blocks
-        .filter((block) => reports.get(keyOf(block)) !== false)
-        .map((block, index) => (
-          <BannerBlock
-            key={keyOf(block)}
-            block={block}
-            size={size}
-            isFirst={index === 0}
-            onLoad={(hasContent) => report(block, hasContent)}
-          />
-        ))}
+    <BrowseHomeHeroBannerLayout heights={heightsOf(shown.length, size)}>
+      {shown.map((block, index) => (
+        <BannerBlock
+          key={keyOf(block)}
+          block={block}
+          size={size}
+          isFirst={index === 0}
+          onLoad={(hasContent) => report(block, hasContent)}
+        />
+      ))}
     </BrowseHomeHeroBannerLayout>
   )
 })

@@ -1,13 +1,15 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { tinted } from '~/kit/styles/surfaces.css'
-import { colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import { cardLink, tinted } from '~/kit/styles/surfaces.css'
+import { borderWidths, colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 import { frame } from './hero-banner.css'
 
 // A picture with words: below it, or beside it where there is more room to the side.
 const isWide = '(aspect-ratio > 3 / 2)'
 const isRoomy = '(width >= 300px) and (height >= 230px)'
+const isBig = '(width >= 340px) and (height >= 300px)'
 const isLarge = '(width >= 600px) and (height >= 300px)'
+const isLow = '(height < 180px)'
 
 export const slide = style([
   tinted,
@@ -23,6 +25,8 @@ export const slide = style([
     '@container': {
       [isWide]: { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr) 46%' },
       [`${isWide} and ${isLarge}`]: { gridTemplateColumns: 'minmax(0, 1fr) 54%' },
+      // A square.
+      [`${isWide} and ${isLow}`]: { gridTemplateColumns: `minmax(0, 1fr) calc(100cqh - ${spacings.s16})` },
     },
     selectors: {
       '&&:has(> :only-child)': { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr)' },
@@ -57,6 +61,7 @@ export const words = style({
   padding: `${spacings.s10} ${spacings.s12} ${spacings.s4}`,
   '@container': {
     [isWide]: { paddingBlock: spacings.s8 },
+    [isBig]: { padding: `${spacings.s12} ${spacings.s16}` },
     [`${isWide} and ${isLarge}`]: { gap: spacings.s12, padding: spacings.s24 },
   },
 })
@@ -80,16 +85,19 @@ export const title = style({
   '@container': {
     [isWide]: { WebkitLineClamp: 3 },
     [isRoomy]: typographyCss('heading4'),
-    [isLarge]: typographyCss('heading2'),
+    [isBig]: typographyCss('heading2'),
   },
 })
 
-/** A link that can be tapped on all of the slide. */
-export const cover = style({ '::after': { content: '', position: 'absolute', inset: 0, borderRadius: radii.xl } })
+/** A link that can be tapped on all of the slide. Its frame would cut off a ring around it. */
+export const cover = style([cardLink, { '::after': { outlineOffset: `calc(-1 * ${borderWidths.fatter})` } }])
 
 export const facts = style({
   ...oneLine,
   fontSize: fontSizes.bodySm,
   selectors: { [`${frame.plain} &`]: { color: colors.neutral600 } },
-  '@container': { [isWide]: { whiteSpace: 'normal' }, [isLarge]: { fontSize: fontSizes.bodyMd } },
+  '@container': {
+    [`${isWide} and (not ${isLow})`]: { whiteSpace: 'normal' },
+    [isLarge]: { fontSize: fontSizes.bodyMd },
+  },
 })

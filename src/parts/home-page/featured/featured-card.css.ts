@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { snugCard } from '~/kit/styles/surfaces.css'
+import { cardLink, snugCard } from '~/kit/styles/surfaces.css'
 import { colors, durations, fontSizes, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const card = style([
@@ -67,13 +67,7 @@ export const title = style({
   textAlign: 'start',
 })
 
-/** The whole card can be tapped. */
-export const cover = style({
-  font: 'inherit',
-  letterSpacing: 'inherit',
-  cursor: 'pointer',
-  '::after': { content: '', position: 'absolute', inset: 0, borderRadius: radii.xl },
-})
+export const opener = style([cardLink, { font: 'inherit', letterSpacing: 'inherit', cursor: 'pointer' }])
 
 export const facts = style({
   display: 'flex',

@@ -46,7 +46,7 @@ export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
       </div>
       <h3 className={styles.heading} dir="auto">
         {href || canOpen ? (
-          <Pressable href={href ?? undefined} onClick={canOpen ? onOpenBroadcast : undefined} className={styles.cover}>
+          <Pressable href={href ?? undefined} onClick={canOpen ? onOpenBroadcast : undefined} className={styles.opener}>
             {title}
           </Pressable>
         ) : (

@@ -6,4 +6,4 @@ export const place = style({ position: 'relative', minWidth: 0 })
 
 export const strip = style([scrollSideways, { gap: spacings.s12, scrollSnapType: 'x proximity' }])
 
-export const item = style({ flex: 'none', width: 'min(232px, 80%)', scrollSnapAlign: 'start' })
+export const item = style({ flex: 'none', width: 'min(216px, 80%)', scrollSnapAlign: 'start' })

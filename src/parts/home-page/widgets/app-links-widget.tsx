@@ -7,7 +7,7 @@ import { WidgetSection } from '../widget-header'
 import { BrowseHomeMyAppLinks } from './my-app-links'
 
 /** The apps that people need every day. */
-export default observer(function AppLinksWidget({ widget, size, ...callbacks }: HomeWidgetProps<'AppLinks'>) {
+export default observer(function BrowseHomeAppLinksWidget({ widget, size, ...callbacks }: HomeWidgetProps<'AppLinks'>) {
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { mobileLayout, maxResults } = widget.config.data
   return (

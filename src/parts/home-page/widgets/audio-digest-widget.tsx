@@ -6,7 +6,7 @@ import { WidgetSection } from '../widget-header'
 import { BrowseHomeMyDigest } from './my-digest'
 
 /** The news of late, to listen to. */
-export default observer(function AudioDigestWidget(properties: HomeWidgetProps<'AudioDigest'>) {
+export default observer(function BrowseHomeAudioDigestWidget(properties: HomeWidgetProps<'AudioDigest'>) {
   const { isLoading, finish } = useFirstLoad(properties)
   return (
     <WidgetSection isOnCard title={translatedText(properties.widget, 'name')} isLoading={isLoading}>

@@ -8,7 +8,7 @@ import type { HomeWidgetProps } from '../widget-contract'
 import { PostShelf } from './post-shelf'
 
 /** The posts that somebody has kept for later. The rest of them is on their own page. */
-export default observer(function BookmarksWidget(properties: HomeWidgetProps<'Bookmarks'>) {
+export default observer(function BrowseHomeBookmarksWidget(properties: HomeWidgetProps<'Bookmarks'>) {
   const hasPage = featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
   return (
     <PostShelf

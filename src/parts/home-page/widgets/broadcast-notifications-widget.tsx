@@ -21,7 +21,7 @@ import { useWidgetItems } from './use-widget-items'
 type Props = HomeWidgetProps<'BroadcastNotifications'>
 
 /** What the organisation has to say to everybody now. */
-export default observer(function BroadcastNotificationsWidget(properties: Props) {
+export default observer(function BrowseHomeBroadcastNotificationsWidget(properties: Props) {
   const { items: broadcasts, isLoading, hasFailed, reload } = useWidgetItems(readBroadcasts, properties)
   return (
     // They speak for themselves: the title is for screen readers.

@@ -31,7 +31,7 @@ declare module '~/parts/screens/screen-registry' {
 type Props = HomeWidgetProps<'ConversationalAi'>
 
 /** The assistant, where the organisation has one. */
-export default observer(function ConversationalAiWidget(properties: Props) {
+export default observer(function BrowseHomeConversationalAiWidget(properties: Props) {
   const { widget } = properties
   const { finish } = useFirstLoad(properties)
   const [isThere, setIsThere] = useState<boolean>()
@@ -55,7 +55,7 @@ function describe({ widget, size }: Props): AssistantProperties {
   const { data, display } = widget.config
   return {
     color: data.bannerColor,
-    background: data.mediaCollection?.[0]?.contentUrl ?? 'console/images/conversational-widget/widget-bg.png',
+    background: data.mediaCollection?.[0]?.contentUrl ?? 'images/conversational-widget/widget-bg.png',
     height: display.placement.largeColumnHeight,
     mobileHeight: display.placement.mobileColumnHeight,
     actions: data.options,

@@ -6,7 +6,7 @@ import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-header'
 
 /** The building that the page was made for, or the one where somebody works. */
-export default observer(function HomeLocationWidget(properties: HomeWidgetProps<'HomeLocation'>) {
+export default observer(function BrowseHomeLocationWidget(properties: HomeWidgetProps<'HomeLocation'>) {
   const { widget, homepage } = properties
   const { isLoading, finish } = useFirstLoad(properties)
   return (

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { colors, radii } from '~/kit/styles/tokens'
+import { colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const plan = style({
   display: 'block',
@@ -12,4 +12,5 @@ export const plan = style({
   cursor: 'pointer',
 })
 
-export const picture = style({ width: '100%', height: '100%', objectFit: 'cover' })
+/** All of the floor, on the ground that it has on the map. */
+export const picture = style({ width: '100%', height: '100%', padding: spacings.s12, objectFit: 'contain' })

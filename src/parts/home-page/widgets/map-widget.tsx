@@ -16,7 +16,7 @@ import { WidgetSection } from '../widget-header'
 import * as styles from './map-widget.css'
 
 /** The plan of the floor where somebody works. It opens the map of the whole building. */
-export default observer(function MapWidget(properties: HomeWidgetProps<'Map'>) {
+export default observer(function BrowseHomeMapWidget(properties: HomeWidgetProps<'Map'>) {
   const { widget, size, homepage } = properties
   const { isLoading, finish } = useFirstLoad(properties)
   const { homeNetworkId = '', homeNetworkName } = userPreferenceHelper.getCurrentUser() ?? {}

@@ -1,8 +1,6 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { scrollSideways } from '~/kit/styles/arranging.css'
-import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
-
-export const loading = style({ width: '100%', borderRadius: radii.lg })
+import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
 
 /** Beside each other where there is room. */
 export const list = style({
@@ -10,7 +8,8 @@ export const list = style({
   gridTemplateColumns: 'repeat(auto-fill, minmax(min(100%, 248px), 1fr))',
   columnGap: spacings.s24,
   // Each row has a line above it; the first ones need none.
-  clipPath: `inset(${borderWidths.default} -1rem -1rem)`,
+  // A pixel more than it has, since it may lie between two.
+  clipPath: `inset(${borderWidths.fat} -1rem -1rem)`,
 })
 globalStyle(`${list} > li`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
 

@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksUIService } from '~/data/app-links/app-links-service'
-import { Skeleton } from '~/kit/feedback/skeleton'
-import { CardRow } from '~/kit/layout/card'
+import { CardRow, CardRowSkeleton } from '~/kit/layout/card'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './my-app-links.css'
@@ -32,10 +31,9 @@ export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(prope
     if (isLoaded) tell()
   }, [isLoaded])
 
-  if (!links) return <Skeleton height={256} className={styles.loading} />
   return (
     <ul className={isStrip ? styles.strip : styles.list}>
-      {links.map((link) => (
+      {links?.map((link) => (
         <CardRow
           key={link.id}
           picture={
@@ -50,7 +48,7 @@ export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(prope
           subtitle={link.category?.name}
           onClick={() => void appLinksUIService.openAppLink(link)}
         />
-      ))}
+      )) ?? Array.from({ length: 4 }, (_, index) => <CardRowSkeleton key={index} />)}
     </ul>
   )
 })

@@ -1,9 +1,9 @@
-import { RotateCw } from 'lucide-react'
 import type { FeedPost } from '~/data/posts/post'
 import type { MobileLayout } from '~/data/theme/homepage'
-import { EmptyState } from '~/kit/lists/empty-state'
+import { CardRowSkeleton } from '~/kit/layout/card'
 import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
-import { PostRow, PostRowSkeleton } from '~/parts/posts/post-row'
+import { PostRow } from '~/parts/posts/post-row'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -24,7 +24,7 @@ export function PostShelf({ load, mobileLayout, linkText, linkSref, ...propertie
   const isStrip = size === 'mobile' && mobileLayout === 'Carousel'
   const hasCards = size === 'large' || isStrip
   const Item = hasCards ? CardItem : PostRow
-  const ItemSkeleton = hasCards ? CardItemSkeleton : PostRowSkeleton
+  const ItemSkeleton = hasCards ? CardItemSkeleton : CardRowSkeleton
   return (
     <WidgetSection
       title={translatedText(widget, 'name')}
@@ -34,15 +34,12 @@ export function PostShelf({ load, mobileLayout, linkText, linkSref, ...propertie
       isOnCard={!hasCards}
     >
       {hasFailed ? (
-        <EmptyState
-          role="alert"
+        <LoadFailure
           text={t('EMPLOYEEAPP.HOME.LABELS.POSTS_NOT_LOADED', 'These posts didn’t load.')}
-          buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
-          buttonIcon={RotateCw}
-          onButtonClick={reload}
+          onTryAgain={reload}
         />
       ) : (
-        <ul className={isStrip ? styles.strip : hasCards ? styles.cards : undefined}>
+        <ul tabIndex={isStrip ? 0 : undefined} className={isStrip ? styles.strip : hasCards ? styles.cards : undefined}>
           {posts?.map((post) => <Item key={post.id} post={post} />) ??
             Array.from({ length: 3 }, (_, index) => <ItemSkeleton key={index} />)}
         </ul>

@@ -164,7 +164,12 @@ test('critical broadcasts come first, whole as long as nothing can open them; wi
   expect(screen.queryByRole('button')).toBeNull()
 
   instance.data.broadcasts.all().forEach(({ id }) => instance.data.broadcasts.remove(id))
+  instance.network.troubles.push({ request: 'activebroadcasts', effect: 'fails' })
   const { told } = draw(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
+  const again = await screen.findByRole('button', { name: 'Try again' })
+  expect(told).toEqual(['loaded'])
+  instance.network.troubles.pop()
+  await userEvent.click(again)
   await waitFor(() => expect(told).toEqual(['loaded', 'hidden']))
 })
 

@@ -22,7 +22,7 @@ declare module '~/parts/screens/screen-registry' {
 }
 
 /** Where people write something for everybody. What they wrote appears among the recent posts. */
-export default observer(function QuickShareWidget({ size, ...properties }: HomeWidgetProps<'QuickShare'>) {
+export default observer(function BrowseHomeQuickShareWidget({ size, ...properties }: HomeWidgetProps<'QuickShare'>) {
   const { isLoading, finish } = useFirstLoad(properties)
   // A composer doesn't change its kind while somebody writes.
   const [composer] = useState(findComposer)

@@ -3,7 +3,7 @@ import type { Feed } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import { ItemGrid } from '~/kit/lists/item-grid'
 import { useWidth } from '~/kit/lists/use-width'
-import { FeedCard, FeedCardSkeleton, FeedRow } from '~/parts/feeds/feed-card'
+import { FeedCard, FeedCardSkeleton, FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -14,7 +14,11 @@ import { listSettings } from './recent-posts-settings'
 import { useIsResized } from './use-is-resized'
 
 /** The feeds in which somebody has written last. */
-export default observer(function RecentFeedsWidget({ widget, size, ...callbacks }: HomeWidgetProps<'RecentFeeds'>) {
+export default observer(function BrowseHomeRecentFeedsWidget({
+  widget,
+  size,
+  ...callbacks
+}: HomeWidgetProps<'RecentFeeds'>) {
   const { maxResults = 6, sort = '-contentLastPublishedAt', mobileLayout, ...page } = widget.config.data
   const isInRows = size === 'small' || (size === 'mobile' && mobileLayout === 'List')
   const isStrip = size === 'mobile' && !isInRows
@@ -35,7 +39,8 @@ export default observer(function RecentFeedsWidget({ widget, size, ...callbacks 
           direction={isStrip ? 'horizontal' : 'vertical'}
           itemWidth={isInRows ? 'full' : isStrip ? 232 : cardWidth(width)}
           itemTemplate={isInRows ? Row : Tile}
-          itemSkeleton={isInRows ? undefined : <FeedCardSkeleton />}
+          hasLines={isInRows}
+          itemSkeleton={isInRows ? <FeedRowSkeleton /> : <FeedCardSkeleton />}
           paging={{ type: pagingType, itemsPerPage: pageSize }}
           sortOrder={sort}
           retrieveItemsAsync={(criteria) => readFeeds(criteria).then(undefined, fail)}

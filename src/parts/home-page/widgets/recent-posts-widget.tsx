@@ -11,7 +11,6 @@ import { useWidth } from '~/kit/lists/use-width'
 import { Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
 import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
 import { toListedPost, useListedPosts, type ListedPost } from '~/parts/posts/use-listed-posts'
-import { isMobileDevice } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
@@ -23,7 +22,11 @@ import * as styles from './recent-posts-widget.css'
 import { useIsResized } from './use-is-resized'
 
 /** The newest posts, with a tab for each feed that the home page offers beside them. */
-export default observer(function RecentPostsWidget({ widget, size, ...callbacks }: HomeWidgetProps<'RecentPosts'>) {
+export default observer(function BrowseHomeRecentPostsWidget({
+  widget,
+  size,
+  ...callbacks
+}: HomeWidgetProps<'RecentPosts'>) {
   const tabs = widget.config.data.filters ?? []
   const [chosen, setChosen] = useState(0)
   const settings = recentPostsSettings(widget.config.data, tabs[chosen] ?? tabs[0], size, useIsResized(widget, size))
@@ -49,7 +52,7 @@ export default observer(function RecentPostsWidget({ widget, size, ...callbacks 
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')}
       linkSref="browse.explore"
     >
-      <FeedTabs tabs={tabs} chosen={chosen} onChoose={setChosen}>
+      <FeedTabs tabs={tabs} isPhone={size === 'mobile'} chosen={chosen} onChoose={setChosen}>
         <div ref={ref} className={styles.posts}>
           <ItemGrid
             ref={grid}
@@ -60,8 +63,8 @@ export default observer(function RecentPostsWidget({ widget, size, ...callbacks 
             itemSkeleton={<PostCardSkeleton layout={isInRows ? 'row' : 'tile'} />}
             paging={{ type: settings.pagingType, itemsPerPage: settings.pageSize }}
             retrieveItemsAsync={(criteria) => readPosts(criteria).then(undefined, fail)}
-            // With further feeds to choose from, an empty one is no reason to go.
-            onDataLoad={(posts) => finish(tabs.length > 1 ? undefined : posts.length)}
+            // Only the first load can take it away, and not where people can choose from further feeds.
+            onDataLoad={(posts) => finish(isLoading && tabs.length < 2 ? posts.length : undefined)}
             onContextMenuClick={(action, post) => void postActions.run(action, post)}
             emptyState={<NoPosts />}
           />
@@ -79,17 +82,18 @@ const twoColumnsFrom = 616
 
 interface FeedTabsProps {
   tabs: readonly FeedTab[]
+  isPhone: boolean
   chosen: number
   onChoose(index: number): void
   children: ReactNode
 }
 
-function FeedTabs({ tabs, chosen, onChoose, children }: FeedTabsProps) {
+function FeedTabs({ tabs, isPhone, chosen, onChoose, children }: FeedTabsProps) {
   if (tabs.length < 2) return children
   return (
     <Tabs index={chosen} onChange={onChoose}>
       <div className={styles.tabs}>
-        <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEEDS', 'Feeds')} fullWidth={isMobileDevice()}>
+        <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEEDS', 'Feeds')} fullWidth={isPhone}>
           {tabs.map((tab, index) => (
             <Tab key={index}>{translatedText(tab, 'name') || index + 1}</Tab>
           ))}

@@ -16,12 +16,17 @@ import { WidgetSection } from '../widget-header'
 import * as styles from './shortcuts-widget.css'
 
 /** Tiles that lead to pages of the app, to others, and to apps of the phone. */
-export default observer(function ShortcutsWidget({ widget, size, ...callbacks }: HomeWidgetProps<'Shortcuts'>) {
+export default observer(function BrowseHomeShortcutsWidget({
+  widget,
+  size,
+  ...callbacks
+}: HomeWidgetProps<'Shortcuts'>) {
   const { shortcuts, mobileLayout, mobileColCount, externalLinkTarget } = widget.config.data
   const tiles = shortcuts.filter(({ link }) => !link || linksHelper.getLinkTarget(link))
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const tell = useEffectEvent(() => finish(tiles.length))
-  useEffect(() => tell(), [])
+  const isEmpty = tiles.length === 0
+  useEffect(() => tell(), [isEmpty])
 
   const policy = useLinkPolicy()
   const usesPhonesBrowser = [policy, externalLinkTarget].includes('SystemBrowser')

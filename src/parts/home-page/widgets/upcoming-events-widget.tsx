@@ -5,7 +5,7 @@ import type { HomeWidgetProps } from '../widget-contract'
 import { PostShelf } from './post-shelf'
 
 /** What happens next, of all that people are invited to. */
-export default observer(function UpcomingEventsWidget(properties: HomeWidgetProps<'UpcomingEvents'>) {
+export default observer(function BrowseHomeUpcomingEventsWidget(properties: HomeWidgetProps<'UpcomingEvents'>) {
   return (
     <PostShelf
       {...properties}

@@ -12,7 +12,7 @@ import { WidgetSection } from '../widget-header'
 type Props = HomeWidgetProps<'UpcomingReservations'>
 
 /** What people have booked for the next days. */
-export default observer(function UpcomingReservationsWidget({ widget, size, ...callbacks }: Props) {
+export default observer(function BrowseHomeUpcomingReservationsWidget({ widget, size, ...callbacks }: Props) {
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { data, isPlaceholder } = widget.config
   const mayBook = permissionHelper.canAccessEaReservations()

@@ -5,6 +5,9 @@ export const frame = style({
   display: 'block',
   width: '100%',
   border: 0,
-  borderRadius: radii.lg,
-  background: colors.neutral200,
+  // Written text may begin right in the corner.
+  borderRadius: radii.sm,
+  // Pages without a ground of their own count on white.
+  background: colors.neutral0,
+  selectors: { '[aria-busy=true] > &': { background: colors.neutral200 } },
 })

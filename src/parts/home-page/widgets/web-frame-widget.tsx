@@ -9,7 +9,7 @@ import { obeyFramedPage, toFramedPage } from './framed-page'
 import * as styles from './web-frame-widget.css'
 
 /** A page from elsewhere, or one that the organisation has written itself. It can ask the app to open links. */
-export default observer(function WebFrameWidget({ widget, size, ...callbacks }: HomeWidgetProps<'WebFrame'>) {
+export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...callbacks }: HomeWidgetProps<'WebFrame'>) {
   const { data, display, isPlaceholder } = widget.config
   const page = toFramedPage(data)
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })

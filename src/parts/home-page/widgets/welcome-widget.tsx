@@ -9,7 +9,7 @@ import type { HomeWidgetProps } from '../widget-contract'
 import * as styles from './welcome-widget.css'
 
 /** What people are greeted with, and which day it is. */
-export default observer(function WelcomeWidget({ widget, size, onLoad }: HomeWidgetProps<'Welcome'>) {
+export default observer(function BrowseHomeWelcomeWidget({ widget, size, onLoad }: HomeWidgetProps<'Welcome'>) {
   const tell = useEffectEvent(() => onLoad())
   useEffect(() => tell(), [])
 
