@@ -75,12 +75,12 @@ const blocks: BannerBlock[] = [
     postDuration: 8,
   },
   {
-    id: idOf('banner block mill'),
+    id: idOf('banner block umbrellas'),
     contentType: 'Media',
-    mediaCollection: [contentNamed('The old mill')],
-    title: 'Mill Yard',
-    subTitle: 'How the move goes',
-    iconClass: 'icon-building',
+    mediaCollection: [contentNamed('Rainy day')],
+    headline: 'When it rains',
+    title: 'Umbrellas to borrow',
+    subTitle: 'At both receptions',
     link: '/console/#!/browse/channels',
   },
 ]

@@ -4,7 +4,7 @@ import { newAccount } from './account'
 import { harbourHouse, kilnsideShop, millYard } from './locations'
 import { aylin, hannah, jonas, maya, ottilie, people, zainab } from './people'
 import { alder, birch, kilnRoom, nutshell, wheelRoom } from './places'
-import { fromNow, madeDaysAgo, onDay } from './times'
+import { madeDaysAgo, onDay, quarterFromNow } from './times'
 
 /** A place that somebody has booked for a stretch of time. */
 export interface Reservation extends Stored {
@@ -40,7 +40,7 @@ const desks: Reservation[] = days.flatMap((day) =>
 )
 
 const arrivals = arriving.map(({ id, homeNetworkId }): Reservation => ({
-  ...desk(id, homeNetworkId, 'now', fromNow({ minutes: -10 }), fromNow({ minutes: 7 * 60 })),
+  ...desk(id, homeNetworkId, 'now', quarterFromNow(0), quarterFromNow(7 * 60)),
   checkedInAt: undefined,
 }))
 
@@ -72,9 +72,9 @@ function desk(personId: string, locationId: string, day: string, startAt: string
   }
 }
 
-/** An hour, so many minutes from now. */
+/** An hour, about so many minutes from now. */
 function meeting(title: string, resourceId: string, attendeeIds: string[], minutes: number): Reservation {
-  const startAt = fromNow({ minutes })
+  const startAt = quarterFromNow(minutes)
   return {
     id: idOf(`reservation ${title}`),
     title,
@@ -82,7 +82,7 @@ function meeting(title: string, resourceId: string, attendeeIds: string[], minut
     locationId: harbourHouse,
     attendeeIds,
     startAt,
-    endAt: fromNow({ minutes: minutes + 60 }),
+    endAt: quarterFromNow(minutes + 60),
     ...checkedIn(startAt),
     ...madeDaysAgo(3),
   }

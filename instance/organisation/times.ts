@@ -2,6 +2,12 @@
 export const fromNow = ({ days = 0, minutes = 0 }: { days?: number; minutes?: number }): string =>
   new Date(Date.now() + (days * 24 * 60 + minutes) * 60_000).toISOString()
 
+/** The last quarter of an hour before that: people book from half past, not from 8:37. */
+export function quarterFromNow(minutes: number): string {
+  const quarter = 15 * 60_000
+  return new Date(Math.floor((Date.now() + minutes * 60_000) / quarter) * quarter).toISOString()
+}
+
 /** A time of day, so many days from today: onDay(1, '08:30') is tomorrow at half past eight. */
 export function onDay(days: number, time: string): string {
   const [hours = 0, minutes = 0] = time.split(':').map(Number)

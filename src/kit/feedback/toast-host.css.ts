@@ -1,12 +1,12 @@
 import { style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-/** Above everything. What lies beside a toast can still be pressed. */
+/** Above everything but a bar at a phone's lower edge, which sets `--dock-height`. What lies beside can be pressed. */
 export const host = style({
   position: 'fixed',
   zIndex: 5000,
   insetInline: spacings.s12,
-  bottom: `calc(${spacings.s12} + env(safe-area-inset-bottom))`,
+  bottom: `calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom))`,
   display: 'grid',
   gap: spacings.s8,
   pointerEvents: 'none',

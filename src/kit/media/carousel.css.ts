@@ -86,7 +86,7 @@ export const dot = style({
   position: 'relative',
   display: 'grid',
   placeItems: 'center',
-  width: 44,
+  width: 32,
   minWidth: 0,
   height: 44,
   borderRadius: radii.full,

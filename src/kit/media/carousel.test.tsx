@@ -45,9 +45,13 @@ describe('a carousel', () => {
   })
 
   it('is led by keys, dots and drags, and a drag opens no link', () => {
-    const carousel = open()
-    fireEvent.keyDown(carousel, { key: 'ArrowLeft' })
-    expect(shown()).toEqual(['Quay'])
+    open()
+    screen.getByText('Roof').focus()
+    // The link goes with its slide, the focus stays.
+    for (const place of ['Quay', 'Mill']) {
+      fireEvent.keyDown(document.activeElement ?? document.body, { key: 'ArrowLeft' })
+      expect(shown()).toEqual([place])
+    }
     fireEvent.click(screen.getByRole('button', { name: 'Slide 1' }))
     expect(shown()).toEqual(['Roof'])
 

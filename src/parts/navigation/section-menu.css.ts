@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { colorWithOpacity } from '~/kit/styles/color'
 import { listResetCss, textEllipsis } from '~/kit/styles/mixins'
 import {
@@ -39,6 +39,11 @@ export const dock = style({
       },
     },
   },
+})
+
+// Toasts keep clear of it.
+globalStyle(`:root:has(${dock})`, {
+  '@media': { [onPhone]: { vars: { '--dock-height': `calc(${spacings.s64} + ${spacings.s16})` } } },
 })
 
 export const list = style({

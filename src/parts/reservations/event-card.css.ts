@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { textEllipsis, typographyCss } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
@@ -11,10 +11,10 @@ const card = style({
 })
 
 export const row = card
-export const due = style([
-  card,
-  { flexDirection: 'column', alignItems: 'stretch', gap: spacings.s16, paddingBlock: spacings.s16 },
-])
+/** Its button stands below it, or beside it where there is room for both. */
+export const due = style([card, { flexWrap: 'wrap', gap: spacings.s16, paddingBlock: spacings.s16 }])
+globalStyle(`${due} > :first-child`, { flex: '999 1 280px' })
+globalStyle(`${due} > :last-child`, { flex: '1 1 240px' })
 
 export const content = style({
   display: 'flex',

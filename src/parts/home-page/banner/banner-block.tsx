@@ -60,7 +60,11 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
         {hasBanner && <div className={styles.opening}>{banner}</div>}
         <div className={styles.words}>
           {block.iconClass && <Icon path={block.iconClass} size={28} />}
-          {headline && headline !== name && <p className={styles.source}>{headline}</p>}
+          {headline && headline !== name && (
+            <p className={styles.source} dir="auto">
+              {headline}
+            </p>
+          )}
           <h3 className={styles.title} dir="auto">
             {target ? (
               <a {...target} className={styles.cover}>
@@ -70,7 +74,11 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
               name
             )}
           </h3>
-          {subTitle && subTitle !== name && <p className={styles.facts}>{subTitle}</p>}
+          {subTitle && subTitle !== name && (
+            <p className={styles.facts} dir="auto">
+              {subTitle}
+            </p>
+          )}
         </div>
       </div>
     </div>

@@ -7,6 +7,7 @@ const strip = {
   // A finger moves the strip, not the slides of a block.
   vars: { '--side-drag': 'auto' },
   display: 'flex',
+  height: 'var(--narrow)',
   gap: spacings.s8,
   // To the edges of the page, so that nothing looks cut off.
   marginInline: 'calc(-1 * var(--edge, 0px))',
@@ -25,10 +26,10 @@ const strip = {
 /** Goes by the number of blocks, `data-count`. Five and more need more room to stand beside each other. */
 export const layout = style({
   display: 'grid',
-  gridAutoRows: 'minmax(0, 1fr)',
+  gridAutoRows: 'minmax(120px, 1fr)',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s16,
-  height: 'var(--narrow)',
+  minHeight: 'var(--narrow)',
   selectors: {
     '&[data-count="2"], &[data-count="3"]': { gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 2fr)' },
     '&[data-count="4"]': { gridTemplateColumns: 'minmax(0, 5fr) minmax(0, 4fr)' },
@@ -36,7 +37,7 @@ export const layout = style({
     '&[data-dragged]': { scrollSnapType: 'none', cursor: 'grabbing' },
   },
   '@container': {
-    '(width >= 740px)': { height: 'var(--wide)' },
+    '(width >= 740px)': { minHeight: 'var(--wide)' },
     '(width <= 600px)': { selectors: { '&:not([data-count="1"])': strip } },
     '(width <= 740px)': { selectors: { '&[data-count="5"], &[data-count="6"]': strip } },
   },

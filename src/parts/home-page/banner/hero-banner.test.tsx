@@ -121,5 +121,8 @@ describe('the banner of a home page', () => {
     const none = draw([nothing('a'), nothing('b')])
     await waitFor(() => expect(none.onHide).toHaveBeenCalledOnce())
     expect([none.onLoad.mock.calls.length, none.widget.show]).toEqual([2, false])
+
+    const bare = draw([])
+    await waitFor(() => expect(bare.onHide).toHaveBeenCalledOnce())
   })
 })

@@ -43,7 +43,11 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
         )}
       </div>
       <div className={styles.words}>
-        {source && <p className={styles.source}>{source}</p>}
+        {source && (
+          <p className={styles.source} dir="auto">
+            {source}
+          </p>
+        )}
         <h3 className={styles.title} dir="auto">
           {href ? (
             <a href={href} className={styles.cover}>
@@ -53,7 +57,9 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
             title
           )}
         </h3>
-        <p className={styles.facts}>{event ? describeEvent(event) : describeOrigin(post)}</p>
+        <p className={styles.facts} dir="auto">
+          {event ? describeEvent(event) : describeOrigin(post)}
+        </p>
       </div>
     </article>
   )

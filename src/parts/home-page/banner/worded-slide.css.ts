@@ -25,8 +25,8 @@ export const slide = style([
     '@container': {
       [isWide]: { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr) 46%' },
       [`${isWide} and ${isLarge}`]: { gridTemplateColumns: 'minmax(0, 1fr) 54%' },
-      // A square.
-      [`${isWide} and ${isLow}`]: { gridTemplateColumns: `minmax(0, 1fr) calc(100cqh - ${spacings.s16})` },
+      // At most a square.
+      [`${isWide} and ${isLow}`]: { gridTemplateColumns: `minmax(0, 1fr) min(46%, 100cqh - ${spacings.s16})` },
     },
     selectors: {
       '&&:has(> :only-child)': { gridTemplate: 'minmax(0, 1fr) / minmax(0, 1fr)' },
@@ -90,7 +90,7 @@ export const title = style({
 })
 
 /** A link that can be tapped on all of the slide. Its frame would cut off a ring around it. */
-export const cover = style([cardLink, { '::after': { outlineOffset: `calc(-1 * ${borderWidths.fatter})` } }])
+export const cover = style([cardLink, { '::after': { outlineOffset: `calc(-2 * ${borderWidths.fatter})` } }])
 
 export const facts = style({
   ...oneLine,

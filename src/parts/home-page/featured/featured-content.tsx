@@ -53,7 +53,7 @@ function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: Featur
 }
 
 /** In pixels: that of a card. */
-const skeletonHeight = 236
+const skeletonHeight = 233
 
 function useItems(options: FeaturedOptions, onLoad: Props['onLoad']) {
   const [items, setItems] = useState<FeaturedItem[]>()

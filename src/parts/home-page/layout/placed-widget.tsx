@@ -7,6 +7,7 @@ import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import { card } from '~/kit/styles/surfaces.css'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { userPreferencesService } from '~/platform/storage/user-preferences'
 import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
 import { homeWidgets } from '../widgets'
 import { keepInSight } from './keep-in-sight'
@@ -28,7 +29,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const { Component, hasFailed, tryAgain } = useRegisteredComponent(load)
   const [isLoading, setIsLoading] = useState(true)
   const place = useRef<HTMLDivElement>(null)
-  const lastHeight = useLastHeight(place, `${homepage.id} ${widget.id}`, widget, isLoading)
+  const lastHeight = useLastHeight(place, `home.height ${homepage.id} ${widget.id} ${size}`, widget, isLoading)
 
   useEffect(() => (isKeptInSight && place.current ? keepInSight(place.current) : undefined), [isKeptInSight])
 
@@ -56,7 +57,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       ) : hasFailed ? (
         <BrokenWidget onTryAgain={tryAgain} />
       ) : (
-        <Skeleton height={lastHeight ?? usualHeight} borderRadius={radii.xl} />
+        <Skeleton height={lastHeight ?? (widget.type === 'Welcome' ? 56 : 200)} borderRadius={radii.xl} />
       )}
     </div>
   )
@@ -68,27 +69,27 @@ const BrokenWidget = ({ onTryAgain }: { onTryAgain(): void }) => (
   </section>
 )
 
-/** In pixels. */
-const usualHeight = 200
-
-/** Of widgets that have been seen since the page was opened. One that had nothing to show has none. */
-const heights = new Map<string, number>()
-
-/** How high the place was when people last left it. */
+/** How high the place was when people last left it, also days ago; 0 for a widget that had nothing to show. */
 function useLastHeight(
   place: RefObject<HTMLElement | null>,
   key: string,
   widget: LocalWidget,
   isLoading: boolean,
 ): number | undefined {
-  const [lastHeight] = useState(() => heights.get(key))
   useLayoutEffect(() => {
     const element = place.current
-    return () => {
+    const remember = () => {
       // A column behind another tab has no height at all.
       const height = widget.show === false ? 0 : (!isLoading && element?.offsetHeight) || undefined
-      if (height !== undefined) heights.set(key, height)
+      if (height !== undefined) userPreferencesService.setPreference(key, height)
+    }
+    // The last that a page hears before a phone ends it.
+    document.addEventListener('visibilitychange', remember)
+    return () => {
+      document.removeEventListener('visibilitychange', remember)
+      remember()
     }
   }, [place, key, widget, isLoading])
-  return lastHeight
+  const lastHeight = userPreferencesService.getPreference(key)
+  return typeof lastHeight === 'number' ? lastHeight : undefined
 }
