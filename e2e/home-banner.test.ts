@@ -21,11 +21,14 @@ const places = (page: Page) =>
     })
   })
 
-it('shows the banner’s four blocks as a grid on a desk', async () => {
+it('shows three of the banner’s four blocks beside the first on a desk', async () => {
   const { page, complaints, close } = await openHome('desk')
-  const [, beside, below, last] = await places(page)
-  expect([beside?.[1], below?.[0]]).toEqual([0, 0])
-  expect(last).toEqual([beside?.[0], below?.[1]])
+  const [, ...others] = await places(page)
+  const [column] = others[0] ?? []
+  expect(column).toBeGreaterThan(0)
+  expect(others.map(([left]) => left)).toEqual([column, column, column])
+  expect(others[0]?.[1]).toBe(0)
+  expect(others[2]?.[1]).toBeGreaterThan(others[1]?.[1] ?? 0)
   expect(complaints).toEqual([])
   await close()
 })

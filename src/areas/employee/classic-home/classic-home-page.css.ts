@@ -13,7 +13,11 @@ const part = style({
 })
 export const banner = style([part, { '@media': { [onDesk]: { gridArea: 'banner' } } }])
 export const workplace = style([part, { '@media': { [onDesk]: { gridArea: 'workplace' } } }])
-export const news = style([part, { '@media': { [onDesk]: { gridArea: 'news' } } }])
+export const news = style([
+  part,
+  // Its strips end before what stands beside them.
+  { '@media': { [onDesk]: { vars: { '--edge': spacings.s12 }, gridArea: 'news' } } },
+])
 
 /** One below the other; on a desk, what people need today stands beside the news. */
 export const home = style({
