@@ -30,7 +30,12 @@ const locales: Readonly<Record<string, () => Promise<unknown>>> = {
   'zh-cn': () => import('dayjs/locale/zh-cn'),
 }
 
-const renamed: Readonly<Record<string, string>> = { ar: 'ar-sa', 'fr-CA': 'fr-ca', 'nl-BE': 'nl-be', 'zh-Hans': 'zh-cn' }
+const renamed: Readonly<Record<string, string>> = {
+  ar: 'ar-sa',
+  'fr-CA': 'fr-ca',
+  'nl-BE': 'nl-be',
+  'zh-Hans': 'zh-cn',
+}
 
 /** What the date library calls a language of the console. */
 export const dateLocale = (language: string): string => renamed[language] ?? language
