@@ -60,6 +60,7 @@ export const accountTexts: Record<string, object> = {
       START: { NOT_OPENED: 'Das ging nicht auf. Prüf deine Verbindung und versuch es nochmal.' },
     },
     EMPLOYEEAPP: {
+      BROADCASTS: { LABELS: { CRITICAL: 'Wichtig' } },
       HOME: {
         ACTIONS: {
           BUILDING_INFO: 'Über das Gebäude',

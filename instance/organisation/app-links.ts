@@ -13,7 +13,7 @@ export interface StoredAppLink extends Stored, Partial<Omit<AppLink, 'id' | 'nam
   categoryId?: string
 }
 
-export interface StoredAppLinkCategory extends Stored {
+interface StoredAppLinkCategory extends Stored {
   name: string
   variations?: { languageKey: string; name: string }[]
 }
@@ -77,7 +77,7 @@ export const appLinks: StoredAppLink[] = [
   }),
   link('Staff shop', {
     description: 'Seconds from the kiln, at half the price.',
-    iconClass: 'icon-widget-app-links',
+    iconClass: 'icon-label',
     picture: 'market.svg',
   }),
   link('Courses', {

@@ -39,19 +39,19 @@ const gettingHere = idOf('channel Getting here')
 
 export const channels: Channel[] = [
   {
-    ...channel('Welcome', 'Good to see you here.', pellandry, 'slides/welcome.svg'),
+    ...channel('Welcome', 'Good to see you here.', pellandry, 'lounge.svg'),
     publishTo: [{ targetId: idOf('device group Entrances'), targetType: DeviceGroup, name: 'Entrances' }],
   },
   {
-    ...channel('Lunch', 'What Aylin cooks today.', harbourHouse, 'slides/menu.svg'),
+    ...channel('Lunch', 'What Aylin cooks today.', harbourHouse, 'canteen.svg'),
     publishTo: [everybody, { targetId: harbourHouse, targetType: Network, name: 'Harbour House' }],
   },
   {
-    ...channel('First aid', 'Who can help, and where the boxes hang.', pellandry, 'slides/safety.svg'),
+    ...channel('First aid', 'Who can help, and where the boxes hang.', pellandry, 'first-aid.svg'),
     publishTo: [{ targetId: firstAiders, targetType: UserGroup, name: 'First aiders' }],
   },
-  channel('Getting here', 'Trams, bicycles and the gate code.', millYard, 'slides/directions.svg'),
-  channel('Showroom', 'What is in the window this month.', oldTown, 'slides/event.svg'),
+  channel('Getting here', 'Trams, bicycles and the gate code.', millYard, 'tram.svg'),
+  channel('Showroom', 'What is in the window this month.', oldTown, 'plants.svg'),
   {
     ...channel('Shop window', 'Mugs, bowls and opening hours.', kilnsideShop, 'workbench.svg'),
     accountId: newAccount.id,

@@ -3,11 +3,13 @@ import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app
 import type { Sent } from '~/data/app-links/app-link-mapper'
 import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
 import { collection } from '../core/collection'
+import type { Data } from '../core/data'
 import { pictureOf } from '../core/pictures'
 import { hasRight } from '../core/rights'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
-import { isFor } from '../core/targets'
+import { isFor, type Viewer } from '../core/targets'
+import { outsidePage } from '../hosts/outside-page'
 import type { StoredAppLink } from '../organisation/app-links'
 
 const mayChange = (_: unknown, { me }: Call) => hasRight(me, '#')
@@ -15,12 +17,9 @@ const mayChange = (_: unknown, { me }: Call) => hasRight(me, '#')
 const links = collection('appLinks', {
   search: ['name', 'description'],
   filters: {
-    locationids: ({ rules }, ids, { data }) =>
-      ids.some((id) => isFor(rules?.[0]?.criterias, { homeNetworkId: id }, data)),
-    usergroupids: ({ rules }, ids, { data }) =>
-      ids.some((id) => isFor(rules?.[0]?.criterias, { groupIds: [id] }, data)),
-    viewas: ({ rules }, ids, { data }) =>
-      ids.some((id) => isFor(rules?.[0]?.criterias, data.people.find(id) ?? {}, data)),
+    locationids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { homeNetworkId: id }, data)),
+    usergroupids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { groupIds: [id] }, data)),
+    viewas: (link, ids, { data }) => ids.some((id) => isShownTo(link, data.people.find(id) ?? {}, data)),
   },
   show: showAppLink,
   mayChange,
@@ -42,9 +41,7 @@ export const service = defineService(serviceSegments.appLinks, {
     'GET /apps/me': (call) =>
       links.page(
         call,
-        call.data.appLinks
-          .all()
-          .filter(({ isEnabled = true, rules }) => isEnabled && isFor(rules?.[0]?.criterias, call.me, call.data)),
+        call.data.appLinks.all().filter((link) => link.isEnabled !== false && isShownTo(link, call.me, call.data)),
       ),
     'POST /apps/:id/usage': (call) => showAppLink(call.data.appLinks.get(call.params.id), call),
     'GET /apps/:id/launchurl': (call) => {
@@ -79,6 +76,10 @@ export const service = defineService(serviceSegments.appLinks, {
   openOperations: { 'GET /pages/:id': showOtherApp },
 })
 
+function isShownTo({ rules }: Pick<Sent<AppLink>, 'rules'>, viewer: Viewer, data: Data): boolean {
+  return isFor(rules?.[0]?.criterias, viewer, data)
+}
+
 export function showAppLink({ categoryId, ...link }: StoredAppLink, call: Call): Sent<AppLink> {
   const category = call.data.appLinkCategories.find(categoryId)
   return {
@@ -93,21 +94,13 @@ export function showAppLink({ categoryId, ...link }: StoredAppLink, call: Call):
 async function showOtherApp({ data, params, request }: OpenCall<'GET /pages/:id'>): Promise<Response> {
   const { name, description } = data.appLinks.get(params.id)
   const email = new URL(request.url).searchParams.get('email')
-  const page = await html`<!doctype html>
-    <html lang="en">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${name}</title>
-        <link rel="icon" href="data:," />
-        <link rel="stylesheet" href="/demo/hosts.css" />
-      </head>
-      <body style="padding: 1.5rem">
-        <h2>${name}</h2>
-        <p>${description}</p>
-        <p>This page stands in for an app outside Pellandry’s own.</p>
-        ${email && html`<p>It knows you as ${email}.</p>`}
-      </body>
-    </html>`
+  const page = await outsidePage(
+    name,
+    html`
+      <p>${description}</p>
+      <p>This page stands in for an app outside Pellandry’s own.</p>
+      ${email && html`<p>It knows you as ${email}.</p>`}
+    `,
+  )
   return new Response(String(page), { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
 }

@@ -2,7 +2,7 @@ import { SystemEnums } from '~/platform/enums/system-enums'
 import { leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { routerService } from '~/platform/router/router'
+import { goBack, routerService } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 
 /** Answers the phone's own events. Called again, it starts afresh. */
@@ -21,14 +21,13 @@ export async function followPhone(): Promise<void> {
 }
 
 /** Closes what lies on top, else goes back, and at home closes the app. */
-async function onMobileBackButtonPressed(event: Event): Promise<void> {
+function onMobileBackButtonPressed(event: Event): void {
   event.preventDefault()
   if (leaveTopLayer('back')) return
   // Only those who have signed in have a home to go back to.
   const hasHome = !mobileAppHelper.isLoginPath() && !isUnauthenticatedAccessEnabled()
-  if (!hasHome && !routerService.getLastUrl()) return mobileAppHelper.closeApp()
-  const { browseNavbarService } = await import('~/data/navigation/navbar-service')
-  if (browseNavbarService.goBack().canCloseApp) mobileAppHelper.closeApp()
+  const isAtBeginning = !hasHome && !routerService.getLastUrl()
+  if (isAtBeginning || goBack().canCloseApp) mobileAppHelper.closeApp()
 }
 
 /** The sign-in screen says that the phone is offline, and leads back when it no longer is. */

@@ -47,7 +47,7 @@ export const appLinksApiService = {
   getCategories: (criteria?: Criteria): Task<ListPage<AppLinkCategory> | null> =>
     getPage(address`${base()}/categories`, criteria, appLinksMapper.mapCategory),
 
-  createCategory: (category: Omit<AppLinkCategory, 'id' | 'variations'> & Partial<AppLinkCategory>) =>
+  createCategory: (category: Partial<AppLinkCategory> & { name: string }) =>
     saveCategory('POST', address`${base()}/categories`, category),
 
   patchCategory: (category: AppLinkCategory) =>

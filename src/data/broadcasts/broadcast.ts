@@ -43,7 +43,7 @@ interface ContentDetails {
   iconColor?: string
 }
 
-export interface BroadcastMedia {
+interface BroadcastMedia {
   contentId: string
   /** An image when it is missing or "Undefined". */
   contentType?: string

@@ -31,7 +31,6 @@ const { ContentEditorModal, CreateBrowseModal } = ConsoleEventEnums.Library
 export const clmLibraryService = {
   subscribe: libraryEvents.subscribe,
   unsubscribe: libraryEvents.unsubscribe,
-  fireLibraryEvent: libraryEvents.fireEvent,
   ...libraryUploads,
 
   /** Lets people choose a template first. Undefined when no card was made. */

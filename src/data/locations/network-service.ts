@@ -11,15 +11,14 @@ import { networkMapper } from './network-mapper'
 
 /** The locations that people can reach, and what belongs to them. */
 export const networkService = {
-  /** With all below it, and with the counts of its devices, when the flags say so. */
-  getNetwork: (id: string | number, includeSubnetworks = false, includeDeviceInfo = false): Task<Network> =>
+  /** With all below it when the flag says so. */
+  getNetwork: (id: string, includeSubnetworks = false): Task<Network> =>
     sendHttpRequest<ServerNetwork>({
       url: withQuery(
         address`${base()}/${id}`,
         criteriaHelper.createQueryParamsURL({
           sort: 'name',
           ...(includeSubnetworks && { includesubnetworks: true }),
-          ...(includeDeviceInfo && { includedeviceinfo: true }),
         }),
       ),
     }).map((sent) => networkMapper.mapNetwork(sent)),

@@ -1,6 +1,6 @@
 import { isDeepEqual } from '~/platform/equality'
 import type { FindRole } from '~/platform/router/back-history'
-import { backHistory, returnTo, router } from '~/platform/router/router'
+import { backHistory, goBack } from '~/platform/router/router'
 import { isFeedFollowingSupported } from '~/platform/session/platform-version'
 import type { MenuEntry } from './section-menu'
 import { sectionMenuHelper } from './section-menu-helper'
@@ -8,15 +8,6 @@ import { sectionMenuHelper } from './section-menu-helper'
 /** What a screen of the employee app tells the bar above it. */
 export interface View {
   title: string
-}
-
-/** Where a step back has led. */
-export interface BackStep {
-  /** There was nowhere to go back to: the phone may close the app. */
-  canCloseApp: boolean
-  /** The screen gone back to shows a way back too. */
-  hasBack: boolean
-  viewTitle: string | null
 }
 
 /** The way back of the whole client, and the name of the screen on show. What it answers can be watched. */
@@ -38,18 +29,7 @@ export const browseNavbarService = {
   /** Whether the bar shows a way back. The home page and the roots of sections have none: there, the menu leads on. */
   hasBack: (): boolean => backHistory.getCurrent()?.hasBack ?? false,
 
-  /** One screen back, for every "back" that is ours: the bar's, the phone's and those of single screens. */
-  goBack(): BackStep {
-    const isAtHome = backHistory.getCurrent()?.isHome ?? false
-    const previous = backHistory.getPrevious(true)
-    if (previous) returnTo(previous)
-    else if (!isAtHome) void router.stateService.go('browse', {}, { inherit: false })
-    return {
-      canCloseApp: !previous && isAtHome,
-      hasBack: previous?.hasBack ?? false,
-      viewTitle: previous?.title ?? null,
-    }
-  },
+  goBack,
 }
 
 const homeStates = ['browse', 'browse.home', 'browse.homecustomized']

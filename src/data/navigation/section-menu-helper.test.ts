@@ -94,15 +94,12 @@ test.each([
 })
 
 test('a link to a page of the app is the entry of that page, and may be the first one', async () => {
-  const { href } = window.location
-  const inside = {
-    ...(appLinks[0] as (typeof appLinks)[0]),
-    url: `${href.split('#')[0]}#!/browse/content?id=7`,
-  }
-  await startInstance({ people: [jonas], appLinks: [inside], as: jonas })
+  const url = `${window.location.href.split('#')[0]}#!/browse/content?id=7`
+  const inside = appLinks.slice(0, 1).map((link) => ({ ...link, url }))
+  await startInstance({ people: [jonas], appLinks: inside, as: jonas })
   await sectionMenuHelper.getMySectionMenu()
   await routerService.navigate('browse.content', { id: '7' })
-  expect(sectionMenuHelper.translateStateToSectionMenu()).toMatchObject({ appLink: { id: inside.id } })
+  expect(sectionMenuHelper.translateStateToSectionMenu()).toMatchObject({ appLink: { id: inside[0]?.id } })
   await routerService.navigate('browse.content', { id: '8' })
   expect(sectionMenuHelper.translateStateToSectionMenu()).toBeNull()
 

@@ -28,6 +28,12 @@ export function getViewPostState(post: LinkedPost, context?: FeedContext): State
   return { state, params: post.postType === PostType.Event ? { ...params, cgid: 'event' } : params }
 }
 
+/** Null while the console has no screen for it. */
+export function getPostHref(post: LinkedPost, context?: FeedContext): string | null {
+  const { state, params } = getViewPostState(post, context)
+  return routerService.getHref(state, params)
+}
+
 /** The same as a text for links. It keeps the group of an event. */
 export function getPostSref(post: LinkedPost | null | undefined, context?: FeedContext): string | null {
   if (!post) return null
@@ -74,8 +80,7 @@ export function determineBaseUrl(): string {
 
 /** The address of a post for other people. Null while the console has no screen for it. */
 export function getPostShareLink(post: LinkedPost): string | null {
-  const { state, params } = getViewPostState(post)
-  const route = routerService.getHref(state, params)
+  const route = getPostHref(post)
   return route && `${determineBaseUrl().replace(/\/$/, '')}/console/${route}`
 }
 

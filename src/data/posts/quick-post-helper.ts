@@ -13,9 +13,7 @@ const { PostType, FeedSubType } = FeedEnums
 const { Community, Playlist } = RAZEnums.ChannelType
 
 /** How the composer opens. */
-export interface QuickPost {
-  /** "Event" opens the form for events. */
-  postType?: PostType | null
+interface QuickPost {
   /** A post to change. */
   postId?: string
   /** Where it will stand, and whether people may choose another place. */
@@ -35,7 +33,7 @@ type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly'> & {
 }
 
 /** The composer for everything but contents of the library. */
-export interface ShareboxProperties {
+interface ShareboxProperties {
   postId: string
   instance: 'editEvent' | 'editDefault'
   type: 'event' | 'praise' | 'page' | 'story' | 'poll' | 'post'
@@ -98,24 +96,6 @@ export const quickPostHelper = {
       },
     }),
 
-  /** The same for screens that name each choice by its place. */
-  openCreatePostModal: (
-    postType?: PostType | null,
-    autoOpenBrowse?: boolean,
-    embedType?: QuickPost['embedType'],
-    feedId?: string,
-    isFeedReadOnly?: boolean,
-    channelGroupId?: string,
-  ) =>
-    quickPostHelper.openQuickPostModal({
-      postType,
-      autoOpenBrowse,
-      embedType,
-      feedId,
-      isFeedReadOnly,
-      channelGroupId,
-    }),
-
   /** Whether a post of this type can be changed. Pages and stories have editors of their own as well. */
   canOpenEditor: (postType: PostType): boolean =>
     isDialogRegistered(postType === PostType.Content ? 'quickPostCreateModal' : 'shareboxModal'),
@@ -127,11 +107,9 @@ export const quickPostHelper = {
       return
     }
     const instance = postType === PostType.Event ? 'editEvent' : 'editDefault'
-    const model = { postId, instance, type: quickPostHelper.getShareboxType(postType) } as const
+    const model = { postId, instance, type: shareboxTypes[postType] ?? 'post' } as const
     await modalService.ask({ component: 'shareboxModal', resolve: { model } })
   },
-
-  getShareboxType: (postType: PostType): ShareboxProperties['type'] => shareboxTypes[postType] ?? 'post',
 }
 
 /** Where somebody wants to post; anywhere unless given. */

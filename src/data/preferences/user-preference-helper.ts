@@ -10,18 +10,16 @@ import { getSupportedLanguage, getSupportedLanguages, loadUserLanguages, type Ch
 import type { UserPreference } from './user-preference'
 import { userPreferenceApiService } from './user-preference-api-service'
 
-const state = observable(
-  {
-    preference: {} as UserPreference,
-    /** One record for the page: it changes in place. */
-    user: undefined as User | undefined,
-    /** The key of the language that was asked for last. */
-    language: '',
-  },
-  undefined,
-  { deep: false },
-)
-const keep = (change: Partial<typeof state>): void => runInAction(() => void Object.assign(state, change))
+interface State {
+  preference: UserPreference
+  /** One record for the page: it changes in place. */
+  user: User | undefined
+  /** The key of the language that was asked for last. */
+  language: string
+}
+
+const state = observable<State>({ preference: {}, user: undefined, language: '' }, undefined, { deep: false })
+const keep = (change: Partial<State>): void => runInAction(() => void Object.assign(state, change))
 
 let refresh: Promise<void> | undefined
 

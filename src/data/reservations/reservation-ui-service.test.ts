@@ -85,28 +85,26 @@ const rule = (changes: Partial<ReservationRule>): ReservationRule => ({
   ...changes,
 })
 const room = { id: 'room', name: 'Birch', type: 'Room', subType: 'MeetingRoom', facilities: [] }
-const year = { startDate: '2026-01-01T00:00:00Z', endDate: '2026-12-31T23:59:59Z' }
+const inPlace = (...reservationRules: ReservationRule[]): Resource => ({
+  ...room,
+  _dtoType: 'reservationResource',
+  reservationRules,
+})
 
 test.each([
-  ['for everybody', {}, undefined, true],
-  ['for their group', { targets: [{ id: everyone }], resourceTypes: ['Room'] }, undefined, true],
-  ['for others', { targets: [{ id: 'others' }] }, undefined, false],
-  ['for desks', { resourceTypes: ['Space'] }, undefined, false],
-  ['for desks, and for this year', { resourceTypes: ['Space'], ruleActiveDateRange: year }, '2026-05-14', true],
-  ['for this year, asked about the next', { ruleActiveDateRange: year }, '2027-05-14', false],
-])('a rule %s', async (_, changes, date, expected) => {
+  ['for everybody', {}, true],
+  ['for their group', { targets: [{ id: everyone }], resourceTypes: ['Room'] }, true],
+  ['for others', { targets: [{ id: 'others' }] }, false],
+  ['for desks', { resourceTypes: ['Space'] }, false],
+  ['of another category', { category: 'Workflow' }, false],
+])('a rule %s', async (_, changes, isHolding) => {
   await startInstance({ ...house, as: jonas })
   await userPreferenceHelper.refreshPreferences()
-  expect(browseReservationUIService.isValidRule(rule(changes), room, date ? new Date(date) : undefined)).toBe(expected)
+  expect(browseReservationUIService.getResouceSupportedActions(inPlace(rule(changes))).cancel).toBe(!isHolding)
 })
 
 test('some things can only be done at the place, once its code was scanned', () => {
-  const held: Resource = {
-    ...room,
-    _dtoType: 'reservationResource',
-    reservationRules: [rule({})],
-    inheritedReservationRules: [rule({ value: { actions: ['End'] } })],
-  }
+  const held = { ...inPlace(rule({})), inheritedReservationRules: [rule({ value: { actions: ['End'] } })] }
   const { getResouceSupportedActions, getResourcePayload, setQrResourceLink } = browseReservationUIService
   setQrResourceLink('elsewhere', 'link')
   expect(getResouceSupportedActions(held)).toEqual({

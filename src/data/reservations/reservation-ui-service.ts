@@ -6,7 +6,6 @@ import { getMyHomeBuilding } from './home-building'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationEvents } from './reservation-events'
 import { reservationApiService } from './reservation-service'
-import { resourceRules } from './resource-rules'
 import { supportedActions } from './supported-actions'
 
 const configuration = observable.box<ReservationConfiguration | undefined>(undefined, { deep: false })
@@ -16,7 +15,6 @@ export const browseReservationUIService = {
   ...reservationEvents,
   ...eventActions,
   ...eventCheckpoints,
-  ...resourceRules,
   ...supportedActions,
   getEventStatus,
   getMyHomeBuilding,

@@ -7,11 +7,10 @@ export interface Resource extends ServerResource {
   facilities: Facility[]
 }
 
-/** The same, with how it stands at the time that somebody asked about. */
+/** The same, read for a time that somebody asked about. */
 export interface ReservableResource extends ServerResource {
   _dtoType: 'reservationReservableResource'
   facilities: Facility[]
-  reservableStatus?: string
 }
 
 export interface ServerResource {
@@ -42,6 +41,7 @@ export interface ServerResource {
   state?: string
   country?: string
   updatedAt?: string
+  /** How it stands at that time. See `ResourceStatus`. */
   reservableStatus?: string
   facilities?: Partial<Facility>[]
   /** Of a building: how many places in it can be booked. */
@@ -119,7 +119,7 @@ interface EventDetails {
 }
 
 /** A booked place, and how it stands in the event: "Checkin" until somebody has checked in. */
-export interface EventResource<Place> {
+interface EventResource<Place> {
   id: string
   status?: string
   resource?: Place

@@ -1,13 +1,9 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ReservationEvent, Resource } from './reservation'
 import type { AtPlace } from './reservation-service'
-import { resourceRules } from './resource-rules'
+import { getResourceRestriction } from './resource-rules'
 
-export type BookingAction = keyof typeof actionNames
-
-/** As the rules of places call them. */
-const actionNames = { create: 'Create', edit: 'Edit', end: 'End', cancel: 'Cancel', checkin: 'CheckIn' } as const
-const actions = Object.keys(actionNames) as BookingAction[]
+type BookingAction = 'create' | 'edit' | 'end' | 'cancel' | 'checkin'
 
 /** The place whose code the person has scanned last, and the code's link. */
 let qrResourceLink: { resourceId?: string; linkId?: string } = {}
@@ -17,29 +13,29 @@ export const supportedActions = {
   setQrResourceLink(resourceId: string, linkId: string): void {
     qrResourceLink = { resourceId, linkId }
   },
-  getQrResourceLink: () => qrResourceLink,
 
-  getResouceSupportedActions(place?: Resource, skipQrCodeCheck = false): Record<BookingAction, boolean> {
+  getResouceSupportedActions(place?: Resource): Record<BookingAction, boolean> {
     const { InPersonQRCodeActions } = ReservationEnums.ConstraintRule
-    const isThere = !place || skipQrCodeCheck || qrResourceLink.resourceId === place.id
-    const rule = isThere ? undefined : resourceRules.getResourceRestriction(InPersonQRCodeActions, place)
-    const held = rule?.value?.actions ?? []
-    return Object.fromEntries(actions.map((action) => [action, !held.includes(actionNames[action])])) as Record<
-      BookingAction,
-      boolean
-    >
+    const isThere = !place || qrResourceLink.resourceId === place.id
+    const rule = isThere ? undefined : getResourceRestriction(InPersonQRCodeActions, place)
+    const isFree = (action: string) => !rule?.value?.actions?.includes(action)
+    return {
+      create: isFree('Create'),
+      edit: isFree('Edit'),
+      end: isFree('End'),
+      cancel: isFree('Cancel'),
+      checkin: isFree('CheckIn'),
+    }
   },
 
   /** What at least one of the booked places allows. */
-  getMultiResourceEventSupportedActions(
-    { resources }: Pick<ReservationEvent, 'resources'>,
-    skipQrCodeCheck = false,
-  ): Partial<Record<BookingAction, true>> {
-    const allowed = resources.map(({ resource }) =>
-      supportedActions.getResouceSupportedActions(resource, skipQrCodeCheck),
+  getMultiResourceEventSupportedActions({
+    resources,
+  }: Pick<ReservationEvent, 'resources'>): Partial<Record<BookingAction, boolean>> {
+    const supported = resources.flatMap(({ resource }) =>
+      Object.entries(supportedActions.getResouceSupportedActions(resource)).filter(([, isFree]) => isFree),
     )
-    const supported = actions.filter((action) => allowed.some((one) => one[action]))
-    return Object.fromEntries(supported.map((action) => [action, true]))
+    return Object.fromEntries(supported)
   },
 
   /** Goes with a request to check in at a place, or to end. Nothing when the person hasn't scanned its code. */

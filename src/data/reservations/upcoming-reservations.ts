@@ -13,11 +13,11 @@ export function getUpcomingReservations(): Task<ReservationEvent[]> {
     .getMyEvents({
       limit: 4,
       sortBy: 'startAt',
+      status: [NotConfirmed, Pending, Checkin, Active, Conflict].join(', '),
       filters: [
         { key: 'includesourceobject', value: 'true' },
         { key: 'startat', value: new Date(now) },
         { key: 'endat', value: new Date(now + aWeek) },
-        { key: 'status', value: [NotConfirmed, Pending, Checkin, Active, Conflict].join(', ') },
       ],
     })
     .map(({ items }) => items)

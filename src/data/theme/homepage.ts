@@ -60,7 +60,7 @@ export interface WidgetConfig<Data> {
   isSelected?: boolean
 }
 
-export type NoSettings = Record<never, never>
+type NoSettings = Record<never, never>
 
 /** The settings of each kind of widget. */
 export interface WidgetData {

@@ -127,7 +127,6 @@ import {
   TextAlignStart,
   Thermometer,
   Toilet,
-  ToolCase,
   Trash2,
   TrendingUp,
   TriangleAlert,
@@ -145,6 +144,7 @@ import {
   Vote,
   Wallpaper,
   WandSparkles,
+  Wrench,
   X,
 } from 'lucide-react'
 
@@ -289,7 +289,6 @@ const table: [LucideIcon, names: string][] = [
   [TextAlignStart, 'align-left'],
   [Thermometer, 'iot-temperature'],
   [Toilet, 'poi-restroom'],
-  [ToolCase, 'poi-maintenance-room'],
   [Trash2, 'trash content-delete'],
   [TrendingUp, 'widget-trending-spaces'],
   [TriangleAlert, 'warning'],
@@ -307,6 +306,7 @@ const table: [LucideIcon, names: string][] = [
   [Vote, 'content-poll'],
   [Wallpaper, 'content-story post-story'],
   [WandSparkles, 'widget-welcome-user'],
+  [Wrench, 'poi-maintenance-room'],
   [X, 'x cross'],
 ]
 

@@ -1,6 +1,7 @@
+import { CloudOff } from 'lucide-react'
 import type { HTMLAttributes, ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
-import type { IconShape } from '~/kit/icons/icon'
+import { Icon, type IconShape } from '~/kit/icons/icon'
 import * as styles from './empty-state.css'
 
 export interface EmptyStateProps extends Omit<HTMLAttributes<HTMLDivElement>, 'title'> {
@@ -10,6 +11,8 @@ export interface EmptyStateProps extends Omit<HTMLAttributes<HTMLDivElement>, 't
   imageHeight?: number | string
   /** "big" fills a page. */
   size?: keyof typeof styles.size
+  /** Something would be here, but didn’t load. */
+  hasFailed?: boolean
   title?: ReactNode
   text?: ReactNode
   buttonText?: string
@@ -25,6 +28,7 @@ export function EmptyState({
   imageWidth = 176,
   imageHeight = 120,
   size = 'default',
+  hasFailed = false,
   title,
   text,
   buttonText,
@@ -51,6 +55,11 @@ export function EmptyState({
           aria-hidden
           alt=""
         />
+      )}
+      {hasFailed && (
+        <span className={styles.trouble}>
+          <Icon path={CloudOff} size={24} />
+        </span>
       )}
       {title && <p className={styles.title}>{title}</p>}
       {text && <p className={styles.text}>{text}</p>}

@@ -13,7 +13,7 @@ export interface GridRecord extends ListRecord {
   customClass?: string
 }
 
-export interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
+interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   /** The card. Leaves `--menu-room` free at the end of its last line, where a card’s menu stands. */
   itemTemplate: Template<Item>
   /** Has the size of a card, and stands for each of the first page while they come. Without one there are plain boxes. */

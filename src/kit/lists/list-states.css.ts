@@ -1,5 +1,4 @@
 import { keyframes, style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
 import { colors, durations, radii, spacings } from '~/kit/styles/tokens'
 
 const stepBack = keyframes({ to: { opacity: 0.55 } })
@@ -11,9 +10,6 @@ const stepBack = keyframes({ to: { opacity: 0.55 } })
 export const rows = style({
   selectors: { '&[aria-busy=true]': { animation: `${stepBack} ${durations.normal} 250ms forwards` } },
 })
-
-export const failed = style({ display: 'grid', justifyItems: 'center', gap: spacings.s12 })
-export const failedTitle = style({ ...typographyCss('heading4'), color: colors.neutral900 })
 
 export const notice = style({
   display: 'flex',

@@ -1,13 +1,11 @@
-import { CloudOff, RotateCw } from 'lucide-react'
+import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
-import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { EmptyState } from './empty-state'
-import { button, trouble } from './empty-state.css'
 import type { ListQuery, ListRecord } from './list-record'
 import * as styles from './list-states.css'
 import type { ListFailure, ListStore } from './list-store'
@@ -79,20 +77,16 @@ function EmptyList({ emptyState, noSearchResultsImage, onClearSearch, keywords, 
 export function FailedState({ failure }: { failure: ListFailure }) {
   const { translate } = useTranslations()
   return (
-    <div role="alert">
-      <EmptyState>
-        <span className={styles.failed}>
-          <span className={trouble}>
-            <Icon path={CloudOff} size={24} />
-          </span>
-          <b className={styles.failedTitle}>{translate('The list didn’t load')}</b>
-          {reasonOf(failure.reason, translate)}
-          <Button category="blind" icon={RotateCw} className={button} onClick={failure.tryAgain}>
-            {translate('Try again')}
-          </Button>
-        </span>
-      </EmptyState>
-    </div>
+    <EmptyState
+      role="alert"
+      hasFailed
+      title={translate('The list didn’t load')}
+      text={reasonOf(failure.reason, translate)}
+    >
+      <Button category="blind" icon={RotateCw} onClick={failure.tryAgain}>
+        {translate('Try again')}
+      </Button>
+    </EmptyState>
   )
 }
 

@@ -19,6 +19,8 @@ export interface ListOptions<Item extends ListRecord> {
   query?: ListQuery
   /** Rows have arrived and are on show. */
   onDataLoad?: (items: readonly Item[], totalItems: number) => void
+  /** Rows didn't arrive. The list says so itself. */
+  onDataFailure?: () => void
   /** Somebody has ticked a row, or taken its tick away. */
   onCheckBoxItemClick?: (item: Item, isTicked: boolean) => void
   /** Other records are ticked now, whoever changed them. */
@@ -123,6 +125,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     } catch (reason) {
       runInAction(() => (list.reading = undefined))
       fail(what, reason, () => void read(what, ask, take))
+      options.onDataFailure?.()
     }
   }
 

@@ -3,6 +3,7 @@ import { colors, fontSizes, radii, spacings } from '~/kit/styles/tokens'
 
 export const banner = style({
   display: 'flex',
+  alignItems: 'baseline',
   gap: spacings.s12,
   padding: `${spacings.s12} ${spacings.s14}`,
   borderRadius: radii.md,
@@ -23,13 +24,13 @@ export const type = styleVariants({
 })
 
 /** Level with the first line. */
-export const icon = style({ flex: 'none' })
+export const icon = style({ flex: 'none', marginBlock: '-0.3em', translate: '0 0.3em' })
 
 /** What can be done stands at the end, or below the message where it doesn't fit beside it. */
 export const body = style({
   display: 'flex',
   flexWrap: 'wrap',
-  alignItems: 'center',
+  alignItems: 'baseline',
   gap: `${spacings.s8} ${spacings.s12}`,
   flex: 1,
   minWidth: 0,

@@ -13,7 +13,7 @@ export const carousel = style({
 })
 
 /** Up and down still scrolls the page. Around it, what scrolls to the side itself keeps that with `--side-drag: auto`. */
-export const draggable = style({ touchAction: 'var(--side-drag, pan-y)' })
+export const draggable = style({ touchAction: 'var(--side-drag, pan-y)', userSelect: 'none' })
 
 export const next = style({})
 export const previous = style({})
@@ -61,13 +61,15 @@ export const dots = style({
     background: colors.neutral0,
     boxShadow: shadows.md,
   },
-  // On a tile as low as this they would hide the picture, so they wait for the pointer.
   '@container': {
+    // There a slide may have its words beside its picture, and they keep to the picture.
+    '(aspect-ratio > 3 / 2)': { maxWidth: '40%' },
+    // On a tile as low as this they would hide the picture, so they wait for the pointer.
     '(height < 180px)': {
       '@media': {
-        [`${mediaQueries.hoverEnabled} and (prefers-reduced-motion: no-preference)`]: {
+        '(prefers-reduced-motion: no-preference)': {
           transition: `opacity ${durations.fast}`,
-          selectors: { [`${carousel}:not(:hover, :focus-within) > &`]: { opacity: 0 } },
+          selectors: { [`${carousel}:not(:hover, :focus-within) > &`]: { opacity: 0, pointerEvents: 'none' } },
         },
       },
     },

@@ -5,7 +5,7 @@ import { useTranslations } from '~/kit/translations'
 import * as styles from './carousel.css'
 import { useSideDrag } from './carousel-drag'
 
-export interface CarouselSlide {
+interface CarouselSlide {
   id: string
   /** Chooses the component that draws it. */
   type: string

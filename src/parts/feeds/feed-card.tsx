@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { Feed } from '~/data/feeds/feed'
 import { getFeedState } from '~/data/posts/post-links'
+import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { ListItem } from '~/kit/lists/list-item'
 import { TintLabel } from '~/kit/media/badges'
@@ -20,7 +21,6 @@ import { feedTint } from './feed-tint'
 export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
   const { standIn, label } = describeKind(feed)
   const picture = usePicture(pictureOf(feed))
-  const href = hrefOf(feed)
   const tint = feedTint(feed)
   return (
     <article className={styles.tile} style={{ '--tint': tint }}>
@@ -41,13 +41,9 @@ export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
       <div className={styles.words}>
         <TintLabel tint={tint}>{label}</TintLabel>
         <h3 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">
-          {href ? (
-            <a href={href} className={cardLink}>
-              {feed.name}
-            </a>
-          ) : (
-            feed.name
-          )}
+          <MaybeLink href={hrefOf(feed)} className={cardLink}>
+            {feed.name}
+          </MaybeLink>
         </h3>
       </div>
     </article>
@@ -58,18 +54,12 @@ export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
 export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
   const { standIn, label } = describeKind(feed)
   const lastPost = timeago(feed.contentLastPublishedAt, { useAbbreviation: true, includeAgo: false })
-  const href = hrefOf(feed)
-  const row = (
-    <ListItem title={<bdi>{feed.name}</bdi>} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
-      <Thumbnail imageSrc={pictureOf(feed)} kind={standIn} size={48} />
-    </ListItem>
-  )
-  return href ? (
-    <a href={href} className={styles.row}>
-      {row}
-    </a>
-  ) : (
-    row
+  return (
+    <MaybeLink href={hrefOf(feed)} className={styles.row}>
+      <ListItem title={<bdi>{feed.name}</bdi>} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
+        <Thumbnail imageSrc={pictureOf(feed)} kind={standIn} size={48} />
+      </ListItem>
+    </MaybeLink>
   )
 })
 

@@ -73,3 +73,17 @@ test('on a phone columns open by tabs; one that turns out empty leaves, and a br
   expect(screen.queryByRole('tab')).toBeNull()
   expect(screen.getByText('A mobile map').closest('[hidden]')).toBeNull()
 })
+
+test('a page that is loaded again has fresh widgets, behind the same tab', async () => {
+  const draw = (loadCount: number) => (
+    <BrowseHomeLayoutMultiColumn columns={buildColumns(homepage)} homepage={homepage} loadCount={loadCount} />
+  )
+  const { rerender } = render(draw(1))
+  await userEvent.click(screen.getByRole('tab', { name: 'Inside' }))
+  const before = await screen.findByText('Look for bookmarks')
+  rerender(draw(1))
+  expect(before.isConnected).toBe(true)
+  rerender(draw(2))
+  expect(before.isConnected).toBe(false)
+  await screen.findByText('Look for bookmarks')
+})

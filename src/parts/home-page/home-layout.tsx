@@ -16,6 +16,8 @@ interface Props {
   /** As `buildColumns` makes them. They stay as they are: the layout and its widgets change copies. */
   columns: HomeColumn[]
   homepage: Homepage
+  /** Each time that it changes, the widgets read everything again. */
+  loadCount?: number
   /** Colours the tabs. */
   options?: { primaryColor?: string }
   /** Shows fewer columns beside each other than would fit. */
@@ -29,7 +31,7 @@ interface Props {
  * have nothing to show takes no place.
  */
 export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLayoutMultiColumn(properties) {
-  const { columns, homepage, options, maxCols, onApiReady } = properties
+  const { columns, homepage, loadCount = 1, options, maxCols, onApiReady } = properties
   const [home] = useState(() => createHomeLayout(columns))
   const { ref, width } = useWidth()
   useLayoutEffect(() => home.rebuildColumns(columns), [home, columns])
@@ -65,7 +67,7 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
             const isTabPanel = column._colId === tabs[openTab]?._colId
             return (
               <PlacedColumn
-                key={column._colId}
+                key={`${loadCount} ${column._colId}`}
                 column={column}
                 size={home.sizeIn(column)}
                 homepage={homepage}
@@ -95,7 +97,7 @@ function widthsOf(columns: LocalColumn[]): string {
 }
 
 /** The brand's colour on a pale shade of it. */
-export function tabStyle(primaryColor: string | undefined): CSSProperties {
+function tabStyle(primaryColor: string | undefined): CSSProperties {
   if (!primaryColor) return {}
   const { h, s } = colord(primaryColor).toHsl()
   return { '--tabs-choice': primaryColor, '--tabs-ground': colord({ h, s, l: 95 }).toRgbString() }

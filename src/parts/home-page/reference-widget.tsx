@@ -1,25 +1,23 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from './use-first-load'
 import type { HomeWidgetProps } from './widget-contract'
 import { WidgetSection } from './widget-header'
 
 /** The smallest whole widget, to begin a new one with. No home page has it. */
-export default function BrowseReferenceWidget({ widget, onLoad }: HomeWidgetProps) {
-  const [isLoading, setIsLoading] = useState(true)
-  const finish = useEffectEvent(() => {
-    setIsLoading(false)
-    onLoad()
-  })
+export default function BrowseReferenceWidget(properties: HomeWidgetProps) {
+  const { isLoading, finish } = useFirstLoad(properties)
+  const end = useEffectEvent(() => finish())
   useEffect(() => {
-    const timer = setTimeout(() => finish(), 1000)
+    const timer = setTimeout(() => end(), 1000)
     return () => clearTimeout(timer)
   }, [])
 
   return (
     <WidgetSection
       isOnCard
-      title={translatedText(widget, 'name')}
+      title={translatedText(properties.widget, 'name')}
       isLoading={isLoading}
       linkSref="browse.home"
       linkText={t('COMMON.ACTIONS.VIEW_MORE', 'View more')}

@@ -4,24 +4,19 @@ import { hideWidget, type HomeWidgetProps } from './widget-contract'
 /**
  * Tells the page when a widget has loaded for the first time:
  *
- *     const { isLoading, finish, fail } = useFirstLoad(properties)
- *     const load = () => readPosts().then((posts) => finish(posts.length), fail)
+ *     const { isLoading, finish } = useFirstLoad(properties)
+ *     const { result: posts } = useLoaded(readPosts, (posts) => finish(posts?.length !== 0))
  *
- * `finish(0)` takes the widget away, since there is nothing to show, also when a later load says so. `fail` hands the
- * failure on.
+ * `finish(false)` takes the widget away, since there is nothing to show, also when a later load says so.
  */
 export function useFirstLoad({ widget, onLoad, onHide }: Pick<HomeWidgetProps, 'widget' | 'onLoad' | 'onHide'>) {
   const [isLoading, setIsLoading] = useState(true)
-  const finish = (count?: number): void => {
+  const finish = (hasContent = true): void => {
     if (isLoading) {
       setIsLoading(false)
       onLoad()
     }
-    if (count === 0) hideWidget({ widget, onHide })
+    if (!hasContent) hideWidget({ widget, onHide })
   }
-  const fail = (reason: unknown): never => {
-    finish()
-    throw reason
-  }
-  return { isLoading, finish, fail }
+  return { isLoading, finish }
 }

@@ -25,7 +25,7 @@ export interface WidgetHeaderProps {
 }
 
 /** The title of a widget and where there is more of it. */
-export function BrowseHomeWidgetCommonHeader({
+function BrowseHomeWidgetCommonHeader({
   title,
   isLoading = true,
   linkText,

@@ -1,13 +1,14 @@
 import { Building2, Map } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { hasBuildingMap, openBuildingMap } from '~/data/reservations/building-map'
 import type { HomeBuilding } from '~/data/reservations/home-building'
 import { getPlacePhoto } from '~/data/reservations/place-photo'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { usePicture } from '~/kit/media/use-picture'
 import { radii } from '~/kit/styles/tokens'
@@ -15,12 +16,11 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import * as styles from './location-card.css'
-import { useHomeBuilding } from './use-home-building'
 
 interface Props {
   /** Without one, the location where the signed-in person works. */
   locationId?: string
-  /** Hears once the first load is over whether there is a location at all. */
+  /** Hears whether there is a location at all. One that didn't load says so itself. */
   onLoad?: (hasLocation: boolean) => void
 }
 
@@ -31,24 +31,23 @@ export const LocationCard = observer(function LocationCard({ locationId, onLoad 
 })
 
 const LoadedLocation = observer(function LoadedLocation({ locationId, onLoad }: Props) {
-  const { phase, home, tryAgain } = useHomeBuilding(locationId)
-  const isLoading = phase === 'loading'
-  const tell = useEffectEvent(() => onLoad?.(phase === 'failed' || home !== undefined))
-  useEffect(() => {
-    if (!isLoading) tell()
-  }, [isLoading])
-
-  if (isLoading) return <LocationCardSkeleton />
-  if (phase === 'failed') {
+  const read = () => readLocation(locationId)
+  const { result: home, hasFailed, reload } = useLoaded(read, (found) => onLoad?.(found !== null))
+  if (hasFailed) {
     return (
       <LoadFailure
         text={t('EMPLOYEEAPP.HOME.LABELS.LOCATION_NOT_LOADED', 'Your building didn’t load.')}
-        onTryAgain={tryAgain}
+        onTryAgain={reload}
       />
     )
   }
-  return home ? <Location home={home} /> : null
+  if (home === undefined) return <LocationCardSkeleton />
+  return home && <Location home={home} />
 })
+
+/** Null for people without a place of work. */
+const readLocation = async (id: string | undefined): Promise<HomeBuilding | null> =>
+  (await browseReservationUIService.getMyHomeBuilding(id)) ?? null
 
 function Location({ home: { location, building } }: { home: HomeBuilding }) {
   const { url, ...photo } = usePicture(getPlacePhoto(building, 'image-mid'))

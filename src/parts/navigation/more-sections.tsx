@@ -1,13 +1,12 @@
 import { ChevronDown, Menu as MenuIcon } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import type { MenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
-import type { Menu as MenuComponent } from '~/kit/overlays/menu'
+import { useOpening } from '~/parts/screens/use-opening'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import * as styles from './section-menu.css'
 
 interface Props {
@@ -19,21 +18,9 @@ interface Props {
 /** The entries that don't fit. Their list loads when somebody first wants it. */
 export const MoreSections = observer(function MoreSections({ entries, active, onOpen }: Props) {
   const button = useRef<HTMLElement>(null)
-  const [Menu, setMenu] = useState<typeof MenuComponent>()
-  const [isOpen, setIsOpen] = useState(false)
+  const { Opened: Menu, isOpen, open, setIsOpen } = useOpening(loadMenu)
   const title = t('EMPLOYEEAPP.SECTIONS.MORE', 'More')
 
-  const open = async () => {
-    try {
-      const { Menu: Loaded } = await import('~/kit/overlays/menu')
-      setMenu(() => Loaded)
-      setIsOpen(true)
-    } catch {
-      notificationHelper.showError(
-        t('COMMON.START.NOT_OPENED', 'This didn’t open. Check your connection, then try again.'),
-      )
-    }
-  }
   const items = entries.map((entry) => ({
     value: entry.id,
     label: escapeHtml(entry.label),
@@ -71,3 +58,5 @@ export const MoreSections = observer(function MoreSections({ entries, active, on
     </>
   )
 })
+
+const loadMenu = async () => (await import('~/kit/overlays/menu')).Menu

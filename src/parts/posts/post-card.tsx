@@ -2,7 +2,8 @@ import { Heart, MessageCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { FeedPost, PostFeed } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
-import type { FeedContext } from '~/data/posts/post-links'
+import { getPostHref, type FeedContext } from '~/data/posts/post-links'
+import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Avatar } from '~/kit/media/avatar'
@@ -10,13 +11,11 @@ import { TintLabel } from '~/kit/media/badges'
 import { cardLink } from '~/kit/styles/surfaces.css'
 import { cutOffAfterThree, cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
-import { FeedEnums } from '~/platform/enums/feed-enums'
-import { routerService } from '~/platform/router/router'
 import { getHrefFromSrefString } from '~/platform/session/links'
 import { t } from '~/platform/texts/texts'
 import * as styles from './post-card.css'
 import { hasOpening, PostOpening } from './post-opening'
-import { describePostTime, titleOfPost } from './post-words'
+import { describePostTime, feedOfPost, titleOfPost } from './post-words'
 
 interface Props {
   post: FeedPost
@@ -28,10 +27,7 @@ interface Props {
 
 /** A post in a list. It leads to the post as soon as there is a screen for it. */
 export const PostCard = observer(function PostCard({ post, context, layout = 'tile' }: Props) {
-  const { state, params } = postHelper.getViewPostState(post, context)
-  const href = routerService.getHref(state, params)
-  const title = titleOfPost(post)
-  const feed = post.feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
+  const feed = feedOfPost(post)
   const isRow = layout === 'row'
   const isPlain = !isRow && !hasOpening(post)
   return (
@@ -40,13 +36,9 @@ export const PostCard = observer(function PostCard({ post, context, layout = 'ti
       <div className={isRow ? styles.wordsBeside : styles.words}>
         {feed && <FeedName feed={feed} context={context} />}
         <h3 className={`${text.heading5} ${cutOffAfterThree}`} dir="auto">
-          {href ? (
-            <a href={href} className={cardLink}>
-              {title}
-            </a>
-          ) : (
-            title
-          )}
+          <MaybeLink href={getPostHref(post, context)} className={cardLink}>
+            {titleOfPost(post)}
+          </MaybeLink>
         </h3>
         {isPlain && post.caption && (
           <p className={`${styles.caption} ${cutOffAfterTwo}`} dir="auto">
@@ -76,13 +68,10 @@ export const PostCardSkeleton = ({ layout = 'tile' }: Pick<Props, 'layout'>) => 
 /** Where the post stands. A channel opens within the group in which somebody found the post. */
 function FeedName({ feed, context = {} }: { feed: PostFeed } & Pick<Props, 'context'>) {
   const href = getHrefFromSrefString(postHelper.getPostFeedSref({ feeds: [feed] }, context) ?? '')
-  const name = <TintLabel tint={feedTint(feed)}>{feed.name}</TintLabel>
-  return href ? (
-    <a href={href} className={styles.feedLink}>
-      {name}
-    </a>
-  ) : (
-    name
+  return (
+    <MaybeLink href={href} className={styles.feedLink}>
+      <TintLabel tint={feedTint(feed)}>{feed.name}</TintLabel>
+    </MaybeLink>
   )
 }
 

@@ -9,7 +9,7 @@ import { usePicture } from '~/kit/media/use-picture'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { useDateTimeFormat } from '~/platform/time/format'
+import { datetime } from '~/platform/time/format'
 import * as styles from './post-opening.css'
 import { standInOf } from './post-stand-ins'
 
@@ -48,8 +48,9 @@ export function PostOpening({ post, isInRow }: Props) {
       </div>
     )
   }
-  if (post.postType === PostType.Praise)
+  if (post.postType === PostType.Praise) {
     return <Praised post={post} isInRow={isInRow} className={`${frame} ${styles.ground}`} />
+  }
   if (post.postType === PostType.Event) {
     return (
       <div className={`${frame} ${styles.ground}`}>
@@ -108,18 +109,10 @@ function Praised({ post, isInRow, className }: Props & { className: string }) {
   )
 }
 
-function EventDay({ post, size, className }: { post: FeedPost; size: number; className?: string }) {
-  const { getFormattedDate } = useDateTimeFormat()
+export function EventDay({ post, size, className }: { post: FeedPost; size: number; className?: string }) {
   const startAt = post.postSettings?.startAt
   if (!startAt) return null
-  return (
-    <DateBadge
-      month={getFormattedDate(startAt, 'MMM')}
-      day={getFormattedDate(startAt, 'D')}
-      size={size}
-      className={className}
-    />
-  )
+  return <DateBadge month={datetime(startAt, 'MMM')} day={datetime(startAt, 'D')} size={size} className={className} />
 }
 
 /** The author's face, or the sign of what isn't written by somebody in particular. */

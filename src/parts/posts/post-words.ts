@@ -7,6 +7,10 @@ import { datetime, timeago } from '~/platform/time/format'
 export const titleOfPost = ({ title, content, article }: FeedPost): string =>
   title || content?.name || postHelper.autogenerateAltText(article)
 
+/** Where people read it. The groups of channels that it is in as well say less. */
+export const feedOfPost = ({ feeds }: FeedPost): FeedPost['feeds'][number] | undefined =>
+  feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
+
 /** When and where an event is; how old anything else is. */
 export function describePostTime({ postType, postSettings, publishedAt, createdAt }: FeedPost): string {
   if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) {

@@ -14,13 +14,8 @@ export const toListedPost = (post: FeedPost): ListedPost => ({ ...post, contextM
 
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
-interface Options {
-  /** New posts appear at the top, whatever the list is narrowed to. */
-  takesNew?: boolean
-}
-
 /** Keeps a grid of posts up to date with what people write, change and remove, here or elsewhere on the page. */
-export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, { takesNew = false }: Options = {}): void {
+export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, takesNew: boolean): void {
   /** Posts that somebody is removing, and where they were. */
   const leaving = useRef(new Map<string, { post: ListedPost; place: number }>())
 

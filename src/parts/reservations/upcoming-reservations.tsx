@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent } from 'react'
 import { getPlacesState } from '~/data/reservations/places-state'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
@@ -13,7 +12,7 @@ import * as styles from './upcoming-reservations.css'
 import { useUpcomingReservations } from './use-upcoming-reservations'
 
 interface Props {
-  /** The first load is over, well or badly. */
+  /** A load is over, well or badly. */
   onLoad?: () => void
   /** Beside each other, to be pushed along with a finger. */
   isStrip?: boolean
@@ -21,17 +20,11 @@ interface Props {
 
 /** What the signed-in person has booked next. */
 export const UpcomingReservations = observer(function UpcomingReservations({ onLoad, isStrip = false }: Props) {
-  const { events, hasFailed = false, tryAgain } = useUpcomingReservations()
-  const isLoaded = events !== undefined || hasFailed
-  const tell = useEffectEvent(() => onLoad?.())
-  useEffect(() => {
-    if (isLoaded) tell()
-  }, [isLoaded])
-
+  const { result: events, hasFailed, reload } = useUpcomingReservations(onLoad)
   const failure = hasFailed && (
     <LoadFailure
       text={t('EMPLOYEEAPP.HOME.LABELS.RESERVATIONS_NOT_LOADED', 'Your reservations didn’t load. They are safe.')}
-      onTryAgain={tryAgain}
+      onTryAgain={reload}
     />
   )
   if (!events) return failure || <UpcomingReservationsSkeleton />

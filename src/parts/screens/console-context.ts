@@ -19,6 +19,7 @@ import { userPostApiService } from '~/data/posts/user-post-client'
 import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reactionsService } from '~/data/reactions/reactions-service'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { reservationApiService } from '~/data/reservations/reservation-service'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -65,6 +66,7 @@ export const consoleContext = {
     notificationHelper,
     permissionHelper,
     quickPostHelper,
+    reservationFiltersHelper,
     reservationSidebarHelper,
     timeZoneHelper,
     userPreferenceHelper,

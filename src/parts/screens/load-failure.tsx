@@ -15,6 +15,7 @@ interface Props {
 export const LoadFailure = ({ title, text, onTryAgain }: Props) => (
   <EmptyState
     role="alert"
+    hasFailed={Boolean(title)}
     title={title}
     text={text ?? t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.')}
   >

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState, type ComponentType, type ReactNode } from 'react'
+import { useRef, type ComponentType, type ReactNode } from 'react'
 import { ownProfile } from '~/data/users/own-profile'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Avatar } from '~/kit/media/avatar'
+import { useOpening } from '~/parts/screens/use-opening'
 import { authorizationService } from '~/platform/session/current-user'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 import * as styles from './profile-button.css'
 import type { ProfileCardProps } from './profile-card'
 
@@ -20,22 +20,10 @@ interface Props {
 /** Says who is signed in, and opens what they can do about it. */
 export const ProfileButton = observer(function ProfileButton({ loadCard, className = styles.face, children }: Props) {
   const button = useRef<HTMLElement>(null)
-  const [Card, setCard] = useState<ComponentType<ProfileCardProps>>()
-  const [isOpen, setIsOpen] = useState(false)
+  const { Opened: Card, isOpen, open, setIsOpen } = useOpening(loadCard)
   const user = authorizationService.getCurrentUser()
   if (!user) return null
 
-  const open = async () => {
-    try {
-      const Loaded = await loadCard()
-      setCard(() => Loaded)
-      setIsOpen(true)
-    } catch {
-      notificationHelper.showError(
-        t('COMMON.START.NOT_OPENED', 'This didn’t open. Check your connection, then try again.'),
-      )
-    }
-  }
   return (
     <>
       <Pressable

@@ -26,7 +26,7 @@ export interface Visit extends OpenedScreen {
  * parameters. From the root of a "section" it leads "home", behind which there is nothing. Nothing leads back to a screen
  * that is "aside".
  */
-export type Role = 'page' | 'same' | 'section' | 'home' | 'aside'
+type Role = 'page' | 'same' | 'section' | 'home' | 'aside'
 
 /** Answers for the screens of its area, and nothing for others. */
 export type FindRole = (screen: OpenedScreen, before: OpenedScreen | undefined) => Role | undefined
@@ -44,7 +44,7 @@ export function createBackHistory() {
 
   /** What is still behind people: the browser's own back takes screens away too. */
   function findBefore({ state, step }: OpenedScreen): Visit[] {
-    const place = destination?.state === state ? visits.findIndex((visit) => visit === destination) : -1
+    const place = destination?.state === state ? visits.indexOf(destination) : -1
     return place < 0 ? visits.filter((visit) => visit.step <= step) : visits.slice(0, place + 1)
   }
 

@@ -45,7 +45,7 @@ export const linksHelper = {
     (/^https?:/.test(origin) && !/^(localhost|127\..*|\[::1\])$/.test(hostname)),
 }
 
-export interface LinkTarget {
+interface LinkTarget {
   href: string
   target?: '_blank'
   rel?: 'noopener'

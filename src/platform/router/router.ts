@@ -105,11 +105,33 @@ function numberStep(): number {
   return lastStep
 }
 
+/** Where a step back has led. */
+interface BackStep {
+  /** There was nowhere to go back to: the phone may close the app. */
+  canCloseApp: boolean
+  /** The screen gone back to shows a way back too. */
+  hasBack: boolean
+  viewTitle: string | null
+}
+
+/** One screen back, for every "back" that is ours: the bar's, the phone's and those of single screens. */
+export function goBack(): BackStep {
+  const isAtHome = backHistory.getCurrent()?.isHome ?? false
+  const previous = backHistory.getPrevious(true)
+  if (previous) returnTo(previous)
+  else if (!isAtHome) void router.stateService.go('browse', {}, { inherit: false })
+  return {
+    canCloseApp: !previous && isAtHome,
+    hasBack: previous?.hasBack ?? false,
+    viewTitle: previous?.title ?? null,
+  }
+}
+
 /**
  * Opens a screen again that people go back to. Where the browser can return to a certain place of its history it does:
  * people then find how far they had scrolled, and its own "back" leads on from there.
  */
-export function returnTo({ state, params, key }: Visit): void {
+function returnTo({ state, params, key }: Visit): void {
   const place = window.navigation?.entries().find((entry) => entry.key === key)
   if (!place) void router.stateService.go(state, params, { inherit: false })
   // Somebody who meanwhile goes elsewhere has their way.

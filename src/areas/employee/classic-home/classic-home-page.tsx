@@ -38,7 +38,7 @@ export default observer(function BrowseHome() {
           {hasNews && (
             <div className={styles.news}>
               <HomeSection title={nameOf('FeaturedPosts')}>
-                {(onLoad) => <BrowseHomeFeaturedContent onLoad={onLoad} />}
+                {(onLoad) => <BrowseHomeFeaturedContent onLoad={(totalItems) => onLoad(totalItems !== 0)} />}
               </HomeSection>
               <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
             </div>
@@ -59,8 +59,7 @@ function useWaits() {
   return {
     isLoading: hasPosts === undefined || (hasPosts && !hasBanner),
     endBannerWait: () => setHasBanner(true),
-    // Further pages may be empty.
-    endPostsWait: (count: number) => setHasPosts((known) => known ?? count > 0),
+    endPostsWait: setHasPosts,
   }
 }
 
@@ -89,15 +88,15 @@ const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean })
     <>
       {hasReservations && (
         <HomeSection isOnCard title={nameOf('UpcomingReservations')}>
-          {(onLoad) => <UpcomingReservations onLoad={() => onLoad()} />}
+          {(onLoad) => <UpcomingReservations onLoad={onLoad} />}
         </HomeSection>
       )}
       <HomeSection isOnCard title={nameOf('AppLinks')}>
-        {(onLoad) => <BrowseHomeMyAppLinks isStrip={isPhone} onLoad={onLoad} />}
+        {(onLoad) => <BrowseHomeMyAppLinks isStrip={isPhone} onLoad={(appCount) => onLoad(appCount > 0)} />}
       </HomeSection>
       {hasNews && (
         <HomeSection isOnCard title={nameOf('AudioDigest')}>
-          {(onLoad) => <BrowseHomeMyDigest onLoad={(hasDigest) => onLoad(hasDigest ? 1 : 0)} />}
+          {(onLoad) => <BrowseHomeMyDigest onLoad={onLoad} />}
         </HomeSection>
       )}
       {/* Above the news they would be in the way, and the menu leads there too. */}
@@ -108,7 +107,7 @@ const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean })
           linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
           linkSref={hasReservations ? getPlacesState() : null}
         >
-          {(onLoad) => <LocationCard onLoad={(hasLocation) => onLoad(hasLocation ? 1 : 0)} />}
+          {(onLoad) => <LocationCard onLoad={onLoad} />}
         </HomeSection>
       )}
       {isBesideNews && hasNews && <MyChannels />}

@@ -1,14 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
-import { postActions } from '~/data/posts/post-actions'
-import { EmptyState } from '~/kit/lists/empty-state'
-import type { GridApi } from '~/kit/lists/grid-options'
-import { ItemGrid } from '~/kit/lists/item-grid'
+import { useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { WidgetSection } from '~/parts/home-page/widget-header'
-import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
-import { toListedPost, useListedPosts, type ListedPost } from '~/parts/posts/use-listed-posts'
+import { PostGrid } from '~/parts/posts/post-grid'
 import { t } from '~/platform/texts/texts'
 import { newestFirst, readGroupPosts } from './group-posts'
 
@@ -17,22 +12,18 @@ interface Props {
   group: { id: string; name: string }
   /** Posts a page. */
   maxResults?: number
-  /** Hears of each page how many posts it has brought; none when it couldn't be read. */
-  onLoad(postCount: number): void
+  /** Hears whether there are any posts; when they couldn't be read, there are none. */
+  onLoad(hasPosts: boolean): void
 }
 
 /** The posts of a channel group, or of all, the newest first. */
 export const BrowseContentGroup = observer(function BrowseContentGroup({ group, maxResults, onLoad }: Props) {
-  const grid = useRef<GridApi<ListedPost>>(null)
-  useListedPosts(grid, { takesNew: group.id === 'recent' })
   const layout = useMediaQuery(mediaQueries.tabletPortrait) ? 'tile' : 'row'
   const [isLoading, setIsLoading] = useState(true)
-  const report = (postCount: number) => {
+  const finish = (hasPosts: boolean) => {
     setIsLoading(false)
-    onLoad(postCount)
+    onLoad(hasPosts)
   }
-  const context = { groupId: group.id, sort: newestFirst }
-  const drawPost = ({ item }: { item: ListedPost }) => <PostCard post={item} context={context} layout={layout} />
   return (
     <WidgetSection
       title={group.name}
@@ -40,35 +31,17 @@ export const BrowseContentGroup = observer(function BrowseContentGroup({ group, 
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')}
       linkSref={`browse.group({cgid: ${JSON.stringify(group.id)}})`}
     >
-      <ItemGrid
-        ref={grid}
+      <PostGrid
         aria-label={group.name}
-        direction="masonry"
+        layout={layout}
         itemWidth={300}
-        itemTemplate={drawPost}
-        itemSkeleton={<PostCardSkeleton layout={layout} />}
+        context={{ groupId: group.id, sort: newestFirst }}
+        takesNew={group.id === 'recent'}
         paging={{ type: 'virtual', itemsPerPage: maxResults || 8 }}
-        retrieveItemsAsync={async (criteria) => {
-          try {
-            const { items, size } = await readGroupPosts(group.id, criteria)
-            report(items.length)
-            return { items: items.map(toListedPost), size }
-          } catch (failure) {
-            report(0)
-            throw failure
-          }
-        }}
-        onContextMenuClick={(action, post) => void postActions.run(action, post)}
-        emptyState={<NoPosts />}
+        readPosts={(criteria) => readGroupPosts(group.id, criteria)}
+        onDataLoad={(posts) => finish(posts.length > 0)}
+        onDataFailure={() => finish(false)}
       />
     </WidgetSection>
   )
 })
-
-const NoPosts = () => (
-  <EmptyState
-    imageSrc="images/smcta/no-content.svg"
-    title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
-    text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write in these feeds will stand here.')}
-  />
-)

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { WidgetSection, type WidgetHeaderProps } from '~/parts/home-page/widget-header'
 
 interface Props extends Pick<WidgetHeaderProps, 'title' | 'isOnCard' | 'linkText' | 'linkSref'> {
-  /** Its content says how much there is to show. Without a number, it says itself what went wrong. */
-  children(onLoad: (count?: number) => void): ReactNode
+  /** Its content says whether there is anything to show. */
+  children(onLoad: (hasContent?: boolean) => void): ReactNode
 }
 
 /** A part of the page with its title. It goes when there is nothing to show. */
@@ -12,7 +12,7 @@ export function HomeSection({ children, ...header }: Props) {
   if (phase === 'empty') return null
   return (
     <WidgetSection {...header} isLoading={phase === 'loading'}>
-      {children((count) => setPhase(count === 0 ? 'empty' : 'here'))}
+      {children((hasContent = true) => setPhase(hasContent ? 'here' : 'empty'))}
     </WidgetSection>
   )
 }

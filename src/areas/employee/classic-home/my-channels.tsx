@@ -27,16 +27,12 @@ export function MyChannels() {
           itemTemplate={FeedRowOf}
           itemSkeleton={<FeedRowSkeleton />}
           paging={{ type: 'ondemand', itemsPerPage: 10 }}
-          retrieveItemsAsync={(criteria) =>
-            readMyChannels(criteria).catch((failure: unknown) => {
-              onLoad()
-              throw failure
-            })
-          }
+          retrieveItemsAsync={readMyChannels}
           onDataLoad={(feeds) => {
             setHasGroups(feeds[0]?.type === FeedEnums.FeedType.ChannelGroup)
-            onLoad(feeds.length)
+            onLoad(feeds.length > 0)
           }}
+          onDataFailure={onLoad}
         />
       )}
     </HomeSection>

@@ -5,6 +5,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { card } from '~/kit/styles/surfaces.css'
 import { classicHome } from '~/parts/home-page/classic-home'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
@@ -45,24 +46,26 @@ export default observer(function HomePage() {
 })
 
 const Content = observer(function Content({ home, load, randomize }: HomeStore) {
-  const { homepage, columns, hasFailed, isShuffling, diceAngle } = home
+  const { homepage, loadCount, columns, hasFailed, isShuffling, diceAngle } = home
   if (hasFailed) {
     return (
-      <LoadFailure
-        title={t('EMPLOYEEAPP.HOME.MESSAGES.NOT_LOADED', 'Your home page didn’t load')}
-        text={t('EMPLOYEEAPP.HOME.MESSAGES.CHECK_CONNECTION', 'Check your connection, then try again.')}
-        onTryAgain={() => {
-          // Logo and colours come with the home page, so they are missing as well.
-          themeService.renewEmployeeAppTheme()
-          void load()
-        }}
-      />
+      <div className={card}>
+        <LoadFailure
+          title={t('EMPLOYEEAPP.HOME.MESSAGES.NOT_LOADED', 'Your home page didn’t load')}
+          text={t('EMPLOYEEAPP.HOME.MESSAGES.CHECK_CONNECTION', 'Check your connection, then try again.')}
+          onTryAgain={() => {
+            // Logo and colours come with the home page, so they are missing as well.
+            themeService.renewEmployeeAppTheme()
+            void load()
+          }}
+        />
+      </div>
     )
   }
   if (!homepage) return <HomeSkeleton />
   return (
     <div className={styles.content} data-shuffling={isShuffling || undefined}>
-      <BrowseHomeLayoutMultiColumn columns={columns} homepage={homepage} />
+      <BrowseHomeLayoutMultiColumn columns={columns} homepage={homepage} loadCount={loadCount} />
       <IconButton
         category="iconNeutral"
         className={styles.dice}

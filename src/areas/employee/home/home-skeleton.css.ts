@@ -6,6 +6,7 @@ export const greeting = style({ fontSize: fontSizes.heading1 })
 
 export const columns = style({
   display: 'grid',
+  alignItems: 'start',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s16,
   '@media': {

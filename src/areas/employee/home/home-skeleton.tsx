@@ -1,5 +1,6 @@
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { card } from '~/kit/styles/surfaces.css'
 import { radii } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
 import * as styles from './home-skeleton.css'
@@ -10,8 +11,10 @@ export const HomeSkeleton = () => (
     <VisuallyHidden>{t('COMMON.LABELS.LOADING', 'Loading')}</VisuallyHidden>
     <SkeletonText width="min(100%, 12em)" className={styles.greeting} />
     <div className={styles.columns}>
-      {[248, 312, 216].map((height) => (
-        <Skeleton key={height} height={height} borderRadius={radii.xl} />
+      {[208, 272, 176].map((height) => (
+        <div key={height} className={card}>
+          <Skeleton height={height} borderRadius={radii.md} />
+        </div>
       ))}
     </div>
   </div>

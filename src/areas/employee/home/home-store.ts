@@ -17,6 +17,7 @@ export function createHomeStore() {
     {
       /** As it was last loaded. */
       homepage: undefined as Homepage | undefined,
+      loadCount: 0,
       hasFailed: false,
       /** The server doesn't know home pages that can be set up. */
       isOlder: false,
@@ -41,7 +42,7 @@ export function createHomeStore() {
   )
 
   function show(homepage: Homepage): void {
-    runInAction(() => Object.assign(home, { homepage, shuffledColumns: undefined }))
+    runInAction(() => Object.assign(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined }))
     void findTint(home.columns).then((tint) => runInAction(() => (home.tint = tint)))
     setTimeout(() => runInAction(() => (home.isFooterReady = true)), 200)
   }

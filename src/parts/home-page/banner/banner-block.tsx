@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { BannerBlock as Block } from '~/data/theme/homepage'
+import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Icon } from '~/kit/icons/icon'
 import { linksHelper } from '~/platform/router/links'
 import { t } from '~/platform/texts/texts'
@@ -66,13 +67,9 @@ export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
             </p>
           )}
           <h3 className={styles.title} dir="auto">
-            {target ? (
-              <a {...target} className={styles.cover}>
-                {name}
-              </a>
-            ) : (
-              name
-            )}
+            <MaybeLink {...target} className={styles.cover}>
+              {name}
+            </MaybeLink>
           </h3>
           {subTitle && subTitle !== name && (
             <p className={styles.facts} dir="auto">

@@ -24,7 +24,7 @@ export default observer(function BrowseHomeBannerWidget({ widget, size, ...callb
         aria-label={name}
         options={{ ...data, contentType: data.contentType || 'Undefined', height: heights[size] || usualHeight }}
         look={size === 'small' ? 'plain' : 'deep'}
-        onLoad={(hasContent) => finish(hasContent ? undefined : 0)}
+        onLoad={finish}
       />
     </WidgetSection>
   )

@@ -17,6 +17,8 @@ const strip = {
   overscrollBehaviorX: 'contain',
   scrollSnapType: 'x mandatory',
   scrollbarWidth: 'none',
+  // Whoever pulls it with the mouse doesn't want its words.
+  userSelect: 'none',
   // Room for the shadows.
   boxSizing: 'content-box',
   paddingBlock: `${spacings.s4} ${spacings.s20}`,

@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useEffect, useRef } from 'react'
+import { type ReactElement, useEffect, useRef } from 'react'
 import { StripButtons } from '~/kit/media/carousel-buttons'
 import { useSideDrag } from '~/kit/media/carousel-drag'
 import { useStrip } from '~/kit/media/carousel-strip'
@@ -7,13 +7,12 @@ import * as styles from './hero-banner-layout.css'
 interface Props {
   /** In pixels: in a narrow and in a wide place. */
   heights: readonly [narrow: number, wide: number]
-  /** One to six blocks. */
-  children: ReactNode
+  /** One to six blocks, each with a key. */
+  children: ReactElement[]
 }
 
 /** Blocks in a grid that depends on their number. Where that would be too narrow, they stand in a strip that snaps. */
 export function BrowseHomeHeroBannerLayout({ heights: [narrow, wide], children }: Props) {
-  const blocks = Children.toArray(children)
   const { ref, ...paging } = useStrip<HTMLUListElement>()
   const drag = useStripDrag()
   return (
@@ -22,11 +21,11 @@ export function BrowseHomeHeroBannerLayout({ heights: [narrow, wide], children }
         ref={ref}
         {...drag}
         className={styles.layout}
-        data-count={blocks.length}
+        data-count={children.length}
         style={{ '--narrow': `${narrow}px`, '--wide': `${wide}px` }}
       >
-        {blocks.map((block, index) => (
-          <li key={index} className={styles.block}>
+        {children.map((block) => (
+          <li key={block.key} className={styles.block}>
             {block}
           </li>
         ))}

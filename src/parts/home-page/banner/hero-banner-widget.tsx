@@ -10,28 +10,26 @@ import { BrowseHomeHeroBannerLayout } from './hero-banner-layout'
 /** Up to six banners beside each other. Those that have nothing to show leave their room to the others. */
 export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidgetProps<'HeroBanner'>) {
   const { widget, size, onLoad } = properties
-  const stored = widget.config.data.blocks
-  // Without any it is like one that nobody has filled yet.
-  const blocks = stored.length > 0 ? stored.slice(0, mostBlocks) : [{}]
+  const blocks = identify(widget.config.data.blocks)
   /** Whether each has something to show, as soon as that is known. */
   const [reports] = useState(() => observable.map<string, boolean>())
-  const shown = blocks.filter((block) => reports.get(keyOf(block)) !== false)
+  const shown = blocks.filter(({ id }) => reports.get(id) !== false)
 
-  const report = (block: Block, hasContent: boolean) => {
-    runInAction(() => reports.set(keyOf(block), hasContent))
+  const report = (id: string, hasContent: boolean) => {
+    runInAction(() => reports.set(id, hasContent))
     onLoad()
-    if (blocks.every((one) => reports.get(keyOf(one)) === false)) hideWidget(properties)
+    if (blocks.every((one) => reports.get(one.id) === false)) hideWidget(properties)
   }
 
   return (
     <BrowseHomeHeroBannerLayout heights={heightsOf(shown.length, size)}>
-      {shown.map((block, index) => (
+      {shown.map(({ id, block }, index) => (
         <BannerBlock
-          key={keyOf(block)}
+          key={id}
           block={block}
           size={size}
           isFirst={index === 0}
-          onLoad={(hasContent) => report(block, hasContent)}
+          onLoad={(hasContent) => report(id, hasContent)}
         />
       ))}
     </BrowseHomeHeroBannerLayout>
@@ -40,5 +38,9 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
 
 const mostBlocks = 6
 
-/** A block with other settings is another one, which may have something to show. */
-const keyOf = (block: Block) => JSON.stringify(block)
+/** A block with other settings is another one, which may have something to show. Several may have the same. */
+function identify(stored: Block[]) {
+  // Without any it is like one that nobody has filled yet.
+  const blocks = stored.length > 0 ? stored.slice(0, mostBlocks) : [{}]
+  return blocks.map((block, place) => ({ id: `${place} ${JSON.stringify(block)}`, block }))
+}

@@ -1,14 +1,14 @@
-import { render, screen, waitFor } from '@testing-library/react'
-import { beforeEach, describe, expect, it, test, vi } from 'vitest'
+import { screen, waitFor } from '@testing-library/react'
+import { beforeEach, describe, expect, it, test } from 'vitest'
 import { idOf } from '~instance/core/ids'
 import type { Account } from '~instance/organisation/account'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
-import type { BannerBlock, Homepage, HomepageWidget } from '~/data/theme/homepage'
+import type { BannerBlock } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
+import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
 import type { BannerOptions } from './banner-options'
 import { readBannerSlides } from './banner-slides'
@@ -82,47 +82,37 @@ describe('a banner', () => {
 })
 
 describe('the banner of a home page', () => {
-  const homepage = {} as Homepage
-
-  function draw(blocks: BannerBlock[]) {
-    const widget: HomepageWidget<'HeroBanner'> = {
-      type: 'HeroBanner',
-      columnIndex: 0,
-      config: { data: { blocks }, display: { placement: {} } },
-    }
-    const heard = { onLoad: vi.fn(), onHide: vi.fn() }
-    const { container } = render(
-      <HalcyraTranslationsProvider translate={(text) => text}>
-        <HeroBannerWidget widget={widget} size="large" homepage={homepage} {...heard} />
-      </HalcyraTranslationsProvider>,
-    )
-    const count = () => container.querySelectorAll('li').length
-    return { widget, count, ...heard }
-  }
-
   const nothing = (id: string): BannerBlock => ({ id, contentType: 'Undefined', title: 'Not chosen yet' })
 
   test('gives the room of empty blocks to the others, and leaves when all are empty', async () => {
     const roof = { contentId: idOf('content Roof terrace') }
-    const some = draw([
-      { id: 'a', contentType: 'Media', mediaCollection: [roof], title: 'On the roof', link: 'pellandry.example/roof' },
-      nothing('b'),
-      { id: 'c', contentType: 'Link', title: 'Write to us', link: 'mailto:house@pellandry.example' },
-      { id: 'd', contentType: 'Link', title: 'Free watches', link: 'javascript:alert(1)' },
-    ])
-    await waitFor(() => expect(some.onLoad).toHaveBeenCalledTimes(4))
-    expect([some.count(), some.onHide.mock.calls.length]).toEqual([2, 0])
+    const some = drawWidget(HeroBannerWidget, 'HeroBanner', {
+      blocks: [
+        {
+          id: 'a',
+          contentType: 'Media',
+          mediaCollection: [roof],
+          title: 'On the roof',
+          link: 'pellandry.example/roof',
+        },
+        nothing('b'),
+        { id: 'c', contentType: 'Link', title: 'Write to us', link: 'mailto:house@pellandry.example' },
+        { id: 'd', contentType: 'Link', title: 'Free watches', link: 'javascript:alert(1)' },
+      ],
+    })
+    await waitFor(() => expect(some.told).toHaveLength(4))
+    expect(some.container.querySelectorAll('li')).toHaveLength(2)
     const links = screen.getAllByRole('link').map((link) => [link.getAttribute('href'), link.getAttribute('target')])
     expect(links).toEqual([
       ['https://pellandry.example/roof', '_blank'],
       ['mailto:house@pellandry.example', null],
     ])
 
-    const none = draw([nothing('a'), nothing('b')])
-    await waitFor(() => expect(none.onHide).toHaveBeenCalledOnce())
-    expect([none.onLoad.mock.calls.length, none.widget.show]).toEqual([2, false])
+    const none = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks: [nothing('a'), nothing('b')] })
+    await waitFor(() => expect(none.told).toEqual(['loaded', 'loaded', 'hidden']))
+    expect(none.widget.show).toBe(false)
 
-    const bare = draw([])
-    await waitFor(() => expect(bare.onHide).toHaveBeenCalledOnce())
+    const bare = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks: [] })
+    await waitFor(() => expect(bare.told).toContain('hidden'))
   })
 })

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { Carousel } from '~/kit/media/carousel'
 import type { BannerOptions } from './banner-options'
-import { type BannerSlide, readBannerSlides } from './banner-slides'
+import { readBannerSlides } from './banner-slides'
 import { CustomSlide, FilmSlide, PageSlide, PictureSlide } from './content-slides'
 import * as styles from './hero-banner.css'
 import { PostSlide } from './post-slide'
@@ -25,7 +25,11 @@ export function BrowseHeroBanner(properties: Props) {
 }
 
 function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) {
-  const slides = useSlides(options, onLoad)
+  const { result: slides } = useLoaded(
+    // What can't be read leaves no hole in the page.
+    () => readBannerSlides(options).catch(() => []),
+    (loaded) => onLoad(loaded?.length !== 0),
+  )
   const { height, itemDuration, touchDrag, mouseDrag, showDots } = options
   if (slides?.length === 0) return null
   return (
@@ -48,20 +52,3 @@ function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) 
 }
 
 const views = { post: PostSlide, picture: PictureSlide, film: FilmSlide, page: PageSlide, custom: CustomSlide }
-
-function useSlides(options: BannerOptions, onLoad: Props['onLoad']): BannerSlide[] | undefined {
-  const [slides, setSlides] = useState<BannerSlide[]>()
-  const read = useEffectEvent(() => readBannerSlides(options))
-  const show = useEffectEvent((loaded: BannerSlide[]) => {
-    setSlides(loaded)
-    onLoad(loaded.length > 0)
-  })
-  useEffect(() => {
-    let isHere = true
-    read()
-      .catch(() => [])
-      .then((loaded) => isHere && show(loaded))
-    return () => void (isHere = false)
-  }, [])
-  return slides
-}

@@ -2,14 +2,16 @@ import { createContext, use, useEffect, useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { placeholderHelper } from '~/data/posts/placeholders'
 import { postHelper } from '~/data/posts/post-helper'
+import { getPostHref } from '~/data/posts/post-links'
+import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { DateBadge } from '~/kit/media/badges'
 import type { SlideProps } from '~/kit/media/carousel'
 import { tintOfPicture } from '~/kit/media/picture-tint'
 import { usePicture } from '~/kit/media/use-picture'
 import { colors } from '~/kit/styles/tokens'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { feedOfPost } from '~/parts/posts/post-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import type { BannerSlide } from './banner-slides'
@@ -22,13 +24,9 @@ export const SlideSource = createContext('')
 export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, { type: 'post' }>>) {
   const cover = usePicture(postHelper.getCoverImage(post.attachments, post.content ?? null, post.updatedAt, post))
   const url = cover.url ?? placeholderHelper.getBannerPlaceholder(post.id)
-  const feed = post.feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
+  const feed = feedOfPost(post)
   const tint = usePictureTint(url, feedTint(feed))
   const source = use(SlideSource) || feed?.name
-
-  const { state, params } = postHelper.getViewPostState(post)
-  const href = routerService.getHref(state, params)
-  const title = post.title || postHelper.autogenerateAltText(post.article)
   const event = post.postType === FeedEnums.PostType.Event ? post.postSettings : undefined
   return (
     <article className={styles.slide} style={{ '--tint': tint }}>
@@ -49,13 +47,9 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
           </p>
         )}
         <h3 className={styles.title} dir="auto">
-          {href ? (
-            <a href={href} className={styles.cover}>
-              {title}
-            </a>
-          ) : (
-            title
-          )}
+          <MaybeLink href={getPostHref(post)} className={styles.cover}>
+            {post.title || postHelper.autogenerateAltText(post.article)}
+          </MaybeLink>
         </h3>
         <p className={styles.facts} dir="auto">
           {event ? describeEvent(event) : describeOrigin(post)}

@@ -1,11 +1,10 @@
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { placeholderHelper } from '~/data/posts/placeholders'
-import { postHelper } from '~/data/posts/post-helper'
+import { getPostHref } from '~/data/posts/post-links'
 import { Badge } from '~/kit/feedback/badge'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { usePicture } from '~/kit/media/use-picture'
-import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './featured-card.css'
@@ -21,7 +20,7 @@ interface Props {
 export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
   const picture = usePicture(item.thumbnailUrl)
   const title = <span className={styles.title}>{item.title}</span>
-  const href = 'post' in item ? hrefOf(item.post) : null
+  const href = 'post' in item ? getPostHref(item.post) : null
   const canOpen = 'broadcast' in item && broadcastsHelper.canOpenBroadcasts()
   return (
     <article className={styles.card}>
@@ -59,9 +58,4 @@ export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
       </p>
     </article>
   )
-}
-
-function hrefOf(post: Parameters<typeof postHelper.getViewPostState>[0]): string | null {
-  const { state, params } = postHelper.getViewPostState(post)
-  return routerService.getHref(state, params)
 }

@@ -1,14 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { StripButtons } from '~/kit/media/carousel-buttons'
 import { useStrip } from '~/kit/media/carousel-strip'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { FeaturedContentCard } from './featured-card'
 import * as styles from './featured-content.css'
-import { readFeaturedItems, type FeaturedItem, type FeaturedOptions } from './featured-items'
+import { readFeaturedItems, type FeaturedOptions } from './featured-items'
 
 interface Props {
   options?: FeaturedOptions
@@ -25,9 +24,10 @@ export function BrowseHomeFeaturedContent({ options = {}, ...properties }: Props
 }
 
 function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: FeaturedOptions }) {
-  const { items, hasFailed, tryAgain } = useItems(options, onLoad)
+  const read = () => readFeaturedItems(options)
+  const { result: items, hasFailed, reload } = useLoaded(read, (found) => onLoad(found?.length))
   const { ref, ...paging } = useStrip<HTMLUListElement>()
-  if (hasFailed) return <LoadFailure onTryAgain={tryAgain} />
+  if (hasFailed) return <LoadFailure onTryAgain={reload} />
 
   const broadcasts = items?.flatMap((item) => ('broadcast' in item ? item.broadcast : [])) ?? []
   return (
@@ -54,31 +54,3 @@ function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: Featur
 
 /** In pixels: that of a card. */
 const skeletonHeight = 233
-
-function useItems(options: FeaturedOptions, onLoad: Props['onLoad']) {
-  const [items, setItems] = useState<FeaturedItem[]>()
-  const [hasFailed, setHasFailed] = useState(false)
-  const [read] = useState(() => latest(readFeaturedItems))
-
-  const load = () => {
-    const reading = read(options)
-    reading.then(
-      (found) => {
-        setItems(found)
-        onLoad(found.length)
-      },
-      () => {
-        setHasFailed(true)
-        onLoad(undefined)
-      },
-    )
-    return reading.cancel
-  }
-  const start = useEffectEvent(load)
-  useEffect(() => start(), [])
-  const tryAgain = () => {
-    setHasFailed(false)
-    load()
-  }
-  return { items, hasFailed, tryAgain }
-}

@@ -14,7 +14,7 @@ export default observer(function BrowseFeaturedPostsWidget({ widget, ...callback
       <BrowseHomeFeaturedContent
         options={{ filter, maxResults }}
         skeletonCount={maxResults || undefined}
-        onLoad={finish}
+        onLoad={(totalItems) => finish(totalItems !== 0)}
       />
     </WidgetSection>
   )

@@ -23,8 +23,6 @@ export interface HomeLayoutApi {
   updateSelectedWidget(): void
 }
 
-export type HomeLayout = ReturnType<typeof createHomeLayout>
-
 /** Which columns of a home page stand beside each other, and which share a place through tabs. */
 export function createHomeLayout(given: HomeColumn[]) {
   let source = given

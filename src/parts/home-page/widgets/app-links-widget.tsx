@@ -21,7 +21,7 @@ export default observer(function BrowseHomeAppLinksWidget({ widget, size, ...cal
       <BrowseHomeMyAppLinks
         count={maxResults}
         isStrip={size === 'mobile' && mobileLayout === 'Carousel'}
-        onLoad={finish}
+        onLoad={(appCount) => finish(appCount > 0)}
       />
     </WidgetSection>
   )

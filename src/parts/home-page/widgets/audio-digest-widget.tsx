@@ -10,7 +10,7 @@ export default observer(function BrowseHomeAudioDigestWidget(properties: HomeWid
   const { isLoading, finish } = useFirstLoad(properties)
   return (
     <WidgetSection isOnCard title={translatedText(properties.widget, 'name')} isLoading={isLoading}>
-      <BrowseHomeMyDigest onLoad={(showDigest) => finish(showDigest ? 1 : 0)} />
+      <BrowseHomeMyDigest onLoad={finish} />
     </WidgetSection>
   )
 })

@@ -6,23 +6,26 @@ import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { radii } from '~/kit/styles/tokens'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { timeago } from '~/platform/time/format'
+import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-header'
 import * as styles from './broadcast-notifications-widget.css'
-import { useWidgetItems } from './use-widget-items'
 
 type Props = HomeWidgetProps<'BroadcastNotifications'>
 
 /** What the organisation has to say to everybody now. */
 export default observer(function BrowseHomeBroadcastNotificationsWidget(properties: Props) {
-  const { items: broadcasts, isLoading, hasFailed, reload } = useWidgetItems(readBroadcasts, properties)
+  const { isLoading, finish } = useFirstLoad(properties)
+  const { result: broadcasts, hasFailed, reload } = useLoaded(readBroadcasts, (found) => finish(found?.length !== 0))
   return (
     // They speak for themselves: the title is for screen readers.
     <WidgetSection
@@ -30,7 +33,11 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
       options={{ title: { show: false } }}
       isLoading={isLoading}
     >
-      {isLoading && <Skeleton height={88} borderRadius={28} />}
+      {isLoading && (
+        <div className={styles.notice}>
+          <Skeleton height={72} borderRadius={radii.lg} />
+        </div>
+      )}
       {hasFailed && (
         <BannerAlert
           type="warning"
@@ -69,7 +76,7 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
       <div className={styles.words}>
         <p className={styles.facts}>
           {isCritical && <b>{t('EMPLOYEEAPP.BROADCASTS.LABELS.CRITICAL', 'Important')}</b>}
-          {timeago(activatedAt)}
+          <bdi>{timeago(activatedAt)}</bdi>
         </p>
         <h3 className={text.heading5} dir="auto">
           {canOpen ? (

@@ -11,7 +11,7 @@ export default observer(function BrowseHomeLocationWidget(properties: HomeWidget
   const { isLoading, finish } = useFirstLoad(properties)
   return (
     <WidgetSection isOnCard title={translatedText(widget, 'name')} isLoading={isLoading}>
-      <LocationCard locationId={homepage.locationId} onLoad={(hasLocation) => (hasLocation ? finish() : finish(0))} />
+      <LocationCard locationId={homepage.locationId} onLoad={finish} />
     </WidgetSection>
   )
 })

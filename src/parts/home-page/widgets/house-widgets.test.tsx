@@ -1,17 +1,14 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type { ComponentType } from 'react'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { harbourHouse, millYard } from '~instance/organisation/locations'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
 import { secondFloor } from '~instance/organisation/floors'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import type { Homepage, HomepageWidget } from '~/data/theme/homepage'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
-import type { HomeWidgetProps } from '../widget-contract'
 import HomeLocationWidget from './home-location-widget'
 import MapWidget from './map-widget'
 import UpcomingReservationsWidget from './upcoming-reservations-widget'
@@ -19,43 +16,19 @@ import UpcomingReservationsWidget from './upcoming-reservations-widget'
 const nothing = async () => ({ default: () => null })
 registerDialogs({ confirmationModal: nothing })
 
-const homepage = (locationId: string): Homepage => ({
-  id: 'page',
-  locationId,
-  metadata: { columnCount: 1, widgetCount: 1, sublocationCount: 0 },
-  layout: { columns: [], widgets: [] },
-  menu: { maxPrimaryItems: 5 },
-})
-
-/** A widget in its place, and what the page hears from it. */
-function draw<Type extends 'Map' | 'HomeLocation' | 'UpcomingReservations'>(
-  Widget: ComponentType<HomeWidgetProps<Type>>,
-  type: Type,
-  locationId = harbourHouse,
-) {
-  const widget = { type, name: type, columnIndex: 0, config: { data: {}, display: { placement: {} } } }
-  const heard = { onLoad: vi.fn(), onHide: vi.fn() }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Widget widget={widget as HomepageWidget<Type>} size="small" homepage={homepage(locationId)} {...heard} />
-    </HalcyraTranslationsProvider>,
-  )
-  return { user: userEvent.setup(), widget: widget as HomepageWidget<Type>, ...heard }
-}
-
 test('bookings that didn’t load come with another try, and one that ends leaves the list', async () => {
   await startInstance({ ...organisation, as: jonas })
   const { fetch } = globalThis
   globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
-  const { user, onLoad } = draw(UpcomingReservationsWidget, 'UpcomingReservations')
+  const { told } = drawWidget(UpcomingReservationsWidget, 'UpcomingReservations', {})
   await screen.findByText(/didn’t load/)
-  await waitFor(() => expect(onLoad).toHaveBeenCalled())
+  await waitFor(() => expect(told).toEqual(['loaded']))
 
   globalThis.fetch = fetch
-  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
   const call = (await screen.findByText('Call with the mill')).closest('li')
   if (!call) throw new Error('The call isn’t in the list.')
-  await user.click(within(call).getByRole('button'))
+  await userEvent.click(within(call).getByRole('button'))
   openDialogs.at(-1)?.props.close(true)
   await waitFor(() => expect(screen.queryByText('Call with the mill')).toBeNull())
   expect(screen.getByText('Kitchen range review')).toBeTruthy()
@@ -63,8 +36,8 @@ test('bookings that didn’t load come with another try, and one that ends leave
 
 test('people check in with one tap; what is on its way to another calendar waits', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const { user } = draw(UpcomingReservationsWidget, 'UpcomingReservations')
-  await user.click(await screen.findByRole('button', { name: /^Check in/ }))
+  drawWidget(UpcomingReservationsWidget, 'UpcomingReservations', {})
+  await userEvent.click(await screen.findByRole('button', { name: /^Check in/ }))
   await screen.findByRole('button', { name: /^End: Desk/ })
   const waiting = screen.getByText('Handles, round two').closest('li')
   expect(waiting && within(waiting).queryByRole('button')).toBeNull()
@@ -73,13 +46,13 @@ test('people check in with one tap; what is on its way to another calendar waits
 test('the map shows the floor where somebody works, once there is a map to open', async () => {
   await startInstance({ ...organisation, as: jonas })
   await userPreferenceHelper.refreshPreferences()
-  const early = draw(MapWidget, 'Map')
-  await waitFor(() => expect(early.onHide).toHaveBeenCalled())
+  const early = drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse })
+  await waitFor(() => expect(early.told).toContain('hidden'))
   expect(early.widget.show).toBe(false)
 
   registerDialogs({ reservationPlacesMapViewModal: nothing })
-  const { user } = draw(MapWidget, 'Map')
-  await user.click(await screen.findByRole('button', { name: /Floor 2/ }))
+  drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse })
+  await userEvent.click(await screen.findByRole('button', { name: /Floor 2/ }))
   expect(openDialogs.at(-1)?.props.resolve).toMatchObject({
     filters: { location: { id: harbourHouse }, defaultFloorId: secondFloor, isReservable: 'true,false' },
   })
@@ -87,7 +60,7 @@ test('the map shows the floor where somebody works, once there is a map to open'
 
 test('the building is the home page’s own', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const { onHide } = draw(HomeLocationWidget, 'HomeLocation', millYard)
+  const { told } = drawWidget(HomeLocationWidget, 'HomeLocation', {}, { locationId: millYard })
   await screen.findByText('Mill Yard')
-  expect(onHide).not.toHaveBeenCalled()
+  expect(told).toEqual(['loaded'])
 })

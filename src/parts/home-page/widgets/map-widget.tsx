@@ -24,7 +24,7 @@ export default observer(function BrowseHomeMapWidget(properties: HomeWidgetProps
 
   const show = useEffectEvent((found: Resource | undefined) => {
     setFloor(found)
-    finish(found ? 1 : 0)
+    finish(found !== undefined)
   })
   const { locationId, locationName } = homepage
   const { isPlaceholder = false, display } = widget.config

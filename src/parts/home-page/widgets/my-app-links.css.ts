@@ -15,4 +15,10 @@ globalStyle(`${list} > li`, { borderBlockStart: `${borderWidths.default} solid $
 
 export const strip = style([scrollSideways, { gap: spacings.s20, scrollSnapType: 'x mandatory' }])
 /** The edge of the next one says that there is more. */
-globalStyle(`${strip} > li:nth-child(n)`, { flex: '0 0 75%', borderBlockStart: 0, scrollSnapAlign: 'start' })
+globalStyle(`${strip} > li:nth-child(n)`, {
+  flex: 'none',
+  minWidth: '40%',
+  maxWidth: '75%',
+  borderBlockStart: 0,
+  scrollSnapAlign: 'start',
+})

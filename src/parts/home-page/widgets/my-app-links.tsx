@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useState } from 'react'
 import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksUIService } from '~/data/app-links/app-links-service'
 import { CardRow, CardRowSkeleton } from '~/kit/layout/card'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './my-app-links.css'
@@ -21,16 +21,12 @@ interface Props {
 /** The links to other apps that are on the signed-in person's home page. */
 export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(properties: Props) {
   const { count = 0, requireModule = true, isStrip = false, onLoad } = properties
-  const [all, setAll] = useState<AppLink[]>()
-  const links = count > 0 ? all?.slice(0, count) : all
-  useEffect(() => void readAppLinks(requireModule).then(setAll, () => setAll([])), [requireModule])
-
-  const tell = useEffectEvent(() => onLoad?.(links?.length ?? 0))
-  const isLoaded = all !== undefined
-  useEffect(() => {
-    if (isLoaded) tell()
-  }, [isLoaded])
-
+  const choose = (all: AppLink[]) => (count > 0 ? all.slice(0, count) : all)
+  const { result: all } = useLoaded(
+    () => readAppLinks(requireModule).catch(() => []),
+    (all = []) => onLoad?.(choose(all).length),
+  )
+  const links = all && choose(all)
   return (
     <ul className={isStrip ? styles.strip : styles.list}>
       {links?.map((link) => (

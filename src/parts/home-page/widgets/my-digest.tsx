@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { digestClient } from '~/data/posts/digest-client'
 import { myDigestHelper } from '~/data/posts/my-digest-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { userPreferenceApiService } from '~/data/preferences/user-preference-api-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { radii } from '~/kit/styles/tokens'
 import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
@@ -33,17 +34,10 @@ export const BrowseHomeMyDigest = observer(function BrowseHomeMyDigest({
 }: {
   onLoad?: (showDigest: boolean) => void
 }) {
-  // Null when there is none.
-  const [digest, setDigest] = useState<Digest | null>()
-  const tell = useEffectEvent((isShown: boolean) => onLoad?.(isShown))
-  useEffect(() => {
-    const show = (read: Digest | null) => {
-      setDigest(read)
-      tell(read !== null)
-    }
-    readDigest().then(show, () => show(null))
-  }, [])
-
+  const { result: digest } = useLoaded(
+    () => readDigest().catch(() => null),
+    (digest) => onLoad?.(digest !== null),
+  )
   const hasLanguages = featureService.isFeatureSupported(PlatformEnums.Features.MultiLanguage)
   const preferredLanguage = hasLanguages ? userPreferenceHelper.getCurrentLanguage() : undefined
   const props = useMemo(() => digest && { ...digest, preferredLanguage }, [digest, preferredLanguage])
@@ -51,6 +45,7 @@ export const BrowseHomeMyDigest = observer(function BrowseHomeMyDigest({
   return props && <ScreenBundleHost name="digestWidget" props={props} />
 })
 
+/** Null when there is none. */
 async function readDigest(): Promise<Digest | null> {
   if (!isScreenRegistered('digestWidget') || !(await myDigestHelper.checkEnabled())) return null
   const [preference, { items }] = await Promise.all([

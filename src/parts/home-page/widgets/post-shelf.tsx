@@ -1,26 +1,26 @@
 import type { FeedPost } from '~/data/posts/post'
 import type { MobileLayout } from '~/data/theme/homepage'
 import { CardRowSkeleton } from '~/kit/layout/card'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
 import { PostRow } from '~/parts/posts/post-row'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
+import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection, type WidgetHeaderProps } from '../widget-header'
 import * as styles from './post-shelf.css'
-import { useWidgetItems } from './use-widget-items'
 
 interface Props extends HomeWidgetProps, Pick<WidgetHeaderProps, 'linkText' | 'linkSref'> {
-  /** The same function every time. */
   load: () => PromiseLike<readonly FeedPost[]>
   mobileLayout: MobileLayout | undefined
 }
 
 /** A widget with a few chosen posts: as cards in the main column, elsewhere as rows of one card. */
-export function PostShelf({ load, mobileLayout, linkText, linkSref, ...properties }: Props) {
-  const { widget, size } = properties
-  const { items: posts, isLoading, hasFailed, reload } = useWidgetItems(load, properties)
+export function PostShelf({ load, mobileLayout, linkText, linkSref, widget, size, ...callbacks }: Props) {
+  const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
+  const { result: posts, hasFailed, reload } = useLoaded(load, (posts) => finish(posts?.length !== 0))
   const isStrip = size === 'mobile' && mobileLayout === 'Carousel'
   const hasCards = size === 'large' || isStrip
   const Item = hasCards ? CardItem : PostRow

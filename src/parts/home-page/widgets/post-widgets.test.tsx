@@ -1,6 +1,5 @@
-import { cleanup, render, screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type { ComponentType } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { runners, safetyTopic } from '~instance/organisation/feeds'
 import { organisation } from '~instance/organisation/organisation'
@@ -9,18 +8,14 @@ import { postNamed } from '~instance/organisation/posts'
 import { onDay } from '~instance/organisation/times'
 import { postClient } from '~/data/posts/post-client'
 import { postUIService } from '~/data/posts/post-ui-service'
-import type { HomepageWidget, WidgetData, WidgetType } from '~/data/theme/homepage'
-import { homepageHelper } from '~/data/theme/homepage-helper'
 import '~/kit/dialogs'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { __env } from '~/platform/environment'
 import { registerRoutes } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
+import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
-import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
 import BroadcastNotificationsWidget from './broadcast-notifications-widget'
 import ConversationalAiWidget from './conversational-ai-widget'
 import QuickShareWidget from './quick-share-widget'
@@ -33,39 +28,11 @@ beforeEach(async () => {
   instance = await startInstance({ ...organisation, as: jonas })
 })
 
-/** Answers the widget, and what the page is told. */
-function draw<Type extends WidgetType>(
-  Widget: ComponentType<HomeWidgetProps<Type>>,
-  type: Type,
-  data: WidgetData[Type],
-  size: WidgetSize = 'large',
-) {
-  const told: string[] = []
-  const widget = {
-    type,
-    name: 'Its name',
-    columnIndex: 0,
-    config: { data, display: { placement: {} } },
-  } as HomepageWidget<Type>
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <Widget
-        widget={widget}
-        size={size}
-        homepage={homepageHelper.getDefaultHomepageConfig()}
-        onLoad={() => void told.push('loaded')}
-        onHide={() => void told.push('hidden')}
-      />
-    </HalcyraTranslationsProvider>,
-  )
-  return { told, widget }
-}
-
 const titles = () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
 
 test('a feed without posts leaves the news in place; a widget without any goes', async () => {
   const polls = { name: 'Safety polls', feedIds: [safetyTopic], postTypes: ['Poll'] }
-  const { told } = draw(RecentPostsWidget, 'RecentPosts', { filter: {}, filters: [{ name: 'All' }, polls] })
+  const { told } = drawWidget(RecentPostsWidget, 'RecentPosts', { filter: {}, filters: [{ name: 'All' }, polls] })
   await waitFor(() => expect(titles()).toContain('Noodle week starts Monday'))
   await userEvent.click(screen.getByRole('tab', { name: 'Safety polls' }))
   await screen.findByText('Nothing new here')
@@ -73,13 +40,15 @@ test('a feed without posts leaves the news in place; a widget without any goes',
   await waitFor(() => expect(titles()).toContain('Noodle week starts Monday'))
   expect(told).toEqual(['loaded'])
 
-  const alone = draw(RecentPostsWidget, 'RecentPosts', { filter: { feedIds: [safetyTopic], postTypes: ['Poll'] } })
+  const alone = drawWidget(RecentPostsWidget, 'RecentPosts', {
+    filter: { feedIds: [safetyTopic], postTypes: ['Poll'] },
+  })
   await waitFor(() => expect(alone.told).toEqual(['loaded', 'hidden']))
   expect(alone.widget.show).toBe(false)
 })
 
 test('no more posts are shown than the widget may have, however they are read', async () => {
-  draw(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 3, queryCount: 2, pagingType: 'OnDemand' })
+  drawWidget(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 3, queryCount: 2, pagingType: 'OnDemand' })
   await waitFor(() => expect(titles()).toHaveLength(2))
   await userEvent.click(screen.getByRole('button', { name: 'Show more' }))
   await waitFor(() => expect(titles()).toHaveLength(3))
@@ -88,7 +57,7 @@ test('no more posts are shown than the widget may have, however they are read', 
 
 test('posts that don’t load say so, and can be asked for again', async () => {
   instance.network.troubles.push({ request: 'posts/cursor', effect: 'fails' })
-  const { told } = draw(RecentPostsWidget, 'RecentPosts', { filter: {} })
+  const { told } = drawWidget(RecentPostsWidget, 'RecentPosts', { filter: {} })
   const again = await screen.findByRole('button', { name: 'Try again' })
   expect(told).toEqual(['loaded'])
   instance.network.troubles.pop()
@@ -97,7 +66,7 @@ test('posts that don’t load say so, and can be asked for again', async () => {
 })
 
 test('what somebody just wrote stands on top, and comes back when the server doesn’t remove it', async () => {
-  draw(RecentPostsWidget, 'RecentPosts', { filter: { postTypes: ['Story'] } }, 'mobile')
+  drawWidget(RecentPostsWidget, 'RecentPosts', { filter: { postTypes: ['Story'] } }, { size: 'mobile' })
   await waitFor(() => expect(titles()).toContain('We are moving to the mill'))
   const post = await postClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners] })
   postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: post })
@@ -121,7 +90,7 @@ test('what somebody just wrote stands on top, and comes back when the server doe
 })
 
 test('a card leads to its post as soon as there is a screen for posts, also by keyboard', async () => {
-  draw(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 1 })
+  drawWidget(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 1 })
   await screen.findByText('Noodle week starts Monday')
   expect(screen.queryByRole('link')).toBeNull()
   cleanup()
@@ -131,7 +100,7 @@ test('a card leads to its post as soon as there is a screen for posts, also by k
     { name: 'browse', url: '/browse', component },
     { name: 'browse.content', url: '/content?pid', component },
   ])
-  draw(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 1 })
+  drawWidget(RecentPostsWidget, 'RecentPosts', { filter: {}, maxResults: 1 })
   const link = await screen.findByRole('link', { name: 'Noodle week starts Monday' })
   link.closest<HTMLElement>('[role=row]')?.focus()
   await userEvent.keyboard('{Enter}')
@@ -139,14 +108,14 @@ test('a card leads to its post as soon as there is a screen for posts, also by k
 })
 
 test('the feeds with the newest posts come first', async () => {
-  draw(RecentFeedsWidget, 'RecentFeeds', { maxResults: 3 })
+  drawWidget(RecentFeedsWidget, 'RecentFeeds', { maxResults: 3 })
   await waitFor(() => expect(titles()).toEqual(['Lunch', 'House news', 'Welcome']))
 })
 
 test('events come in their order, without those that are over', async () => {
   const over = { startAt: onDay(-2, '09:00'), endAt: onDay(-2, '10:00') }
   instance.data.posts.change(postNamed('Fire drill'), { postSettings: over })
-  draw(UpcomingEventsWidget, 'UpcomingEvents', {}, 'large')
+  drawWidget(UpcomingEventsWidget, 'UpcomingEvents', {})
   await waitFor(() =>
     expect(titles()).toEqual([
       'Payroll questions, answered',
@@ -158,14 +127,14 @@ test('events come in their order, without those that are over', async () => {
 })
 
 test('critical broadcasts come first, whole as long as nothing can open them; without any the widget goes', async () => {
-  draw(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
+  drawWidget(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
   await waitFor(() => expect(titles()).toEqual(['The lift in Mill Yard rests today', 'Noodles until two']))
   screen.getByText('Then the broth is gone. Bring your own chopsticks, or borrow ours.')
   expect(screen.queryByRole('button')).toBeNull()
 
   instance.data.broadcasts.all().forEach(({ id }) => instance.data.broadcasts.remove(id))
   instance.network.troubles.push({ request: 'activebroadcasts', effect: 'fails' })
-  const { told } = draw(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
+  const { told } = drawWidget(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
   const again = await screen.findByRole('button', { name: 'Try again' })
   expect(told).toEqual(['loaded'])
   instance.network.troubles.pop()
@@ -175,20 +144,20 @@ test('critical broadcasts come first, whole as long as nothing can open them; wi
 
 test('nobody is offered a composer or an assistant that isn’t there, or when nobody knows', async () => {
   __env.platformVersion = '8.2.0'
-  const early = draw(QuickShareWidget, 'QuickShare', {})
+  const early = drawWidget(QuickShareWidget, 'QuickShare', {})
   await waitFor(() => expect(early.told).toEqual(['loaded', 'hidden']))
 
-  const { told, widget } = draw(ConversationalAiWidget, 'ConversationalAi', {})
+  const { told, widget } = drawWidget(ConversationalAiWidget, 'ConversationalAi', {})
   await waitFor(() => expect(widget.show).toBe(false))
   expect(told).toEqual([])
 
   registerDialogs({ quickPostCreateModal: () => new Promise<never>(() => {}) })
   instance.network.troubles.push({ request: 'postablefeeds', effect: 'fails' })
-  const failed = draw(QuickShareWidget, 'QuickShare', {})
+  const failed = drawWidget(QuickShareWidget, 'QuickShare', {})
   await waitFor(() => expect(failed.told).toEqual(['loaded', 'hidden']))
 
   instance.network.troubles.pop()
-  const { told: heard } = draw(QuickShareWidget, 'QuickShare', {})
+  const { told: heard } = drawWidget(QuickShareWidget, 'QuickShare', {})
   await userEvent.click(await screen.findByRole('button', { name: 'What’s new?' }))
   expect([heard, openDialogs.length]).toEqual([['loaded'], 1])
 })

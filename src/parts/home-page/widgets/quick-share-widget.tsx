@@ -33,9 +33,8 @@ export default observer(function BrowseHomeQuickShareWidget({ size, ...propertie
   }))
 
   const start = useEffectEvent(() => {
-    if (!composer) return finish(0)
-    const hide = () => finish(0)
-    quickPostHelper.canUseSharebox().then((canPost) => finish(canPost ? 1 : 0), hide)
+    if (!composer) return finish(false)
+    quickPostHelper.canUseSharebox().then(finish, () => finish(false))
   })
   useEffect(() => start(), [])
 

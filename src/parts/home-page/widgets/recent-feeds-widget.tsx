@@ -10,7 +10,7 @@ import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-header'
 import { readUpTo } from './read-up-to'
 import * as styles from './recent-feeds-widget.css'
-import { listSettings } from './recent-posts-settings'
+import { listSettings } from './list-settings'
 import { useIsResized } from './use-is-resized'
 
 /** The feeds in which somebody has written last. */
@@ -27,9 +27,7 @@ export default observer(function BrowseHomeRecentFeedsWidget({
     isInRows ? 'small' : size,
     useIsResized(widget, size),
   )
-  const { isLoading, finish, fail } = useFirstLoad({ widget, ...callbacks })
-  const readFeeds = readUpTo(mostItems, feedClient.getFeeds)
-
+  const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { ref, width } = useWidth()
   return (
     <WidgetSection title={translatedText(widget, 'name')} isLoading={isLoading} isOnCard={isInRows}>
@@ -43,8 +41,9 @@ export default observer(function BrowseHomeRecentFeedsWidget({
           itemSkeleton={isInRows ? <FeedRowSkeleton /> : <FeedCardSkeleton />}
           paging={{ type: pagingType, itemsPerPage: pageSize }}
           sortOrder={sort}
-          retrieveItemsAsync={(criteria) => readFeeds(criteria).then(undefined, fail)}
-          onDataLoad={(feeds) => finish(feeds.length)}
+          retrieveItemsAsync={readUpTo(mostItems, feedClient.getFeeds)}
+          onDataLoad={(feeds) => finish(feeds.length > 0)}
+          onDataFailure={finish}
         />
       </div>
     </WidgetSection>

@@ -1,23 +1,18 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react'
+import { useState, type ReactNode } from 'react'
 import { postClient } from '~/data/posts/post-client'
-import { postActions } from '~/data/posts/post-actions'
 import { postFiltersOf } from '~/data/posts/post-filter'
 import type { FeedTab } from '~/data/theme/homepage'
-import { EmptyState } from '~/kit/lists/empty-state'
-import type { GridApi } from '~/kit/lists/grid-options'
-import { ItemGrid } from '~/kit/lists/item-grid'
 import { useWidth } from '~/kit/lists/use-width'
 import { Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
-import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
-import { toListedPost, useListedPosts, type ListedPost } from '~/parts/posts/use-listed-posts'
+import { PostGrid } from '~/parts/posts/post-grid'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-header'
 import { readByCursorUpTo } from './read-up-to'
-import { recentPostsSettings } from './recent-posts-settings'
+import { recentPostsSettings } from './list-settings'
 import * as styles from './recent-posts-widget.css'
 import { useIsResized } from './use-is-resized'
 
@@ -30,21 +25,9 @@ export default observer(function BrowseHomeRecentPostsWidget({
   const tabs = widget.config.data.filters ?? []
   const [chosen, setChosen] = useState(0)
   const settings = recentPostsSettings(widget.config.data, tabs[chosen] ?? tabs[0], size, useIsResized(widget, size))
-
-  const grid = useRef<GridApi<ListedPost>>(null)
-  useListedPosts(grid, { takesNew: true })
-  const filters = postFiltersOf(settings.filter)
-  useReloadFor(grid, JSON.stringify(filters))
-
-  const { isLoading, finish, fail } = useFirstLoad({ widget, ...callbacks })
-  const readPosts = readByCursorUpTo(settings.mostItems, (criteria) =>
-    postClient
-      .getPostsCursor({ ...criteria, filters })
-      .map(({ items, ...page }) => ({ ...page, items: items.map(toListedPost) })),
-  )
-
+  const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { ref, width } = useWidth()
-  const isInRows = size !== 'large'
+  const hasTwoColumns = size === 'large' && width >= twoColumnsFrom
   return (
     <WidgetSection
       title={translatedText(widget, 'name')}
@@ -54,28 +37,23 @@ export default observer(function BrowseHomeRecentPostsWidget({
     >
       <FeedTabs tabs={tabs} isPhone={size === 'mobile'} chosen={chosen} onChoose={setChosen}>
         <div ref={ref} className={styles.posts}>
-          <ItemGrid
-            ref={grid}
+          <PostGrid
             aria-label={translatedText(widget, 'name')}
-            direction="masonry"
-            itemWidth={!isInRows && width >= twoColumnsFrom ? Math.floor((width - 16) / 2) : width || undefined}
-            itemTemplate={isInRows ? PostRow : PostTile}
-            itemSkeleton={<PostCardSkeleton layout={isInRows ? 'row' : 'tile'} />}
+            layout={size === 'large' ? 'tile' : 'row'}
+            itemWidth={hasTwoColumns ? Math.floor((width - 16) / 2) : width || undefined}
             paging={{ type: settings.pagingType, itemsPerPage: settings.pageSize }}
-            retrieveItemsAsync={(criteria) => readPosts(criteria).then(undefined, fail)}
+            readPosts={readByCursorUpTo(settings.mostItems, postClient.getPostsCursor)}
+            filters={postFiltersOf(settings.filter)}
+            takesNew
             // Only the first load can take it away, and not where people can choose from further feeds.
-            onDataLoad={(posts) => finish(isLoading && tabs.length < 2 ? posts.length : undefined)}
-            onContextMenuClick={(action, post) => void postActions.run(action, post)}
-            emptyState={<NoPosts />}
+            onDataLoad={(posts) => finish(posts.length > 0 || !isLoading || tabs.length > 1)}
+            onDataFailure={finish}
           />
         </div>
       </FeedTabs>
     </WidgetSection>
   )
 })
-
-const PostTile = ({ item }: { item: ListedPost }) => <PostCard post={item} />
-const PostRow = ({ item }: { item: ListedPost }) => <PostCard post={item} layout="row" />
 
 /** In pixels. Narrower cards would have no room for their words. */
 const twoColumnsFrom = 616
@@ -102,22 +80,4 @@ function FeedTabs({ tabs, isPhone, chosen, onChoose, children }: FeedTabsProps) 
       <TabPanel>{children}</TabPanel>
     </Tabs>
   )
-}
-
-const NoPosts = () => (
-  <EmptyState
-    imageSrc="images/smcta/no-content.svg"
-    title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
-    text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write in these feeds will stand here.')}
-  />
-)
-
-/** Reads from the top when the list is narrowed otherwise. The old posts stay until the new ones are here. */
-function useReloadFor(grid: RefObject<GridApi<ListedPost> | null>, filters: string): void {
-  const read = useRef(filters)
-  useEffect(() => {
-    if (read.current === filters) return
-    read.current = filters
-    void grid.current?.reloadData(1)
-  }, [grid, filters])
 }

@@ -24,9 +24,9 @@ export default observer(function BrowseHomeShortcutsWidget({
   const { shortcuts, mobileLayout, mobileColCount, externalLinkTarget } = widget.config.data
   const tiles = shortcuts.filter(({ link }) => !link || linksHelper.getLinkTarget(link))
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
-  const tell = useEffectEvent(() => finish(tiles.length))
-  const isEmpty = tiles.length === 0
-  useEffect(() => tell(), [isEmpty])
+  const tell = useEffectEvent(finish)
+  const hasTiles = tiles.length > 0
+  useEffect(() => tell(hasTiles), [hasTiles])
 
   const policy = useLinkPolicy()
   const usesPhonesBrowser = [policy, externalLinkTarget].includes('SystemBrowser')
@@ -41,7 +41,8 @@ export default observer(function BrowseHomeShortcutsWidget({
     >
       <ul
         className={isStrip ? styles.strip : size === 'mobile' ? styles.phoneGrid : styles.grid}
-        style={{ '--columns': mobileColCount || 3 }}
+        // A few take all the room.
+        style={{ '--columns': Math.min(mobileColCount || 3, tiles.length) }}
       >
         {tiles.map((shortcut, index) => (
           <Tile key={index} shortcut={shortcut} usesPhonesBrowser={usesPhonesBrowser} />

@@ -1,19 +1,16 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react'
-import type { ComponentType } from 'react'
+import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { contentFeedConfiguration } from '~instance/organisation/content-feed-configuration'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import type { HomepageWidget, WidgetData, WidgetType } from '~/data/theme/homepage'
-import { homepageHelper } from '~/data/theme/homepage-helper'
 import { registerScreens } from '~/parts/screens/load-screen'
 import { featureService } from '~/platform/features/feature-service'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { registerRoutes } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
+import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
-import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
 import AppLinksWidget from './app-links-widget'
 import AudioDigestWidget from './audio-digest-widget'
 import ShortcutsWidget from './shortcuts-widget'
@@ -37,33 +34,12 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-/** Answers what the page is told. */
-function draw<Type extends WidgetType>(
-  Widget: ComponentType<HomeWidgetProps<Type>>,
-  type: Type,
-  data: WidgetData[Type],
-  size: WidgetSize = 'large',
-): string[] {
-  const told: string[] = []
-  const widget = { type, name: 'Its name', columnIndex: 0, config: { data, display: { placement: {} } } }
-  render(
-    <Widget
-      widget={widget as HomepageWidget<Type>}
-      size={size}
-      homepage={homepageHelper.getDefaultHomepageConfig()}
-      onLoad={() => void told.push('loaded')}
-      onHide={() => void told.push('hidden')}
-    />,
-  )
-  return told
-}
-
 test.each([
   ['{SALUTATION} and mind the {cat}, {FirstName} {lastname}', 'Good evening and mind the {cat}, Jonas Lindqvist'],
   [undefined, 'Good evening, Jonas'],
 ])('the greeting %j says %j', (message, greeting) => {
   vi.spyOn(Date.prototype, 'getHours').mockReturnValue(21)
-  expect(draw(WelcomeWidget, 'Welcome', { message })).toEqual(['loaded'])
+  expect(drawWidget(WelcomeWidget, 'Welcome', { message }).told).toEqual(['loaded'])
   expect(screen.getByRole('heading').textContent).toBe(greeting)
 })
 
@@ -79,20 +55,20 @@ test('shortcuts lead where they may, and without any the widget goes', async () 
     { title: 'House team', link: 'mailto:house@pellandry.example' },
     { title: 'Trap', link: 'javascript://%0aalert(1)' },
   ]
-  expect(draw(ShortcutsWidget, 'Shortcuts', { shortcuts })).toEqual(['loaded'])
+  expect(drawWidget(ShortcutsWidget, 'Shortcuts', { shortcuts }).told).toEqual(['loaded'])
   expect(screen.getAllByRole('link').map((link) => link.getAttribute('href'))).toEqual([
     '/console/#!/browse/events',
     'https://canteen.example/today',
     'mailto:house@pellandry.example',
   ])
-  expect(draw(ShortcutsWidget, 'Shortcuts', { shortcuts: [] })).toEqual(['loaded', 'hidden'])
+  expect(drawWidget(ShortcutsWidget, 'Shortcuts', { shortcuts: [] }).told).toEqual(['loaded', 'hidden'])
 })
 
 test('on the phone the organisation’s policy about links goes before the widget’s own', async () => {
   const open = vi.spyOn(mobileAppHelper, 'openInAppBrowser')
   vi.spyOn(mobileAppHelper, 'isApp').mockReturnValue(true)
   const shortcuts = [{ title: 'Menu', link: 'https://canteen.example' }]
-  draw(ShortcutsWidget, 'Shortcuts', { shortcuts, externalLinkTarget: 'InAppBrowser' })
+  drawWidget(ShortcutsWidget, 'Shortcuts', { shortcuts, externalLinkTarget: 'InAppBrowser' })
   await waitFor(() => {
     fireEvent.click(screen.getByRole('link'))
     expect(open).toHaveBeenLastCalledWith('https://canteen.example', '_system')
@@ -109,7 +85,7 @@ async function say(data: object, origin: string, source: Window | null = getFram
 }
 
 test('a page in the frame may open links with the person’s details, as long as it is the page that was chosen', async () => {
-  draw(WebFrameWidget, 'WebFrame', { dataType: 'Url', url: 'ferry.example/today' })
+  drawWidget(WebFrameWidget, 'WebFrame', { dataType: 'Url', url: 'ferry.example/today' })
   expect(getFrame().src).toBe('https://ferry.example/today')
 
   const origin = 'https://ferry.example'
@@ -126,7 +102,7 @@ test('a page in the frame may open links with the person’s details, as long as
 })
 
 test('what the organisation has written itself runs without our origin', async () => {
-  draw(WebFrameWidget, 'WebFrame', { dataType: 'Html', html: '<script>parent.document.cookie</script>' })
+  drawWidget(WebFrameWidget, 'WebFrame', { dataType: 'Html', html: '<script>parent.document.cookie</script>' })
   expect(getFrame().srcdoc).toContain('<script>parent.document.cookie</script>')
   expect(getFrame().getAttribute('sandbox')).toMatch(/^(?!.*same-origin).*allow-scripts/)
   expect(await say({ type: 'navigate', url: 'https://tides.example' }, 'null')).toEqual(['https://tides.example'])
@@ -135,11 +111,11 @@ test('what the organisation has written itself runs without our origin', async (
 
 test.each([{ dataType: 'Url', url: 'data:text/html,Boo' }, { dataType: 'Url' }, {}] as const)(
   'a web frame with %j goes',
-  (data) => expect(draw(WebFrameWidget, 'WebFrame', data)).toEqual(['loaded', 'hidden']),
+  (data) => expect(drawWidget(WebFrameWidget, 'WebFrame', data).told).toEqual(['loaded', 'hidden']),
 )
 
 test('apps show as many as the widget may, and none when they can’t be read', async () => {
-  const told = draw(AppLinksWidget, 'AppLinks', { maxResults: 3 })
+  const { told } = drawWidget(AppLinksWidget, 'AppLinks', { maxResults: 3 })
   expect((await screen.findAllByRole('button')).map(({ textContent }) => textContent)).toEqual([
     'Lunch menuEvery day',
     'PayslipsMoney and time',
@@ -148,19 +124,19 @@ test('apps show as many as the widget may, and none when they can’t be read', 
   expect(told).toEqual(['loaded'])
 
   instance.network.troubles.push({ request: '/apps/me', effect: 'fails' })
-  const toldLater = draw(AppLinksWidget, 'AppLinks', {})
+  const { told: toldLater } = drawWidget(AppLinksWidget, 'AppLinks', {})
   await waitFor(() => expect(toldLater).toEqual(['loaded', 'hidden']))
 })
 
 test('the digest is there once somebody owns its screen, unless the organisation has no narrator', async () => {
-  const early = draw(AudioDigestWidget, 'AudioDigest', {})
+  const { told: early } = drawWidget(AudioDigestWidget, 'AudioDigest', {})
   await waitFor(() => expect(early).toEqual(['loaded', 'hidden']))
 
   registerScreens({ digestWidget: async () => ({ default: ({ digest }) => <p>{digest.length} posts to hear</p> }) })
-  draw(AudioDigestWidget, 'AudioDigest', {})
+  drawWidget(AudioDigestWidget, 'AudioDigest', {})
   expect(await screen.findByText(/^\d+ posts to hear$/)).toBeDefined()
 
   instance.data.contentFeedConfiguration.narration = undefined
-  const muted = draw(AudioDigestWidget, 'AudioDigest', {})
+  const { told: muted } = drawWidget(AudioDigestWidget, 'AudioDigest', {})
   await waitFor(() => expect(muted).toEqual(['loaded', 'hidden']))
 })

@@ -16,7 +16,7 @@ export default observer(function BrowseHomeUpcomingReservationsWidget({ widget, 
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { data, isPlaceholder } = widget.config
   const mayBook = permissionHelper.canAccessEaReservations()
-  const leave = useEffectEvent(() => finish(0))
+  const leave = useEffectEvent(() => finish(false))
   useEffect(() => {
     if (!mayBook) leave()
   }, [mayBook])
@@ -33,7 +33,7 @@ export default observer(function BrowseHomeUpcomingReservationsWidget({ widget, 
       {isPlaceholder || !mayBook ? (
         <UpcomingReservationsSkeleton />
       ) : (
-        <UpcomingReservations onLoad={() => finish()} isStrip={size === 'mobile' && data.mobileLayout === 'Carousel'} />
+        <UpcomingReservations onLoad={finish} isStrip={size === 'mobile' && data.mobileLayout === 'Carousel'} />
       )}
     </WidgetSection>
   )

@@ -13,7 +13,7 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
   const { data, display, isPlaceholder } = widget.config
   const page = toFramedPage(data)
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
-  const leave = useEffectEvent(() => finish(0))
+  const leave = useEffectEvent(() => finish(false))
   const isEmpty = !page && !isPlaceholder
   useEffect(() => {
     if (isEmpty) leave()

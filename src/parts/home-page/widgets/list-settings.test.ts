@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { postFiltersOf } from '~/data/posts/post-filter'
-import { listSettings, recentPostsSettings } from './recent-posts-settings'
+import { listSettings, recentPostsSettings } from './list-settings'
 
 test.each([
   [{}, 'small', false, 8, 'virtual'],

@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { latest } from '~/platform/requests/task'
+
+/**
+ * Reads what a component shows as soon as it is there, and again with `reload`:
+ *
+ *     const { result: posts, hasFailed, reload } = useLoaded(readPosts)
+ *     if (hasFailed) return <LoadFailure onTryAgain={reload} />
+ *
+ * The old result stays while a new one is on its way, and when that fails. `onEnd` hears each result, and undefined
+ * when there is none because it failed. For other data, give the component another `key`.
+ */
+export function useLoaded<Result>(load: () => PromiseLike<Result>, onEnd?: (result: Result | undefined) => void) {
+  const [round, setRound] = useState(0)
+  const [result, setResult] = useState<Result>()
+  const [failedRound, setFailedRound] = useState<number>()
+  const read = useEffectEvent(() => latest(load)())
+  const end = useEffectEvent((newest?: Result) => onEnd?.(newest))
+
+  useEffect(() => {
+    const reading = read()
+    reading.then(
+      (newest) => {
+        setResult(() => newest)
+        end(newest)
+      },
+      () => {
+        setFailedRound(round)
+        end()
+      },
+    )
+    return reading.cancel
+  }, [round])
+
+  return { result, hasFailed: failedRound === round, reload: () => setRound(round + 1) }
+}

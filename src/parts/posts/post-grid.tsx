@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, type RefObject } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { postActions } from '~/data/posts/post-actions'
+import type { FeedContext } from '~/data/posts/post-links'
+import { EmptyState } from '~/kit/lists/empty-state'
+import type { GridApi, ItemGridProps } from '~/kit/lists/grid-options'
+import { ItemGrid } from '~/kit/lists/item-grid'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/list-record'
+import type { Filter } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { PostCard, PostCardSkeleton } from './post-card'
+import { toListedPost, useListedPosts, type ListedPost } from './use-listed-posts'
+
+type FromItemGrid = 'aria-label' | 'itemWidth' | 'paging' | 'onDataLoad' | 'onDataFailure'
+
+interface Props extends Pick<ItemGridProps<ListedPost>, FromItemGrid> {
+  readPosts(criteria: ListCriteria): PromiseLike<ListAnswer<FeedPost>>
+  filters?: Filter[]
+  /** New posts appear at the top, whatever the list is narrowed to. */
+  takesNew: boolean
+  /** See `PostCard`. */
+  layout: 'tile' | 'row'
+  context?: FeedContext
+}
+
+/** Posts that people read on and on. What they write, change and remove shows here at once. */
+export const PostGrid = observer(function PostGrid(properties: Props) {
+  const { readPosts, filters, takesNew, layout, context, ...list } = properties
+  const grid = useRef<GridApi<ListedPost>>(null)
+  useListedPosts(grid, takesNew)
+  useReloadFor(grid, JSON.stringify(filters))
+  const drawPost = ({ item }: { item: ListedPost }) => <PostCard post={item} context={context} layout={layout} />
+  return (
+    <ItemGrid
+      {...list}
+      ref={grid}
+      direction="masonry"
+      itemTemplate={drawPost}
+      itemSkeleton={<PostCardSkeleton layout={layout} />}
+      retrieveItemsAsync={async (criteria) => {
+        const { items, ...page } = await readPosts({ ...criteria, filters })
+        return { ...page, items: items?.map(toListedPost) }
+      }}
+      onContextMenuClick={(action, post) => void postActions.run(action, post)}
+      emptyState={
+        <EmptyState
+          imageSrc="images/smcta/no-content.svg"
+          title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
+          text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write in these feeds will stand here.')}
+        />
+      }
+    />
+  )
+})
+
+/** Reads from the top when the list is narrowed otherwise. The old posts stay until the new ones are here. */
+function useReloadFor(grid: RefObject<GridApi<ListedPost> | null>, filters: string | undefined): void {
+  const read = useRef(filters)
+  useEffect(() => {
+    if (read.current === filters) return
+    read.current = filters
+    void grid.current?.reloadData(1)
+  }, [grid, filters])
+}

@@ -1,0 +1,41 @@
+import { render } from '@testing-library/react'
+import type { ComponentType } from 'react'
+import type { HomepageWidget, WidgetData, WidgetType } from '~/data/theme/homepage'
+import { homepageHelper } from '~/data/theme/homepage-helper'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import type { HomeWidgetProps, WidgetSize } from '~/parts/home-page/widget-contract'
+import { translateKitText } from '~/platform/texts/kit-texts'
+
+interface Place {
+  size?: WidgetSize
+  /** The building that the home page was made for. */
+  locationId?: string
+}
+
+/** Draws a widget as a home page does. Answers its record, and what the page is told. */
+export function drawWidget<Type extends WidgetType>(
+  Widget: ComponentType<HomeWidgetProps<Type>>,
+  type: Type,
+  data: WidgetData[Type],
+  { size = 'large', locationId = '' }: Place = {},
+) {
+  const told: ('loaded' | 'hidden')[] = []
+  const widget = {
+    type,
+    name: 'Its name',
+    columnIndex: 0,
+    config: { data, display: { placement: {} } },
+  } as HomepageWidget<Type>
+  const { container } = render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <Widget
+        widget={widget}
+        size={size}
+        homepage={{ ...homepageHelper.getDefaultHomepageConfig(), locationId }}
+        onLoad={() => void told.push('loaded')}
+        onHide={() => void told.push('hidden')}
+      />
+    </HalcyraTranslationsProvider>,
+  )
+  return { told, widget, container }
+}
