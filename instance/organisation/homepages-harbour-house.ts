@@ -115,7 +115,7 @@ const news = [
 /** Drawn by the organisation itself, with a script of its own. */
 const tides = `
   <style>
-    body { font: 16px/1.5 sans-serif; margin: 0; padding: 16px; color: #17324f; background: #e5f0fa }
+    body { font: 16px/1.5 system-ui, sans-serif; margin: 0; padding: 16px; color: #17324f; background: #e5f0fa }
     h1 { font-size: 20px; margin: 0 0 8px } p { margin: 0 }
   </style>
   <h1>Tides at the quay</h1>

@@ -1,12 +1,15 @@
 import { style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-/** Above everything but a bar at a phone's lower edge, which sets `--dock-height`. What lies beside can be pressed. */
+/**
+ * Above everything but a bar at a phone's lower edge, which sets `--dock-height`. What rises from there sets
+ * `--toast-place`. What lies beside can be pressed.
+ */
 export const host = style({
   position: 'fixed',
   zIndex: 5000,
   insetInline: spacings.s12,
-  bottom: `calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom))`,
+  insetBlock: `var(--toast-place, auto calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom)))`,
   display: 'grid',
   gap: spacings.s8,
   pointerEvents: 'none',
@@ -15,7 +18,7 @@ export const host = style({
       // In the middle: menus have their account button at one end, panes stand at the other.
       insetInline: 0,
       marginInline: 'auto',
-      bottom: `calc(${spacings.s24} + env(safe-area-inset-bottom))`,
+      insetBlock: `auto calc(${spacings.s24} + env(safe-area-inset-bottom))`,
       width: 460,
     },
   },

@@ -1,4 +1,4 @@
-import { style, styleVariants } from '@vanilla-extract/css'
+import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
 import { colorWithOpacity } from '~/kit/styles/color'
 import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -25,6 +25,11 @@ export const veil = style({
     ':where(&) ~ &': { background: colorWithOpacity({ color: colors.brand3, opacity: 0.28 }) },
     [isMoving]: { backgroundColor: 'transparent' },
   },
+})
+
+// On a phone, toasts make way for what rises from below.
+globalStyle(`:root:has(${veil}:not([data-exiting]))`, {
+  vars: { '--toast-place': `calc(${spacings.s12} + env(safe-area-inset-top)) auto` },
 })
 
 export const blurred = style({

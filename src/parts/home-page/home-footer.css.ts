@@ -31,7 +31,13 @@ export const content = style({
   overflowWrap: 'anywhere',
   lineHeight: lineHeights.wide,
 })
-globalStyle(`${content} a`, { color: ink, textDecoration: 'underline', textUnderlineOffset: '3px' })
+globalStyle(`${content} a`, {
+  // A finger needs all of the line.
+  paddingBlock: spacings.s4,
+  color: ink,
+  textDecoration: 'underline',
+  textUnderlineOffset: '3px',
+})
 globalStyle(`${content} img`, { maxWidth: '100%', height: 'auto' })
 globalStyle(`${content} :is(h1, h2, h3, h4, h5, h6)`, { ...typographyCss('heading6'), marginBlockEnd: spacings.s4 })
 globalStyle(`${content} :is(ul, ol)`, { listStyle: 'revert', paddingInlineStart: '1.25em' })

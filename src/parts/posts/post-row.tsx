@@ -15,8 +15,8 @@ export const PostRow = observer(function PostRow({ post }: { post: FeedPost }) {
   return (
     <CardRow
       picture={<Picture post={post} />}
-      title={<bdi className={styles.title}>{titleOfPost(post)}</bdi>}
-      subtitle={describePostTime(post)}
+      title={<bdi className={styles.words}>{titleOfPost(post)}</bdi>}
+      subtitle={<span className={styles.words}>{describePostTime(post)}</span>}
       href={getPostHref(post) ?? undefined}
     />
   )

@@ -10,15 +10,11 @@ export const list = style({
   // Each row has a line above it; the first ones need none.
   // A pixel more than it has, since it may lie between two.
   clipPath: `inset(${borderWidths.fat} -1rem -1rem)`,
+  // The ring around the first one needs that room.
+  selectors: { '&:has(:focus-visible)': { clipPath: 'none' } },
 })
 globalStyle(`${list} > li`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
 
 export const strip = style([scrollSideways, { gap: spacings.s20, scrollSnapType: 'x mandatory' }])
 /** The edge of the next one says that there is more. */
-globalStyle(`${strip} > li:nth-child(n)`, {
-  flex: 'none',
-  minWidth: '40%',
-  maxWidth: '75%',
-  borderBlockStart: 0,
-  scrollSnapAlign: 'start',
-})
+globalStyle(`${strip} > li:nth-child(n)`, { flex: '0 0 60%', borderBlockStart: 0, scrollSnapAlign: 'start' })
