@@ -64,6 +64,8 @@ const blocks: BannerBlock[] = [
   {
     id: idOf('banner block featured'),
     contentType: 'FeaturedPosts',
+    // What the canteen features stands in the block below.
+    feedIds: [welcome],
     maxResults: 3,
     postDuration: 6,
   },
