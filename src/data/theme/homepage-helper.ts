@@ -80,7 +80,8 @@ const builtIn = (
 
 /** A picture goes under one name: the newest that it has. */
 function asSent({ title, icon, link, variations, cover, ...sent }: Shortcut): Shortcut {
-  const { coverWorkspaceUrl, coverContentId = cover?.contentId } = sent
+  const { coverWorkspaceUrl } = sent
+  const coverContentId = sent.coverContentId || cover?.contentId
   const picture = coverWorkspaceUrl ? { coverWorkspaceUrl } : coverContentId ? { coverContentId } : {}
   return { title, icon, link, variations, ...picture }
 }

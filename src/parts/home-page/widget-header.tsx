@@ -4,7 +4,6 @@ import { card } from '~/kit/styles/surfaces.css'
 import { link, text } from '~/kit/styles/text.css'
 import { linksHelper } from '~/platform/router/links'
 import { getHrefFromSrefString } from '~/platform/session/links'
-import { isAllowedAddress } from '~/platform/texts/addresses'
 import * as styles from './widget-header.css'
 
 export interface WidgetHeaderProps {
@@ -14,7 +13,7 @@ export interface WidgetHeaderProps {
   linkText?: string
   /** The state that the link leads to, such as "browse.bookmarks". There is no link while nobody has registered it. */
   linkSref?: string | null
-  /** An address in place of a state. */
+  /** An address in place of a state, as somebody typed it. */
   linkUrl?: string | null
   /** `gap` is the room between title and link, in pixels. */
   options?: { title?: { show?: boolean }; gap?: number }
@@ -72,10 +71,8 @@ export function WidgetSection({ className = '', children, ...header }: SectionPr
   )
 }
 
-/** Pages of the app open here, others beside it. */
 function targetOf(url: string | null | undefined, sref: string | null | undefined) {
-  if (linksHelper.isEmployeeAppUrl(url)) return { href: linksHelper.getLocalEmployeeAppPath(url ?? '') }
-  if (url) return isAllowedAddress(url, 'link') ? { href: url, target: '_blank', rel: 'noopener' } : null
+  if (url) return linksHelper.getLinkTarget(url)
   const href = sref && getHrefFromSrefString(sref)
   return href ? { href } : null
 }

@@ -10,8 +10,8 @@ export const place = style({
       borderBlockStart: `${borderWidths.default} solid ${colors.neutral300}`,
       paddingBlockStart: spacings.s24,
     },
-    // It had nothing to show last time, so it takes no place until it has.
-    '&[data-unseen]': { height: 0, overflow: 'clip', marginBlockEnd: 'calc(-1 * var(--home-gap))' },
+    // It had nothing to show last time, so it takes no place until it has. Cut off, a lazy frame would never load.
+    '&[data-unseen]': { height: 0, visibility: 'hidden', marginBlockEnd: 'calc(-1 * var(--home-gap))' },
     '&[data-selected]': {
       outline: `${borderWidths.fat} solid ${colors.brand1}`,
       outlineOffset: spacings.s4,
