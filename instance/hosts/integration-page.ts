@@ -1,5 +1,6 @@
 import type { Context } from 'hono'
 import { html, raw } from 'hono/html'
+import { htmlDocument } from '../core/html-document'
 import { launches } from '../organisation/launches'
 
 /**
@@ -12,44 +13,38 @@ export function integrationPage({ req, html: answer }: Context): Response | Prom
   const type = launches[chosen]?.session.type ?? 'microsoftteamsemployeeapp'
   const launch = new URLSearchParams({ authorizationCode: chosen, integrationType: type })
   return answer(
-    html`<!doctype html>
-      <html lang="en">
-        <head>
-          <meta charset="utf-8" />
-          <meta name="viewport" content="width=device-width, initial-scale=1" />
-          <title>Pretend chat</title>
-          <link rel="icon" href="data:," />
-          <link rel="stylesheet" href="/demo/hosts.css" />
-        </head>
-        <body>
-          <main class="wide">
-            <h1>Pretend chat</h1>
-            <section class="screen" aria-label="Its tab">
-              <iframe src="${client}/console/?${launch}" title="The client"></iframe>
-            </section>
-            <div class="side">
-              <form>
-                <input type="hidden" name="client" value="${client}" />
-                <label for="code">Open the client with the code</label>
-                <select id="code" name="code">
-                  ${[...Object.keys(launches), 'expired'].map((code) => html`<option ${code === chosen ? 'selected' : ''}>${code}</option>`)}
-                </select>
-                <button>Open</button>
-              </form>
-              <form id="move">
-                <label for="state">Try to move it to the state</label>
-                <input id="state" value="logout" required />
-                <button>Move</button>
-              </form>
-              <h2>What it says</h2>
-              <ol id="heard"></ol>
-            </div>
-          </main>
-          <script>
-            ${raw(script)}
-          </script>
-        </body>
-      </html>`,
+    htmlDocument({
+      title: 'Pretend chat',
+      head: html`<link rel="stylesheet" href="/demo/hosts.css" />`,
+      body: html`<body>
+        <main class="wide">
+          <h1>Pretend chat</h1>
+          <section class="screen" aria-label="Its tab">
+            <iframe src="${client}/console/?${launch}" title="The client"></iframe>
+          </section>
+          <div class="side">
+            <form>
+              <input type="hidden" name="client" value="${client}" />
+              <label for="code">Open the client with the code</label>
+              <select id="code" name="code">
+                ${[...Object.keys(launches), 'expired'].map((code) => html`<option ${code === chosen ? 'selected' : ''}>${code}</option>`)}
+              </select>
+              <button>Open</button>
+            </form>
+            <form id="move">
+              <label for="state">Try to move it to the state</label>
+              <input id="state" value="logout" required />
+              <button>Move</button>
+            </form>
+            <h2>What it says</h2>
+            <ol id="heard"></ol>
+          </div>
+        </main>
+        <script>
+          ${raw(script)}
+        </script>
+      </body>`,
+    }),
   )
 }
 

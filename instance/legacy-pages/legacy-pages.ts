@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import type { Data } from '../core/data'
+import { htmlDocument, type Html } from '../core/html-document'
 
 /**
  * Pages that are older than the client, which shows them in a frame. Their dialogs are pages too: they open them with
@@ -162,26 +163,20 @@ const nameBadge = () =>
     `,
   )
 
-const page = (title: string, content: ReturnType<typeof html>, script: string) =>
-  html`<!doctype html>
-    <html lang="en">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${title}</title>
-        <link rel="icon" href="data:," />
-        <style>
-          ${raw(styles)}
-        </style>
-      </head>
-      <body>
-        <h1>${title}</h1>
-        ${content}
-        <script>
-          ${raw(script)}
-        </script>
-      </body>
-    </html>`
+const page = (title: string, content: Html, script: string) =>
+  htmlDocument({
+    title,
+    head: html`<style>
+      ${raw(styles)}
+    </style>`,
+    body: html`<body>
+      <h1>${title}</h1>
+      ${content}
+      <script>
+        ${raw(script)}
+      </script>
+    </body>`,
+  })
 
 const styles = `
   body { margin: 0; padding: 16px; background: #fff; color: #1e293b; font: 1rem/1.45 system-ui, sans-serif }

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { Hono, type Context } from 'hono'
 import { html } from 'hono/html'
+import { htmlDocument } from '../../core/html-document'
 
 /** A pretended phone with the client as its app, to try out what only a phone does. */
 export const phonePages = new Hono()
@@ -35,41 +36,35 @@ const meetApp = `
   window.mobileApp = { postMessage: (message) => window.parent.postMessage(message, window.name) }`
 
 const phonePage = (origin: string) =>
-  html`<!doctype html>
-    <html lang="en">
-      <head>
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
-        <title>Pretend phone</title>
-        <link rel="icon" href="data:," />
-        <link rel="stylesheet" href="/demo/hosts.css" />
-        <script type="module" src="/demo/phone/shell"></script>
-      </head>
-      <body>
-        <main>
-          <h1>Pretend phone</h1>
-          <section class="screen" aria-label="Its screen">
-            <p>The app is closed.</p>
-            <iframe id="app" title="The app"></iframe>
-            <div id="window" class="window" hidden>
-              <button id="done">Done</button>
-              <iframe id="page" title="A window over the app" name="${origin}"></iframe>
-            </div>
-          </section>
-          <section class="keys" aria-label="Its keys">
-            <button id="back">Back</button>
-            <button id="restart">Restart app</button>
-            <label><input id="offline" type="checkbox" /> Offline</label>
-          </section>
-          <details class="side">
-            <summary>Links and files</summary>
-            <form id="link">
-              <label for="url">Open this page in the app, from a mail</label>
-              <input id="url" name="url" type="url" value="${origin}/console/#!/error/404?data=Maps" required />
-              <button>Open</button>
-            </form>
-            <ul id="notes"></ul>
-          </details>
-        </main>
-      </body>
-    </html>`
+  htmlDocument({
+    title: 'Pretend phone',
+    head: html`<link rel="stylesheet" href="/demo/hosts.css" />
+      <script type="module" src="/demo/phone/shell"></script>`,
+    body: html`<body>
+      <main>
+        <h1>Pretend phone</h1>
+        <section class="screen" aria-label="Its screen">
+          <p>The app is closed.</p>
+          <iframe id="app" title="The app"></iframe>
+          <div id="window" class="window" hidden>
+            <button id="done">Done</button>
+            <iframe id="page" title="A window over the app" name="${origin}"></iframe>
+          </div>
+        </section>
+        <section class="keys" aria-label="Its keys">
+          <button id="back">Back</button>
+          <button id="restart">Restart app</button>
+          <label><input id="offline" type="checkbox" /> Offline</label>
+        </section>
+        <details class="side">
+          <summary>Links and files</summary>
+          <form id="link">
+            <label for="url">Open this page in the app, from a mail</label>
+            <input id="url" name="url" type="url" value="${origin}/console/#!/error/404?data=Maps" required />
+            <button>Open</button>
+          </form>
+          <ul id="notes"></ul>
+        </details>
+      </main>
+    </body>`,
+  })
