@@ -1,4 +1,4 @@
-import type { FilterDialog } from '~/kit/lists/filter-button'
+import type { FilterDialog } from '~/kit/lists/bar/filter-button'
 import { registerDialogs } from '~/platform/dialogs'
 import { registerPanes } from '~/platform/panes'
 

@@ -3,7 +3,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { postActions } from '~/data/posts/post-actions'
 import { postClient } from '~/data/posts/post-client'
 import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
-import type { GridApi, GridRecord } from '~/kit/lists/grid-options'
+import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 

@@ -1,6 +1,6 @@
 import { RotateCw } from 'lucide-react'
 import { Button } from '~/kit/buttons/button'
-import { EmptyState } from '~/kit/lists/empty-state'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { t } from '~/platform/texts/texts'
 
 interface Props {

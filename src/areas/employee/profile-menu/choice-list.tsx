@@ -1,9 +1,9 @@
 import { Check } from 'lucide-react'
 import type { ComponentType } from 'react'
 import { Icon } from '~/kit/icons/icon'
-import { ListItem } from '~/kit/lists/list-item'
-import type { RetrieveItems } from '~/kit/lists/list-record'
-import { SearchableGrid } from '~/kit/lists/searchable-grid'
+import { SearchableGrid } from '~/kit/lists/grid/searchable-grid'
+import { ListItem } from '~/kit/lists/items/list-item'
+import type { RetrieveItems } from '~/kit/lists/store/list-record'
 import { t } from '~/platform/texts/texts'
 import * as styles from './choice-list.css'
 

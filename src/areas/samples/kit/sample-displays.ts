@@ -1,5 +1,5 @@
 import { Eye, FolderInput, MonitorPlay, Pencil, RotateCw, Trash2 } from 'lucide-react'
-import type { ListAnswer, ListCriteria } from '~/kit/lists/list-record'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { pictureOf } from './sample-pictures'
 

@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
-import type { ListQuery } from '~/kit/lists/list-record'
+import type { ListQuery } from '~/kit/lists/store/list-record'
 import { router, routerService } from '~/platform/router/router'
 
 const listState = 'samplelayouts.people'

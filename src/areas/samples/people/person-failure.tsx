@@ -1,4 +1,4 @@
-import { EmptyState } from '~/kit/lists/empty-state'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'

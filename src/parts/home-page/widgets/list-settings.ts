@@ -1,5 +1,5 @@
 import type { FeedTab, PostFilter, WidgetData } from '~/data/theme/homepage'
-import type { Paging } from '~/kit/lists/list-record'
+import type { Paging } from '~/kit/lists/store/list-record'
 import type { WidgetSize } from '../widget-contract'
 
 interface ListSettings {

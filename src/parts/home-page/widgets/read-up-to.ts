@@ -1,4 +1,4 @@
-import type { ListAnswer, ListCriteria } from '~/kit/lists/list-record'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import type { CursorPage, ListPage } from '~/platform/requests/list-page'
 
 /** For a grid that shows no more than `most` items of a list in all; 0 is any number. */

@@ -1,7 +1,7 @@
 import { Folder } from 'lucide-react'
 import { useState } from 'react'
 import { Chip } from '~/kit/fields/chip'
-import { dragItemsService } from '~/kit/lists/drag-items'
+import { dragItemsService } from '~/kit/lists/drag/drag-items'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper } from '~/platform/toasts'

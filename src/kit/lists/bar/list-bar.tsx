@@ -1,0 +1,210 @@
+import { ArrowDownUp, X } from 'lucide-react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { SearchField } from '~/kit/fields/search-field'
+import type { IconShape } from '~/kit/icons/icon'
+import { CountBadge } from '~/kit/media/badges'
+import { Menu } from '~/kit/overlays/menu'
+import { useTranslations } from '~/kit/translations'
+import { getLanguage } from '~/platform/texts/texts'
+import type { ListQuery } from '../store/list-record'
+import { BarButton } from './bar-button'
+import * as styles from './list-bar.css'
+import { LocationFilter, type LocationFilterProps } from './location-filter'
+
+export interface ListChoice {
+  label: string
+  value: string
+  /** On the button once it is chosen, in place of the label. */
+  buttonText?: string
+}
+
+export interface ListFilter {
+  /** The key under which the value goes to the server. */
+  name: string
+  /** On the button while nothing is chosen: "Place". */
+  label?: string
+  /** The first one stands for no filter. */
+  items: readonly (ListChoice & { icon?: IconShape; count?: number; isUrgent?: boolean })[]
+  /** All choices side by side, for the few that people change often. */
+  isSpread?: boolean
+}
+
+export interface ListBarProps {
+  value: ListQuery
+  /** Everything that the list should follow, whatever of it has changed. */
+  onChange: (query: ListQuery) => void
+  /** Without it there is no search. */
+  searchPlaceholder?: string
+  /** Clearing the filters leaves it as it is: what it holds is the caller's. */
+  locationFilter?: LocationFilterProps
+  filters?: readonly ListFilter[]
+  sortItems?: readonly ListChoice[]
+  totalItems?: number
+  totalFilteredItems?: number
+  ref?: Ref<ListBarApi>
+}
+
+export interface ListBarApi {
+  resetFilters(): void
+  clearKeywords(): void
+}
+
+/**
+ * Search, filters and order of the list below it:
+ *
+ *     const [query, setQuery] = useState<ListQuery>({})
+ *     <ListBar value={query} onChange={setQuery} searchPlaceholder={t(…)} filters={filters} sortItems={orders} />
+ *     <ItemTable query={query} onClearSearch={() => setQuery({ sortBy: query.sortBy })} … />
+ */
+export function ListBar({
+  value,
+  onChange,
+  searchPlaceholder,
+  locationFilter,
+  filters = [],
+  sortItems = [],
+  totalItems,
+  totalFilteredItems,
+  ref,
+}: ListBarProps) {
+  const { translate } = useTranslations()
+  // The second of two changes in a row must not take back the first.
+  const newest = useRef(value)
+  useLayoutEffect(() => {
+    newest.current = value
+  })
+  const change = (part: ListQuery) => {
+    newest.current = { ...newest.current, ...part }
+    onChange(newest.current)
+  }
+  const search = useTypedKeywords(value.keywords ?? '', (keywords) => change({ keywords }))
+  const chosen = value.filters ?? []
+  const offered = filters.filter((filter) => filter.items.length > 0)
+
+  const choose = (filter: ListFilter, choice: string) => {
+    const others = chosen.filter(({ key }) => key !== filter.name)
+    const isNone = choice === filter.items[0]?.value
+    change({ filters: isNone ? others : [...others, { key: filter.name, value: choice }] })
+  }
+  useImperativeHandle(ref, () => ({
+    resetFilters: () => change({ filters: [] }),
+    clearKeywords: () => search.report(''),
+  }))
+
+  const counts =
+    totalItems !== undefined && totalFilteredItems !== undefined
+      ? translate('{{number}} of {{total}}', { number: writeCount(totalFilteredItems), total: writeCount(totalItems) })
+      : translate('Clear')
+  // A table may have been sorted by a column that isn't among the choices.
+  const sortItem = value.sortBy ? sortItems.find((item) => item.value === value.sortBy) : sortItems[0]
+
+  return (
+    <div className={styles.bar} role="search" aria-label={searchPlaceholder}>
+      {searchPlaceholder !== undefined && (
+        <SearchField
+          className={styles.search}
+          placeholder={searchPlaceholder}
+          value={search.text}
+          onChange={search.type}
+          onSubmit={search.report}
+        />
+      )}
+      <div className={styles.choices}>
+        {locationFilter && <LocationFilter {...locationFilter} />}
+        {chosen.length > 0 && (
+          <BarButton icon={X} onClick={() => change({ filters: [] })}>
+            <VisuallyHidden>{translate('Clear filters')}</VisuallyHidden>
+            {counts}
+          </BarButton>
+        )}
+        {offered.map((filter) => {
+          const current = chosen.find(({ key }) => key === filter.name)?.value ?? filter.items[0]?.value
+          const properties = { filter, current, onChoose: (choice: string) => choose(filter, choice) }
+          return filter.isSpread ? (
+            <SpreadFilter key={filter.name} {...properties} />
+          ) : (
+            <FilterMenu key={filter.name} {...properties} />
+          )
+        })}
+        {sortItems.length > 0 && (
+          <Menu
+            title={translate('Sort by')}
+            items={sortItems.map((item) => ({ ...item, isSelected: item === sortItem }))}
+            onAction={(sortBy) => change({ sortBy })}
+            align="end"
+          >
+            <BarButton icon={ArrowDownUp} hasMenu className={styles.sort}>
+              {sortItem?.buttonText ?? sortItem?.label ?? translate('Sort by')}
+            </BarButton>
+          </Menu>
+        )}
+      </div>
+    </div>
+  )
+}
+
+interface FilterProps {
+  filter: ListFilter
+  current: unknown
+  onChoose: (value: string) => void
+}
+
+function FilterMenu({ filter: { label, items }, current, onChoose }: FilterProps) {
+  const [none] = items
+  const chosen = items.find((item) => item.value === current) ?? none
+  const name = label ?? none?.buttonText ?? none?.label
+  return (
+    <Menu title={name} items={items.map((item) => ({ ...item, isSelected: item === chosen }))} onAction={onChoose}>
+      <BarButton hasMenu isOn={chosen !== none}>
+        {chosen === none ? name : (chosen?.buttonText ?? chosen?.label)}
+      </BarButton>
+    </Menu>
+  )
+}
+
+const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
+  items.map(({ value, label, icon, count, isUrgent = false }, index) => (
+    <BarButton
+      key={value}
+      icon={icon}
+      isOn={value === current}
+      aria-pressed={value === current}
+      onClick={() => onChoose(value)}
+    >
+      {label}
+      {index === 0 && count !== undefined && ` ${writeCount(count)}`}
+      {index > 0 && count !== undefined && (
+        <CountBadge status={isUrgent ? 'negative' : 'neutral'}>{writeCount(count)}</CountBadge>
+      )}
+    </BarButton>
+  ))
+
+export const writeCount = (count: number) => count.toLocaleString(getLanguage())
+
+/** Milliseconds without a key, after which a text counts as typed. */
+const pause = 300
+
+/** What stands in the field runs ahead of what the list was asked for. */
+function useTypedKeywords(keywords: string, onChange: (keywords: string) => void) {
+  const [typed, setTyped] = useState({ text: keywords, reported: keywords })
+  // Somebody else has changed the keywords, for example by clearing the search.
+  if (typed.reported !== keywords) setTyped({ text: keywords, reported: keywords })
+
+  const report = (text: string) => {
+    setTyped({ text, reported: text })
+    if (text !== keywords) onChange(text)
+  }
+  const reportLater = useEffectEvent(report)
+  useEffect(() => {
+    if (typed.text === typed.reported) return undefined
+    const timer = setTimeout(() => reportLater(typed.text), pause)
+    return () => clearTimeout(timer)
+  }, [typed])
+
+  return {
+    text: typed.text,
+    type: (text: string) => (text === '' ? report(text) : setTyped((before) => ({ ...before, text }))),
+    report,
+  }
+}

@@ -1,0 +1,149 @@
+import { type Root, createRoot } from 'react-dom/client'
+import { type Boundary, getElementsBoundary } from '~/platform/browser/boundaries'
+import type { ListRecord } from '../store/list-record'
+import { ClmDragBox } from './drag-box'
+import * as styles from './drag-items.css'
+
+export interface DragItem<Item extends ListRecord = ListRecord> {
+  item: Item
+  /** Shows the item on the page. */
+  element: HTMLElement
+}
+
+export interface DragOptions<Item extends ListRecord> {
+  /** Whether the items may be dropped on what lies under the pointer. Without it they may be nowhere. */
+  isValidDropTarget?: (element: Element | null, drag: Drag<Item>) => boolean
+}
+
+interface Drag<Item extends ListRecord> {
+  items: readonly DragItem<Item>[]
+  options: DragOptions<Item>
+}
+
+export interface DragResult<Item extends ListRecord> {
+  /** What lay under the pointer last. */
+  target: Element | null
+  valid: boolean
+  data: Drag<Item>
+}
+
+/** So far the pointer moves before a press becomes a drag. */
+const threshold = 15
+/** Milliseconds that the box takes to go back. */
+const wayBack = 400
+
+let endDragBefore = () => {}
+
+/** Lets people carry items of a list to another element of the page. One drag at a time. */
+export const dragItemsService = {
+  /**
+   * Call it while the button is down. Resolves when the items are dropped where they may be, and else rejects with the
+   * same record; without one when there is nothing to drag, or another drag begins.
+   */
+  startDrag<Item extends ListRecord>(
+    items: readonly DragItem<Item>[] | null | undefined,
+    options: DragOptions<Item> = {},
+  ): Promise<DragResult<Item>> {
+    endDragBefore()
+    if (!items) return Promise.reject()
+    return new Promise((resolve, reject) => {
+      const data = { items, options }
+      const boundary = getElementsBoundary(items.map(({ element }) => element))
+      let start: { x: number; y: number } | undefined
+      let box: DragBox | undefined
+      let target: Element | null = null
+      let valid = false
+
+      const move = ({ clientX: x, clientY: y }: MouseEvent) => {
+        start ??= { x, y }
+        if (!box) {
+          if (Math.hypot(x - start.x, y - start.y) > threshold) box = showBox(items, boundary)
+          return
+        }
+        const above = document.elementFromPoint(x, y)
+        if (above !== target) {
+          target?.classList.remove(...targetMarks)
+          target = above
+          valid = options.isValidDropTarget?.(above, data) ?? false
+          target?.classList.add(valid ? validMark : invalidMark)
+        }
+        box.moveTo(x, y)
+      }
+      const end = () => {
+        listeners.abort()
+        endDragBefore = () => box?.remove()
+        target?.classList.remove(...targetMarks)
+      }
+      const drop = () => {
+        end()
+        if (valid) {
+          box?.remove()
+          resolve({ target, valid, data })
+        } else {
+          box?.goBack()
+          reject({ target, valid, data })
+        }
+      }
+
+      const listeners = new AbortController()
+      const { signal } = listeners
+      window.addEventListener('mousemove', move, { signal })
+      window.addEventListener('mouseup', drop, { signal })
+      // Neither text is selected on the way nor a picture dragged by the browser.
+      for (const type of ['selectstart', 'dragstart']) window.addEventListener(type, prevent, { signal })
+      endDragBefore = () => {
+        end()
+        box?.remove()
+        reject()
+      }
+    })
+  },
+}
+
+const validMark = 'clm-drag-box-valid-target'
+const invalidMark = 'clm-drag-box-invalid-target'
+const targetMarks = [validMark, invalidMark]
+const sourceMark = 'clm-drag-box-item-source'
+
+const prevent = (event: Event) => event.preventDefault()
+
+type DragBox = ReturnType<typeof showBox>
+
+/** Starts over the items, in their size, and takes its own at once. */
+function showBox(items: readonly DragItem[], boundary: Boundary) {
+  const box = document.createElement('div')
+  box.className = styles.box
+  const coverItems = () => {
+    const { l, t, r, b } = boundary
+    Object.assign(box.style, {
+      left: `${l ?? 0}px`,
+      top: `${t ?? 0}px`,
+      width: `${(r ?? 0) - (l ?? 0)}px`,
+      height: `${(b ?? 0) - (t ?? 0)}px`,
+      opacity: '0.5',
+    })
+  }
+  coverItems()
+  document.body.append(box)
+  const root: Root = createRoot(box)
+  root.render(<ClmDragBox model={{ items }} />)
+  items.forEach(({ element }) => element.classList.add(sourceMark))
+  setTimeout(() => Object.assign(box.style, { width: '', height: '', opacity: '' }))
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const remove = () => {
+    clearTimeout(timer)
+    items.forEach(({ element }) => element.classList.remove(sourceMark))
+    root.unmount()
+    box.remove()
+  }
+  return {
+    moveTo: (x: number, y: number) => Object.assign(box.style, { left: `${x}px`, top: `${y}px` }),
+    remove,
+    goBack() {
+      box.classList.add(styles.goingBack)
+      coverItems()
+      timer = setTimeout(remove, wayBack)
+    },
+  }
+}

@@ -1,0 +1,184 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback, useMemo, useRef } from 'react'
+import { PictureLoading } from '~/kit/media/use-picture'
+import { useListRows } from '../rows/use-list-rows'
+import { GridCard } from './grid-card'
+import type { GridRecord, GridView } from './grid-options'
+import * as styles from './item-grid.css'
+
+/** The cards in sight. */
+export function GridBody<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
+  const { direction } = view.options
+  const Layout = direction === 'masonry' ? Masonry : direction === 'horizontal' ? Strip : CardsInRows
+  return (
+    <PictureLoading value="eager">
+      <Layout view={view} />
+    </PictureLoading>
+  )
+}
+
+/** Cards beside each other are equally high, and a heading has a row to itself. */
+const CardsInRows = observer<typeof InRows>(InRows)
+
+function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
+  const { store, columnCount, cardWidth, gap, isList } = view
+  const { items } = store.list
+  const { firstOfRow, rowOfItem } = useMemo(() => layInRows(items, columnCount), [items, columnCount])
+  const container = useRef<HTMLDivElement>(null)
+  const { rows, margin, handlers } = useListRows({
+    ...behaviourOf(view),
+    container,
+    gap,
+    count: firstOfRow.length,
+    rowOf: (index) => rowOfItem[index] ?? 0,
+    usualSize: isList ? 72 : Math.round(cardWidth * 0.9),
+    getItemKey: useCallback(
+      (row) => `${columnCount} ${items[firstOfRow[row] ?? 0]?.id}`,
+      [items, firstOfRow, columnCount],
+    ),
+  })
+  return (
+    <div
+      {...rolesOf(view)}
+      {...handlers}
+      ref={container}
+      className={view.options.hasLines ? styles.bodyWithLines : styles.body}
+      style={{ height: rows.getTotalSize() }}
+    >
+      {rows.getVirtualItems().map(({ key, index, start }) => {
+        const first = firstOfRow[index] ?? 0
+        return (
+          <div
+            key={key}
+            ref={rows.measureElement}
+            data-index={index}
+            role="presentation"
+            className={styles.row}
+            style={{ top: start - margin, gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}
+          >
+            {items.slice(first, firstOfRow[index + 1]).map((item, place) => (
+              <GridCard key={item.id} view={view} item={item} index={first + place} />
+            ))}
+          </div>
+        )
+      })}
+    </div>
+  )
+}
+
+/** Each card follows the one above it, however high that is. */
+const Masonry = observer<typeof InColumns>(InColumns)
+
+function InColumns<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
+  const { store, columnCount, cardWidth, gap } = view
+  const { items } = store.list
+  const container = useRef<HTMLDivElement>(null)
+  const { rows, margin, handlers } = useListRows({
+    ...behaviourOf(view),
+    container,
+    gap,
+    count: items.length,
+    lanes: columnCount,
+    usualSize: Math.round(cardWidth * 1.1),
+    getItemKey: useCallback((index) => `${columnCount} ${items[index]?.id}`, [items, columnCount]),
+  })
+  return (
+    <div
+      {...rolesOf(view)}
+      {...handlers}
+      ref={container}
+      className={styles.body}
+      style={{ height: rows.getTotalSize() }}
+    >
+      {rows.getVirtualItems().map(({ key, index, start, lane }) => {
+        const item = items[index]
+        const place = { top: start - margin, width: cardWidth, insetInlineStart: lane * (cardWidth + gap) }
+        return (
+          <div
+            key={key}
+            ref={rows.measureElement}
+            data-index={index}
+            role="presentation"
+            className={styles.free}
+            style={place}
+          >
+            {item && <GridCard view={view} item={item} index={index} />}
+          </div>
+        )
+      })}
+    </div>
+  )
+}
+
+/** One row of cards that scrolls sideways. */
+const Strip = observer<typeof Sideways>(Sideways)
+
+function Sideways<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
+  const { store, gap, itemWidth } = view
+  const { items } = store.list
+  const container = useRef<HTMLDivElement>(null)
+  const { rows, handlers } = useListRows({
+    ...behaviourOf(view),
+    container,
+    gap,
+    count: items.length,
+    horizontal: true,
+    usualSize: itemWidth,
+    getItemKey: useCallback((index) => items[index]?.id ?? index, [items]),
+  })
+  return (
+    <div className={styles.strip}>
+      <div
+        {...rolesOf(view)}
+        {...handlers}
+        ref={container}
+        className={styles.stripBody}
+        style={{ width: rows.getTotalSize() }}
+      >
+        {rows.getVirtualItems().map(({ key, index, start }) => {
+          const item = items[index]
+          return (
+            <div
+              key={key}
+              ref={rows.measureElement}
+              data-index={index}
+              role="presentation"
+              className={styles.inStrip}
+              style={{ marginInlineStart: start, width: itemWidth }}
+            >
+              {item && <GridCard view={view} item={item} index={index} />}
+            </div>
+          )
+        })}
+      </div>
+    </div>
+  )
+}
+
+function behaviourOf<Item extends GridRecord>({ store, options, hasTicks }: GridView<Item>) {
+  return { store, readsOn: (options.paging?.type ?? 'virtual') === 'virtual', canTickItems: hasTicks }
+}
+
+function rolesOf<Item extends GridRecord>({ store, options, hasTicks }: GridView<Item>) {
+  return {
+    role: 'grid',
+    'aria-label': options['aria-label'],
+    'aria-rowcount': store.list.totalItems,
+    'aria-multiselectable': hasTicks || undefined,
+  }
+}
+
+function layInRows(items: readonly GridRecord[], columnCount: number) {
+  const firstOfRow: number[] = []
+  const rowOfItem: number[] = []
+  let room = 0
+  items.forEach((item, index) => {
+    if (room === 0 || item.isHeader) {
+      firstOfRow.push(index)
+      room = columnCount
+    }
+    rowOfItem.push(firstOfRow.length - 1)
+    room = item.isHeader ? 0 : room - 1
+  })
+  return { firstOfRow, rowOfItem }
+}

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { useTranslations } from '~/kit/translations'
+import { Drawn } from '../rows/drawn'
+import { isOnControl } from '../rows/on-control'
+import { MenuButton } from '../rows/row-menu'
+import { canTick } from '../selection/list-selection'
+import { Tick } from '../selection/tick'
+import { nameOf } from '../store/list-record'
+import type { GridRecord, GridView } from './grid-options'
+import * as styles from './item-grid.css'
+
+interface Props<Item extends GridRecord> {
+  view: GridView<Item>
+  item: Item
+  index: number
+}
+
+/** One record with its box and menu, or a heading. */
+export const GridCard = observer<typeof Card>(Card)
+
+function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
+  const { translate } = useTranslations()
+  const { store, options, hasTicks } = view
+  const tabIndex = store.list.currentIndex === index ? 0 : -1
+  const place = { 'data-item': index, 'aria-rowindex': index + 1, tabIndex }
+  if (item.isHeader) {
+    return (
+      <div {...place} role="row" className={styles.heading}>
+        <span role="rowheader">{nameOf(item)}</span>
+      </div>
+    )
+  }
+
+  const isTicked = store.selection.isTicked(item)
+  const { customClass = '' } = item
+  const isBlocked = customClass.includes('item-disabled')
+  return (
+    <div
+      {...place}
+      role="row"
+      aria-label={nameOf(item)}
+      aria-selected={hasTicks ? isTicked : undefined}
+      aria-disabled={isBlocked || undefined}
+      ovui-grid-item-id={item.id}
+      className={`${styles.card} ${isBlocked ? styles.blocked : ''} ${customClass}`}
+      data-selected={isTicked || undefined}
+      data-openable={options.onItemClick ? '' : undefined}
+      title={item.tooltip || undefined}
+      onClick={(event) => {
+        if (isOnControl(event)) return
+        if (options.onItemClick) options.onItemClick(item, event)
+        // Enter on a card whose words are a link.
+        else if (event.target === event.currentTarget)
+          event.currentTarget.querySelector<HTMLElement>('a[href]')?.click()
+      }}
+    >
+      <div role="gridcell" className={styles.content}>
+        <Drawn template={options.itemTemplate} item={item} />
+      </div>
+      {hasTicks && (
+        <div role="gridcell" className={options.checkBox === 'onhover' ? styles.shyTick : styles.tick}>
+          <Tick
+            label={translate('Select {{name}}', { name: nameOf(item) })}
+            isTicked={isTicked}
+            disabled={!canTick(item)}
+            tabIndex={tabIndex}
+            onChange={() => store.toggle(item)}
+          />
+        </div>
+      )}
+      {options.onContextMenuClick && (
+        <div role="gridcell" className={styles.menu}>
+          <MenuButton store={store} item={item} entries={item.contextMenu ?? options.contextMenu} tabIndex={tabIndex} />
+        </div>
+      )}
+    </div>
+  )
+}

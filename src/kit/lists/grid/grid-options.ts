@@ -1,0 +1,70 @@
+import type { MouseEvent, ReactNode, Ref } from 'react'
+import type { MenuItems } from '~/kit/overlays/menu-entries'
+import type { Template } from '../rows/drawn'
+import type { ListTexts } from '../states/list-states'
+import type { ListRecord, RecordId } from '../store/list-record'
+import type { ListOptions, ListStore } from '../store/list-store'
+
+/** What a grid reads on its items besides what their cards show. */
+export interface GridRecord extends ListRecord {
+  /** The card's own menu, in place of the grid's. */
+  contextMenu?: MenuItems | null
+  /** "item-disabled" greys the card. */
+  customClass?: string
+}
+
+interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
+  /** The card. Leaves `--menu-room` free at the end of its last line, where a card’s menu stands. */
+  itemTemplate: Template<Item>
+  /** Has the size of a card, and stands for each of the first page while they come. Without one there are plain boxes. */
+  itemSkeleton?: ReactNode
+  /** Cards in columns, in one row that scrolls sideways, or in columns where each follows the one above it. */
+  direction?: 'vertical' | 'horizontal' | 'masonry'
+  /** A card is at least so wide, in pixels. "full": one below the other. */
+  itemWidth?: number | 'full'
+  /** Lines between "full" cards in place of room, for rows on a white card. */
+  hasLines?: boolean
+  /** Boxes to tick cards: always there, or only on the card under the pointer and on ticked ones. */
+  checkBox?: 'always' | 'onhover' | 'none' | null
+  contextMenu?: MenuItems
+}
+
+export interface ItemGridProps<Item extends GridRecord> extends ItemGridOptions<Item>, ListTexts {
+  /** Its name for screen readers. */
+  'aria-label'?: string
+  ref?: Ref<GridApi<Item>>
+  /** A click on a card, or Enter; not on its box, its menu or a control of its own. */
+  onItemClick?: (item: Item, event: MouseEvent) => void
+  /** Cards have a menu only when somebody listens to it. */
+  onContextMenuClick?: (key: string, item: Item) => void
+}
+
+export interface GridApi<Item extends GridRecord> {
+  /** Reads the items on show again; with a page, that one, from its top. It is done when they are here. */
+  reloadData(page?: number): Promise<void>
+  /** Draws the cards again without reading them, for cards that show more than their record. */
+  refresh(): void
+  getItems(): readonly Item[]
+  getSelected(): Item[]
+  /** Ticks items by id, also those that haven't come yet. */
+  select(ids: readonly RecordId[]): void
+  unselectAll(): void
+  /** Shows a record that is new on the server or has changed there. */
+  putItem(item: Item, place?: number): void
+  /** Takes away a record that has gone from the server. */
+  removeItem(id: RecordId): void
+}
+
+/** What the parts of a grid share. */
+export interface GridView<Item extends GridRecord> {
+  options: ItemGridProps<Item>
+  store: ListStore<Item>
+  columnCount: number
+  /** In pixels, like `gap` and `itemWidth`, which cards in a strip have. */
+  cardWidth: number
+  itemWidth: number
+  gap: number
+  /** One below the other. */
+  isList: boolean
+  hasTicks: boolean
+}

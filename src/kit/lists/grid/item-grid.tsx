@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite'
+import { Fragment, useImperativeHandle } from 'react'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { useWidth } from '~/kit/layout/use-width'
+import { RowMenu } from '../rows/row-menu'
+import { ListEnd } from '../states/list-end'
+import { ListStates } from '../states/list-states'
+import type { ListStore } from '../store/list-store'
+import { useListStore } from '../store/use-list-store'
+import { GridBody } from './grid-body'
+import type { GridApi, GridRecord, GridView, ItemGridProps } from './grid-options'
+import * as styles from './item-grid.css'
+
+/**
+ * Records as cards. It reads them itself while people scroll, and keeps ticks through paging, sorting and searching.
+ * What the host asks of it later goes through its `ref`. An item with `isHeader` is a heading over those that follow.
+ *
+ *     const grid = useRef<GridApi<Content>>(null)
+ *     <ItemGrid ref={grid} itemTemplate={ContentCard} retrieveItemsAsync={libraryService.getContents} query={query} />
+ *     grid.current?.removeItem(content.id)
+ */
+export const ItemGrid = observer<typeof Grid>(Grid)
+
+function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
+  const { query, emptyState, noSearchResultsImage, onClearSearch } = options
+  const store = useListStore(options, { type: 'virtual', itemsPerPage: 20 })
+  useImperativeHandle(options.ref, () => createApi(store), [store])
+
+  const { ref: frame, width } = useWidth()
+  const view = { options, store, ...measuresOf(options, width), drawing: store.list.drawing }
+  const skeleton = <Skeletons view={view} />
+  const firstPage = options.itemSkeleton ? <Skeletons view={view} count={options.paging?.itemsPerPage} /> : skeleton
+
+  return (
+    <div ref={frame} className={styles.frame}>
+      <ListStates {...{ store, query, emptyState, noSearchResultsImage, onClearSearch, skeleton: firstPage }}>
+        <GridBody view={view} />
+      </ListStates>
+      <ListEnd
+        store={store}
+        pagingType={options.paging?.type ?? 'virtual'}
+        skeleton={options.direction === 'horizontal' ? undefined : skeleton}
+      />
+      <RowMenu
+        store={store}
+        entriesOf={(item) => item.contextMenu ?? options.contextMenu}
+        onAction={(item, key) => options.onContextMenuClick?.(key, item)}
+      />
+    </div>
+  )
+}
+
+/** As many columns as there is room for. */
+function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width: number) {
+  const { itemWidth = 240, hasLines, checkBox } = options
+  const gap = hasLines ? 0 : width < 668 ? 12 : 16
+  const isList = itemWidth === 'full'
+  const columnCount = isList ? 1 : Math.max(1, Math.floor((width + gap) / (itemWidth + gap)))
+  return {
+    isList,
+    columnCount,
+    gap,
+    cardWidth: Math.round((width - gap * (columnCount - 1)) / columnCount),
+    itemWidth: isList ? width : itemWidth,
+    hasTicks: checkBox === 'always' || checkBox === 'onhover',
+  }
+}
+
+function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<Item>; count?: number }) {
+  const { columnCount, cardWidth, gap, isList, options } = view
+  const { itemSkeleton } = options
+  const rowCount = options.direction === 'horizontal' ? 1 : isList ? 4 : 2
+  return (
+    <div className={styles.skeletons} style={{ gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}>
+      {Array.from({ length: count ?? columnCount * rowCount }, (_, index) =>
+        itemSkeleton ? (
+          <Fragment key={index}>{itemSkeleton}</Fragment>
+        ) : (
+          <Skeleton key={index} height={isList ? 72 : Math.max(120, Math.round(cardWidth * 0.8))} borderRadius={20} />
+        ),
+      )}
+    </div>
+  )
+}
+
+function createApi<Item extends GridRecord>(store: ListStore<Item>): GridApi<Item> {
+  const { list, selection } = store
+  return {
+    reloadData: store.reloadData,
+    refresh: store.refresh,
+    getItems: () => list.items,
+    getSelected: selection.getItems,
+    select: (ids) => selection.choose(ids, list.items),
+    unselectAll: selection.clear,
+    putItem: store.putItem,
+    removeItem: store.removeItem,
+  }
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { setInteractionModality } from 'react-aria/useFocusVisible'
+import { Menu } from '~/kit/overlays/menu'
+import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
+import { useTranslations } from '~/kit/translations'
+import { type ListRecord, nameOf } from '../store/list-record'
+import type { ListStore } from '../store/list-store'
+import * as styles from './row-menu.css'
+
+interface ButtonProps<Item extends ListRecord> {
+  store: ListStore<Item>
+  item: Item
+  entries: MenuItems | null | undefined
+  tabIndex?: number
+  className?: string
+}
+
+/** Every row has its button, but all of them share one menu. */
+export const MenuButton = observer<typeof ButtonOfRow>(ButtonOfRow)
+
+function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, className = '' }: ButtonProps<Item>) {
+  const { translate } = useTranslations()
+  if (!entries || groupEntries(entries).length === 0) return null
+  return (
+    <button
+      type="button"
+      data-opens-menu
+      className={`${styles.button} ${className}`}
+      aria-label={translate('More for {{name}}', { name: nameOf(item) })}
+      aria-haspopup="menu"
+      aria-expanded={store.list.menu?.item.id === item.id}
+      tabIndex={tabIndex}
+      onClick={(event) => {
+        // A key on a plain button looks like a screen reader's tap, after which no entry gets the focus.
+        if (event.detail === 0) setInteractionModality('keyboard')
+        store.openMenu(item, event.currentTarget)
+      }}
+    />
+  )
+}
+
+interface MenuProps<Item extends ListRecord> {
+  store: ListStore<Item>
+  entriesOf: (item: Item) => MenuItems | null | undefined
+  onAction: ((item: Item, value: string) => void) | undefined
+}
+
+export const RowMenu = observer<typeof MenuOfRow>(MenuOfRow)
+
+function MenuOfRow<Item extends ListRecord>({ store, entriesOf, onAction }: MenuProps<Item>) {
+  const { menu } = store.list
+  if (!menu) return null
+  return (
+    <Menu
+      isOpen
+      onOpenChange={store.closeMenu}
+      items={entriesOf(menu.item) ?? []}
+      onAction={(value) => onAction?.(menu.item, value)}
+      title={nameOf(menu.item)}
+      align="end"
+      triggerRef={{ current: menu.trigger }}
+    />
+  )
+}

@@ -1,0 +1,86 @@
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useRef } from 'react'
+import { findScroller } from '~/kit/layout/find-scroller'
+import type { ListRecord } from '../store/list-record'
+import type { ListStore } from '../store/list-store'
+import { handleListKey } from './list-keyboard'
+import { type VisibleRowsOptions, useVisibleRows } from './use-visible-rows'
+
+interface Options<Item extends ListRecord> extends Omit<VisibleRowsOptions, 'keptIndex' | 'container'> {
+  store: ListStore<Item>
+  container: RefObject<HTMLElement | null>
+  /** In which row an item stands, where several stand beside each other. */
+  rowOf?: (index: number) => number
+  /** Whether more items are read as people come near the end. */
+  readsOn: boolean
+  canTickItems: boolean
+  /** Left and right lead through the controls of a row. */
+  hasWideRows?: boolean
+}
+
+/** Rows in sight, the keyboard's way through them, and reading on. Items carry their place in `data-item`. */
+export function useListRows<Item extends ListRecord>({
+  store,
+  container,
+  rowOf = (index) => index,
+  readsOn,
+  canTickItems,
+  hasWideRows = false,
+  ...options
+}: Options<Item>) {
+  const { items, currentIndex, visit } = store.list
+  const { rows, margin } = useVisibleRows({ ...options, container, keptIndex: rowOf(currentIndex) })
+
+  useEffect(() => {
+    const lastInSight = rows.range?.endIndex ?? -1
+    if (readsOn && lastInSight >= options.count - 10) store.readOn()
+  })
+
+  const lastVisit = useRef(visit)
+  useEffect(() => {
+    if (lastVisit.current === visit || !container.current) return
+    lastVisit.current = visit
+    const scroller = findScroller(container.current)
+    const edge = scroller instanceof Element ? scroller.getBoundingClientRect().top : 0
+    if (container.current.getBoundingClientRect().top < edge) container.current.scrollIntoView({ block: 'start' })
+  }, [visit, container])
+
+  const itemAt = (target: EventTarget) => {
+    const element = target instanceof Element ? target.closest<HTMLElement>('[data-item]') : null
+    return { element, item: items[Number(element?.dataset.item ?? -1)] }
+  }
+
+  const handlers = {
+    onKeyDown: (event: KeyboardEvent<HTMLElement>) =>
+      handleListKey(event, {
+        hasWideRows,
+        count: items.length,
+        tick: (index) => {
+          const item = items[index]
+          if (item && canTickItems) store.toggle(item)
+        },
+        focusIndex: (index) => {
+          const item = items[index]
+          if (!item) return
+          // It is drawn from now on, wherever it is.
+          store.goTo(item.id)
+          requestAnimationFrame(() => container.current?.querySelector<HTMLElement>(`[data-item="${index}"]`)?.focus())
+        },
+      }),
+
+    onFocus: (event: FocusEvent<HTMLElement>) => {
+      const { item } = itemAt(event.target)
+      if (item) store.goTo(item.id)
+    },
+
+    /** A right click, a long press, or the keyboard's menu key. */
+    onContextMenu: (event: MouseEvent<HTMLElement>) => {
+      const { element, item } = itemAt(event.target)
+      const button = element?.querySelector('[data-opens-menu]')
+      if (!item || !button) return
+      event.preventDefault()
+      store.openMenu(item, button)
+    },
+  }
+
+  return { rows, margin, handlers }
+}

@@ -1,0 +1,69 @@
+import { Ellipsis, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { InlineMarkup } from '~/kit/feedback/inline-markup'
+import { Icon } from '~/kit/icons/icon'
+import { Menu } from '~/kit/overlays/menu'
+import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
+import { useTranslations } from '~/kit/translations'
+import type { ListRecord } from '../store/list-record'
+import type { ListStore } from '../store/list-store'
+import * as styles from './batch-bar.css'
+
+interface Props<Item extends ListRecord> {
+  store: ListStore<Item>
+  entries: MenuItems
+  onAction: (items: Item[], value: string) => void
+}
+
+/** So many have a button of their own; the rest are in a menu. */
+const buttonCount = 4
+
+/** What can be done with the ticked records. It is there while any are. */
+export const BatchBar = observer<typeof Bar>(Bar)
+
+function Bar<Item extends ListRecord>({ store: { selection }, entries, onAction }: Props<Item>) {
+  const { translate } = useTranslations()
+  const { size } = selection
+  if (size === 0) return null
+  const all = groupEntries(entries).flatMap((group) => group.items)
+  const buttons = all.length > buttonCount ? all.slice(0, buttonCount - 1) : all
+  const others = all.slice(buttons.length)
+  const act = (value: string) => onAction(selection.getItems(), value)
+  const selected = translate('{{number}} selected', { number: size })
+  return (
+    <div className={styles.place}>
+      <div className={styles.bar} role="toolbar" aria-label={selected}>
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          className={styles.clear}
+          icon={X}
+          iconA11yMessage={translate('Clear selection')}
+          onClick={selection.clear}
+        />
+        <b className={styles.count} aria-hidden>
+          <span className={styles.shortCount}>{size}</span>
+          <span className={styles.longCount}>{selected}</span>
+        </b>
+        {buttons.map(({ value, label, icon, isDisabled }) => (
+          <button key={value} type="button" className={styles.action} disabled={isDisabled} onClick={() => act(value)}>
+            {icon && <Icon path={icon} />}
+            <span className={styles.words}>{typeof label === 'string' ? <InlineMarkup text={label} /> : label}</span>
+          </button>
+        ))}
+        {others.length > 0 && (
+          <Menu items={others} onAction={act} title={selected} side="top" align="end">
+            <IconButton
+              category="iconNeutral"
+              size="small"
+              className={styles.clear}
+              icon={Ellipsis}
+              iconA11yMessage={translate('More')}
+            />
+          </Menu>
+        )}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,320 @@
+import { compareStructural, isObservable, observable, reaction, runInAction, untracked, when } from 'mobx'
+import { changeAtOnce } from '~/platform/optimistic'
+import { latest } from '~/platform/requests/task'
+import { canTick, createSelection } from '../selection/list-selection'
+import { type Place, type Stretch, readFromStart, readPage } from './list-reading'
+import type { ListAnswer, ListCriteria, ListQuery, ListRecord, Paging, RecordId, RetrieveItems } from './list-record'
+
+export interface ListOptions<Item extends ListRecord> {
+  /** Answers the rows that a criteria record asks for. */
+  retrieveItemsAsync?: RetrieveItems<Item> | null
+  /** `false` waits for the first `reloadData()`. */
+  retrieveItemsAsyncOnload?: boolean
+  /** The rows themselves, where nothing has to be read. */
+  items?: readonly Item[]
+  paging?: Paging
+  /** The field by which the list is sorted at first; a leading "-" turns the order round. */
+  sortOrder?: string
+  /** Goes into every request; when it changes, the list starts again from the top. */
+  query?: ListQuery
+  /** Rows have arrived and are on show. */
+  onDataLoad?: (items: readonly Item[], totalItems: number) => void
+  /** Rows didn't arrive. The list says so itself. */
+  onDataFailure?: () => void
+  /** Somebody has ticked a row, or taken its tick away. */
+  onCheckBoxItemClick?: (item: Item, isTicked: boolean) => void
+  /** Other records are ticked now, whoever changed them. */
+  onSelectionChange?: (items: Item[]) => void
+}
+
+/** What didn't work. The rows that were there stay, unless others were asked for. */
+export interface ListFailure {
+  during: 'rows' | 'more' | 'ticks'
+  reason: unknown
+  tryAgain: () => void
+}
+
+/** A row of those on show and where it would land. */
+export interface Move {
+  id: RecordId
+  index: number
+  toIndex: number
+}
+
+/** Positions count from 1 over the whole list. */
+export type SaveOrder<Item> = (item: Item, newPlace: number, oldPlace: number) => PromiseLike<unknown> | void
+
+export type ListStore<Item extends ListRecord> = ReturnType<typeof createListStore<Item>>
+
+/** What grid and table have in common: reading and paging, ticks, and rows that change in place. */
+export function createListStore<Item extends ListRecord>(firstOptions: ListOptions<Item>) {
+  let options = firstOptions
+  let asked: string | undefined
+  let askedOrder = options.query?.sortBy
+  /** Where the pages of a "paged" list begin, as far as they were read: one read by cursor knows no others. */
+  let places: Place[] = []
+
+  const selection = createSelection<Item>()
+  const list = observable(
+    {
+      items: [] as readonly Item[],
+      totalItems: 0,
+      /** Of a "paged" list, from 1. */
+      page: Math.max(1, options.paging?.currentPage ?? 1),
+      sortOrder: options.query?.sortBy ?? options.sortOrder,
+      /** Where the rows go on that aren't here yet. */
+      next: undefined as Place | undefined,
+      reading: undefined as 'rows' | 'more' | undefined,
+      isTickingAll: false,
+      failure: undefined as ListFailure | undefined,
+      hasLoaded: false,
+      /** Goes up when other rows take the place of these, so that people see them from the first one on. */
+      visit: 0,
+      /** Goes up when every row is to be drawn again. */
+      drawing: 0,
+      /** The row that Tab leads to. */
+      current: undefined as RecordId | undefined,
+      menu: undefined as { item: Item; trigger: Element } | undefined,
+      /** A row that somebody is about to put elsewhere on this page. */
+      moving: undefined as Move | undefined,
+
+      /** Only the first load shows skeletons: from then on the old rows stay until the new ones are here. */
+      get phase(): 'loading' | 'rows' | 'empty' | 'failed' {
+        if (this.items.length > 0) return 'rows'
+        if (this.failure) return 'failed'
+        return this.hasLoaded ? 'empty' : 'loading'
+      },
+      get currentIndex(): number {
+        const { items, current } = this
+        return Math.max(
+          0,
+          untracked(() => items.findIndex(({ id }) => id === current)),
+        )
+      },
+      get pageCount(): number {
+        const isWhole = this.page === 1 && !this.next
+        return isWhole ? 1 : Math.max(this.page + (this.next ? 1 : 0), Math.ceil(this.totalItems / pageSize()))
+      },
+    },
+    undefined,
+    { deep: false },
+  )
+
+  const pageSize = () => Math.max(1, options.paging?.itemsPerPage ?? 20)
+  const isPaged = () => options.paging?.type === 'paged'
+  const retrieve: RetrieveItems<Item> = (criteria) =>
+    options.retrieveItemsAsync ? options.retrieveItemsAsync(criteria) : cut(options.items ?? [], criteria)
+  // Whoever waits for an answer that was overtaken is never called back.
+  const retrieveRows = latest(retrieve)
+  const retrieveAll = latest(retrieve)
+  const query = () => ({ ...options.query, sortBy: list.sortOrder })
+  const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
+
+  async function read(
+    what: 'rows' | 'more',
+    ask: () => Promise<Stretch<Item>>,
+    take: (stretch: Stretch<Item>) => void,
+  ): Promise<void> {
+    runInAction(() => Object.assign(list, { reading: what, failure: undefined }))
+    try {
+      const stretch = await ask()
+      runInAction(() => {
+        Object.assign(list, { reading: undefined, hasLoaded: true })
+        take({ ...stretch, items: stretch.items.map(toLiveRecord) })
+      })
+    } catch (reason) {
+      runInAction(() => (list.reading = undefined))
+      fail(what, reason, () => void read(what, ask, take))
+      options.onDataFailure?.()
+    }
+  }
+
+  function fail(during: ListFailure['during'], reason: unknown, tryAgain: () => void) {
+    runInAction(() => (list.failure = { during, reason, tryAgain }))
+  }
+
+  function show({ items, totalItems, next }: Stretch<Item>, heldBefore: readonly Item[] = []) {
+    list.items = withoutRepeats([...heldBefore, ...items])
+    list.totalItems = totalItems ?? list.items.length
+    list.next = next
+    selection.welcome(items)
+    options.onDataLoad?.(list.items, list.totalItems)
+  }
+
+  function turnTo(page: number): Promise<void> {
+    const place = places[page - 1] ?? { start: (page - 1) * pageSize() }
+    return read(
+      'rows',
+      () => readPage(reading(), place),
+      (stretch) => {
+        const lastPage = Math.ceil((stretch.totalItems ?? 0) / pageSize())
+        if (stretch.items.length === 0 && lastPage > 0 && lastPage < page) return void turnTo(lastPage)
+        if (stretch.next) places[page] = stretch.next
+        if (page !== list.page) list.visit++
+        list.page = page
+        show(stretch)
+      },
+    )
+  }
+
+  /** The page on show again, or as many rows as there are now. */
+  const reload = () =>
+    isPaged()
+      ? turnTo(list.page)
+      : read('rows', () => readFromStart(reading(), Math.max(pageSize(), list.items.length)), show)
+
+  /** Other rows are asked for. Should they not come, the old ones would be a wrong answer. */
+  async function startAgain(page = 1): Promise<void> {
+    places = []
+    await (isPaged() ? turnTo(page) : read('rows', () => readPage(reading(), { start: 0 }), show))
+    runInAction(() => {
+      list.visit++
+      if (list.failure) Object.assign(list, { items: [], hasLoaded: false })
+    })
+  }
+
+  const indexOf = (id: RecordId) => list.items.findIndex((item) => item.id === id)
+  const firstPlace = () => (isPaged() ? (list.page - 1) * pageSize() + 1 : 1)
+
+  /** Shows a row in its new place at once, and puts it back if `save` fails. */
+  async function moveItem(item: Item, newPlace: number, save: SaveOrder<Item> = () => {}): Promise<void> {
+    const before = list.items
+    const oldPlace = firstPlace() + indexOf(item.id)
+    const place = Math.min(Math.max(1, Math.round(newPlace)), Math.max(list.totalItems, before.length))
+    if (place === oldPlace) return
+    const index = place - firstPlace()
+    const staysHere = index >= 0 && index < before.length
+    const others = before.filter(({ id }) => id !== item.id)
+    const items = staysHere ? others.toSpliced(index, 0, item) : others
+    const isSaved = await changeAtOnce(list, { items }, async () => save(item, place, oldPlace))
+    if (isSaved && !staysHere) await reload()
+  }
+
+  /** Ticks the rows on show, or every row of the list, wherever it is. */
+  async function tickAll(scope: 'shown' | 'all' = 'shown'): Promise<void> {
+    selection.tick(list.items, true)
+    if (scope === 'shown' || list.items.length >= list.totalItems) return
+    runInAction(() => Object.assign(list, { isTickingAll: true, failure: undefined }))
+    try {
+      const everything = { retrieve: retrieveAll, query: { ...query(), getAllQuery: true }, pageSize: pageSize() }
+      const { items } = await readFromStart(everything, Infinity)
+      selection.tick(items.map(toLiveRecord), true)
+    } catch (reason) {
+      fail('ticks', reason, () => void tickAll(scope))
+    }
+    runInAction(() => (list.isTickingAll = false))
+  }
+
+  return {
+    list,
+    selection,
+    turnTo,
+    moveItem,
+    tickAll,
+
+    /** Takes the options of the newest drawing, and reads when they ask for other rows. */
+    follow(newest: ListOptions<Item>) {
+      const isFirst = asked === undefined
+      const hasOtherItems = !newest.retrieveItemsAsync && newest.items !== options.items
+      const { sortBy, ...narrowing } = newest.query ?? {}
+      const asks = JSON.stringify([narrowing, newest.paging?.type, newest.paging?.itemsPerPage])
+      // People may have changed the order in the list itself, which has read its rows already.
+      const sortOrder = sortBy === askedOrder ? list.sortOrder : (sortBy ?? newest.sortOrder)
+      const asksOther = asks !== asked || sortOrder !== list.sortOrder
+      options = newest
+      asked = asks
+      askedOrder = sortBy
+      if (isFirst) return newest.retrieveItemsAsyncOnload === false ? undefined : void reload()
+      if (!asksOther) return hasOtherItems ? void reload() : undefined
+      runInAction(() => (list.sortOrder = sortOrder))
+      void startAgain()
+    },
+
+    /** Reports ticks until it is told to stop. */
+    reportTicks: () =>
+      reaction(selection.getIds, () => options.onSelectionChange?.(selection.getItems()), {
+        equals: compareStructural,
+      }),
+
+    /** Without a page: what is on show, and people keep their place. It is done when the rows are here. */
+    reloadData(page?: number): Promise<void> {
+      void (page === undefined ? reload() : startAgain(page))
+      return when(() => !list.reading)
+    },
+
+    readOn() {
+      const { next } = list
+      if (!next || list.reading || list.failure) return
+      void read(
+        'more',
+        () => readPage(reading(), next),
+        (stretch) => show(stretch, list.items),
+      )
+    },
+
+    /** The same field a second time turns the order round. */
+    sortBy(field: string) {
+      runInAction(() => (list.sortOrder = list.sortOrder === field ? `-${field}` : field))
+      void startAgain()
+    },
+
+    /** By hand, in contrast to what the host does through the list's `ref`. */
+    toggle(item: Item) {
+      if (!canTick(item)) return
+      const isTicked = !selection.isTicked(item)
+      selection.tick([item], isTicked)
+      options.onCheckBoxItemClick?.(item, isTicked)
+    },
+
+    refresh: () => runInAction(() => list.drawing++),
+
+    goTo: (id: RecordId) => runInAction(() => (list.current = id)),
+
+    openMenu: (item: Item, trigger: Element) => runInAction(() => (list.menu = { item, trigger })),
+    closeMenu: () => runInAction(() => (list.menu = undefined)),
+
+    /** A record is new on the server, or has changed there; no request is sent for it. */
+    putItem(item: Item, place = 0) {
+      const index = indexOf(item.id)
+      const record = toLiveRecord(item)
+      runInAction(() => {
+        list.items = index < 0 ? list.items.toSpliced(place, 0, record) : list.items.with(index, record)
+        if (index < 0) list.totalItems++
+        selection.welcome([record])
+      })
+    },
+
+    /** A record has gone from the server. */
+    removeItem(id: RecordId) {
+      const index = indexOf(id)
+      // It may have been ticked on another page.
+      selection.forget(id)
+      if (index < 0) return
+      runInAction(() => {
+        if (list.current === id) list.current = (list.items[index + 1] ?? list.items[index - 1])?.id
+        list.items = list.items.toSpliced(index, 1)
+        list.totalItems--
+        // Everything behind it has moved up by one there.
+        if (list.next) list.next = { ...list.next, start: list.next.start - 1 }
+      })
+      if (list.items.length === 0 && list.totalItems > 0) void reload()
+    },
+
+    /** The place of the first row on show, from 1 over the whole list. */
+    firstPlace,
+  }
+}
+
+/** The list and whoever gets a row from it share one record, so that each sees what the other changes. */
+const toLiveRecord = <Item extends ListRecord>(item: Item): Item =>
+  isObservable(item) ? item : observable(item, undefined, { deep: false })
+
+/** Pages overlap when rows came or went in between. */
+function withoutRepeats<Item extends ListRecord>(items: readonly Item[]): Item[] {
+  const ids = new Set<RecordId>()
+  return items.filter(({ id }) => !ids.has(id) && ids.add(id))
+}
+
+async function cut<Item>(items: readonly Item[], { start = 0, limit }: ListCriteria): Promise<ListAnswer<Item>> {
+  return { items: items.slice(start, limit && start + limit), totalItems: items.length }
+}

@@ -1,0 +1,43 @@
+import type { Template } from '../rows/drawn'
+
+export interface TableColumn<Row> {
+  /** The column's key. It is the field by which the column sorts, and the one it shows without a `template`. */
+  name: string
+  /** The header. */
+  label?: string
+  template?: Template<Row>
+  /** Whether its header sorts, in a table that is `sortable`. */
+  sortable?: boolean
+  /** Of the header. "hide-column-sm" and "hide-column-xs", here or on the cells, leave it out where room is short. */
+  class?: string
+  cellClass?: string
+  /** "left" is where the text begins, also where people read from the right. */
+  align?: 'left' | 'center' | 'right'
+  /** In pixels, or any track of a CSS grid such as "2fr". */
+  width?: number | string
+  isResizable?: boolean
+}
+
+/** It stands before the first words, also on the cards that a phone has instead of rows. */
+export const isPicture = (column: { name: string }) => column.name === 'thumbnail'
+
+/** The columns that there is room for. */
+export function columnsFor<Row>(columns: readonly TableColumn<Row>[], width: number): TableColumn<Row>[] {
+  const isHidden = ({ class: headerClass = '', cellClass = '' }: TableColumn<Row>) => {
+    const classes = `${headerClass} ${cellClass}`
+    return (width < 668 && classes.includes('hide-column-sm')) || (width < 480 && classes.includes('hide-column-xs'))
+  }
+  return columns.filter((column) => width === 0 || !isHidden(column))
+}
+
+/** The tracks that header and rows share. The first words get the most room. */
+export function tracksOf(
+  columns: readonly Pick<TableColumn<never>, 'name' | 'width'>[],
+  widths: Record<string, number>,
+) {
+  const first = columns.find((column) => !isPicture(column))
+  return columns.map((column) => {
+    const width = widths[column.name] ?? column.width ?? (isPicture(column) ? 72 : column === first ? '2fr' : '1fr')
+    return typeof width === 'number' ? `${width}px` : `minmax(0, ${width})`
+  })
+}
