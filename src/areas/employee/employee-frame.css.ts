@@ -1,8 +1,10 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { bar as backBar } from '~/kit/layout/employee-page.css'
-import { mediaQueries, spacings } from '~/kit/styles/tokens'
+import { colorWithOpacity } from '~/kit/styles/color'
+import { colors, durations, mediaQueries, shadows, spacings } from '~/kit/styles/tokens'
 
-const onPhone = `not all and ${mediaQueries.tabletPortrait}`
+const onDesk = mediaQueries.tabletPortrait
+const onPhone = `not all and ${onDesk}`
 /** The menu stands there. */
 const lowerEdge = `calc(${spacings.s96} + env(safe-area-inset-bottom))`
 
@@ -13,6 +15,7 @@ export const frame = style({
     '--page-height': 'calc(100dvh - var(--bar-height))',
   },
   '@media': {
+    [onDesk]: { vars: { '--covered-top': 'var(--bar-height)' } },
     [onPhone]: {
       vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
       paddingBottom: lowerEdge,
@@ -23,3 +26,25 @@ export const frame = style({
 
 /** On a phone a page may have a bar of its own. The menu stays. */
 globalStyle(`${frame}:has(${backBar}) > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })
+
+/** Stays in sight while the page scrolls below it. There it needs a ground, which the page's own colour has at the top. */
+globalStyle(`${frame} > header`, { '@media': { [onDesk]: { position: 'sticky', top: 0, zIndex: 20 } } })
+globalStyle(`${frame} > header::before`, {
+  '@media': {
+    [onDesk]: {
+      content: '',
+      position: 'absolute',
+      zIndex: -1,
+      inset: 0,
+      background: colorWithOpacity({ color: colors.neutral100, opacity: 0.88 }),
+      backdropFilter: 'blur(16px)',
+      boxShadow: shadows.sm,
+      opacity: 0,
+      transition: `opacity ${durations.fast}`,
+    },
+  },
+})
+globalStyle(`${frame}[data-scrolled] > header::before`, { '@media': { [onDesk]: { opacity: 1 } } })
+
+// Whoever goes on with the keyboard sees what has the focus.
+globalStyle(`:root:has(${frame})`, { '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } } })

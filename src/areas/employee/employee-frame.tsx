@@ -1,5 +1,5 @@
 import { UIView } from '@uirouter/react'
-import { useEffect } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ownProfile } from '~/data/users/own-profile'
 import { classicHome } from '~/parts/home-page/classic-home'
@@ -15,10 +15,16 @@ export default function EmployeeFrame() {
   useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   // Here and not in the bar, which leaves out the person's own menu on some pages.
   useEffect(() => void ownProfile.registerOnPhone(), [])
+  const isScrolled = useSyncExternalStore(followScrolling, () => window.scrollY > 0)
   return (
-    <div className={styles.frame}>
+    <div className={styles.frame} data-scrolled={isScrolled || undefined}>
       <BrowseNavbar person={<BrowseNavbarUserProfile />} />
       <UIView />
     </div>
   )
+}
+
+function followScrolling(onChange: () => void): () => void {
+  window.addEventListener('scroll', onChange, { passive: true })
+  return () => window.removeEventListener('scroll', onChange)
 }

@@ -65,7 +65,10 @@ export const columns = styleVariants({
 })
 
 export const main = style({ minWidth: 0 })
-export const side = style({ minWidth: 0, '@media': { [onDesk]: { position: 'sticky', top: spacings.s16 } } })
+export const side = style({
+  minWidth: 0,
+  '@media': { [onDesk]: { position: 'sticky', top: `calc(var(--covered-top, 0px) + ${spacings.s16})` } },
+})
 export const firstOnPhone = style({ order: -1, '@media': { [onDesk]: { order: 0 } } })
 
 export const pair = style({
