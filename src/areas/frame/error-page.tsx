@@ -1,5 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Button } from '~/kit/buttons/button'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { t } from '~/platform/texts/texts'
@@ -15,9 +16,18 @@ interface Props {
 /** Says why something can't be shown, and offers a way on. */
 export default function ErrorPage({ model, onButtonClick }: Props) {
   const { code, heading, data } = useCurrentStateAndParams().params
-  const message: Partial<ErrorMessage> = errorMessageHelper.getErrorMessage(code, heading, data) ?? model ?? wayHome()
-  const { buttonText, buttonSref, buttonHref, buttonTarget = '_blank' } = message
+  const message = errorMessageHelper.getErrorMessage(code, heading, data) ?? model ?? getUnknown(heading)
+  return <ErrorNotice message={message} onButtonClick={onButtonClick} />
+}
 
+export function ErrorNotice({
+  message,
+  onButtonClick,
+}: {
+  message: Partial<ErrorMessage>
+  onButtonClick?: () => void
+}) {
+  const { buttonText, buttonSref, buttonHref, buttonTarget = '_blank' } = message
   return (
     <MessagePage {...message}>
       {buttonText && (
@@ -35,7 +45,9 @@ export default function ErrorPage({ model, onButtonClick }: Props) {
   )
 }
 
-const wayHome = (): Partial<ErrorMessage> => ({
+const getUnknown = (heading?: string | null): Partial<ErrorMessage> => ({
+  ...errorMessageHelper.getErrorMessage(RAZEnums.ErrorType.UnhandledError, heading),
+  buttonHref: undefined,
   buttonText: isUnauthenticatedAccessEnabled() ? '' : t('ERRORS.ACTIONS.DEFAULT', 'GO TO HOME'),
   buttonSref: 'dashboard',
 })

@@ -47,10 +47,13 @@ test('the error page names the thing and leads home, or to the sign-in page when
   ])
 })
 
-test('an error without a message still offers a way on', async () => {
+test('an address with a code that nobody knows says something, and offers a way on', async () => {
   await open('error', { code: 'Whatever' })
-  expect(screen.queryByRole('heading')).toBeNull()
-  expect(screen.getByRole('link', { name: 'GO TO HOME' })).toBeTruthy()
+  screen.getByRole('heading', { name: 'Something went wrong' })
+  screen.getByRole('link', { name: 'GO TO HOME' })
+  await act(() => routerService.navigate('information', { code: 'Whatever' }))
+  screen.getByRole('heading', { name: 'We can’t find this page' })
+  screen.getByRole('link', { name: 'Sign in' })
 })
 
 test('a heading takes the place of the title, and only our sign-in page becomes a link', () => {

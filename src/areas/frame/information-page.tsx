@@ -3,6 +3,8 @@ import { useEffect } from 'react'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { loadPage } from '~/platform/router/page-address'
 import { t } from '~/platform/texts/texts'
+import { errorMessageHelper } from './error-messages'
+import { ErrorNotice } from './error-page'
 import { MessagePage, type Message } from './message-page'
 import { mayLeaveFor } from './ways-out'
 
@@ -17,8 +19,12 @@ export default function InformationPage({ model }: { model?: Message }) {
     return () => clearTimeout(leaving)
   }, [redirectUrl])
 
-  return <MessagePage {...(getInformation(code, name) ?? model)} />
+  const information = getInformation(code, name) ?? model
+  if (information) return <MessagePage {...information} />
+  return mayLeaveFor(redirectUrl) ? null : <ErrorNotice message={getMissing()} />
 }
+
+const getMissing = () => errorMessageHelper.getErrorMessage(RAZEnums.ErrorType.NotFound) ?? {}
 
 function getInformation(code: string, name: string): Message | undefined {
   if (code === RAZEnums.InfoType.BuiltInIntegrationSetupSuccess) {

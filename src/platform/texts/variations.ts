@@ -1,6 +1,6 @@
 import { getLanguage } from './texts'
 
-type Variation<Field extends string> = { languageKey: string } & Partial<Record<Field, string>>
+type Variation<Field extends string> = { languageKey: string | null } & Partial<Record<Field, string>>
 
 /** A record's text in the user's language. What nobody has translated stands in the record itself, in English. */
 export function translatedText<Field extends string>(
@@ -8,6 +8,6 @@ export function translatedText<Field extends string>(
   field: Field,
 ): string {
   const language = getLanguage().toLowerCase()
-  const variation = record.variations?.find(({ languageKey }) => languageKey.toLowerCase() === language)
+  const variation = record.variations?.find(({ languageKey }) => languageKey?.toLowerCase() === language)
   return variation?.[field] || record[field] || ''
 }

@@ -8,6 +8,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { configurationService } from '~/platform/requests/service-addresses'
+import { routerService } from '~/platform/router/router'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -73,6 +74,8 @@ function MissingPage() {
       size="big"
       imageSrc="images/lgcta/404.svg"
       text={t('LEGACY_PAGES.LABELS.MISSING_HINT', 'It may have moved, or it isn’t meant for you any more.')}
+      buttonText={t('ERRORS.ACTIONS.HOME', 'Go to home')}
+      onButtonClick={() => void routerService.navigate('console')}
     />
   )
 }

@@ -40,14 +40,17 @@ function wearColors({ primaryColor, secondaryColor }: HomepageBrand): () => void
   }
 }
 
-/** Links stand in the brand's colour on white, and white text on buttons of that colour. Light ones become darker. */
-function makeReadable(chosen: string | undefined, own: string): string {
+/**
+ * Links stand in the brand's colour on white, white text on buttons of that colour, and the chosen entry of the menu on
+ * its pale ground. Light ones become darker.
+ */
+export function makeReadable(chosen: string | undefined, own: string): string {
   let color = colord(chosen && colord(chosen).isValid() ? chosen : own)
-  while (color.contrast() < 4.5) color = color.darken(0.02)
+  while (color.contrast(makePale(color.toHex())) < 4.5) color = color.darken(0.02)
   return color.toHex()
 }
 
-function makePale(color: string): string {
+export function makePale(color: string): string {
   const { r, g, b } = colord(color).toRgb()
   const pale = (part: number) => 255 - (255 - part) * 0.06
   return colord({ r: pale(r), g: pale(g), b: pale(b) }).toHex()

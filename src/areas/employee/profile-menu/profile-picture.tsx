@@ -8,6 +8,7 @@ import type { User } from '~/data/users/user'
 import { Button } from '~/kit/buttons/button'
 import { OwnFace } from '~/parts/users/profile-button'
 import { useAccentColor } from '~/parts/users/use-accent-color'
+import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import * as styles from './profile-picture.css'
@@ -21,6 +22,17 @@ export const ProfilePicture = observer(function ProfilePicture({ user }: { user:
     setIsBusy(true)
     await work
     setIsBusy(false)
+  }
+  const remove = async () => {
+    const isConfirmed = await modalService
+      .openConfirmation({
+        title: t('PROFILE.PICTURE.REMOVE', 'Remove your picture?'),
+        content: t('PROFILE.PICTURE.REMOVE_TEXT', 'Colleagues will see your initials instead.'),
+        confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
+        isDestructive: true,
+      })
+      .catch(() => false)
+    if (isConfirmed) await during(saveAvatar(user, ''))
   }
   const browse = async () => {
     const files = await libraryUploads.openFileBrowser(pictures)
@@ -36,7 +48,7 @@ export const ProfilePicture = observer(function ProfilePicture({ user }: { user:
             {user.thumbnail ? t('PROFILE.PICTURE.CHANGE', 'Change picture') : t('PROFILE.PICTURE.ADD', 'Add a picture')}
           </Button>
           {user.thumbnail && (
-            <Button category="blindSubtle" size="small" disabled={isBusy} onClick={() => during(saveAvatar(user, ''))}>
+            <Button category="blindSubtle" size="small" disabled={isBusy} onClick={remove}>
               {t('COMMON.ACTIONS.REMOVE', 'Remove')}
             </Button>
           )}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { millYard } from '~instance/organisation/locations'
 import { organisation } from '~instance/organisation/organisation'
@@ -7,6 +7,7 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ownProfile } from '~/data/users/own-profile'
 import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
+import '~/kit/dialogs'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { getDestination } from '~/platform/router/page-address'
@@ -80,6 +81,8 @@ test('whoever gives themselves a picture, or removes it, sees it at once', async
   expect(await picture.text()).toBe('picture')
 
   await press('Remove')
+  const question = await screen.findByRole('dialog', { name: 'Remove your picture?' })
+  fireEvent.click(within(question).getByRole('button', { name: 'Remove' }))
   await screen.findByRole('button', { name: 'Add a picture' })
   expect(ownProfile.getPictureUrl()).toBeNull()
   chooser.mockRestore()
