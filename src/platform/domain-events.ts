@@ -8,7 +8,8 @@ export interface DomainEvent<Type extends string, Item> {
 }
 
 /**
- * The subscriber list of one kind of record. Subscribers are called at once and in the order in which they came:
+ * The subscriber list of one kind of record. Subscribers are called at once and in the order in which they came. One
+ * that fails keeps the event from nobody else, and what was done counts as done:
  *
  *     useEffect(() => userUIService.subscribe(({ item }) => …), [])
  */
@@ -24,6 +25,14 @@ export function createDomainEvents<Event>() {
       return () => unsubscribe(callback)
     },
     unsubscribe,
-    fireEvent: (event: Event): void => subscribers.forEach((callback) => callback(event)),
+    fireEvent: (event: Event): void => subscribers.forEach((callback) => callUnharmed(callback, event)),
+  }
+}
+
+function callUnharmed<Event>(callback: (event: Event) => void, event: Event): void {
+  try {
+    callback(event)
+  } catch (error) {
+    console.error('A screen could not follow a change', error)
   }
 }

@@ -1,4 +1,7 @@
-/** A copy that shares nothing with the original. Dates stay dates; functions are taken along as they are. */
+/**
+ * A copy whose records, lists and dates are its own. Whatever has a nature beyond its fields (functions, files, sets,
+ * maps, days of a calendar) is taken along as it is.
+ */
 export function deepCopy<T>(value: T): T {
   return copy(value, new Map())
 }
@@ -7,7 +10,7 @@ function copy<T>(value: T, seen: Map<unknown, unknown>): T {
   if (value === null || typeof value !== 'object') return value
   if (seen.has(value)) return seen.get(value) as T
   if (value instanceof Date) return new Date(value) as T
-  if (value instanceof Blob) return value
+  if (!Array.isArray(value) && !isPlain(value)) return value
 
   const result: unknown = Array.isArray(value) ? [] : {}
   seen.set(value, result)
@@ -15,6 +18,12 @@ function copy<T>(value: T, seen: Map<unknown, unknown>): T {
     Reflect.set(result as object, key, copy(Reflect.get(value, key), seen))
   }
   return result as T
+}
+
+/** Whether nothing but its fields makes the record, also when it comes from another window. */
+function isPlain(value: object): boolean {
+  const prototype: unknown = Object.getPrototypeOf(value)
+  return prototype === null || Object.getPrototypeOf(prototype) === null
 }
 
 /** A copy with a small first letter in every name, also inside nested records and lists. */

@@ -1,7 +1,8 @@
-import { deepCopy } from '~/platform/records'
 import { randomString } from '~/platform/random'
+import { deepCopy, isRecord } from '~/platform/records'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { authorizationService } from '~/platform/session/current-user'
+import { deviceRecord } from '~/platform/storage/device-record'
 import { analyticsService, type AnalyticsEvent } from './analytics-service'
 
 type Keyed = AnalyticsEvent & { eventKey?: string }
@@ -20,7 +21,7 @@ interface Queued {
   retryCount: number
 }
 
-const storageKey = 'orvanti.analyticsUiServiceEvents'
+const waiting = deviceRecord('events', () => 'orvanti.analyticsUiServiceEvents')
 const maxEvents = 1000
 const keyCharacters = '0123456789abcdefghijklmnopqrstuvwxyz'
 
@@ -119,26 +120,21 @@ export function openQueue() {
   }
 
   function save(): void {
-    try {
-      localStorage.setItem(storageKey, JSON.stringify(Object.fromEntries(queue)))
-    } catch (error) {
-      console.error('Failed to save events to localStorage:', error)
-    }
+    waiting.write(Object.fromEntries(queue))
   }
 
   function load(): void {
-    try {
-      const stored: Record<string, Queued> = JSON.parse(localStorage.getItem(storageKey) ?? '{}')
-      Object.entries(stored).forEach(([key, queued]) => queue.set(key, queued))
-    } catch (error) {
-      console.error('Failed to load events from localStorage:', error)
-    }
+    for (const [key, queued] of Object.entries(waiting.read() ?? {})) if (isQueued(queued)) queue.set(key, queued)
     trim()
     queue.forEach(({ retryCount }, key) => schedule(key, retryDelay(retryCount)))
   }
 }
 
 // The queue opens while this file is still being read, so these have to be there from its beginning.
+function isQueued(stored: unknown): stored is Queued {
+  return isRecord(stored) && isRecord(stored.event)
+}
+
 function madeAt(key: string): number {
   return Number(key.split('_')[1]) || 0
 }

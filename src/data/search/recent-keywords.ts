@@ -1,22 +1,21 @@
 import { createAtom } from 'mobx'
 import { authorizationService } from '~/platform/session/current-user'
+import { deviceRecord } from '~/platform/storage/device-record'
 
 const longestHistory = 5
 
 /** Whoever draws the list as an observer draws it again when it changes. */
 const history = createAtom('recent keywords')
 
+const keywords = deviceRecord('searches', () => `${authorizationService.getCurrentUser()?.id}-search-keywords`)
+
 /** What the signed-in person has searched for on this device, for every search field. */
 export const browseSearchService = {
   /** The newest comes first. */
   getUserRecentSearchHistory(): string[] {
     history.reportObserved()
-    try {
-      const stored: unknown = JSON.parse(localStorage.getItem(storageKey()) ?? '[]')
-      return Array.isArray(stored) ? stored.filter((one) => typeof one === 'string').slice(0, longestHistory) : []
-    } catch {
-      return []
-    }
+    const stored = keywords.read()
+    return Array.isArray(stored) ? stored.filter((one) => typeof one === 'string').slice(0, longestHistory) : []
   },
 
   saveRecentSearch(keyword: string): void {
@@ -28,9 +27,7 @@ export const browseSearchService = {
   clearUserRecentSearchHistory: (): void => write([]),
 }
 
-const storageKey = () => `${authorizationService.getCurrentUser()?.id}-search-keywords`
-
-function write(keywords: string[]): void {
-  localStorage.setItem(storageKey(), JSON.stringify(keywords))
+function write(next: string[]): void {
+  keywords.write(next)
   history.reportChanged()
 }

@@ -87,7 +87,8 @@ function readScreen(): OpenedScreen {
   const { current, params } = router.globals
   return {
     state: current.name ?? '',
-    params: deepCopy(params),
+    // The router changes its own record at each step.
+    params: deepCopy({ ...params }),
     address: window.location.href,
     step: numberStep(),
     key: window.navigation?.currentEntry?.key,

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { holdAccessToken } from '~/testing/access-token'
 import { userPreferencesService } from './user-preferences'
 
@@ -44,7 +44,22 @@ it.each([
 })
 
 it('starts afresh when the stored text is damaged', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
   localStorage.setItem('maya:userpref', '{"view":')
   userPreferencesService.setPreference('view', 'grid')
   expect(stored('maya')).toMatchObject({ view: 'grid' })
+})
+
+it('keeps choices until the page closes when the device has no room for them', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  localStorage.clear()
+  localStorage.setItem('others', 'x'.repeat(4_999_980))
+  signIn('jonas')
+  userPreferencesService.setPreference('view', 'grid')
+  userPreferencesService.setPreference('sort', 'name')
+  signIn('jonas')
+  expect(userPreferencesService.getPreferences()).toMatchObject({ view: 'grid', sort: 'name' })
+  localStorage.removeItem('others')
+  userPreferencesService.setPreference('view', 'list')
+  expect(stored('jonas')).toMatchObject({ view: 'list', sort: 'name' })
 })

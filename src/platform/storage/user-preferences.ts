@@ -1,11 +1,13 @@
 import { isRecord } from '~/platform/records'
 import { authorizationService } from '~/platform/session/current-user'
+import { deviceRecord } from './device-record'
 
 /** What somebody chose on the console's screens, by keys such as "um.userlist.sort". */
 export type UserPreferences = Record<string, unknown>
 
 let storageKey = ''
 let preferences: UserPreferences | undefined
+const stored = deviceRecord('preferences', () => storageKey)
 
 /** Small choices that stay on this device: a sort order, a grid instead of a list. Each person has their own. */
 export const userPreferencesService = {
@@ -32,15 +34,11 @@ export const userPreferencesService = {
 
 /** Nothing when there is none, or when it can't be read. */
 function read(): UserPreferences | undefined {
-  try {
-    const stored: unknown = JSON.parse(localStorage.getItem(storageKey) ?? '')
-    return isRecord(stored) ? stored : undefined
-  } catch {
-    return undefined
-  }
+  const record = stored.read()
+  return isRecord(record) ? record : undefined
 }
 
 function write(next: UserPreferences): UserPreferences {
-  localStorage.setItem(storageKey, JSON.stringify(next))
+  stored.write(next)
   return (preferences = next)
 }
