@@ -3,15 +3,26 @@ import { Component, type ComponentType, type ReactNode } from 'react'
 interface Props {
   /** Drawn in place of the children when they fail. */
   Fallback: ComponentType<{ onTryAgain(): void }>
+  /** What the children show. When it is another one, they are tried again. */
+  subject?: unknown
   children: ReactNode
 }
 
+interface State {
+  hasFailed: boolean
+  subject?: unknown
+}
+
 /** React offers this only to a class. */
-export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
-  override state = { hasFailed: false }
+export class ErrorBoundary extends Component<Props, State> {
+  override state: State = { hasFailed: false, subject: this.props.subject }
 
   static getDerivedStateFromError() {
     return { hasFailed: true }
+  }
+
+  static getDerivedStateFromProps({ subject }: Props, state: State): State | null {
+    return subject === state.subject ? null : { hasFailed: false, subject }
   }
 
   tryAgain = () => this.setState({ hasFailed: false })

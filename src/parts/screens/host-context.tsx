@@ -1,12 +1,12 @@
 import { type ReactNode, createContext, use, useMemo } from 'react'
-import type { ConsoleContext } from './console-context'
+import type { ScreenContext } from '~/platform/screen-context'
 
 /**
  * What the console hands to the screens that are mounted into it. A screen reads it while it draws:
  *
  *     const { services, helpers, router } = useOrvantiContext()
  */
-export function useOrvantiContext(): ConsoleContext {
+export function useOrvantiContext(): ScreenContext {
   const context = use(OrvantiContext)
   if (!context) throw new Error('useOrvantiContext must be used within a OrvantiContextProvider')
   return context
@@ -20,8 +20,8 @@ export function OrvantiContextProvider({ translate, router, helpers, services, e
   return <OrvantiContext value={context}>{children}</OrvantiContext>
 }
 
-interface Props extends ConsoleContext {
+interface Props extends ScreenContext {
   children?: ReactNode
 }
 
-const OrvantiContext = createContext<ConsoleContext | undefined>(undefined)
+const OrvantiContext = createContext<ScreenContext | undefined>(undefined)

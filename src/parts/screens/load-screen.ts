@@ -1,24 +1,61 @@
 import type { ComponentType } from 'react'
+import type { PlacedScreen } from './placed-screen'
 import type { ScreenName, Screens } from './screen-registry'
 
-type Loader<Name extends ScreenName = ScreenName> = () => Promise<{ default: ComponentType<Screens[Name]> }>
-const loaders = new Map<string, Loader>()
+type Loaders = { [Name in ScreenName]?: () => Promise<{ default: ComponentType<Screens[Name]> }> }
+const loaders: Loaders = {}
 
 /**
  * Makes screens available by their mount names. Each is fetched when a page first shows it:
  *
  *     registerScreens({ digestWidget: () => import('./digest-widget') })
  */
-export function registerScreens(table: { [Name in ScreenName]?: Loader<Name> }): void {
-  for (const [name, load] of Object.entries(table)) loaders.set(name, load as Loader)
-}
+export const registerScreens = (table: Loaders): void => void Object.assign(loaders, table)
 
 /** Whether somebody owns a screen of this name. What would show one that nobody has isn't offered. */
-export const isScreenRegistered = (name: string): boolean => loaders.has(name)
+export const isScreenRegistered = (name: string): boolean => Object.hasOwn(loaders, name)
+
+/** A screen, and what draws it inside all that it needs. */
+interface FetchedScreen<Name extends ScreenName> {
+  Screen: ComponentType<Screens[Name]>
+  PlacedScreen: typeof PlacedScreen
+}
+const fetches: { [Name in ScreenName]?: Promise<FetchedScreen<Name>> } = {}
+const fetched: { [Name in ScreenName]?: FetchedScreen<Name> } = {}
+
+/** However many places show a screen, it is fetched once. After a failure the next call tries again. */
+export function fetchScreen<Name extends ScreenName>(name: Name): Promise<FetchedScreen<Name>> {
+  const earlier = fetches[name]
+  if (earlier) return earlier
+  const fetching = fetchOnce(name)
+  Object.assign(fetches, { [name]: fetching })
+  fetching.catch((error: unknown) => {
+    console.error(`The screen "${name}" didn't load`, error)
+    delete fetches[name]
+  })
+  return fetching
+}
+
+/** The same for whoever can't wait: nothing before it is there. */
+export const findScreen = <Name extends ScreenName>(name: Name): FetchedScreen<Name> | undefined => fetched[name]
+
+async function fetchOnce<Name extends ScreenName>(name: Name): Promise<FetchedScreen<Name>> {
+  const load = loaders[name]
+  if (!load) throw new Error('Nobody has registered it.')
+  const [{ default: Screen }, { registerScreen }, { PlacedScreen }] = await Promise.all([
+    load(),
+    import('./screen-registry'),
+    import('./placed-screen'),
+  ])
+  registerScreen({ name, Component: Screen })
+  const screen = { Screen, PlacedScreen }
+  Object.assign(fetched, { [name]: screen })
+  return screen
+}
 
 /**
- * Mounts a screen into an element, or hands new properties to the one that is there. With `isPreload` it only fetches
- * the code. Answers whether that worked; it never rejects.
+ * Mounts a screen into an element that isn't drawn by React, or hands new properties to the one that is there; elsewhere
+ * a `ScreenBundleHost` does it. With `isPreload` it only fetches the code. Answers whether that worked; it never rejects.
  */
 export async function loadScreenBundle<Name extends ScreenName>(
   name: Name,
@@ -27,38 +64,19 @@ export async function loadScreenBundle<Name extends ScreenName>(
   isPreload = false,
 ): Promise<boolean> {
   try {
-    const consoleContext = await fetchOnce(name)
-    // Whoever asked may have left the page meanwhile.
-    if (isPreload || !element?.isConnected) return true
+    await fetchScreen(name)
+  } catch {
+    return false
+  }
+  // Whoever asked may have left the page meanwhile.
+  if (isPreload || !element?.isConnected) return true
+  const { consoleContext } = await import('./console-context')
+  try {
     const mount = window.ovScreenMounts?.[name] as ((record: object) => void) | undefined
     mount?.({ element, ...consoleContext, ...props })
     return true
   } catch (error) {
-    console.error(`The screen "${name}" didn't load`, error)
+    console.error(`The screen "${name}" wasn’t mounted`, error)
     return false
   }
-}
-
-const fetches = new Map<ScreenName, ReturnType<typeof fetchScreen>>()
-
-/** However many places show a screen, it is fetched once. After a failure the next call tries again. */
-function fetchOnce(name: ScreenName) {
-  const earlier = fetches.get(name)
-  if (earlier) return earlier
-  const fetching = fetchScreen(name)
-  fetches.set(name, fetching)
-  fetching.catch(() => fetches.delete(name))
-  return fetching
-}
-
-async function fetchScreen(name: ScreenName) {
-  const load = loaders.get(name)
-  if (!load) throw new Error('Nobody has registered it.')
-  const [{ default: Component }, { registerScreen }, { consoleContext }] = await Promise.all([
-    load(),
-    import('./screen-registry'),
-    import('./console-context'),
-  ])
-  registerScreen({ name, Component })
-  return consoleContext
 }

@@ -1,21 +1,47 @@
+import { CalendarDate } from '@internationalized/date'
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { type ReactNode, useState } from 'react'
+import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { afterEach, expect, test, vi } from 'vitest'
+import { AdminPage, MenuButtonContext } from '~/kit/layout/admin-page'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { DateField } from '~/kit/pickers/date-field'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { modalService, registerDialogs } from '~/platform/dialogs'
+import { setLanguage } from '~/platform/texts/texts'
 // Here already, so that no test waits for it.
-import './console-context'
-import { isScreenRegistered, registerScreens } from './load-screen'
+import './placed-screen'
+import { isScreenRegistered, loadScreenBundle, registerScreens } from './load-screen'
 import { ScreenBundleHost } from './screen-bundle-host'
 
 declare module './screen-registry' {
   interface Screens {
     weather: { place: string }
     tides: { place: string }
+    ferryPage: object
+    ferryDialog: object
+    ferryField: object
+  }
+}
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    ferryModal: { resolve: object; result: void }
   }
 }
 
 const Weather = ({ place }: { place: string }) => <p>Sun in {place}</p>
-const Tides = ({ place }: { place: string }) => <p>High water in {place}</p>
 afterEach(() => vi.restoreAllMocks())
+
+const drawOnPage = (page: ReactNode) =>
+  render(
+    <I18nProvider locale="de">
+      <HalcyraTranslationsProvider translate={(text) => text}>
+        <MenuButtonContext value={<button>Menu</button>}>{page}</MenuButtonContext>
+      </HalcyraTranslationsProvider>
+    </I18nProvider>,
+  )
 
 test('a screen is fetched once for all its places, and each has its own properties', async () => {
   const load = vi.fn(() => Promise.resolve({ default: Weather }))
@@ -37,23 +63,92 @@ test('a screen is fetched once for all its places, and each has its own properti
   expect(load).toHaveBeenCalledOnce()
 })
 
-test('a screen that didn’t load is offered again, and one whose place has gone isn’t mounted', async () => {
+test('one that didn’t load, or that throws, says so in its place, and can be tried again', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const warning = vi.spyOn(console, 'warn').mockImplementation(() => {})
-  let arrive = () => {}
-  const load = vi.fn<() => Promise<{ default: typeof Tides }>>()
+  const load = vi.fn<() => Promise<{ default: typeof Weather }>>()
   load.mockRejectedValueOnce(new Error('offline'))
-  load.mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve({ default: Tides }))))
+  load.mockResolvedValueOnce({
+    default({ place }) {
+      if (place === 'Hull') throw new Error('No such weather')
+      return <p>High water in {place}</p>
+    },
+  })
   registerScreens({ tides: load })
 
-  const hull = render(<ScreenBundleHost name="tides" props={{ place: 'Hull' }} />)
-  await userEvent.click(await screen.findByRole('button', { name: 'Try again' }))
-  expect(log).toHaveBeenCalledOnce()
-  hull.unmount()
-  expect(warning).toHaveBeenCalledOnce()
+  const page = (place: string) => (
+    <HalcyraTranslationsProvider>
+      Tides: <ScreenBundleHost name="tides" props={{ place }} />
+    </HalcyraTranslationsProvider>
+  )
+  const { rerender } = render(page('Hull'))
+  await screen.findByRole('alert')
+  expect(log).toHaveBeenCalledExactlyOnceWith('The screen "tides" didn\'t load', new Error('offline'))
 
-  render(<ScreenBundleHost name="tides" props={{ place: 'Whitby' }} />)
-  arrive()
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
+  await expect.poll(() => log.mock.calls.length).toBeGreaterThan(1)
+  await screen.findByRole('alert')
+  screen.getByText(/^Tides/)
+
+  rerender(page('Whitby'))
   await screen.findByText('High water in Whitby')
-  expect(window.ovScreenListeners).toHaveLength(1)
+})
+
+function FerryDate() {
+  const [day, setDay] = useState<CalendarDate | null>(new CalendarDate(2027, 7, 8))
+  return (
+    <>
+      <DateField label="Crossing" value={day} onChange={setDay} />
+      <output>{String(day)}</output>
+    </>
+  )
+}
+async function typeFirstOfFebruary() {
+  await userEvent.click((await screen.findAllByRole('spinbutton'))[0] ?? document.body)
+  await userEvent.keyboard('1.2.')
+  expect(screen.getByRole('status').textContent).toBe('2027-02-01')
+}
+
+test('on a page it has the page’s language and menu', async () => {
+  registerScreens({
+    ferryPage: async () => ({
+      default: () => (
+        <AdminPage title="Ferry">
+          <FerryDate />
+        </AdminPage>
+      ),
+    }),
+  })
+  drawOnPage(<ScreenBundleHost name="ferryPage" props={{}} />)
+  await typeFirstOfFebruary()
+  screen.getByRole('button', { name: 'Menu' })
+})
+
+test('in a dialog it can name and leave it', async () => {
+  registerScreens({
+    ferryDialog: async () => ({
+      default: () => (
+        <>
+          <ModalHeader>Ferry</ModalHeader>
+          <FerryDate />
+        </>
+      ),
+    }),
+  })
+  registerDialogs({ ferryModal: async () => ({ default: () => <ScreenBundleHost name="ferryDialog" props={{}} /> }) })
+  drawOnPage(<DialogHost />)
+  const answer = modalService.ask({ component: 'ferryModal', resolve: {} })
+  await screen.findByRole('dialog', { name: 'Ferry' })
+  await typeFirstOfFebruary()
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  expect(await answer).toBeUndefined()
+})
+
+test('in an element of its own it still speaks the person’s language', async () => {
+  await setLanguage('de')
+  registerScreens({ ferryField: async () => ({ default: FerryDate }) })
+  const element = document.body.appendChild(document.createElement('div'))
+  await loadScreenBundle('ferryField', element, {})
+  await typeFirstOfFebruary()
+  window.ovScreenUnmounts?.ferryField?.(element)
+  await setLanguage('en')
 })

@@ -14,7 +14,7 @@ interface GreetingProps {
 declare module './screen-registry' {
   interface Screens {
     greeting: GreetingProps
-    broken: object
+    moody: { isBroken: boolean }
   }
 }
 
@@ -27,12 +27,13 @@ function Greeting({ name, mood }: GreetingProps) {
   return <button onClick={() => setTaps(taps + 1)}>{[hello, name, mood, taps, data].join(' ')}</button>
 }
 
-function Broken(): never {
-  throw new Error('out of order')
+function Moody({ isBroken }: { isBroken: boolean }) {
+  if (isBroken) throw new Error('out of order')
+  return 'fine'
 }
 
 registerScreen({ name: 'greeting', Component: Greeting })
-registerScreen({ name: 'broken', Component: Broken })
+registerScreen({ name: 'moody', Component: Moody })
 
 let element: HTMLElement
 beforeEach(() => (element = document.body.appendChild(document.createElement('div'))))
@@ -55,7 +56,7 @@ test('two mounts in a row draw one screen with the second properties, and unmoun
   await expect.poll(() => element.innerHTML).toBe('<button>Hello Kofi  1 1</button>')
 
   // Any name takes away what is there.
-  window.ovScreenUnmounts?.broken?.(element)
+  window.ovScreenUnmounts?.moody?.(element)
   await expect.poll(() => element.innerHTML).toBe('')
   expect(window.ovScreenListeners).toEqual([])
 })
@@ -68,14 +69,13 @@ test('a screen that is taken away and mounted again at once starts afresh, with 
   await expect.poll(() => element.innerHTML).toBe('<button>Hello Maya  0 1</button>')
 })
 
-test('a screen that fails leaves its element to the next one', async () => {
+test('a screen that fails says so, and new properties try again', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  window.ovScreenMounts?.broken?.({ element, ...consoleContext })
-  await expect.poll(() => log.mock.calls).toEqual([['A mounted screen failed', new Error('out of order')]])
+  window.ovScreenMounts?.moody?.({ element, ...consoleContext, isBroken: true })
+  await screen.findByRole('alert')
+  window.ovScreenMounts?.moody?.({ element, ...consoleContext, isBroken: false })
+  await expect.poll(() => element.innerHTML).toBe('fine')
   log.mockRestore()
-
-  greet({ name: 'Maya' })
-  await expect.poll(() => element.innerHTML).toBe('<button>Hello Maya  0 1</button>')
 })
 
 test('without an element a screen is drawn into the one with the id "root"', async () => {

@@ -1,8 +1,7 @@
-import { QueryClient } from '@tanstack/react-query'
 import { observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
 import { type Root, createRoot } from 'react-dom/client'
-import type { ConsoleContext } from './console-context'
+import type { ScreenContext } from '~/platform/screen-context'
 import { ScreenRoot } from './screen-root'
 
 /**
@@ -15,28 +14,24 @@ export interface Screens {}
 export type ScreenName = keyof Screens
 
 /** A place on the page, what the console offers, and the screen's own properties. */
-export type MountRecord<Name extends ScreenName> = { element?: Element } & ConsoleContext & Screens[Name]
+export type MountRecord<Name extends ScreenName> = { element?: Element } & ScreenContext & Screens[Name]
 
 declare global {
-  /** Shared by all screens of the page, and there for as long as it lives. */
+  /** They live as long as the page. */
   interface Window {
     ovScreenMounts?: { [Name in ScreenName]?: (record: MountRecord<Name>) => void }
     ovScreenUnmounts?: { [Name in ScreenName]?: (element: Element) => void }
     /** One for each mounted screen; its listener replaces all of the screen's properties. */
     ovScreenListeners?: { element: Element | undefined; listener: (properties: object) => void }[]
-    ovQueryClient?: QueryClient
   }
 }
 
 const mounts = (window.ovScreenMounts ??= {})
 const unmounts = (window.ovScreenUnmounts ??= {})
 const mountedScreens = (window.ovScreenListeners ??= [])
-const queryClient = (window.ovQueryClient ??= new QueryClient({
-  defaultOptions: { queries: { refetchOnWindowFocus: false } },
-}))
 
 /**
- * Makes a screen available by name:
+ * Makes a screen available by name, for callers that React doesn't draw:
  *
  *     window.ovScreenMounts?.microProfile?.({ element, ...consoleContext, userId, show: true })
  *     window.ovScreenUnmounts?.microProfile?.(element)
@@ -71,9 +66,8 @@ function mount<Name extends ScreenName>(Component: ComponentType<Screens[Name]>,
   root.render(
     <ScreenRoot
       key={++mountCount}
-      Component={Component as ComponentType<object>}
+      Screen={Component as ComponentType<object>}
       properties={current}
-      queryClient={queryClient}
       context={{ translate, router, helpers, services, env }}
     />,
   )
@@ -100,13 +94,7 @@ function rootIn(element: Element | undefined): Root {
 
   const existing = roots.get(place)
   if (existing) return existing
-  const root = createRoot(place, {
-    // React has emptied the element by now, so the next mount has to draw afresh.
-    onUncaughtError: (error) => {
-      forget(element)
-      console.error('A mounted screen failed', error)
-    },
-  })
+  const root = createRoot(place)
   roots.set(place, root)
   return root
 }

@@ -1,30 +1,26 @@
-import { type QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import type { IObservableValue } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, Suspense } from 'react'
+import type { ComponentType } from 'react'
+import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import type { ScreenContext } from '~/platform/screen-context'
 import { translateKitText } from '~/platform/texts/kit-texts'
-import type { ConsoleContext } from './console-context'
-import { OrvantiContextProvider } from './host-context'
+import { getLanguage } from '~/platform/texts/texts'
+import { PlacedScreen } from './placed-screen'
 
 interface Props {
-  Component: ComponentType<object>
+  Screen: ComponentType<object>
   properties: IObservableValue<object>
-  queryClient: QueryClient
-  context: ConsoleContext
+  context: ScreenContext
 }
 
-/** What every mounted screen is drawn inside. */
-export const ScreenRoot = observer(function ScreenRoot({ Component, properties, queryClient, context }: Props) {
+/** For a screen in an element of its own, where nothing of the page's tree reaches it. */
+export const ScreenRoot = observer(function ScreenRoot({ Screen, properties, context }: Props) {
   return (
-    <QueryClientProvider client={queryClient}>
-      <OrvantiContextProvider {...context}>
-        <HalcyraTranslationsProvider translate={translateKitText}>
-          <Suspense>
-            <Component {...properties.get()} />
-          </Suspense>
-        </HalcyraTranslationsProvider>
-      </OrvantiContextProvider>
-    </QueryClientProvider>
+    <I18nProvider locale={getLanguage()}>
+      <HalcyraTranslationsProvider translate={translateKitText}>
+        <PlacedScreen Screen={Screen} properties={properties.get()} context={context} />
+      </HalcyraTranslationsProvider>
+    </I18nProvider>
   )
 })

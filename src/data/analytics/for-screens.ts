@@ -1,0 +1,13 @@
+import { loadedOnCall } from '~/platform/screen-context'
+
+export const forScreens = {
+  services: {
+    analyticsUIService: loadedOnCall(() => import('./analytics-queue'), 'analyticsUIService'),
+  },
+}
+
+declare module '~/platform/screen-context' {
+  interface HandedIn {
+    analytics: typeof forScreens
+  }
+}

@@ -1,0 +1,13 @@
+import { loadedOnCall } from '~/platform/screen-context'
+
+export const forScreens = {
+  services: {
+    feedSubscriptionApiService: loadedOnCall(() => import('./subscription-client'), 'feedSubscriptionApiService'),
+  },
+}
+
+declare module '~/platform/screen-context' {
+  interface HandedIn {
+    feeds: typeof forScreens
+  }
+}

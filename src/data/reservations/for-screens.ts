@@ -1,0 +1,19 @@
+import { loadedOnCall } from '~/platform/screen-context'
+import { reservationSidebarHelper } from './reservation-sidebar-helper'
+
+export const forScreens = {
+  services: {
+    browseReservationUIService: loadedOnCall(() => import('./reservation-ui-service'), 'browseReservationUIService'),
+    reservationApiService: loadedOnCall(() => import('./reservation-service'), 'reservationApiService'),
+  },
+  helpers: {
+    reservationFiltersHelper: loadedOnCall(() => import('./reservation-filters-helper'), 'reservationFiltersHelper'),
+    reservationSidebarHelper,
+  },
+}
+
+declare module '~/platform/screen-context' {
+  interface HandedIn {
+    reservations: typeof forScreens
+  }
+}
