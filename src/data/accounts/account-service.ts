@@ -1,6 +1,6 @@
-import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -15,10 +15,7 @@ export const accountService = {
     ),
 
   /** Those that the signed-in person may see. A page size of 0 only counts them. */
-  getAccounts: (criteria?: Criteria): Task<ListPage<Account>> =>
-    sendHttpRequest<ListPage<Account>>({
-      url: withQuery(address`${accounts()}`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, mapAccount)),
+  getAccounts: (criteria?: Criteria): Task<ListPage<Account>> => readPage(address`${accounts()}`, criteria, mapAccount),
 
   /** The roles that people can have in an account, by name. */
   getUserRoles: (accountId: string | number): Task<ListPage<AccountRole>> =>

@@ -1,21 +1,21 @@
-import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { address, type Address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
 import type { AppLink, AppLinkCategory, AppLinkDraft, UrlMetadata } from './app-link'
 import { appLinksMapper, type Sent } from './app-link-mapper'
 
-/** Links to other apps, and their categories. Lists and single links are null when the server says nothing. */
+/** Links to other apps, and their categories. A single link is null when the server says nothing. */
 export const appLinksApiService = {
   /** For administrators. Filters: "locationids", "usergroupids", "ids", and "viewas" for what a person sees. */
-  getAppLinks: (criteria?: Criteria): Task<ListPage<AppLink> | null> =>
-    getPage(address`${base()}/apps`, criteria, appLinksMapper.mapAppLink),
+  getAppLinks: (criteria?: Criteria): Task<ListPage<AppLink>> =>
+    readPage(address`${base()}/apps`, criteria, appLinksMapper.mapAppLink),
 
   /** What the signed-in person may see. The filter "promotedTo" takes one of `PromotionType`. */
-  getMyAppLinks: (criteria?: Criteria): Task<ListPage<AppLink> | null> =>
-    getPage(address`${base()}/apps/me`, criteria, appLinksMapper.mapAppLink),
+  getMyAppLinks: (criteria?: Criteria): Task<ListPage<AppLink>> =>
+    readPage(address`${base()}/apps/me`, criteria, appLinksMapper.mapAppLink),
 
   getAppLink: (id: string): Task<AppLink | null> =>
     sendHttpRequest<Sent<AppLink> | ''>({ url: address`${base()}/apps/${id}` }).map((link) =>
@@ -44,8 +44,8 @@ export const appLinksApiService = {
       appLinksMapper.mapUrlMetadata,
     ),
 
-  getCategories: (criteria?: Criteria): Task<ListPage<AppLinkCategory> | null> =>
-    getPage(address`${base()}/categories`, criteria, appLinksMapper.mapCategory),
+  getCategories: (criteria?: Criteria): Task<ListPage<AppLinkCategory>> =>
+    readPage(address`${base()}/categories`, criteria, appLinksMapper.mapCategory),
 
   createCategory: (category: Partial<AppLinkCategory> & { name: string }) =>
     saveCategory('POST', address`${base()}/categories`, category),
@@ -62,11 +62,6 @@ export const appLinksApiService = {
 }
 
 const base = configurationService.getAppLinksUrl
-
-const getPage = <Received, Item>(url: Address, criteria: Criteria | undefined, mapItem: (sent: Received) => Item) =>
-  sendHttpRequest<ListPage<Received> | ''>({
-    url: withQuery(url, criteriaHelper.constructCriteriaUrl(criteria)),
-  }).map((page) => (page ? mapPage(page, mapItem) : null))
 
 const save = (method: 'POST' | 'PATCH', url: Address, data?: AppLinkDraft) =>
   sendHttpRequest<Sent<AppLink>>({ url, method, data, multiplex: true }).map(appLinksMapper.mapAppLink)

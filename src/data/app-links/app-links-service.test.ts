@@ -83,9 +83,9 @@ test('administrators add, change and remove links and categories', async () => {
   expect(await appLinksApiService.createCategory({ name: 'Travel' })).toMatchObject({ name: 'Travel', variations: [] })
 })
 
-test('an answer that says nothing is none', async () => {
+test('an answer that says nothing is an empty list, or no link', async () => {
   await startInstance({ people: [jonas], as: jonas })
   globalThis.fetch = async () => new Response('')
-  expect(await appLinksApiService.getMyAppLinks()).toBeNull()
+  expect(await appLinksApiService.getMyAppLinks()).toEqual({ items: [], size: 0 })
   expect(await appLinksApiService.getAppLink('1')).toBeNull()
 })

@@ -37,8 +37,8 @@ export const appLinksUIService = {
 }
 
 const getMine = async (promotedTo: PromotionType): Promise<AppLink[]> => {
-  const page = await appLinksApiService.getMyAppLinks({ filters: [{ key: 'promotedTo', value: promotedTo }] })
-  return page?.items ?? []
+  const { items } = await appLinksApiService.getMyAppLinks({ filters: [{ key: 'promotedTo', value: promotedTo }] })
+  return items
 }
 
 async function openBeside({ id, name, url, queryParameters }: AppLink): Promise<void> {

@@ -1,10 +1,10 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
-import type { ApprovalSubject, ServerApprovalSubject } from './approval'
+import type { ApprovalSubject } from './approval'
 import { approvalMapper } from './approval-mapper'
 
 /** What waits for a decision of the signed-in person. */
@@ -21,15 +21,12 @@ export const approvalService = {
   },
 
   /** The kinds of decisions that are the person's to take. */
-  getMyApprovalSubjects(approvalTypes?: string): Task<ListPage<ApprovalSubject>> {
-    const criteria = criteriaHelper.createCriteria({ filters: { approvalTypes } })
-    return sendHttpRequest<ListPage<ServerApprovalSubject>>({
-      url: withQuery(
-        address`${base()}/users/me/groupedapprovalsubjects`,
-        criteriaHelper.constructCriteriaUrl(criteria),
-      ),
-    }).map((page) => mapPage(page, approvalMapper.mapGroupedApprovalSubject))
-  },
+  getMyApprovalSubjects: (approvalTypes?: string): Task<ListPage<ApprovalSubject>> =>
+    readPage(
+      address`${base()}/users/me/groupedapprovalsubjects`,
+      criteriaHelper.createCriteria({ filters: { approvalTypes } }),
+      approvalMapper.mapGroupedApprovalSubject,
+    ),
 }
 
 const base = configurationService.getApprovalServiceUrl

@@ -1,5 +1,5 @@
 import { address, type Address } from '~/platform/requests/address'
-import type { ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -30,7 +30,7 @@ export const documentApiService = {
     sendHttpRequest({ url: address`${base()}/articles/${id}/draft`, method: 'DELETE' }),
 
   getArticleVersions: (id: string): Task<ListPage<ArticleVersion>> =>
-    sendHttpRequest({ url: address`${base()}/articles/${id}/instances` }),
+    readPage(address`${base()}/articles/${id}/instances`, undefined, (version: ArticleVersion) => version),
 
   /** Makes an old version the draft, and publishes it on request. */
   restoreArticleVersion: (id: string, versionId: string, publish?: boolean): Task<unknown> =>

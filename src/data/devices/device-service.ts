@@ -1,11 +1,11 @@
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import { createTask, type Task } from '~/platform/requests/task'
-import type { DeviceGroup, IntegrationSession, ServerDeviceGroup } from './device'
+import type { DeviceGroup, IntegrationSession } from './device'
 import { deviceMapper } from './device-mapper'
 
 export const deviceService = {
@@ -18,9 +18,7 @@ export const deviceService = {
 
   /** Of all locations. */
   getDeviceGroupsWithoutLocation: (criteria?: Criteria): Task<ListPage<DeviceGroup>> =>
-    sendHttpRequest<ListPage<ServerDeviceGroup>>({
-      url: withQuery(address`${base()}/devicegroups`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, deviceMapper.mapDeviceGroup)),
+    readPage(address`${base()}/devicegroups`, criteria, deviceMapper.mapDeviceGroup),
 
   /** Takes the devices over from the product that opened the console. Rejects when none did. */
   createIntegrationSession(): Task<IntegrationSession> {

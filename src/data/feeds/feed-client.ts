@@ -1,9 +1,9 @@
 import { address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { Feed, FeedContributor, FeedMember, ServerFeed, ServerFeedMember } from './feed'
+import type { Feed, FeedContributor, FeedMember, ServerFeed } from './feed'
 import { feedMapper } from './feed-mapper'
 import { anyOf, contentFeed, inLanguage, withCriteria } from './feed-requests'
 
@@ -25,30 +25,26 @@ export const feedClient = {
   getFeeds: (criteria: FeedCriteria = {}): Task<ListPage<Feed>> => {
     const { keyword, feedType, feedTags } = criteria
     const kind = feedType === 'Channel' ? 'Playlist' : feedType
-    const url = withCriteria(address`${contentFeed()}/feeds`, criteria, {
+    const filters = {
       keyword: keyword || undefined,
       ...placeFilters(criteria, kind),
       feedTags: anyOf(feedTags),
       ...inLanguage(),
-    })
-    return sendHttpRequest<ListPage<ServerFeed>>({ url }).map((page) => mapPage(page, feedMapper.mapFeed))
+    }
+    return readPage(address`${contentFeed()}/feeds`, criteriaHelper.withFilters(criteria, filters), feedMapper.mapFeed)
   },
 
   /** Those that somebody follows or belongs to. */
   getUserFeeds: (userId: string, criteria: FeedCriteria = {}): Task<ListPage<Feed>> =>
-    sendHttpRequest<ListPage<ServerFeed>>({
-      url: withCriteria(
-        address`${contentFeed()}/users/${userId}/feeds`,
-        criteria,
-        placeFilters(criteria, criteria.feedType),
-      ),
-    }).map((page) => mapPage(page, feedMapper.mapFeed)),
+    readPage(
+      address`${contentFeed()}/users/${userId}/feeds`,
+      criteriaHelper.withFilters(criteria, placeFilters(criteria, criteria.feedType)),
+      feedMapper.mapFeed,
+    ),
 
   /** Those in which the signed-in person may post. */
-  getPostableFeeds: (criteria?: Criteria): Task<ListPage<Feed>> =>
-    sendHttpRequest<ListPage<ServerFeed>>({
-      url: withCriteria(address`${contentFeed()}/postablefeeds`, criteria),
-    }).map((page) => mapPage(page, feedMapper.mapFeed)),
+  getPostableFeeds: (criteria: Criteria = {}): Task<ListPage<Feed>> =>
+    readPage(address`${contentFeed()}/postablefeeds`, criteria, feedMapper.mapFeed),
 
   getFeed: (feedId: string): Task<Feed> =>
     sendHttpRequest<ServerFeed>({ url: address`${contentFeed()}/feeds/${feedId}` }).map(feedMapper.mapFeed),
@@ -63,20 +59,14 @@ export const feedClient = {
   addFeedView: (feedId: string): Task<true> =>
     sendHttpRequest({ url: address`${contentFeed()}/feeds/${feedId}/views`, method: 'POST' }).map(() => true as const),
 
-  getFeedMembers: (feedId: string, criteria?: Criteria): Task<ListPage<FeedMember>> =>
-    sendHttpRequest<ListPage<ServerFeedMember>>({
-      url: withCriteria(address`${contentFeed()}/feeds/${feedId}/members`, criteria),
-    }).map((page) => mapPage(page, feedMapper.mapMember)),
+  getFeedMembers: (feedId: string, criteria: Criteria = {}): Task<ListPage<FeedMember>> =>
+    readPage(address`${contentFeed()}/feeds/${feedId}/members`, criteria, feedMapper.mapMember),
 
-  getFeedSubscribers: (feedId: string, criteria?: Criteria): Task<ListPage<FeedMember>> =>
-    sendHttpRequest<ListPage<ServerFeedMember>>({
-      url: withCriteria(address`${contentFeed()}/feeds/${feedId}/subscribers`, criteria),
-    }).map((page) => mapPage(page, feedMapper.mapMember)),
+  getFeedSubscribers: (feedId: string, criteria: Criteria = {}): Task<ListPage<FeedMember>> =>
+    readPage(address`${contentFeed()}/feeds/${feedId}/subscribers`, criteria, feedMapper.mapMember),
 
-  getFeedContributors: (feedId: string, criteria?: Criteria): Task<ListPage<FeedContributor>> =>
-    sendHttpRequest<ListPage<ServerFeedMember>>({
-      url: withCriteria(address`${contentFeed()}/feeds/${feedId}/contributors`, criteria),
-    }).map((page) => mapPage(page, feedMapper.mapContributor)),
+  getFeedContributors: (feedId: string, criteria: Criteria = {}): Task<ListPage<FeedContributor>> =>
+    readPage(address`${contentFeed()}/feeds/${feedId}/contributors`, criteria, feedMapper.mapContributor),
 
   mapMember: feedMapper.mapMember,
 }

@@ -1,10 +1,9 @@
 import type { PostAttachment } from '~/data/posts/post'
-import { address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
-import { mapCursorPage, mapPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { address, type Address } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
+import { readCursorPage, readPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
-import { anyOf, contentFeed, inLanguage, withCriteria, withCursor } from './feed-requests'
+import { anyOf, contentFeed, inLanguage, withCursor } from './feed-requests'
 
 export interface TagCriteria extends Criteria {
   keyword?: string
@@ -40,71 +39,61 @@ export interface PostTag {
 /** The tags and files that are found in feeds. */
 export const feedContentsClient = {
   getTags: (criteria: TagCriteria = {}, feedType?: string): Task<ListPage<PostTag>> =>
-    readTags(
-      withCriteria(criteria.myTags ? address`${contentFeed()}/tags/me` : address`${contentFeed()}/tags`, criteria, {
-        feedTypes: feedType,
-      }),
-    ),
+    readTags(criteria.myTags ? address`${contentFeed()}/tags/me` : address`${contentFeed()}/tags`, criteria, {
+      feedTypes: feedType,
+    }),
 
   getFeedTags: (criteria: TagCriteria, feedId: string, feedType?: string): Task<ListPage<PostTag>> =>
-    readTags(
-      withCriteria(address`${contentFeed()}/feeds/${feedId}/tags/me/`, criteria, {
-        feedTypes: feedType,
-        postTypes: anyOf(criteria.postTypes),
-        tags: anyOf(criteria.tags),
-        ...contentFilters(criteria),
-        ispromoted: criteria.isFeatured || undefined,
-      }),
-    ),
+    readTags(address`${contentFeed()}/feeds/${feedId}/tags/me/`, criteria, {
+      feedTypes: feedType,
+      postTypes: anyOf(criteria.postTypes),
+      tags: anyOf(criteria.tags),
+      ...contentFilters(criteria),
+      ispromoted: criteria.isFeatured || undefined,
+    }),
 
   /** Of the feeds that the person follows or belongs to. */
   getMyFeedsTags: (criteria: TagCriteria = {}): Task<ListPage<PostTag>> =>
-    readTags(
-      withCriteria(address`${contentFeed()}/feeds/me/tags`, criteria, {
-        feedTypes: criteria.feedType,
-        tags: anyOf(criteria.tags),
-        keyword: criteria.keyword || undefined,
-        IsOmmitedResultWithTags: criteria.isOmmitedResultWithTags || undefined,
-      }),
-    ),
+    readTags(address`${contentFeed()}/feeds/me/tags`, criteria, {
+      feedTypes: criteria.feedType,
+      tags: anyOf(criteria.tags),
+      keyword: criteria.keyword || undefined,
+      IsOmmitedResultWithTags: criteria.isOmmitedResultWithTags || undefined,
+    }),
 
   /** Of the posts that are featured for the person. */
   getMyPromotedTags: (criteria: TagCriteria = {}): Task<ListPage<PostTag>> =>
-    readTags(
-      withCriteria(address`${contentFeed()}/tags/me/promoted`, criteria, {
-        tags: anyOf(criteria.tags),
-        ContentKeyword: criteria.contentKeyword || undefined,
-        ...inLanguage(),
-      }),
-    ),
+    readTags(address`${contentFeed()}/tags/me/promoted`, criteria, {
+      tags: anyOf(criteria.tags),
+      ContentKeyword: criteria.contentKeyword || undefined,
+      ...inLanguage(),
+    }),
 
   getFeedAttachments: (feedId: string, criteria: AttachmentCriteria = {}): Task<ListPage<PostAttachment>> =>
-    sendHttpRequest<Partial<ListPage<PostAttachment>>>({
-      url: withCriteria(address`${contentFeed()}/feeds/${feedId}/attachments`, criteria, {
-        keyword: criteria.keyword || undefined,
-        ContentTypes: anyOf(criteria.contentTypes),
-        EmbedTypes: anyOf(criteria.embedTypes),
-        type: criteria.type,
-        includeSourceObject: criteria.includeSourceObject || undefined,
-        postTags: anyOf(criteria.postTags),
-      }),
-    }).map(asSent),
+    readAttachments(address`${contentFeed()}/feeds/${feedId}/attachments`, criteria, {
+      keyword: criteria.keyword || undefined,
+      ContentTypes: anyOf(criteria.contentTypes),
+      EmbedTypes: anyOf(criteria.embedTypes),
+      type: criteria.type,
+      includeSourceObject: criteria.includeSourceObject || undefined,
+      postTags: anyOf(criteria.postTags),
+    }),
 
   getMyAttachments: (criteria: AttachmentCriteria = {}): Task<ListPage<PostAttachment>> =>
-    sendHttpRequest<Partial<ListPage<PostAttachment>>>({
-      url: withCriteria(address`${contentFeed()}/attachments/me`, criteria, attachmentFilters(criteria)),
-    }).map(asSent),
+    readAttachments(address`${contentFeed()}/attachments/me`, criteria, attachmentFilters(criteria)),
 
   getMyAttachmentsCursor: (criteria: AttachmentCriteria = {}): Task<CursorPage<PostAttachment>> =>
-    sendHttpRequest<CursorPage<PostAttachment>>({
-      url: withCursor(address`${contentFeed()}/attachments/me/cursor`, criteria, attachmentFilters(criteria)),
-    }).map((page) => mapCursorPage(page, (attachment) => attachment)),
+    readCursorPage(
+      withCursor(address`${contentFeed()}/attachments/me/cursor`, criteria, attachmentFilters(criteria)),
+      (attachment: PostAttachment) => attachment,
+    ),
 }
 
-const readTags = (url: ReturnType<typeof withCriteria>): Task<ListPage<PostTag>> =>
-  sendHttpRequest<Partial<ListPage<PostTag>>>({ url }).map(asSent)
+const readTags = (list: Address, criteria: Criteria, filters: Filters): Task<ListPage<PostTag>> =>
+  readPage(list, criteriaHelper.withFilters(criteria, filters), (tag: PostTag) => tag)
 
-const asSent = <Item>(page: Partial<ListPage<Item>>): ListPage<Item> => mapPage({ size: 0, ...page }, (item) => item)
+const readAttachments = (list: Address, criteria: Criteria, filters: Filters): Task<ListPage<PostAttachment>> =>
+  readPage(list, criteriaHelper.withFilters(criteria, filters), (attachment: PostAttachment) => attachment)
 
 const contentFilters = ({ contentKeyword, contentKeywordTypes }: TagCriteria) =>
   contentKeyword ? { ContentKeyword: contentKeyword, ContentKeywordTypes: contentKeywordTypes } : {}

@@ -1,19 +1,15 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { configurationService } from '~/platform/requests/service-addresses'
 
 /** What all requests about feeds and their posts have in common. */
 
 export const contentFeed = configurationService.getContentFeedUrl
 
-type Filters = Record<string, FilterValue>
-
 /** The address of a list. The filters go behind the caller's own, whose criteria stay as they are. */
 export function withCriteria(list: Address, criteria: Criteria = {}, filters: Filters = {}): Address {
-  const filtered = criteriaHelper.createCriteria(criteria)
-  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
-  return withQuery(list, criteriaHelper.constructCriteriaUrl(filtered))
+  return withQuery(list, criteriaHelper.constructCriteriaUrl(criteriaHelper.withFilters(criteria, filters)))
 }
 
 /** The same for a list that goes on by cursor: it has no position, and its `cursor` comes last. */

@@ -1,7 +1,7 @@
 import { razMapper } from '~/data/channels/channel-mapper'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -41,16 +41,16 @@ type Id = string | number
 /** Libraries with their folders and contents. Screens that tell others of a change go through `clmLibraryService`. */
 export const libraryService = {
   getLibraries: (criteria?: Criteria): Task<LibraryPage<Library>> =>
-    getPage(address`${base()}`, criteria, clmMapper.mapLibrary).map(sayHowItGoesOn),
+    readPage(address`${base()}`, criteria, clmMapper.mapLibrary).map(sayHowItGoesOn),
   getLibrary: (id: Id): Task<Library> =>
     sendHttpRequest<ServerLibrary>({ url: address`${base()}/${id}` }).map(clmMapper.mapLibrary),
   getLibraryStats: (id: Id): Task<Record<string, unknown>> => sendHttpRequest({ url: address`${base()}/${id}/stats` }),
   /** With the libraries that were there before folders could be shared. */
   getContentLibrariesLegacy: (criteria?: Criteria): Task<ListPage<Library>> =>
-    getPage(address`${base()}`, withFilter(criteria, 'uselegacy', true), clmMapper.mapLibrary),
+    readPage(address`${base()}`, criteriaHelper.withFilters(criteria, { uselegacy: true }), clmMapper.mapLibrary),
   /** The first library there is; undefined when there is none. */
   getDefaultContentFolder: (criteria?: Criteria): Task<Library | undefined> =>
-    getPage(address`${base()}`, criteria, clmMapper.mapLibrary).map(({ items }) => items[0]),
+    readPage(address`${base()}`, criteria, clmMapper.mapLibrary).map(({ items }) => items[0]),
 
   getCommonLibrarySettings: (): Task<CommonLibrarySettings> =>
     sendHttpRequest<ServerLibrarySettings>({ url: address`${base()}/common/settings` }).map(
@@ -66,7 +66,7 @@ export const libraryService = {
     getFolders(libraryId ? address`${base()}/${libraryId}/folders` : address`${base()}/folders`, criteria),
   /** All below a folder when the criteria say `isincludesubfolders`, else only those directly in it. */
   getSubfolders: (folderId: Id, criteria?: Criteria): Task<LibraryPage<Folder>> =>
-    getFolders(address`${base()}/folders`, withFilter(criteria, 'parentfolderids', folderId)),
+    getFolders(address`${base()}/folders`, criteriaHelper.withFilters(criteria, { parentfolderids: folderId })),
   getSharedFolders: (criteria?: Criteria): Task<LibraryPage<Folder>> =>
     getFolders(address`${base()}/folders/shared`, criteria),
   /** The filters "folderId" and "libraryId" say which folder is meant. */
@@ -85,7 +85,7 @@ export const libraryService = {
   deleteFolders: (folderIds: Id[]): Task<true> => remove('POST', address`${base()}/folders/delete`, { folderIds }),
 
   getSharedFolderPermissions: (folderId: Id, criteria?: Criteria): Task<ListPage<FolderPermission>> =>
-    getPage<ServerFolderPermission, FolderPermission>(
+    readPage<ServerFolderPermission, FolderPermission>(
       address`${base()}/folders/${folderId}/permissions`,
       criteria,
       clmMapper.mapFolderPermission,
@@ -101,13 +101,13 @@ export const libraryService = {
 
   /** Of one library, or of all that the person may see. */
   getContents: (criteria?: Criteria, libraryId?: Id): Task<ListPage<Content>> =>
-    getPage(
+    readPage(
       libraryId ? address`${base()}/${libraryId}/contents` : address`${base()}/contents`,
       criteria,
       clmMapper.mapContent,
     ),
   getSharedContents: (criteria?: Criteria): Task<ListPage<Content>> =>
-    getPage(address`${base()}/contents/shared`, criteria, clmMapper.mapContent),
+    readPage(address`${base()}/contents/shared`, criteria, clmMapper.mapContent),
   /** Null when the server has nothing to say about it. */
   getContent: (id: Id): Task<Content | null> =>
     sendHttpRequest<ServerContent | Record<string, never>>({ url: address`${base()}/contents/${id}` }).map((sent) =>
@@ -128,14 +128,14 @@ export const libraryService = {
 
   /** The channels that show a content. */
   getContentChannels: (id: Id, criteria?: Criteria): Task<ListPage<ChannelAllocation>> =>
-    getPage<ServerChannelAllocation, ChannelAllocation>(
+    readPage<ServerChannelAllocation, ChannelAllocation>(
       address`${base()}/contents/${id}/allocations`,
       criteria,
       ({ channel, ...sent }) => ({ ...sent, ...(channel && { channel: razMapper.mapChannel(channel) }) }),
     ),
   /** The contents that reach somebody or something. */
   getContentAllocations: (targetId: Id, targetType?: Id, criteria?: Criteria): Task<ListPage<ContentAllocation>> =>
-    getPage<ServerContentAllocation, ContentAllocation>(
+    readPage<ServerContentAllocation, ContentAllocation>(
       withQuery(
         address`${base()}/contents/allocations?targetid=${targetId}`,
         criteriaHelper.createQueryParamsURL(targetType ? { targettype: targetType } : {}),
@@ -166,7 +166,7 @@ export const libraryService = {
 
   /** A folder counts only together with its library. */
   getAllContentTags: (libraryId?: Id, folderId?: Id, criteria?: Criteria): Task<ListPage<ContentTag>> =>
-    getPage(
+    readPage(
       libraryId
         ? withQuery(
             address`${base()}/${libraryId}/contents/tags`,
@@ -177,18 +177,18 @@ export const libraryService = {
       clmMapper.mapContentTag,
     ),
   getContentCategories: (criteria?: Criteria): Task<ListPage<ContentCategory>> =>
-    getPage(address`${base()}/contents/categories`, criteria, clmMapper.mapContentCategory),
+    readPage(address`${base()}/contents/categories`, criteria, clmMapper.mapContentCategory),
 
   getCardTemplates: (criteria?: Criteria): Task<ListPage<CardTemplate>> =>
-    getPage(address`${base()}/cardtemplates`, criteria, clmMapper.mapCardTemplate),
+    readPage(address`${base()}/cardtemplates`, criteria, clmMapper.mapCardTemplate),
   getCardTemplate: (id: Id): Task<CardTemplate> =>
     sendHttpRequest<ServerCardTemplate>({ url: address`${base()}/cardtemplates/${id}` }).map(clmMapper.mapCardTemplate),
   getCardTemplateTags: (criteria?: Criteria): Task<ListPage<ContentTag>> =>
-    getPage(address`${base()}/cardtemplates/tags`, criteria, clmMapper.mapCardTemplateTag),
+    readPage(address`${base()}/cardtemplates/tags`, criteria, clmMapper.mapCardTemplateTag),
   getCardTemplateTypes: (criteria?: Criteria): Task<ListPage<CardTemplateType>> =>
-    getPage(address`${base()}/cardtemplatetypes`, criteria, (type: CardTemplateType) => type),
+    readPage(address`${base()}/cardtemplatetypes`, criteria, (type: CardTemplateType) => type),
   getCardTemplateCategories: (criteria?: Criteria): Task<ListPage<{ value: string }>> =>
-    getPage(address`${base()}/cardtemplatetypes/categories`, criteria, ({ value }: { value: string }) => ({ value })),
+    readPage(address`${base()}/cardtemplatetypes/categories`, criteria, ({ value }: { value: string }) => ({ value })),
 
   /** Makes a content of a file that lies at an address, and answers its id. The console's own pictures count too. */
   uploadContentViaUrl(fileAddress: string, name?: string, folderId?: Id): Task<string> {
@@ -214,29 +214,14 @@ export const libraryService = {
 
 const base = configurationService.getLibraryBaseUrl
 
-const getPage = <Sent, Item>(
-  url: Address,
-  criteria: Criteria | undefined,
-  mapItem: (sent: Sent) => Item,
-): Task<ListPage<Item>> =>
-  sendHttpRequest<ListPage<Sent>>({ url: withQuery(url, criteriaHelper.constructCriteriaUrl(criteria)) }).map((page) =>
-    mapPage(page, mapItem),
-  )
-
 const getFolders = (url: Address, criteria?: Criteria): Task<LibraryPage<Folder>> =>
-  getPage(url, criteria, clmMapper.mapFolder).map(sayHowItGoesOn)
+  readPage(url, criteria, clmMapper.mapFolder).map(sayHowItGoesOn)
 
 const sayHowItGoesOn = <Item>(page: ListPage<Item>): LibraryPage<Item> => ({
   hasMoreResults: false,
   isCursorPagedResult: false,
   ...page,
 })
-
-function withFilter(criteria: Criteria | undefined, key: string, value: Id | boolean): Criteria {
-  const filtered = criteriaHelper.createCriteria(criteria)
-  criteriaHelper.addFilter(filtered, key, value)
-  return filtered
-}
 
 const send = <Answer = unknown>(method: HttpRequest['method'], url: Address, data?: unknown): Task<Answer> =>
   sendHttpRequest({ url, method, data })

@@ -1,8 +1,8 @@
-import type { Device, ServerDevice } from '~/data/devices/device'
+import type { Device } from '~/data/devices/device'
 import { deviceMapper } from '~/data/devices/device-mapper'
 import { address, withQuery } from '~/platform/requests/address'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -21,26 +21,19 @@ export const networkService = {
           ...(includeSubnetworks && { includesubnetworks: true }),
         }),
       ),
-    }).map((sent) => networkMapper.mapNetwork(sent)),
+    }).map(mapNetwork),
 
-  getNetworks: (criteria?: Criteria): Task<ListPage<Network>> =>
-    sendHttpRequest<ListPage<ServerNetwork>>({
-      url: withQuery(address`${base()}`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map(mapNetworks),
+  getNetworks: (criteria?: Criteria): Task<ListPage<Network>> => readPage(address`${base()}`, criteria, mapNetwork),
 
   /** Those that the signed-in person may choose as the place where they work. */
   getHomeLocationsMe: (criteria?: Criteria): Task<ListPage<Network>> =>
-    sendHttpRequest<ListPage<ServerNetwork>>({
-      url: withQuery(address`${base()}/me`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map(mapNetworks),
+    readPage(address`${base()}/me`, criteria, mapNetwork),
 
   /** Filter by "networkid", and by "includesubnetwork" for what lies below it too. */
   getDevices: (criteria?: Criteria): Task<ListPage<Device>> =>
-    sendHttpRequest<ListPage<ServerDevice>>({
-      url: withQuery(address`${base()}/devices`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, deviceMapper.mapDevice)),
+    readPage(address`${base()}/devices`, criteria, deviceMapper.mapDevice),
 }
 
 const base = configurationService.getNetworkBaseUrl
 
-const mapNetworks = (page: ListPage<ServerNetwork>) => mapPage(page, (sent) => networkMapper.mapNetwork(sent))
+const mapNetwork = (sent: ServerNetwork): Network => networkMapper.mapNetwork(sent)

@@ -1,6 +1,6 @@
-import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -14,15 +14,14 @@ export const sectionMenuRequests = {
    * others one of "viewasuser", "viewasusergroup" and "viewaslocation".
    */
   getAdminSectionMenus: (criteria?: Criteria): Task<ListPage<SectionMenuItem>> =>
-    getPage(withQuery(address`${base()}/accounts/me/section/menus`, criteriaHelper.constructCriteriaUrl(criteria))),
+    readPage(address`${base()}/accounts/me/section/menus`, criteria, mapItem),
 
   getAdminSectionMenu: (id: string): Task<SectionMenuItem> =>
-    sendHttpRequest<ServerSectionMenuItem>({ url: address`${base()}/accounts/me/section/menus/${id}` }).map((item) =>
-      sectionMenuMapper.mapAdminSectionMenu(item),
-    ),
+    sendHttpRequest<ServerSectionMenuItem>({ url: address`${base()}/accounts/me/section/menus/${id}` }).map(mapItem),
 
   /** What the signed-in person's menu has, whole. An older server refuses with 404: its menu can't be set up. */
-  getMySectionMenus: (): Task<ListPage<SectionMenuItem>> => getPage(address`${base()}/users/me/section/menus`),
+  getMySectionMenus: (): Task<ListPage<SectionMenuItem>> =>
+    readPage(address`${base()}/users/me/section/menus`, undefined, mapItem),
 
   /** Changes only the fields that are given. Another `order` moves the others. */
   patchSectionMenu: (menuId: string, changes: Partial<SectionMenuItem>): Task<ServerSectionMenuItem> =>
@@ -35,7 +34,4 @@ export const sectionMenuRequests = {
 
 const base = configurationService.getThemeUrl
 
-const getPage = (url: Address) =>
-  sendHttpRequest<ListPage<ServerSectionMenuItem>>({ url }).map((page) =>
-    mapPage(page, (item) => sectionMenuMapper.mapAdminSectionMenu(item)),
-  )
+const mapItem = (sent: ServerSectionMenuItem): SectionMenuItem => sectionMenuMapper.mapAdminSectionMenu(sent)

@@ -1,22 +1,19 @@
-import { address, withQuery } from '~/platform/requests/address'
+import { address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
-import type { ServerUserNotification, UserNotification } from './notification'
+import type { UserNotification } from './notification'
 import { userNotificationMapper } from './notification-mapper'
 
 export const userNotificationService = {
   /** The person's notifications, or only those with these ids. */
-  getNotificationPreview(criteria?: Criteria, notificationIds: string[] = []): Task<ListPage<UserNotification>> {
-    const filtered = criteriaHelper.createCriteria(criteria)
-    if (notificationIds.length > 0) criteriaHelper.addFilter(filtered, 'notificationIds', notificationIds)
-    return sendHttpRequest<ListPage<ServerUserNotification>>({
-      url: withQuery(
-        address`${configurationService.getUserNotificationUrl()}/notifications/preview`,
-        criteriaHelper.constructCriteriaUrl(filtered),
-      ),
-    }).map((page) => mapPage(page, userNotificationMapper.mapUserNotification))
-  },
+  getNotificationPreview: (criteria?: Criteria, notificationIds: string[] = []): Task<ListPage<UserNotification>> =>
+    readPage(
+      address`${configurationService.getUserNotificationUrl()}/notifications/preview`,
+      criteriaHelper.withFilters(criteria, {
+        notificationIds: notificationIds.length > 0 ? notificationIds : undefined,
+      }),
+      userNotificationMapper.mapUserNotification,
+    ),
 }

@@ -1,7 +1,7 @@
-import { anyOf, withCriteria } from '~/data/feeds/feed-requests'
-import { address, withQuery, type Address } from '~/platform/requests/address'
+import { anyOf } from '~/data/feeds/feed-requests'
+import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -40,8 +40,9 @@ export const contentFeedReportingService = {
       .map(({ items: [report] }) => report ?? Promise.reject()),
 
   getReportedPosts: (criteria: ReportCriteria = {}): Task<ListPage<PostReport>> =>
-    readReports(
-      withCriteria(address`${base()}`, criteria, {
+    readPage(
+      address`${base()}`,
+      criteriaHelper.withFilters(criteria, {
         feedIds: anyOf(criteria.feedIds),
         keyword: criteria.keyword || undefined,
         status: anyOf(criteria.status),
@@ -49,6 +50,7 @@ export const contentFeedReportingService = {
         resolution: criteria.resolution,
         groupByPost: criteria.groupByPost || undefined,
       }),
+      mapReport,
     ),
 
   /** The other reports of the same post. */
@@ -56,8 +58,10 @@ export const contentFeedReportingService = {
     reportId: string,
     criteria: Pick<ReportCriteria, keyof Criteria | 'keyword'> = {},
   ): Task<ListPage<PostReport>> =>
-    readReports(
-      withCriteria(address`${base()}/${reportId}/relatedreports`, criteria, { keyword: criteria.keyword || undefined }),
+    readPage(
+      address`${base()}/${reportId}/relatedreports`,
+      criteriaHelper.withFilters(criteria, { keyword: criteria.keyword || undefined }),
+      mapReport,
     ),
 
   reviewReportedPost: (
@@ -89,8 +93,5 @@ export const contentFeedReportingService = {
 }
 
 const base = configurationService.getContentFeedReportingUrl
-
-const readReports = (url: Address): Task<ListPage<PostReport>> =>
-  sendHttpRequest<ListPage<ServerPostReport>>({ url }).map((page) => mapPage(page, mapReport))
 
 const mapReport = (sent: ServerPostReport): PostReport => ({ ...sent, postId: sent.id, history: sent.history ?? [] })

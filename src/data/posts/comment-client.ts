@@ -1,7 +1,7 @@
 import { contentFeed, withCursor } from '~/data/feeds/feed-requests'
 import { address, type Address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import type { CursorPage } from '~/platform/requests/list-page'
+import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { ReactionSummary } from './post'
@@ -20,11 +20,12 @@ export interface PostComment {
 
 /** What people say about a post. */
 export const commentClient = {
-  /** The newest first. The last page has no `nextPageCursor`. */
-  getContentComments: (postId: string, criteria?: Criteria): Task<Omit<CursorPage<PostComment>, 'isEndOfPage'>> =>
-    sendHttpRequest<Partial<CursorPage<PostComment>>>({
-      url: withCursor(address`${contentFeed()}/posts/${postId}/comments`, criteria),
-    }).map(({ items = [], nextPageCursor }) => ({ items, ...(nextPageCursor && { nextPageCursor }) })),
+  /** The newest first. */
+  getContentComments: (postId: string, criteria?: Criteria): Task<CursorPage<PostComment>> =>
+    readCursorPage(
+      withCursor(address`${contentFeed()}/posts/${postId}/comments`, criteria),
+      (comment: PostComment) => comment,
+    ),
 
   createComment: (postId: string, body: string): Task<PostComment> =>
     sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/comments`, method: 'POST', data: { body } }),

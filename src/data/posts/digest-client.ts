@@ -1,4 +1,4 @@
-import { contentFeed, withCriteria } from '~/data/feeds/feed-requests'
+import { contentFeed } from '~/data/feeds/feed-requests'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -20,7 +20,7 @@ export interface Narration {
 /** The person's news of late, to read or to listen to. */
 export const digestClient = {
   getDigest: (criteria?: Criteria): Task<ListPage<FeedPost>> =>
-    readPosts(withCriteria(address`${contentFeed()}/posts/digest/latest`, criteria)),
+    readPosts(address`${contentFeed()}/posts/digest/latest`, criteria),
 
   /** Settles when there is a recording: at once, or when the server has made one. */
   generateDigestNarration: (postId: string, variationId?: string): Task<Narration> =>

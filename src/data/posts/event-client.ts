@@ -1,7 +1,7 @@
 import { anyOf, contentFeed, withCriteria } from '~/data/feeds/feed-requests'
 import { address, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { Attendee, AttendeeStatus, FeedPost, ServerPost } from './post'
@@ -11,7 +11,7 @@ import { postMapper } from './post-mapper'
 /** Posts that invite people somewhere, and who comes. */
 export const eventClient = {
   getEventPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(withCriteria(address`${contentFeed()}/posts/events`, criteria, { tags: anyOf(criteria.tags) })),
+    readPosts(address`${contentFeed()}/posts/events`, criteria, { tags: anyOf(criteria.tags) }),
 
   getEventPost: (id: string): Task<FeedPost> =>
     sendHttpRequest<ServerPost>({
@@ -23,13 +23,15 @@ export const eventClient = {
       ? createTask(({ reject }) => reject('Type is required'))
       : sendHttpRequest<{ result?: ListPage<ServerPost> }>({
           url: withCriteria(address`${contentFeed()}/posts/${type}`, criteria),
-        }).map(({ result }) => mapPage(result ?? { size: 0 }, postMapper.mapPost)),
+        }).map(({ result }) => mapPage(result, postMapper.mapPost)),
 
   /** Only those who come. */
-  getEventAttendees: (postId: string, criteria?: Criteria): Task<ListPage<Attendee>> =>
-    sendHttpRequest<ListPage<Attendee>>({
-      url: withCriteria(address`${contentFeed()}/posts/events/${postId}/attendees`, criteria),
-    }).map((page) => mapPage(page, ({ displayName, userId }) => ({ displayName, userId }))),
+  getEventAttendees: (postId: string, criteria: Criteria = {}): Task<ListPage<Attendee>> =>
+    readPage(
+      address`${contentFeed()}/posts/events/${postId}/attendees`,
+      criteria,
+      ({ displayName, userId }: Attendee) => ({ displayName, userId }),
+    ),
 
   /** Answers what the server now has for the person. */
   updateAttendeeStatus: (postId: string, attendeeStatus: AttendeeStatus): Task<{ attendeeStatus: AttendeeStatus }> =>

@@ -1,17 +1,18 @@
-import { contentFeed, withCriteria } from '~/data/feeds/feed-requests'
+import { contentFeed } from '~/data/feeds/feed-requests'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { PinnedPost, PinSchedule } from './post'
 
 /** Posts that stay at the top of a feed. */
 export const pinClient = {
-  getPinnedPosts: (feedId: string, criteria?: Criteria): Task<ListPage<PinnedPost>> =>
-    sendHttpRequest<ListPage<PinnedPost>>({
-      url: withCriteria(address`${contentFeed()}/feeds/${feedId}/pins`, criteria),
-    }).map((page) => mapPage(page, ({ postId, schedule }) => ({ postId, schedule }))),
+  getPinnedPosts: (feedId: string, criteria: Criteria = {}): Task<ListPage<PinnedPost>> =>
+    readPage(address`${contentFeed()}/feeds/${feedId}/pins`, criteria, ({ postId, schedule }: PinnedPost) => ({
+      postId,
+      schedule,
+    })),
 
   /** The schedule names the post. */
   addPin: (feedId: string, schedule: PinSchedule): Task<PinnedPost> =>

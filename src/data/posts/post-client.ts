@@ -1,7 +1,7 @@
 import { anyOf, contentFeed, inLanguage, withCriteria, withCursor } from '~/data/feeds/feed-requests'
 import { address, type Address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
-import { mapCursorPage, mapPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
+import { readCursorPage, readPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost, PostDraft, ServerPost, SocialChoices, SocialSettings } from './post'
@@ -18,47 +18,39 @@ export interface PostCriteria extends Criteria {
 /** Posts of all kinds, in the person's language where there is such a version. */
 export const postClient = {
   getPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(withCriteria(address`${contentFeed()}/posts`, criteria, postFilters(criteria))),
+    readPosts(address`${contentFeed()}/posts`, criteria, postFilters(criteria)),
   getPostsCursor: (criteria: PostCriteria = {}): Task<CursorPage<FeedPost>> =>
-    readPostsByCursor(withCursor(address`${contentFeed()}/posts/cursor`, criteria, postFilters(criteria))),
+    readPostsByCursor(address`${contentFeed()}/posts/cursor`, criteria, postFilters(criteria)),
 
   /** Those in the feeds that the person follows. */
   getFollowingPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(withCriteria(address`${contentFeed()}/posts/me/subscriptions`, criteria, followingFilters(criteria))),
+    readPosts(address`${contentFeed()}/posts/me/subscriptions`, criteria, followingFilters(criteria)),
   getFollowingPostsCursor: (criteria: PostCriteria = {}): Task<CursorPage<FeedPost>> =>
-    readPostsByCursor(
-      withCursor(address`${contentFeed()}/posts/me/subscriptions/cursor`, criteria, followingFilters(criteria)),
-    ),
+    readPostsByCursor(address`${contentFeed()}/posts/me/subscriptions/cursor`, criteria, followingFilters(criteria)),
 
   /** Those that are featured for the person. */
   getMyPromotedPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(
-      withCriteria(address`${contentFeed()}/posts/me/promoted`, criteria, {
-        ...tagFilters(criteria),
-        ...inLanguage(),
-      }),
-    ),
+    readPosts(address`${contentFeed()}/posts/me/promoted`, criteria, {
+      ...tagFilters(criteria),
+      ...inLanguage(),
+    }),
   /** In the language in which they were written. */
   getMyPromotedPostsCursor: (criteria: PostCriteria = {}): Task<CursorPage<FeedPost>> =>
-    readPostsByCursor(withCursor(address`${contentFeed()}/posts/me/promoted/cursor`, criteria, tagFilters(criteria))),
+    readPostsByCursor(address`${contentFeed()}/posts/me/promoted/cursor`, criteria, tagFilters(criteria)),
 
   getMyBookmarkPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(
-      withCriteria(address`${contentFeed()}/posts`, criteria, {
-        ...tagFilters(criteria),
-        ...inLanguage(),
-        isbookmarked: true,
-      }),
-    ),
+    readPosts(address`${contentFeed()}/posts`, criteria, {
+      ...tagFilters(criteria),
+      ...inLanguage(),
+      isbookmarked: true,
+    }),
 
   getChannelPostsPreview: (channelId: string, criteria: Criteria = {}): Task<ListPage<FeedPost>> =>
-    readPosts(
-      withCriteria(address`${contentFeed()}/posts`, criteria, {
-        ispreview: true,
-        channelids: channelId,
-        ...inLanguage(),
-      }),
-    ),
+    readPosts(address`${contentFeed()}/posts`, criteria, {
+      ispreview: true,
+      channelids: channelId,
+      ...inLanguage(),
+    }),
 
   getPost: (id: string): Task<FeedPost> =>
     sendHttpRequest<ServerPost>({
@@ -104,11 +96,11 @@ export const postClient = {
   getPostReactionsEndpoint: (postId: string): Address => address`${contentFeed()}/posts/${postId}/reactions`,
 }
 
-export const readPosts = (url: Address): Task<ListPage<FeedPost>> =>
-  sendHttpRequest<ListPage<ServerPost>>({ url }).map((page) => mapPage(page, postMapper.mapPost))
+export const readPosts = (list: Address, criteria: Criteria = {}, filters: Filters = {}): Task<ListPage<FeedPost>> =>
+  readPage(list, criteriaHelper.withFilters(criteria, filters), postMapper.mapPost)
 
-const readPostsByCursor = (url: Address): Task<CursorPage<FeedPost>> =>
-  sendHttpRequest<CursorPage<ServerPost>>({ url }).map((page) => mapCursorPage(page, postMapper.mapPost))
+const readPostsByCursor = (list: Address, criteria: Criteria, filters: Filters): Task<CursorPage<FeedPost>> =>
+  readCursorPage(withCursor(list, criteria, filters), postMapper.mapPost)
 
 /** The offset in minutes, positive east of Greenwich: what "today" means to the reader. */
 const tagFilters = ({ tags }: PostCriteria) => ({

@@ -3,7 +3,7 @@ import { feedClient } from '~/data/feeds/feed-client'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
 
@@ -51,15 +51,16 @@ declare module '~/platform/dialogs' {
 export const quickPostHelper = {
   /** Whether there is any channel or community in which the person may post. */
   canPost({ locationId, channelGroupId, keywords }: PostingPlaces = {}): Task<boolean> {
-    const criteria: Criteria = { maxResults: 0, keywords }
-    const filters = {
-      type: [Playlist, Community].join(','),
-      publishto: 'users:any,usergroups:any',
-      permissions: 'rw',
-      networkid: locationId,
-      channelgroups: channelGroupId,
-    }
-    for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(criteria, key, value)
+    const criteria = criteriaHelper.withFilters(
+      { maxResults: 0, keywords },
+      {
+        type: [Playlist, Community].join(','),
+        publishto: 'users:any,usergroups:any',
+        permissions: 'rw',
+        networkid: locationId,
+        channelgroups: channelGroupId,
+      },
+    )
     return channelService.getChannels(criteria).map(({ size }) => size > 0)
   },
 
@@ -70,9 +71,10 @@ export const quickPostHelper = {
   canUseSharebox({ postTypes = usualTypes }: { postTypes?: PostType[] } = {}): Promise<boolean> {
     if (asking) return asking
     if (Date.now() - lastYes < 10_000) return Promise.resolve(true)
-    const criteria: Criteria = { maxResults: 1 }
-    criteriaHelper.addFilter(criteria, 'postTypes', postTypes.join(','))
-    criteriaHelper.addFilter(criteria, 'types', [FeedSubType.Community, FeedSubType.Playlist].join(','))
+    const criteria = criteriaHelper.withFilters(
+      { maxResults: 1 },
+      { postTypes: postTypes.join(','), types: [FeedSubType.Community, FeedSubType.Playlist].join(',') },
+    )
     asking = feedClient
       .getPostableFeeds(criteria)
       .then(({ size }) => {

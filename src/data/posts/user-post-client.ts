@@ -1,6 +1,6 @@
-import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -9,12 +9,8 @@ import type { ServerUserPost, UserPost } from './user-post'
 
 /** Posts that people write themselves, to be changed. `contentFeedService` has them as they are read. */
 export const userPostApiService = {
-  /** Null when the server says nothing. */
-  getUserPosts: (criteria?: Criteria): Task<ListPage<UserPost> | null> =>
-    sendHttpRequest<ListPage<ServerUserPost> | ''>({
-      url: withQuery(address`${base()}/posts`, criteriaHelper.constructCriteriaUrl(criteria)),
-      multiplex: true,
-    }).map((page) => (page ? mapPage(page, mapUserPost) : null)),
+  getUserPosts: (criteria?: Criteria): Task<ListPage<UserPost>> =>
+    readPage(address`${base()}/posts`, criteria, (sent: ServerUserPost) => mapUserPost(sent)),
 
   /** As the server sends it. */
   getUserPost: (id: string): Task<ServerUserPost> =>
@@ -35,8 +31,8 @@ export const userPostApiService = {
 
 const base = configurationService.getUserPostUrl
 
-function mapUserPost<Sent extends ServerUserPost | null | undefined>(sent: Sent): Sent | UserPost
 function mapUserPost(sent: ServerUserPost): UserPost
+function mapUserPost<Sent extends ServerUserPost | null | undefined>(sent: Sent): Sent | UserPost
 function mapUserPost(sent: ServerUserPost | null | undefined) {
   if (!sent || Object.keys(sent).length === 0) return sent
   const { name, title, authors, attachments, feeds, ...details } = sent

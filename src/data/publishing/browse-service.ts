@@ -3,7 +3,7 @@ import type { FeedPost } from '~/data/posts/post'
 import type { PostCriteria } from '~/data/posts/post-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { authorizationService } from '~/platform/session/current-user'
@@ -24,9 +24,8 @@ export const browseService = {
   isEventRsvpSupported: (): boolean => featureService.isFeatureSupported(PlatformEnums.Features.EventRsvp),
 }
 
-function getMine(sourcetypes: string, criteria?: Criteria, more: Record<string, FilterValue> = {}) {
-  const filtered = criteriaHelper.createCriteria(criteria)
+function getMine(sourcetypes: string, criteria?: Criteria, more: Filters = {}) {
   const filters = { sourcetypes, resolvemembership: true, targettype: 'user', includesourceobject: 'true', ...more }
-  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
-  return publishingService.getSources(authorizationService.getCurrentUser()?.id ?? '', filtered)
+  const myId = authorizationService.getCurrentUser()?.id ?? ''
+  return publishingService.getSources(myId, criteriaHelper.withFilters(criteria, filters))
 }

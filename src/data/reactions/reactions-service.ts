@@ -1,6 +1,6 @@
 import { userService } from '~/data/users/user-service'
 import { address, withQuery, type Address } from '~/platform/requests/address'
-import { mapCursorPage, type CursorPage } from '~/platform/requests/list-page'
+import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -22,13 +22,9 @@ export const reactionsService = {
   /** Without a type, those of all types. */
   getReactions: (contentId: string, reactionType = '', cursor?: string): Task<CursorPage<Reaction>> => {
     const url = address`${configurationService.getReactionServiceUrl()}/?contentId=${contentId}&reactionType=${reactionType}`
-    return sendHttpRequest<CursorPage<ServerReaction>>({
-      url: cursor ? withQuery(url, `cursor=${encodeURIComponent(cursor)}`) : url,
-    }).map((page) =>
-      mapCursorPage(page, (reaction) => ({
-        ...reaction,
-        userProfileImage: userService.getUserAvatar(reaction.userId),
-      })),
+    return readCursorPage(
+      cursor ? withQuery(url, `cursor=${encodeURIComponent(cursor)}`) : url,
+      (reaction: ServerReaction) => ({ ...reaction, userProfileImage: userService.getUserAvatar(reaction.userId) }),
     )
   },
 

@@ -1,6 +1,6 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -14,7 +14,7 @@ import type {
 } from './reservation'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationMapper } from './reservation-mapper'
-import type { ServerUserPermission, UserPermission } from './user-permission'
+import type { UserPermission } from './user-permission'
 
 export interface ReservableResourcePage {
   items: ReservableResource[]
@@ -38,8 +38,7 @@ export interface AtPlace {
 export const reservationApiService = {
   /** Comes with where it is on the maps. */
   getResource(id: string, criteria?: Criteria): Task<Resource> {
-    const filtered = criteriaHelper.createCriteria(criteria)
-    criteriaHelper.addFilter(filtered, 'includesourceobject', true)
+    const filtered = criteriaHelper.withFilters(criteria, { includesourceobject: true })
     return sendHttpRequest<ServerResource>({
       url: withQuery(
         address`${base()}/resources/${id}`,
@@ -50,9 +49,7 @@ export const reservationApiService = {
 
   /** Rooms and desks, but also buildings and floors: filter by "types". */
   getResources: (criteria?: Criteria): Task<ListPage<Resource>> =>
-    sendHttpRequest<ListPage<ServerResource>>({
-      url: withQuery(address`${base()}/resources`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, reservationMapper.mapResource)),
+    readPage(address`${base()}/resources`, criteria, reservationMapper.mapResource),
 
   /** What can be booked, with how it stands from "startat" to "endat". */
   getReservableResources: (criteria?: Criteria): Task<ReservableResourcePage> =>
@@ -71,19 +68,15 @@ export const reservationApiService = {
 
   /** Those that are open to the signed-in person. */
   getMyBuildings: (criteria?: Criteria): Task<ListPage<Resource>> =>
-    sendHttpRequest<ListPage<ServerResource>>({
-      url: withQuery(address`${base()}/users/me/buildings`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, reservationMapper.mapResource)),
+    readPage(address`${base()}/users/me/buildings`, criteria, reservationMapper.mapResource),
 
   /** What the signed-in person has booked, or comes to. */
-  getMyEvents({ status, authorIds, ...criteria }: MyEventsCriteria = {}): Task<ListPage<ReservationEvent>> {
-    const filtered = criteriaHelper.createCriteria(criteria)
-    criteriaHelper.addFilter(filtered, 'status', status || undefined)
-    criteriaHelper.addFilter(filtered, 'UserIds', authorIds || undefined)
-    return sendHttpRequest<ListPage<ServerReservationEvent>>({
-      url: withQuery(address`${base()}/users/me/events`, criteriaHelper.constructCriteriaUrl(filtered)),
-    }).map((page) => mapPage(page, reservationMapper.mapEvent))
-  },
+  getMyEvents: ({ status, authorIds, ...criteria }: MyEventsCriteria = {}): Task<ListPage<ReservationEvent>> =>
+    readPage(
+      address`${base()}/users/me/events`,
+      criteriaHelper.withFilters(criteria, { status: status || undefined, UserIds: authorIds || undefined }),
+      reservationMapper.mapEvent,
+    ),
 
   /** Gives back what is left of the time. */
   endEvent: (eventId: string, payload?: AtPlace): Task<unknown> =>
@@ -100,9 +93,7 @@ export const reservationApiService = {
 
   /** The locations for whose bookings the signed-in person may care. */
   getMyConciergePermissions: (criteria?: Criteria): Task<ListPage<UserPermission>> =>
-    sendHttpRequest<ListPage<ServerUserPermission>>({
-      url: withQuery(address`${base()}/concierge/userpermissions/me`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, reservationMapper.mapUserPermissions)),
+    readPage(address`${base()}/concierge/userpermissions/me`, criteria, reservationMapper.mapUserPermissions),
 
   getConfigurations: (): Task<ReservationConfiguration> =>
     sendHttpRequest<Partial<ReservationConfiguration>>({ url: address`${base()}/configurations/me` }).map(

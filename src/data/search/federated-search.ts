@@ -5,7 +5,7 @@ import {
 } from '~/data/feed-connectors/feed-connector-api-service'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { address } from '~/platform/requests/address'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import { createTask, type Task } from '~/platform/requests/task'
@@ -24,9 +24,11 @@ export const federatedSearch = {
   getFederatedProviders: (): Task<unknown> => sendHttpRequest({ url: address`${base()}/federatedsearch/providers` }),
 
   getFederatedConnectionGroups: (): Task<ListPage<FederatedConnectionGroup>> =>
-    sendHttpRequest<ListPage<ServerConnectionGroup>>({
-      url: address`${base()}/federatedsearch/connectiongroups?includeSourceObjects=true`,
-    }).map((page) => mapPage(page, federatedSearchMapper.mapFederatedConnectionGroup)),
+    readPage(
+      address`${base()}/federatedsearch/connectiongroups?includeSourceObjects=true`,
+      undefined,
+      federatedSearchMapper.mapFederatedConnectionGroup,
+    ),
   getFederatedConnectionGroup: (id: string): Task<FederatedConnectionGroup> =>
     sendHttpRequest<ServerConnectionGroup>({
       url: address`${base()}/federatedsearch/connectiongroups/${id}?includeSourceObjects=true`,

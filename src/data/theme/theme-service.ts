@@ -5,8 +5,8 @@ import { isEmpty } from '~/platform/guids'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { deepCopy } from '~/platform/records'
 import { address, encodeValue, withQuery } from '~/platform/requests/address'
-import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { type HttpRequest, isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -21,9 +21,7 @@ import { type ServerAccountTheme, type ServerHomepage, themeMapper } from './the
 export const themeService = {
   /** Filter by "locationId", and by "includeSublocations" for what lies below it too. */
   getHomepages: (criteria?: Criteria): Task<ListPage<Homepage>> =>
-    sendHttpRequest<ListPage<ServerHomepage>>({
-      url: withQuery(address`${base()}/homepages`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => mapPage(page, (homepage) => themeMapper.mapHomepage(homepage))),
+    readPage(address`${base()}/homepages`, criteria, (sent: ServerHomepage) => themeMapper.mapHomepage(sent)),
 
   getHomepage: (id: string): Task<Homepage> =>
     sendHttpRequest<ServerHomepage>({ url: address`${base()}/homepages/${id}` }).map((homepage) =>
@@ -144,9 +142,9 @@ export const themeService = {
     accountId: Id,
     criteria?: Criteria,
   ): Task<Omit<ListPage<never>, 'items'> & { items: Record<string, unknown> }> =>
-    sendHttpRequest<ListPage<AccountProperty>>({
-      url: withQuery(address`${base()}/${accountId}/properties`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => ({ ...page, items: themeMapper.mapProperties(page.items) })),
+    readPage(address`${base()}/${accountId}/properties`, criteria, (property: AccountProperty) => property).map(
+      (page) => ({ ...page, items: themeMapper.mapProperties(page.items) }),
+    ),
 
   updateAccountProperties: (accountId: Id, properties: AccountProperty[]): Task<unknown> =>
     sendHttpRequest<{ result: unknown }>({

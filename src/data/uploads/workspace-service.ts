@@ -1,5 +1,5 @@
 import { address } from '~/platform/requests/address'
-import type { ListPage } from '~/platform/requests/list-page'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -18,7 +18,7 @@ export const workspaceService = {
     sendHttpRequest({ url: address`${base()}/${workspaceId}`, method: 'DELETE' }),
 
   getWorkspaceFileListing: (workspaceId: string): Task<ListPage<WorkspaceItem>> =>
-    sendHttpRequest({ url: address`${base()}/${workspaceId}/filelisting` }),
+    readPage(address`${base()}/${workspaceId}/filelisting`, undefined, (item: WorkspaceItem) => item),
 
   addFilesToWorkspace: (workspaceId: string, files: readonly FileListingEntry[]): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${workspaceId}/filelisting`, method: 'POST', data: files }),

@@ -1,6 +1,6 @@
 import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -28,29 +28,35 @@ export interface ProfileCriteria extends Omit<UserCriteria, 'userIds'> {
 export const userService = {
   /** Users as administrators see them; `getProfilesUsers` is the directory for everybody. */
   getUsers: (criteria: UserCriteria = {}): Task<ListPage<User>> =>
-    getPage(address`${base()}`, criteria, {
-      homeLocationIds: criteria.homeLocationIds,
-      departments: criteria.department,
-      jobTitles: criteria.jobTitle,
-      userIds: criteria.userIds,
-    }),
+    readPage(
+      address`${base()}`,
+      criteriaHelper.withFilters(criteria, {
+        homeLocationIds: criteria.homeLocationIds,
+        departments: criteria.department,
+        jobTitles: criteria.jobTitle,
+        userIds: criteria.userIds,
+      }),
+      mapUser,
+    ),
 
   getCurrentUser: (): Task<User> => getOne(address`${base()}/me`),
 
   /** Changes the signed-in person's own record. */
   patchMyself: (changes: OwnChanges): Task<User> =>
-    sendHttpRequest<ServerUser>({ url: address`${base()}/me`, method: 'PATCH', data: changes }).map((user) =>
-      userMapper.mapUser(user),
-    ),
+    sendHttpRequest<ServerUser>({ url: address`${base()}/me`, method: 'PATCH', data: changes }).map(mapUser),
 
   getProfilesUsers: (criteria: ProfileCriteria = {}): Task<ListPage<User>> =>
-    getPage(criteria.isFavoriteUsers ? address`${base()}/favorites` : address`${base()}/profiles`, criteria, {
-      homeLocationIds: [criteria.homeLocationIds, criteria.building].filter(Boolean).join(',') || undefined,
-      departments: criteria.department,
-      jobTitles: criteria.jobTitle,
-      managerIds: criteria.manager,
-      statuses: criteria.status,
-    }),
+    readPage(
+      criteria.isFavoriteUsers ? address`${base()}/favorites` : address`${base()}/profiles`,
+      criteriaHelper.withFilters(criteria, {
+        homeLocationIds: [criteria.homeLocationIds, criteria.building].filter(Boolean).join(',') || undefined,
+        departments: criteria.department,
+        jobTitles: criteria.jobTitle,
+        managerIds: criteria.manager,
+        statuses: criteria.status,
+      }),
+      mapUser,
+    ),
 
   /** What the directory can be filtered by, for people who fit the filters of these criteria. */
   getUsersFilters: (criteria: Criteria = {}): Task<UserFilters> =>
@@ -85,12 +91,6 @@ export const userService = {
 
 const base = configurationService.getUserBaseUrl
 
-const getOne = (url: Address) => sendHttpRequest<ServerUser>({ url }).map((user) => userMapper.mapUser(user))
+const mapUser = (sent: ServerUser): User => userMapper.mapUser(sent)
 
-function getPage(url: Address, criteria: Criteria, filters: Record<string, FilterValue>) {
-  const filtered = criteriaHelper.createCriteria(criteria)
-  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
-  return sendHttpRequest<ListPage<ServerUser>>({
-    url: withQuery(url, criteriaHelper.constructCriteriaUrl(filtered)),
-  }).map((page) => mapPage(page, (user) => userMapper.mapUser(user)))
-}
+const getOne = (url: Address) => sendHttpRequest<ServerUser>({ url }).map(mapUser)

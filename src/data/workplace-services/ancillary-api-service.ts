@@ -1,6 +1,6 @@
-import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
-import type { ListPage } from '~/platform/requests/list-page'
+import { address, type Address } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
 import type { Task } from '~/platform/requests/task'
@@ -104,10 +104,9 @@ export const ancillaryApiService = {
 const base = configurationService.getAncillaryServiceUrl
 
 /** Filters that are false or empty aren't sent: the server's own choice applies. */
-function getPage<Item>(url: Address, criteria: Criteria, filters: Record<string, FilterValue>): Task<ListPage<Item>> {
-  const filtered = criteriaHelper.createCriteria(criteria)
-  for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value || undefined)
-  return sendHttpRequest({ url: withQuery(url, criteriaHelper.constructCriteriaUrl(filtered)) })
+function getPage<Item>(list: Address, criteria: Criteria, filters: Filters): Task<ListPage<Item>> {
+  const given = Object.fromEntries(Object.entries(filters).filter(([, value]) => value))
+  return readPage(list, criteriaHelper.withFilters(criteria, given), (item: Item) => item)
 }
 
 /** The server wants to hear that it gets JSON, even when a deletion has nothing to say. */

@@ -6,6 +6,7 @@ export interface Filter {
   key: string
   value: FilterValue
 }
+export type Filters = Record<string, FilterValue>
 
 /** What a list request asks for: which page, which items, in which order. */
 export interface Criteria {
@@ -43,11 +44,16 @@ export const largestPage = 999
 
 export const criteriaHelper = {
   /** A copy to change freely, with a list of filters. */
-  createCriteria(
-    criteria?: Omit<Criteria, 'filters'> & { filters?: Filter[] | Record<string, FilterValue> },
-  ): Criteria {
+  createCriteria(criteria?: Omit<Criteria, 'filters'> & { filters?: Filter[] | Filters }): Criteria {
     const { filters, ...rest } = deepCopy(criteria ?? {})
     return { ...rest, filters: asFilterList(filters) }
+  },
+
+  /** A copy that also has these filters, behind its own. Those without a value are left out. */
+  withFilters(criteria: Criteria | undefined, filters: Filters): Criteria {
+    const filtered = criteriaHelper.createCriteria(criteria)
+    for (const [key, value] of Object.entries(filters)) criteriaHelper.addFilter(filtered, key, value)
+    return filtered
   },
 
   /** Sets a filter, at the end of the list. A value of null or undefined changes nothing. */
@@ -104,7 +110,7 @@ export const criteriaHelper = {
 
 type Pair = [key: string, value: FilterValue]
 
-function asFilterList(filters: Filter[] | Record<string, FilterValue> | undefined): Filter[] {
+function asFilterList(filters: Filter[] | Filters | undefined): Filter[] {
   if (Array.isArray(filters)) return filters
   return Object.entries(filters ?? {}).map(([key, value]) => ({ key, value }))
 }

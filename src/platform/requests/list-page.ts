@@ -1,3 +1,8 @@
+import { withQuery, type Address } from './address'
+import { criteriaHelper, type Criteria } from './criteria'
+import { sendHttpRequest } from './request-service'
+import type { Task } from './task'
+
 /** One page of a list. `size` counts the whole list, not the page. */
 export interface ListPage<Item> {
   items: Item[]
@@ -6,11 +11,28 @@ export interface ListPage<Item> {
   limit?: number
 }
 
-/** Makes records of the items. A page without items, as a mere count is answered, gets an empty list. */
-export const mapPage = <Sent, Item>(
-  { items = [], ...position }: Omit<ListPage<Sent>, 'items'> & { items?: Sent[] },
+/** A page as servers send it: one that was only counted has no items, and an empty list may come as an empty answer. */
+type SentPage<Page extends { items: unknown[] }> =
+  | (Partial<Omit<Page, 'items'>> & { items?: Page['items'] | null })
+  | ''
+  | null
+  | undefined
+
+/** Asks for the part of a list that the criteria name, and makes records of its items. */
+export const readPage = <Sent, Item>(
+  list: Address,
+  criteria: Criteria | undefined,
   mapItem: (sent: Sent) => Item,
-): ListPage<Item> => ({ ...position, items: items.map(mapItem) })
+): Task<ListPage<Item>> =>
+  sendHttpRequest<SentPage<ListPage<Sent>>>({
+    url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria)),
+  }).map((page) => mapPage(page, mapItem))
+
+/** For pages that come in another way. An empty answer is an empty list. */
+export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
+  const { items, size = 0, ...position } = page || {}
+  return { ...position, size, items: (items ?? []).map(mapItem) }
+}
 
 /** One page of a list that goes on by cursor. */
 export interface CursorPage<Item> {
@@ -20,12 +42,17 @@ export interface CursorPage<Item> {
   isEndOfPage: boolean
 }
 
-/** Makes records of the items. A page without a next cursor is the last, whatever the server says. */
-export const mapCursorPage = <Sent, Item>(
-  { items = [], nextPageCursor, isEndOfPage }: Partial<CursorPage<Sent>>,
-  mapItem: (sent: Sent) => Item,
-): CursorPage<Item> => ({
-  items: items.map(mapItem),
-  ...(nextPageCursor && { nextPageCursor }),
-  isEndOfPage: isEndOfPage || !nextPageCursor,
-})
+/**
+ * Asks for a page of a list that goes on by cursor, and makes records of its items. Services have different names for
+ * the cursor, so the address says where the page begins. A page without a next cursor is the last, whatever the server
+ * says.
+ */
+export const readCursorPage = <Sent, Item>(url: Address, mapItem: (sent: Sent) => Item): Task<CursorPage<Item>> =>
+  sendHttpRequest<SentPage<CursorPage<Sent>>>({ url }).map((page) => {
+    const { items, nextPageCursor, isEndOfPage } = page || {}
+    return {
+      items: (items ?? []).map(mapItem),
+      ...(nextPageCursor && { nextPageCursor }),
+      isEndOfPage: isEndOfPage || !nextPageCursor,
+    }
+  })
