@@ -1,10 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
 import { jonas, maya } from '~instance/organisation/people'
 import { validateRoutePermission } from '~/platform/router/permissions'
-import { registerRoutes, router, routerService, type Route } from '~/platform/router/router'
+import type { Route } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
 import { startInstance } from '~/testing/instance'
 
-const tables = import.meta.glob<{ routes: Route[] }>('./**/routes.ts', { eager: true })
+const tables = import.meta.glob<{ routes: readonly Route[] }>('./**/routes.ts', { eager: true })
 const screen = async () => ({ default: () => null })
 let signInAs: Awaited<ReturnType<typeof startInstance>>['signInAs']
 
@@ -79,14 +81,14 @@ test.each([
   expect(await open(address)).toMatchObject({ state, params })
 })
 
-test.each([
+test.each<[StateName, object, object]>([
   ['spaces.directory', { type: 'all', view: 'list' }, { view: 'grid', location: '3' }],
   ['spaces.insights', { charttype: 'posts' }, { charttype: 'likes', startdate: '2024-05-01' }],
   ['diagnostics.transactions', {}, { id: '9' }],
 ])('%s keeps its screen while its address changes', async (state, before, after) => {
   await routerService.navigate(state, before)
   const address = window.location.hash
-  await routerService.navigate(state, after)
+  await routerService.changeParameters(after)
   expect(router.globals.successfulTransitions.peekTail()?.entering()).toEqual([])
   expect(window.location.hash).not.toBe(address)
 })

@@ -1,7 +1,17 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+
+declare module '~/platform/router/states' {
+  interface States {
+    plugins: object
+    'plugins.calendar': object
+    'plugins.calendar.search': object
+    'plugins.outlooktest': object
+    'plugins.googlecalendar': { resourceid?: string; locationid?: string; checkpointeventid?: string }
+  }
+}
 
 /** What people's calendar programs show beside their meetings. */
-export const routes: Route[] = [
+export const routes = defineRoutes([
   { name: 'plugins', url: '/plugins', component: comesLater },
   { name: 'plugins.calendar', url: '/calendar', redirectTo: 'plugins.calendar.search', component: comesLater },
   { name: 'plugins.calendar.search', url: '/search', component: comesLater },
@@ -11,4 +21,4 @@ export const routes: Route[] = [
     url: '/googlecalendar?resourceid&locationid&checkpointeventid',
     component: comesLater,
   },
-]
+])

@@ -1,5 +1,11 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    browse: object
+  }
+}
+
+export const routes = defineRoutes([
   { name: 'browse', url: '/browse', redirectTo: 'browse.home', component: () => import('./employee-frame') },
-]
+])

@@ -5,7 +5,7 @@ import type { Extension } from '~/data/extensions/extension'
 import { extensionService } from '~/data/extensions/extension-service'
 import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
-import { router } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './console-navigation.css'
 import { buildMenu, type MenuEntry } from './menu'
@@ -123,7 +123,7 @@ const EntryLink = ({ entry, extension, isCurrent, onOpen }: LinkProps) => (
 
 function linkTo(extension: Extension): Pick<PressableProps, 'href' | 'target' | 'rel' | 'disabled'> {
   const page = extensionService.getStateReference(extension)
-  if (page) return { href: router.stateService.href(page.state, page.params, { inherit: false }) }
+  if (page) return { href: routerService.getHrefOf(page) ?? undefined }
   const { extensionURL = '', target } = extension
   return {
     href: extensionURL,

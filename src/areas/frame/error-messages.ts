@@ -14,7 +14,7 @@ export interface ErrorMessage {
   icon: string
   buttonText: string
   /** Where the button leads: a state, or an address with the window to open it in. */
-  buttonSref?: string
+  buttonSref?: 'console' | 'dashboard'
   buttonHref?: string
   buttonTarget?: string
 }

@@ -20,13 +20,13 @@ beforeAll(() => {
   registerRoutes(routes)
 })
 
-async function open(state: string, parameters: object) {
+async function open(state: 'error' | 'information' | 'download', parameters: { code: string; data?: string }) {
   render(
     <UIRouterContext.Provider value={router}>
       <UIView />
     </UIRouterContext.Provider>,
   )
-  await act(() => routerService.navigate(state, { ...parameters }))
+  await act(() => routerService.navigate(state, parameters))
 }
 
 test('the error page names the thing and leads home, or to the sign-in page when a session has ended', async () => {

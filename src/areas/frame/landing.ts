@@ -3,11 +3,12 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { hasState, type StateReference } from '~/platform/router/router'
+import { hasState } from '~/platform/router/router'
+import type { StateName, StateReference } from '~/platform/router/states'
 import { isInMobileContainer } from '~/platform/session/surroundings'
 
 /** Where people come in who asked for no certain page. */
-export async function findLanding(): Promise<string | StateReference> {
+export async function findLanding(): Promise<StateName | StateReference> {
   if (hasState('browse') && landsInEmployeeApp()) return 'browse'
   const extension = extensionService.getDefaultExtension()
   return (extension && extensionService.getStateReference(extension)) ?? 'dashboard'

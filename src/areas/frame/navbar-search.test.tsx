@@ -11,7 +11,9 @@ const component = async () => ({ default: () => null })
 test('an area that can be searched has a field, which follows the address', async () => {
   registerRoutes([
     { name: 'audiences', url: '/audiences', component },
-    { name: 'posts', url: '/posts?q', component },
+    { name: 'clm', url: '/library', component },
+    { name: 'clm.contentlibrary' },
+    { name: 'clm.contentlibrary.browser', url: '?q', component },
   ])
   holdAccessToken({ permissions: ['A.#'] })
   await extensionService.refreshExtensions()
@@ -23,7 +25,7 @@ test('an area that can be searched has a field, which follows the address', asyn
   await act(() => routerService.navigate('audiences'))
   expect(screen.queryByRole('searchbox')).toBeNull()
 
-  await act(() => routerService.navigate('posts', { q: 'roof type:Image' }))
+  await act(() => routerService.navigate('clm.contentlibrary.browser', { q: 'roof type:Image' }))
   const field = await screen.findByRole<HTMLInputElement>('searchbox')
   expect(field.value).toBe('roof')
   fireEvent.change(field, { target: { value: 'roof party' } })
@@ -31,6 +33,6 @@ test('an area that can be searched has a field, which follows the address', asyn
   await waitFor(() => expect(routerService.stateParams.q).toBe('roof party type:Image'))
   expect(field.value).toBe('roof party')
 
-  await act(() => routerService.navigate('posts', { q: null }))
+  await act(() => routerService.navigate('clm.contentlibrary.browser', { q: null }))
   expect(field.value).toBe('')
 })

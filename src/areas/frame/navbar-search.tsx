@@ -8,7 +8,7 @@ export default function NavbarSearch() {
   const [keywords, setKeywords] = useState(() => readQuery()?.keywords ?? '')
   useEffect(() => {
     const stopListening = router.transitionService.onSuccess({}, () => {
-      if (!routerService.stateParams.q) setKeywords('')
+      if (!routerService.getParameter('q')) setKeywords('')
     })
     return () => stopListening()
   }, [])
@@ -16,7 +16,7 @@ export default function NavbarSearch() {
   const search = (text: string) => {
     // What the area itself has narrowed the search to stays.
     const parameters = readQuery()?.params.map(({ key, value }) => `${key}:${value.replaceAll(' ', '|')}`) ?? []
-    void routerService.navigate('.', { q: [text.trim(), ...parameters].filter(Boolean).join(' ') || null })
+    void routerService.changeParameters({ q: [text.trim(), ...parameters].filter(Boolean).join(' ') || null })
   }
   const change = (text: string) => {
     setKeywords(text)
@@ -25,4 +25,4 @@ export default function NavbarSearch() {
   return <SearchField value={keywords} onChange={change} onSubmit={search} />
 }
 
-const readQuery = () => consoleSearchHelper.processSearchQueryString(routerService.stateParams.q)
+const readQuery = () => consoleSearchHelper.processSearchQueryString(routerService.getParameter('q'))

@@ -1,7 +1,19 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 import { findLanding } from './landing'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    console: object
+    setup: object
+    logout: object
+    error: { code: string; data?: string; heading?: string }
+    information: { code: string; data?: string; redirectUrl?: string }
+    download: { code: string; data?: string }
+    login: { type?: string; returnUrl?: string; user?: object }
+  }
+}
+
+export const routes = defineRoutes([
   { name: 'console', url: '/', redirectTo: findLanding },
   { name: 'logout', url: '/logout', component: () => import('./log-out-page') },
   {
@@ -22,4 +34,4 @@ export const routes: Route[] = [
     params: { type: {}, returnUrl: {}, user: {} },
     component: () => import('./login/mobile-login'),
   },
-]
+])

@@ -1,7 +1,19 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+
+declare module '~/platform/router/states' {
+  interface States {
+    guests: object
+    'guests.reservations': object
+    'guests.visitors': object
+    'guests.visitors.preregistration': { visitorid?: string; eventId?: string }
+    'guests.broadcast': object
+    'guests.broadcast.activation': { id?: string; command?: string }
+    'guests.statuses': { code: string }
+  }
+}
 
 /** Pages for visitors, who have no login: on their own phones and at the reception. */
-export const routes: Route[] = [
+export const routes = defineRoutes([
   { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: comesLater },
   { name: 'guests.reservations', url: '/reservations', component: comesLater },
   { name: 'guests.visitors', url: '/visitors', component: comesLater },
@@ -13,4 +25,4 @@ export const routes: Route[] = [
   { name: 'guests.broadcast', url: '/broadcast', redirectTo: 'guests.broadcast.activation', component: comesLater },
   { name: 'guests.broadcast.activation', url: '/activation?id&command', component: comesLater },
   { name: 'guests.statuses', url: '/statuses/{code}', component: comesLater },
-]
+])

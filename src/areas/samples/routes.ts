@@ -1,6 +1,21 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    samplelayouts: object
+    'samplelayouts.kit': { example?: string }
+    'samplelayouts.people': { search?: string; sort?: string; homeLocationIds?: string; departments?: string }
+    'samplelayouts.person': { id: string }
+    'samplelayouts.personform': { id: string }
+    'samplelayouts.layout1': object
+    'samplelayouts.layout1.edit': object
+    'samplelayouts.layout1.preview': object
+    'samplelayouts.layout1.publish': object
+    'samplelayouts.layout2': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'samplelayouts',
     url: '/samplelayouts',
@@ -26,4 +41,4 @@ export const routes: Route[] = [
   { name: 'samplelayouts.layout1.preview', url: '/preview', component: () => import('./layouts/layout-1-preview') },
   { name: 'samplelayouts.layout1.publish', url: '/publish', component: () => import('./layouts/layout-1-publish') },
   { name: 'samplelayouts.layout2', url: '/layout2', component: () => import('./layouts/layout-2') },
-]
+])

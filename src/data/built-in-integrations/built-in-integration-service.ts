@@ -7,7 +7,7 @@ import { integrationDetails } from '~/platform/hosts/integration-details'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { encodeValue } from '~/platform/requests/address'
 import { readQuery } from '~/platform/router/page-address'
-import { hasState, router } from '~/platform/router/router'
+import { hasState, routerService } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/current-user'
 import type { TokenSet } from '~/platform/session/login-record'
 import { generateLoginUrl } from '~/platform/session/sign-in-address'
@@ -162,10 +162,10 @@ export const builtInIntegrationService = {
    * Goes to a screen as soon as the launch is over, and calls back when it is there. Where that screen doesn't exist,
    * people stay on their way to the default page.
    */
-  async goTo(stateName: string, callback?: () => void): Promise<RedirectResponse> {
-    if (!hasState(stateName)) return createRedirectResponse()
+  async goTo(state: Destination, callback?: () => void): Promise<RedirectResponse> {
+    if (!hasState(state)) return createRedirectResponse()
     setTimeout(() => {
-      const arrival = router.stateService.go(stateName, {}, { inherit: false })
+      const arrival = routerService.navigate(state)
       // Whoever has gone elsewhere meanwhile isn't called back.
       arrival.then(
         () => callback && setTimeout(callback),
@@ -176,10 +176,12 @@ export const builtInIntegrationService = {
   },
 }
 
+type Destination = 'channels' | 'plugins.calendar' | 'browse'
+
 /** Where channels are managed. */
 const channels = 'channels'
 
-const destinations = new Map<string | undefined, string>([
+const destinations = new Map<string | undefined, Destination>([
   [actions.CrossLaunchChannelManagement, channels],
   [actions.CrossLaunchPluginPlaces, 'plugins.calendar'],
   [actions.CrossLaunchEmployeeApp, 'browse'],

@@ -2,6 +2,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { StateName } from '~/platform/router/states'
 import type { Extension } from './extension'
 
 const ids = RAZEnums.Extension
@@ -163,7 +164,7 @@ export const legacyExtensions = {
   }),
 } satisfies Record<string, () => Extension>
 
-const area = (id: string, name: string, state: string, path = state) => ({
+const area = (id: string, name: string, state: StateName, path: string = state) => ({
   id,
   name,
   type: 'ext-new' as const,

@@ -19,7 +19,7 @@ beforeAll(() => {
     { name: 'console', url: '/' },
     { name: 'dashboard', url: '/dashboard', component: screen },
     { name: 'devices', url: '/devices', component: screen },
-    { name: 'devices.device', url: '/{id}', component: screen },
+    { name: 'devices.edit', url: '/{id}', component: screen },
     { name: 'posts', url: '/posts', component: screen },
     { name: 'ext', url: '/ext/{name}', params: { id: {} }, component: screen },
   ])
@@ -56,7 +56,7 @@ test('people with nothing to do in the console start in the employee app, once i
 
 test('the current extension follows the address, also from one older page to another', async () => {
   await signIn(['A.#'])
-  await routerService.navigate('devices.device', { id: '1' })
+  await routerService.navigate('devices.edit', { id: '1' })
   expect(extensionService.getCurrentExtension()?.id).toBe('devices')
 
   extensionService.gotoExtension('5')

@@ -4,7 +4,8 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { camelCase } from '~/platform/records'
 import type { ListPage } from '~/platform/requests/list-page'
 import { loadPage } from '~/platform/router/page-address'
-import { hasState, router, type StateReference } from '~/platform/router/router'
+import { findState, router, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { authorizationService } from '~/platform/session/current-user'
 import { getLoginDetails } from '~/platform/session/login-details'
 import { isAllowedAddress } from '~/platform/texts/addresses'
@@ -83,9 +84,9 @@ export const extensionService = {
 
   /** The state that shows an extension, with its parameters; nothing when it is an address. */
   getStateReference({ id, name, type, state }: Extension): StateReference | undefined {
-    if (!state || !hasState(state)) return undefined
-    if (type === 'ext-new') return { state, params: {} }
-    return type === 'ext-legacy' ? { state, params: { id, name: encodeUrlNameParam(name) } } : undefined
+    if (!state) return undefined
+    if (type === 'ext-new') return findState(state)
+    return type === 'ext-legacy' ? findState(state, { id, name: encodeUrlNameParam(name) }) : undefined
   },
 
   /** Whether this is the instance that the client shows already. Its address names the login that it opens with. */
@@ -156,7 +157,7 @@ function open(extension: Extension): void {
   const { extensionURL = '', target } = extension
   if (!isOpenable(extension) || extensionService.isInstanceOnShow(extension)) return
   const page = extensionService.getStateReference(extension)
-  if (page) void router.stateService.go(page.state, page.params, { inherit: false })
+  if (page) void routerService.goTo(page)
   else if (target === '_blank') window.open(extensionURL, target, 'noopener')
   else loadPage(extensionURL)
 }

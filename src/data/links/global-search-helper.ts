@@ -14,10 +14,7 @@ export const globalSearchHelper = {
 
   /** What else has the tag. Null for kinds that can't be searched by tag. */
   getTagHref: (tag: string, types: string): string | null =>
-    typesWithTags.includes(types)
-      ? // The keyword of the search on show would narrow the list.
-        getRecordHref({ state: 'browse.search', params: { types, tag, keyword: null } })
-      : null,
+    typesWithTags.includes(types) ? getRecordHref({ state: 'browse.search', params: { types, tag } }) : null,
 
   getPostHref: (id: string) => getRecordHref(to.post(id)),
   getPageHref: (id: string) => getRecordHref(to.page(id)),

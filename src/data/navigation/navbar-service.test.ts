@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
 import { browseNavbarService } from './navbar-service'
 
 const { goBack, hasBack, getView, setView } = browseNavbarService
@@ -20,9 +21,9 @@ beforeAll(() => {
 })
 beforeEach(() => open('browse'))
 
-const open = async (state: string, params = {}) => void (await routerService.navigate(state, params))
+const open = async (state: StateName, params = {}) => void (await routerService.navigate(state, params))
 const onShow = () => [router.globals.current.name, router.globals.params.id].filter(Boolean).join(' ')
-const search = (keyword: string): [string, object] => ['browse.search', { id: keyword, keyword }]
+const search = (keyword: string): [StateName, object] => ['browse.search', { id: keyword, keyword }]
 
 /** The screen that a step leads to. */
 async function after(step: () => void) {
@@ -82,7 +83,7 @@ test.each([
   ['an article of the section of events', [['browse.event'], ['browse.events.article']], 'browse.event'],
   ['the same search twice', [['browse.group'], search('desk'), ['browse.group'], search('desk')], 'browse.group'],
   ['one search after another', [search('desk'), search('lamp')], 'browse.search desk'],
-] satisfies [string, [string, object?][], string][])('back from %s', async (_, steps, destination) => {
+] satisfies [string, [StateName, object?][], string][])('back from %s', async (_, steps, destination) => {
   for (const [state, params] of steps) await open(state, params)
   expect(await after(goBack)).toBe(destination)
 })

@@ -5,6 +5,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { __env } from '~/platform/environment'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { setLanguage } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
@@ -19,7 +20,7 @@ beforeAll(() => {
   const names = ['home', 'channels', 'explore', 'eventdirectory', 'events', 'videos', 'content', 'homecustomized']
   registerRoutes([
     { name: 'browse', url: '/browse', component: screen },
-    ...names.map((name) => ({ name: `browse.${name}`, url: `/${name}?id`, component: screen })),
+    ...names.map((name) => ({ name: `browse.${name}`, url: `/${name}?pid`, component: screen })),
   ])
   router.urlService.listen()
 })
@@ -77,7 +78,7 @@ test('a server that can’t set up a menu has what the account has switched on',
   })
 })
 
-test.each([
+test.each<[StateName, string | undefined]>([
   ['browse', SectionMenu.Home],
   ['browse.homecustomized', SectionMenu.Home],
   // Two sections lead there; this one is in the menu.
@@ -94,13 +95,13 @@ test.each([
 })
 
 test('a link to a page of the app is the entry of that page, and may be the first one', async () => {
-  const url = `${window.location.href.split('#')[0]}#!/browse/content?id=7`
+  const url = `${window.location.href.split('#')[0]}#!/browse/content?pid=7`
   const inside = appLinks.slice(0, 1).map((link) => ({ ...link, url }))
   await startInstance({ people: [jonas], appLinks: inside, as: jonas })
   await sectionMenuHelper.getMySectionMenu()
-  await routerService.navigate('browse.content', { id: '7' })
+  await routerService.navigate('browse.content', { pid: '7' })
   expect(sectionMenuHelper.translateStateToSectionMenu()).toMatchObject({ appLink: { id: inside[0]?.id } })
-  await routerService.navigate('browse.content', { id: '8' })
+  await routerService.navigate('browse.content', { pid: '8' })
   expect(sectionMenuHelper.translateStateToSectionMenu()).toBeNull()
 
   await sectionMenuHelper.gotoFirstValidSection()

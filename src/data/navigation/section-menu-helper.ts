@@ -6,7 +6,7 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { isNotFound } from '~/platform/requests/request-service'
 import { serviceUtils } from '~/platform/requests/whole-lists'
 import { linksHelper } from '~/platform/router/links'
-import { hasState, router, routerService } from '~/platform/router/router'
+import { findState, router, routerService } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { translatedText } from '~/platform/texts/variations'
 import { loadMenubarEntries, searchEntry } from './menubar-entries'
@@ -41,10 +41,11 @@ export const sectionMenuHelper = {
   async gotoFirstValidSection(): Promise<void> {
     const menu = await sectionMenuHelper.getMySectionMenu().catch(() => [])
     const first = menu.find(({ appLink, state }) =>
-      appLink ? appLinksUIService.opensInside(appLink) : hasState(state),
+      appLink ? appLinksUIService.opensInside(appLink) : findState(state),
     )
+    const page = first && findState(first.state)
     if (first?.appLink) await appLinksUIService.openAppLink(first.appLink)
-    else if (first) await router.stateService.go(first.state, {}, { inherit: false })
+    else if (page) await routerService.goTo(page)
   },
 
   processItem,
@@ -59,7 +60,8 @@ export const sectionMenuHelper = {
 }
 
 /** Whether there is already something to open. Entries without it aren't offered. */
-export const leadsSomewhere = ({ appLink, state }: MenuEntry): boolean => appLink !== undefined || hasState(state)
+export const leadsSomewhere = ({ appLink, state }: MenuEntry): boolean =>
+  appLink !== undefined || findState(state) !== undefined
 
 /** The entry that people are in. A link that is shown inside the app is its own entry, or belongs to the apps. */
 export function findActiveEntry(entries: readonly MenuEntry[]): MenuEntry | undefined {

@@ -1,5 +1,6 @@
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { isExploreSupported } from '~/platform/session/platform-version'
+import type { StateName } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import type { Section } from './section-menu'
 
@@ -39,7 +40,7 @@ export const listSections = (): Section[] => [
   ),
 ]
 
-const section = (key: string, state: string, defaultLabel: string, label: string): Section => ({
+const section = (key: string, state: StateName, defaultLabel: string, label: string): Section => ({
   key,
   state,
   label,
@@ -50,4 +51,9 @@ const nameOfChannels = () => t('EMPLOYEEAPP.SECTIONS.CHANNELS', 'Channels')
 
 /** One that this client doesn't know yet leads nowhere until it has a screen. */
 export const findSection = (key: string): Section =>
-  listSections().find((one) => one.key === key) ?? section(key, `browse.${key.toLowerCase()}`, key, key)
+  listSections().find((one) => one.key === key) ?? {
+    key,
+    state: `browse.${key.toLowerCase()}`,
+    label: key,
+    defaultLabel: key,
+  }

@@ -8,4 +8,5 @@ export const pagesHelper = {
   openCreateOrStoryPage: ({ id }: { id: string }) => open('browseStoryEdit', id),
 }
 
-const open = (state: string, id: string) => (hasState(state) ? routerService.navigate(state, { id }) : undefined)
+const open = (state: 'browsePageEdit' | 'browseStoryEdit', id: string) =>
+  hasState(state) ? routerService.navigate(state, { id }) : undefined

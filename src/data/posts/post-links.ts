@@ -3,7 +3,8 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { configurationService } from '~/platform/requests/service-addresses'
 import { linksHelper } from '~/platform/router/links'
-import { routerService, type StateReference } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { authorizationService } from '~/platform/session/current-user'
 import type { FeedPost } from './post'
 
@@ -23,16 +24,12 @@ type Feed = NonNullable<FeedPost['feeds']>[number]
 const { PostType, FeedSubType } = FeedEnums
 
 /** The state that shows a post. Events are shown among events, wherever somebody found them. */
-export function getViewPostState(post: LinkedPost, context?: FeedContext): StateReference {
-  const { state, params } = describe(post, context)
-  return { state, params: post.postType === PostType.Event ? { ...params, cgid: 'event' } : params }
-}
+export const getViewPostState = (post: LinkedPost, context?: FeedContext) =>
+  describe(post, post.postType === PostType.Event ? { ...context, groupId: 'event' } : context)
 
 /** Null while the console has no screen for it. */
-export function getPostHref(post: LinkedPost, context?: FeedContext): string | null {
-  const { state, params } = getViewPostState(post, context)
-  return routerService.getHref(state, params)
-}
+export const getPostHref = (post: LinkedPost, context?: FeedContext): string | null =>
+  routerService.getHrefOf(getViewPostState(post, context))
 
 /** The same as a text for links. It keeps the group of an event. */
 export function getPostSref(post: LinkedPost | null | undefined, context?: FeedContext): string | null {
@@ -43,26 +40,26 @@ export function getPostSref(post: LinkedPost | null | undefined, context?: FeedC
   return `${state}(${JSON.stringify(Object.fromEntries(known))})`
 }
 
-export const getFeedState = (feed: Pick<Feed, 'id' | 'subType'> | null | undefined): StateReference | null => {
+/** A channel opens within the group in which somebody found it. */
+export const getFeedState = (
+  feed: Pick<Feed, 'id' | 'subType'> | null | undefined,
+  { groupId }: Pick<FeedContext, 'groupId'> = {},
+): StateReference | null => {
   if (!feed) return null
   const { id, subType } = feed
   if (subType === FeedSubType.Topic) return { state: 'browse.topic', params: { id } }
   if (subType === FeedSubType.Community) return { state: 'browse.community', params: { id } }
-  return { state: 'browse.channel', params: { chid: id } }
+  return { state: 'browse.channel', params: { chid: id, ...(groupId && { cgid: groupId }) } }
 }
 
 export const getFeedSref = (feed: Pick<Feed, 'id' | 'subType'> | null | undefined): string | null =>
   writeReference(getFeedState(feed))
 
-/** Of the first feed that a post is in. A channel opens within its group. */
-export function getPostFeedSref(
+/** Of the first feed that a post is in. */
+export const getPostFeedSref = (
   post: Pick<FeedPost, 'feeds'> | null | undefined,
-  { groupId }: Pick<FeedContext, 'groupId'> = {},
-): string | null {
-  const feed = getFeedState(post?.feeds?.[0])
-  if (!feed || !groupId || !('chid' in feed.params)) return writeReference(feed)
-  return writeReference({ ...feed, params: { ...feed.params, cgid: groupId } })
-}
+  context?: Pick<FeedContext, 'groupId'>,
+): string | null => writeReference(getFeedState(post?.feeds?.[0], context))
 
 export function getPostAuthor(post: Pick<FeedPost, 'authors'> | null | undefined) {
   const author = post?.authors?.[0]
@@ -84,21 +81,22 @@ export function getPostShareLink(post: LinkedPost): string | null {
   return route && `${determineBaseUrl().replace(/\/$/, '')}/console/${route}`
 }
 
-const states: Partial<Record<FeedPost['postType'], string>> = {
+type PostState = 'browse.content' | 'browse.page' | 'browse.story' | 'browse.events.article'
+const states: Partial<Record<FeedPost['postType'], PostState>> = {
   [PostType.Page]: 'browse.page',
   [PostType.Story]: 'browse.story',
   [PostType.Event]: 'browse.events.article',
 }
 
-function describe({ id, postId, postType, itemIndex }: LinkedPost, context: FeedContext = {}): StateReference {
+function describe({ id, postId, postType, itemIndex }: LinkedPost, context: FeedContext = {}) {
   const { postIndex, groupId, sort, filter, comment } = context
   const pid = postId || id
   const params = { id: pid, pid, ci: itemIndex || (postIndex ?? itemIndex), cgid: groupId, sort, filter, comment }
-  return { state: states[postType] ?? 'browse.content', params }
+  return { state: states[postType] ?? ('browse.content' as const), params }
 }
 
 function writeReference(reference: StateReference | null): string | null {
   if (!reference) return null
-  const values = Object.entries(reference.params).map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
+  const values = Object.entries({ ...reference.params }).map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
   return `${reference.state}({${values.join(', ')}})`
 }

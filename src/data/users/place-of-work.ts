@@ -3,7 +3,7 @@ import { extensionService } from '~/data/extensions/extension-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { loadPage } from '~/platform/router/page-address'
-import { routerService } from '~/platform/router/router'
+import { findState, routerService } from '~/platform/router/router'
 import { getAccessToken, storeAccessToken } from '~/platform/session/access-token'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { sessionService, type UserSession } from '~/platform/session/session-service'
@@ -26,8 +26,8 @@ export async function moveTo(next: UserSession): Promise<void> {
     await extensionService.refreshExtensions()
     const { show = true, state = '' } = extensionService.getExtension(area) ?? {}
     // The employee app is for everybody, though no menu lists it.
-    const mayStay = show || area === RAZEnums.Extension.Browse
-    loadPage(`${window.location.pathname}${(mayStay && routerService.getHref(state)) || '#!/'}`)
+    const page = show || area === RAZEnums.Extension.Browse ? findState(state) : undefined
+    loadPage(`${window.location.pathname}${(page && routerService.getHrefOf(page)) ?? '#!/'}`)
   } catch {
     if (token) storeAccessToken(token)
     await moveBack(before)

@@ -55,11 +55,11 @@ export const profileMenu = {
     ),
 
   /** The person's own page, with their bookmarks where there are any. Null until there is such a page. */
-  getProfileHref: (): string | null =>
-    routerService.getHref('browse.userprofile', {
-      id: permissionHelper.getCurrentUserId(),
-      ...(featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks) && { path: 'bookmarks' }),
-    }),
+  getProfileHref(): string | null {
+    const id = permissionHelper.getCurrentUserId()
+    const hasBookmarks = featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
+    return id ? routerService.getHref('browse.userprofile', { id, ...(hasBookmarks && { path: 'bookmarks' }) }) : null
+  },
 
   /** The outside product from which the person may part. In the phone app only the console's menu offers that. */
   getIntegrationName({ consoleView = false } = {}): string | undefined {

@@ -1,8 +1,8 @@
-import type { RawParams } from '@uirouter/core'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { hasState, routerService } from '~/platform/router/router'
+import type { ParametersOf } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -26,9 +26,9 @@ export const userProfileHelper = {
   },
 
   /** For a link; null for people who may not follow it. */
-  async getUserProfileHref(parameters: RawParams & { id: string }): Promise<string | null> {
+  async getUserProfileHref(parameters: ParametersOf<typeof profile>): Promise<string | null> {
     const href = routerService.getHref(profile, parameters)
-    return href && (await mayOpen(parameters.id)) ? href : null
+    return href && (await mayOpen(String(parameters.id))) ? href : null
   },
 
   isCurrentUserProfile: (id: string): boolean => id === permissionHelper.getCurrentUserId(),

@@ -89,7 +89,7 @@ const pictureOf = ({ customThumbnailResourceId, channel, icon, updatedAt }: Feed
 function hrefOf(feed: Feed): string | null {
   if (feed.type === FeedEnums.FeedType.ChannelGroup) return routerService.getHref('browse.group', { cgid: feed.id })
   const target = getFeedState(feed)
-  return target && routerService.getHref(target.state, target.params)
+  return target && routerService.getHrefOf(target)
 }
 
 function describeKind({ type, subType }: Feed): { standIn: StandIn; label: string } {

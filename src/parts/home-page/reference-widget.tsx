@@ -19,7 +19,7 @@ export default function BrowseReferenceWidget(properties: HomeWidgetProps) {
       isOnCard
       title={translatedText(properties.widget, 'name')}
       isLoading={isLoading}
-      linkSref="browse.home"
+      linkSref={{ state: 'browse.home' }}
       linkText={t('COMMON.ACTIONS.VIEW_MORE', 'View more')}
     >
       {null}

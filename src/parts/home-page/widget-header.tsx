@@ -3,7 +3,8 @@ import { SkeletonText } from '~/kit/feedback/skeleton'
 import { card } from '~/kit/styles/surfaces.css'
 import { link, text } from '~/kit/styles/text.css'
 import { linksHelper } from '~/platform/router/links'
-import { getHrefFromSrefString } from '~/platform/session/links'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import * as styles from './widget-header.css'
 
 export interface WidgetHeaderProps {
@@ -11,8 +12,8 @@ export interface WidgetHeaderProps {
   /** There is no link yet, and a placeholder stands where the title isn't known. */
   isLoading?: boolean
   linkText?: string
-  /** The state that the link leads to, such as "browse.bookmarks". There is no link while nobody has registered it. */
-  linkSref?: string | null
+  /** The screen that the link leads to. There is no link while it isn't there. */
+  linkSref?: StateReference | null
   /** An address in place of a state, as somebody typed it. */
   linkUrl?: string | null
   /** `gap` is the room between title and link, in pixels. */
@@ -71,8 +72,8 @@ export function WidgetSection({ className = '', children, ...header }: SectionPr
   )
 }
 
-function targetOf(url: string | null | undefined, sref: string | null | undefined) {
+function targetOf(url: string | null | undefined, sref: StateReference | null | undefined) {
   if (url) return linksHelper.getLinkTarget(url)
-  const href = sref && getHrefFromSrefString(sref)
+  const href = sref && routerService.getHrefOf(sref)
   return href ? { href } : null
 }

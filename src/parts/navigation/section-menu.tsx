@@ -7,7 +7,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { router } from '~/platform/router/router'
+import { findState, router, routerService } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { usePrimaryCount } from './fitting-entries'
@@ -59,13 +59,16 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
   }, [menuItems])
 
   const open = (entry: MenuEntry) => {
+    const page = findState(entry.state)
     if (isPreview) mark(entry)
     else if (entry.appLink) void appLinksUIService.openAppLink(entry.appLink)
-    else void router.stateService.go(entry.state, {}, { inherit: false })
+    else if (page) void routerService.goTo(page)
   }
   // Links can be opened in a tab of their own too.
-  const hrefOf = ({ appLink, state }: MenuEntry) =>
-    isPreview || appLink ? undefined : router.stateService.href(state, {}, { inherit: false })
+  const hrefOf = ({ appLink, state }: MenuEntry) => {
+    const page = isPreview || appLink ? undefined : findState(state)
+    return page && (routerService.getHrefOf(page) ?? undefined)
+  }
 
   // The menu is on its way. The rest of the bar already stands in its place.
   if (entries.length === 0) return <div className={styles.menu} />

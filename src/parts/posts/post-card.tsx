@@ -2,7 +2,7 @@ import { Heart, MessageCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { FeedPost, PostFeed } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
-import { getPostHref, type FeedContext } from '~/data/posts/post-links'
+import { getFeedState, getPostHref, type FeedContext } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon, type IconShape } from '~/kit/icons/icon'
@@ -11,7 +11,7 @@ import { TintLabel } from '~/kit/media/badges'
 import { cardLink } from '~/kit/styles/surfaces.css'
 import { cutOffAfterThree, cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
-import { getHrefFromSrefString } from '~/platform/session/links'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './post-card.css'
 import { hasOpening, PostOpening } from './post-opening'
@@ -65,9 +65,10 @@ export const PostCardSkeleton = ({ layout = 'tile' }: Pick<Props, 'layout'>) => 
   </div>
 )
 
-/** Where the post stands. A channel opens within the group in which somebody found the post. */
-function FeedName({ feed, context = {} }: { feed: PostFeed } & Pick<Props, 'context'>) {
-  const href = getHrefFromSrefString(postHelper.getPostFeedSref({ feeds: [feed] }, context) ?? '')
+/** Where the post stands. */
+function FeedName({ feed, context }: { feed: PostFeed } & Pick<Props, 'context'>) {
+  const page = getFeedState(feed, context)
+  const href = page && routerService.getHrefOf(page)
   return (
     <MaybeLink href={href} className={styles.feedLink}>
       <TintLabel tint={feedTint(feed)}>{feed.name}</TintLabel>

@@ -15,7 +15,7 @@ registerRoutes([
   { name: 'browse.search', url: '/search?keyword&tag&types', component },
   { name: 'browse.places', url: '/places', component },
   { name: 'browse.places.search', url: '/search?keywords&type', component },
-  { name: 'browse.channel', url: '/channel/{chid}?tab', component, hasQuietQuery: true },
+  { name: 'browse.channel', url: '/channel/{chid}?cgid', component, hasQuietQuery: true },
 ])
 
 beforeEach(async () => {
@@ -65,7 +65,7 @@ test('shows nothing of an earlier text, and says when nothing could be searched'
   expect(field.value).toBe('')
 
   await user.type(field, 'h')
-  await act(() => routerService.navigate('.', { tab: 'people' }))
+  await act(() => routerService.changeParameters({ cgid: 'channels' }))
   expect(field.value).toBe('h')
 })
 

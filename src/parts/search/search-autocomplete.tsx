@@ -12,7 +12,8 @@ import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { createTask } from '~/platform/requests/task'
-import { hasState, router, routerService, type StateReference } from '~/platform/router/router'
+import { hasState, router, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { searchKeyword, type SearchType } from './keyword-search'
@@ -65,7 +66,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
     input.current?.blur()
     focusWhereItIsAlone()
     const page = findPage(types, keyword)
-    if (page) void routerService.navigate(page.state, page.params)
+    if (page) void routerService.goTo(page)
     return undefined
   }
   const choose = (row: Row) => {
@@ -208,15 +209,8 @@ function findPage(types: string[], keyword: string): StateReference | undefined 
     .filter(isSearchType)
     .map((type) => pages[type])
     .findLast(hasState)
-  if (!state) return undefined
-  const params =
-    state === 'browse.search'
-      ? { keyword, tag: null, types: null }
-      : { keywords: keyword, type: routerService.stateParams.type }
-  return { state, params }
+  if (state === 'browse.search') return { state, params: { keyword } }
+  return state && { state, params: { keywords: keyword, type: routerService.getParameter('type') || null } }
 }
 
-const readKeyword = (): string => {
-  const { keyword } = routerService.stateParams
-  return typeof keyword === 'string' ? keyword : ''
-}
+const readKeyword = () => routerService.getParameter('keyword')

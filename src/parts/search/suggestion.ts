@@ -5,7 +5,8 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import type { StandIn } from '~/kit/media/thumbnail'
 import { DTOType } from '~/platform/enums/dto-type'
-import { hasState, routerService, type StateReference } from '~/platform/router/router'
+import { hasState, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 
 /** What the search field offers while people type. */
 export interface Suggestion extends SuggestionRow {
@@ -38,7 +39,7 @@ export const canOpen = (item: SuggestedItem): boolean => {
 
 export function openItem(item: SuggestedItem): void {
   const page = pageOf(item)
-  if (page) void routerService.navigate(page.state, page.params)
+  if (page) void routerService.goTo(page)
   else if (item._dtoType === DTOType.Reservation.Event) reservationSidebarHelper.openEventSidebar(item)
   else if ('type' in item) reservationSidebarHelper.openResourceSidebar({ id: item.id, type: item.type ?? '' })
 }

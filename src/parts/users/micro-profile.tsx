@@ -41,7 +41,7 @@ function WideMicroProfile({ userId, show = false, isCentered = true, horizontalA
       <MicroProfileCard
         user={toCardUser(user)}
         backgroundImageUrl={coverPhoto}
-        userProfileHref={router.getHref('browse.userprofile', { id: userId })}
+        userProfileHref={router.getHref('browse.userprofile', { id: user.id })}
       />
     </MicroProfilePopover>
   )

@@ -1,7 +1,16 @@
 import { RejectType } from '@uirouter/core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { requirePermission } from './permissions'
-import { comesLater, hasState, registerRoutes, router, routerService } from './router'
+import { comesLater } from './route-table'
+import { findState, registerRoutes, router, routerService } from './router'
+
+declare module './states' {
+  interface States {
+    test: { place?: string }
+    'test.device': { id: string; tab?: string; q?: string }
+    testOffline: object
+  }
+}
 
 const screen = async () => ({ default: () => null })
 let handshakes = 0
@@ -10,14 +19,14 @@ beforeAll(() => {
   registerRoutes([
     { name: 'console', url: '/' },
     { name: 'error', url: '/error/{code}', component: screen },
-    { name: 'devices', url: '/devices', component: screen },
-    { name: 'devices.device', url: '/{id}?tab&q', params: { tab: { quiet: true } }, component: screen },
+    { name: 'test', url: '/devices?place', component: screen },
+    { name: 'test.device', url: '/{id}?tab&q', params: { tab: { quiet: true } }, component: screen },
 
     { name: 'users', url: '/users', redirectTo: 'users.list', waitsFor: async () => handshakes++, component: screen },
     { name: 'users.list', url: '/{type}', params: { type: {} }, component: screen },
     { name: 'users.settings', url: '/settings', component: screen },
     { name: 'audiences', url: '/audiences', waitsFor: () => requirePermission(false), component: screen },
-    { name: 'offline', url: '/offline', waitsFor: () => Promise.reject(false), component: screen },
+    { name: 'testOffline', url: '/offline', waitsFor: () => Promise.reject(false), component: screen },
 
     {
       name: 'slow',
@@ -53,7 +62,7 @@ async function openAddress(address: string) {
 test.each(['12', 'Zoë & co', 'a/b', '50%', 'x#y?z=1', '~'])(
   'an id of any kind survives its address: %s',
   async (id) => {
-    const href = routerService.getHref('devices.device', { id, q: id })
+    const href = routerService.getHref('test.device', { id, q: id })
     expect(href).toMatch(/#!\/devices\/[^/?#]+\?q=[^?#]+$/)
 
     await openAddress(href ?? '')
@@ -61,10 +70,21 @@ test.each(['12', 'Zoë & co', 'a/b', '50%', 'x#y?z=1', '~'])(
   },
 )
 
+test('links and moves lead to the same place from every screen', async () => {
+  await routerService.navigate('test.device', { id: '1', place: 'lobby', q: 'red' })
+  expect(routerService.getHref('test.device', { id: 2 })).toBe('#!/devices/2')
+  expect(routerService.getHref('test', { place: 'canteen' })).toBe('#!/devices?place=canteen')
+
+  await routerService.changeParameters({ q: null, tab: 'log' })
+  expect(behindHash()).toBe('/devices/1?place=lobby&tab=log')
+  await routerService.navigate('test.device', { id: '2' })
+  expect(behindHash()).toBe('/devices/2')
+})
+
 test('a move inside the client adds one step to go back, and a quiet parameter keeps the screen', async () => {
-  await routerService.navigate('devices.device', { id: '1' })
+  await routerService.navigate('test.device', { id: '1' })
   const steps = window.history.length
-  await routerService.navigate('devices.device', { id: '1', tab: 'log' })
+  await routerService.navigate('test.device', { id: '1', tab: 'log' })
   expect(behindHash()).toBe('/devices/1?tab=log')
   expect(window.history.length).toBe(steps + 1)
   expect(router.globals.successfulTransitions.peekTail()?.entering()).toEqual([])
@@ -77,13 +97,13 @@ test.each([
   ['one with only such screens inside', '#!/network'],
   ['one that leads on to such a screen', '#!/maps'],
 ])('an address leads to the root: %s', async (_, address) => {
-  await routerService.navigate('devices')
+  await routerService.navigate('test')
   await openAddress(address)
   expect(current()).toBe('console')
 })
 
 test('nothing offers a state whose screen comes later', () => {
-  expect(['posts', 'posts.settings', 'network', 'older', 'nowhere'].filter(hasState)).toEqual([])
+  expect(['posts', 'posts.settings', 'network', 'older', 'nowhere'].filter((state) => findState(state))).toEqual([])
   expect(routerService.getHref('posts')).toBeNull()
 })
 
@@ -97,14 +117,14 @@ test('fixed text in an address wins over a parameter, and the ground that both s
 })
 
 test('a refused move leaves the screen before, and nobody is told of a fault', async () => {
-  await routerService.navigate('devices')
+  await routerService.navigate('test')
   const refused = { type: RejectType.ABORTED }
-  await expect(routerService.navigate('offline')).rejects.toMatchObject(refused)
+  await expect(routerService.navigate('testOffline')).rejects.toMatchObject(refused)
   await expect(routerService.navigate('audiences')).rejects.toMatchObject({
     ...refused,
     detail: 'Insufficient permissions',
   })
-  expect([current(), behindHash()]).toEqual(['devices', '/devices'])
+  expect([current(), behindHash()]).toEqual(['test', '/devices'])
 })
 
 test('whoever goes back while the next screen is on its way stays, and may set off again', async () => {
@@ -112,7 +132,7 @@ test('whoever goes back while the next screen is on its way stays, and may set o
   await openAddress('#!/slow')
   await openAddress('#!/devices')
   await new Promise((resolve) => setTimeout(resolve, 50))
-  expect([current(), behindHash()]).toEqual(['devices', '/devices'])
+  expect([current(), behindHash()]).toEqual(['test', '/devices'])
 
   for (const address of ['#!/slow', '#!/devices', '#!/slow']) await openAddress(address)
   await expect.poll(current).toBe('slow')
@@ -121,7 +141,7 @@ test('whoever goes back while the next screen is on its way stays, and may set o
 
 test('leads back to the addresses that people left, one by one', async () => {
   routerService.trackUrlChange()
-  const pages = ['1', '2', '3'].map((id) => routerService.getHref('devices.device', { id }) ?? '')
+  const pages = ['1', '2', '3'].map((id) => routerService.getHref('test.device', { id }) ?? '')
   for (const page of pages) await openAddress(page)
   const pathOf = (address = '') => address.slice(address.indexOf('#'))
 

@@ -1,46 +1,11 @@
-import { Rejection, servicesPlugin, type RawParams, type UIRouterPlugin } from '@uirouter/core'
+import { Rejection, servicesPlugin, type RawParams, type TransitionOptions, type UIRouterPlugin } from '@uirouter/core'
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
 import { createElement, type ComponentType } from 'react'
 import { deepCopy } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
-
-/** One row of an area's `routes.ts`. */
-export interface Route {
-  /** "samplelayouts.kit" lies inside "samplelayouts": its address and its place on the page. */
-  name: string
-  /** The piece of the address that this state adds, with its parameters: "/{id}?tab". Fixed text wins over a parameter. */
-  url?: string
-  /** Loaded when somebody goes there. Without one the state shows what its children draw. */
-  component?: Screen
-  /**
-   * Parameters that aren't in the address, may be left out of its path, or are quiet: those change without drawing the
-   * screen anew. What nobody gives is null.
-   */
-  params?: Record<string, { value?: unknown; quiet?: boolean }>
-  /** Makes everything behind the "?" quiet. */
-  hasQuietQuery?: boolean
-  /** The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks. */
-  redirectTo?: string | (() => Promise<string | StateReference>)
-  /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
-  waitsFor?: () => Promise<unknown>
-  /** Whether the signed-in person may see this state and those inside it. Without it everybody may. */
-  isAllowed?: () => boolean
-}
-
-/** A state with the parameters that it is opened with. */
-export interface StateReference {
-  state: string
-  params: RawParams
-}
-
-type Screen = () => Promise<{ default: ComponentType }>
-
-/**
- * Stands in a table for a screen that isn't built yet. Until its import takes this place, the state doesn't exist: its
- * address leads to the root, and nothing offers it.
- */
-export const comesLater: Screen = () => Promise.reject(new Error('This screen comes later.'))
+import { comesLater, type Route } from './route-table'
+import type { ParameterArguments, ParameterName, StateName, StateReference } from './states'
 
 export const router = new UIRouterReact()
 router.plugin(servicesPlugin)
@@ -56,14 +21,35 @@ export function registerRoutes(routes: readonly Route[]): void {
   routes.forEach((route) => router.stateRegistry.register(toState(route)))
 }
 
+/**
+ * Links and moves lead to the same place from every screen: a parameter that isn't given is null, also one that the
+ * screen on show has. So a link between two tabs says whose they are, and a link to an app's page doesn't take along what
+ * somebody searched for. Only `changeParameters` keeps the others.
+ */
 export const routerService = {
-  /** The address of a state, to be put on a link. Nothing when nobody has registered it. */
-  getHref: (stateName: string, parameters?: RawParams): string | null =>
-    hasState(stateName) ? router.stateService.href(stateName, parameters) : null,
-  navigate: (stateName: string, parameters?: RawParams) => router.stateService.go(stateName, parameters),
+  /** The address of a state, to be put on a link. Null while its screen isn't there. */
+  getHref: <Name extends StateName>(state: Name, ...[parameters]: ParameterArguments<Name>): string | null =>
+    findHref(state, parameters),
+  navigate: <Name extends StateName>(state: Name, ...[parameters]: ParameterArguments<Name>) => go(state, parameters),
+
+  /** The same for a link that is kept as data. */
+  getHrefOf: ({ state, params }: StateReference): string | null => findHref(state, params),
+  goTo: ({ state, params }: StateReference, options?: GoOptions) => go(state, params, options),
+
+  /** Stays on the screen on show. With "replace" the way back leads past how it was before. */
+  changeParameters: (
+    changes: { [Name in ParameterName]?: string | number | null },
+    location: true | 'replace' = true,
+  ) => router.stateService.go('.', changes, { location }),
+
   reload: () => router.stateService.reload(),
-  /** The parameters of the state on show. The same record all the time: it changes with the state. */
-  stateParams: router.globals.params as RawParams,
+  /** A parameter of the state on show, as text. Empty without one. */
+  getParameter(name: ParameterName): string {
+    const value = routerService.stateParams[name]
+    return typeof value === 'string' ? value : ''
+  },
+  /** All of them. The same record all the time: it changes with the state. */
+  stateParams: router.globals.params as Readonly<Partial<Record<ParameterName, unknown>>>,
 
   /** Remembers from now on how people came to the screen on show. Called once, by start-up. */
   trackUrlChange(): void {
@@ -79,6 +65,13 @@ export const routerService = {
    */
   getLastUrl: (shouldPop = false): string | undefined => backHistory.getPrevious(shouldPop)?.address,
 }
+
+type GoOptions = Pick<TransitionOptions, 'reload'>
+
+const findHref = (state: string, parameters?: RawParams): string | null =>
+  isRegistered(state) ? router.stateService.href(state, parameters, { inherit: false }) : null
+const go = (state: string, parameters?: RawParams, options?: GoOptions) =>
+  router.stateService.go(state, parameters, { ...options, inherit: false })
 
 /** How people came to the screen on show. */
 export const backHistory = createBackHistory()
@@ -120,7 +113,7 @@ export function goBack(): BackStep {
   const isAtHome = backHistory.getCurrent()?.isHome ?? false
   const previous = backHistory.getPrevious(true)
   if (previous) returnTo(previous)
-  else if (!isAtHome) void router.stateService.go('browse', {}, { inherit: false })
+  else if (!isAtHome) void go('browse')
   return {
     canCloseApp: !previous && isAtHome,
     hasBack: previous?.hasBack ?? false,
@@ -134,13 +127,19 @@ export function goBack(): BackStep {
  */
 function returnTo({ state, params, key }: Visit): void {
   const place = window.navigation?.entries().find((entry) => entry.key === key)
-  if (!place) void router.stateService.go(state, params, { inherit: false })
+  if (!place) void go(state, params)
   // Somebody who meanwhile goes elsewhere has their way.
   else window.navigation?.traverseTo(place.key).committed?.catch(() => {})
 }
 
 /** Whether a state's screen is there. What would lead to one that isn't there isn't offered. */
-export const hasState = (stateName: string): boolean => router.stateRegistry.get(stateName) !== null
+export const hasState = (state: StateName): boolean => isRegistered(state)
+
+const isRegistered = (state: string): state is StateName => router.stateRegistry.get(state) !== null
+
+/** Takes state names that come from outside: of a menu's entry, a stored link or a message. Nothing without a screen. */
+export const findState = (state: string, params: object = {}): StateReference | undefined =>
+  isRegistered(state) ? ({ state, params } as StateReference) : undefined
 
 /** The same for an address, from "#!" on. */
 export function hasScreenAt(route: string): boolean {
@@ -166,7 +165,7 @@ function stayWhenBack(): void {
 
 /** Whether a row has a screen or leads to one, inside states that exist too. */
 function leadsSomewhere({ name, component, redirectTo }: Route, routes: readonly Route[]): boolean {
-  const exists = (state: string) => hasState(state) || routes.some((route) => route.name === state)
+  const exists = (state: string) => isRegistered(state) || routes.some((route) => route.name === state)
   const parent = name.split('.').slice(0, -1).join('.')
   if (component === comesLater || (parent && !exists(parent))) return false
   const hasChildren = routes.some((route) => route.name.startsWith(`${name}.`))
@@ -185,7 +184,7 @@ function toState(route: Route): ReactStateDeclaration {
       : UIView,
     // Children inherit these from the state around them, unless they have their own.
     data: isAllowed && { isAllowed },
-    redirectTo: typeof redirectTo === 'string' ? () => (hasState(redirectTo) ? redirectTo : 'console') : redirectTo,
+    redirectTo: typeof redirectTo === 'string' ? () => (isRegistered(redirectTo) ? redirectTo : 'console') : redirectTo,
   }
 }
 

@@ -1,12 +1,23 @@
 import { loadPage } from '~/platform/router/page-address'
-import { routerService } from '~/platform/router/router'
+import { findState, routerService } from '~/platform/router/router'
 import { getLoginDetails } from './login-details'
 
-/** The address of a state that is written with its parameters, as JSON: `devices.device({id: 12})`. */
+/**
+ * The address of a state that a stored record names, with its parameters as JSON: `devices.edit({id: 12})`. Null for a
+ * screen that isn't there, and for what can't be read.
+ */
 export function getHrefFromSrefString(stateRef: string): string | null {
   const [, name = '', parameters = ''] = /^([^(]*)(?:.*?{([^}]*)})?/s.exec(stateRef) ?? []
-  const json = parameters.replaceAll(/(\w+)\s*:/g, '"$1":')
-  return routerService.getHref(name.trim(), JSON.parse(`{${json}}`))
+  const page = findState(name.trim(), readParameters(parameters))
+  return page ? routerService.getHrefOf(page) : null
+}
+
+function readParameters(text: string): object {
+  try {
+    return JSON.parse(`{${text.replaceAll(/(\w+)\s*:/g, '"$1":')}}`)
+  } catch {
+    return {}
+  }
 }
 
 /** The console's area that an address of the organisation's older pages belongs to. Nothing for whole web addresses. */

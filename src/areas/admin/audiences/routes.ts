@@ -1,9 +1,15 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { requirePermission } from '~/platform/router/permissions'
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    audiences: { path?: string }
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'audiences',
     url: '/audiences/?path',
@@ -14,4 +20,4 @@ export const routes: Route[] = [
       ]),
     component: comesLater,
   },
-]
+])

@@ -1,8 +1,21 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    broadcasts: object
+    'broadcasts.directory': object
+    'broadcasts.directory.list': { type?: string }
+    'broadcasts.directory.overview': object
+    'broadcasts.settings': object
+    'broadcasts.settings.general': object
+    'broadcasts.settings.permissions': object
+    'broadcasts.settings.connectors': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'broadcasts',
     url: '/broadcasts',
@@ -24,4 +37,4 @@ export const routes: Route[] = [
   { name: 'broadcasts.settings.general', url: '/general', component: comesLater },
   { name: 'broadcasts.settings.permissions', url: '/permissions', component: comesLater },
   { name: 'broadcasts.settings.connectors', url: '/connectors', component: comesLater },
-]
+])

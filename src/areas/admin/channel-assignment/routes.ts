@@ -1,10 +1,23 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    network: object
+    'network.assignchannel': {
+      selected?: string
+      types?: string
+      networkid?: string
+      singlechannel?: string
+      targetname?: string
+    }
+  }
+}
+
+export const routes = defineRoutes([
   { name: 'network', url: '/network', redirectTo: 'network.assignchannel' },
   {
     name: 'network.assignchannel',
     url: '/assignchannel?selected&types&networkid&singlechannel&targetname',
     component: comesLater,
   },
-]
+])

@@ -4,7 +4,6 @@ import { channelService } from '~/data/channels/channel-service'
 import { libraryService } from '~/data/library/library-service'
 import { networkService } from '~/data/locations/network-service'
 import { publishingService } from '~/data/publishing/publishing-service'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { allTasks, latest } from '~/platform/requests/task'
 import { hasState, routerService } from '~/platform/router/router'
@@ -82,7 +81,7 @@ export function createChecklist() {
     createCard: () => thenCheck(offered.createCard()),
     createChannel: () => thenCheck(offered.createChannel()),
     registerDevice: offered.registerDevice,
-    publishChannel: () => (publishingStates().some(hasState) ? publishLatestChannel : undefined),
+    publishChannel: () => (Object.values(publishingStates).some(hasState) ? publishLatestChannel : undefined),
   }
 
   const thenCheck = (action: Action | undefined) =>
@@ -98,7 +97,8 @@ export function createChecklist() {
       // Wherever it is: the only channel may belong to another location.
       const { items } = await channelService.getChannels({ maxResults: 1, sortBy: '-updatedAt' })
       const [channel] = items
-      if (channel) await routerService.navigate(publishingState(channel.type), { id: channel.id })
+      const state = channel && publishingStates[translateChannelType(channel.type)]
+      if (state) await routerService.navigate(state, { id: channel.id })
     } catch {
       hold(false)
       notificationHelper.showError()
@@ -126,9 +126,9 @@ const findCompleted = latest(() =>
   ]).map((counts) => taskNames.filter((_, index) => (counts[index]?.size ?? 0) > 0)),
 )
 
-const publishingState = (type: string) => `channels.edit.${translateChannelType(type).toLowerCase()}.publish`
-
-const publishingStates = () => {
-  const { Playlist, Live, Sign } = RAZEnums.ChannelType
-  return [Playlist, Live, Sign].map(publishingState)
+/** By what `translateChannelType` calls them. */
+const publishingStates: Record<string, `channels.edit.${'playlist' | 'live' | 'sign'}.publish`> = {
+  Playlist: 'channels.edit.playlist.publish',
+  Live: 'channels.edit.live.publish',
+  Sign: 'channels.edit.sign.publish',
 }

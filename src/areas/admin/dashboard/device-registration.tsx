@@ -21,11 +21,11 @@ export const canRegisterDevices = (): boolean => permissionHelper.isNetworkAdmin
 /** Takes the code that a new display shows, and goes on to its registration. */
 export function WidgetRegisterDevice() {
   const [code, setCode] = useState('')
-  const { state, parameters } = registration()
+  const page = registration()
 
   function changeCode(typed: string): void {
     setCode(typed)
-    if (typed.length === codeLength) void routerService.navigate(state, { ...parameters, code: typed })
+    if (typed.length === codeLength) void routerService.goTo({ ...page, params: { ...page.params, code: typed } })
   }
 
   return (
@@ -37,7 +37,7 @@ export function WidgetRegisterDevice() {
               platforms: arrayToLabel(platforms()),
             })}
           </p>
-          <Button category="link" size="small" href={routerService.getHref(state, parameters) ?? undefined}>
+          <Button category="link" size="small" href={routerService.getHrefOf(page) ?? undefined}>
             {t('DASHBOARD.REGISTRATION.PAGE', 'Go to Device Registration')}
           </Button>
         </div>
@@ -59,8 +59,8 @@ export function WidgetRegisterDevice() {
 /** The devices page has a dialog for it, where the server knows that one. */
 const registration = () =>
   featureService.isFeatureSupported(PlatformEnums.Features.DevicesRegistrationModal)
-    ? { state: 'devices', parameters: { openRegisterModal: true } }
-    : { state: 'devices.register', parameters: {} }
+    ? ({ state: 'devices', params: { openRegisterModal: true } } as const)
+    : ({ state: 'devices.register' } as const)
 
 function platforms(): string[] {
   const { Android, MacOS, UWP, ChromeOS, LGWebOS } = RAZEnums.DeviceType

@@ -1,7 +1,15 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    dashboard: object
+    'dashboard.mydashboard': object
+    'dashboard.products': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'dashboard',
     url: '/dashboard',
@@ -11,4 +19,4 @@ export const routes: Route[] = [
   // Old addresses.
   { name: 'dashboard.mydashboard', url: '/me', redirectTo: 'dashboard' },
   { name: 'dashboard.products', url: '/products', redirectTo: 'dashboard' },
-]
+])

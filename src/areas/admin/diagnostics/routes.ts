@@ -1,7 +1,16 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    diagnostics: object
+    'diagnostics.transactions': { id?: string; user_id?: string }
+    'diagnostics.users': object
+    'diagnostics.analytics': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'diagnostics',
     url: '/diagnostics',
@@ -12,4 +21,4 @@ export const routes: Route[] = [
   { name: 'diagnostics.transactions', url: '/transactions?id&user_id', hasQuietQuery: true, component: comesLater },
   { name: 'diagnostics.users', url: '/users', component: comesLater },
   { name: 'diagnostics.analytics', url: '/analytics', hasQuietQuery: true, component: comesLater },
-]
+])

@@ -1,7 +1,13 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    ext: { name: string; id?: string; extensionurl?: string }
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'ext',
     url: '/ext/{name}',
@@ -9,4 +15,4 @@ export const routes: Route[] = [
     waitsFor: sessionService.performSessionHandshake,
     component: () => import('./legacy-page'),
   },
-]
+])

@@ -1,8 +1,17 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    map: object
+    'map.theme': object
+    'map.location': { networkid: string }
+    'map.location.floor': { floorid: string }
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'map',
     url: '/locations',
@@ -13,4 +22,4 @@ export const routes: Route[] = [
   { name: 'map.theme', url: '/theme', component: comesLater },
   { name: 'map.location', url: '/{networkid}', component: comesLater },
   { name: 'map.location.floor', url: '/floor/{floorid}', component: comesLater },
-]
+])

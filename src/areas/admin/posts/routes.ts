@@ -1,8 +1,17 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    posts: object
+    'posts.directory': object
+    'posts.directory.view': { view?: string }
+    'posts.settings': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'posts',
     url: '/posts',
@@ -14,4 +23,4 @@ export const routes: Route[] = [
   { name: 'posts.directory', redirectTo: 'posts.directory.view', component: comesLater },
   { name: 'posts.directory.view', url: '/{view}', params: { view: {} }, component: comesLater },
   { name: 'posts.settings', url: '/settings', component: comesLater },
-]
+])

@@ -1,9 +1,26 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 
-/** `name` is what the page shows until it has read the record. */
+declare module '~/platform/router/states' {
+  interface States {
+    profile: object
+    'profile.network': ProfileParameters
+    'profile.channel': ProfileParameters
+    'profile.channelgroup': ProfileParameters
+    'profile.device': ProfileParameters
+    'profile.devicegroup': ProfileParameters
+    'profile.user': ProfileParameters
+    'profile.usergroup': ProfileParameters
+  }
+}
+
+interface ProfileParameters {
+  id: string
+  /** What the page shows until it has read the record. */
+  name?: string
+}
 const params = { name: {} }
 
-export const routes: Route[] = [
+export const routes = defineRoutes([
   { name: 'profile', url: '/profile', component: comesLater },
   { name: 'profile.network', url: '/network/{id}', params, component: comesLater },
   { name: 'profile.channel', url: '/channel/{id}', params, component: comesLater },
@@ -12,4 +29,4 @@ export const routes: Route[] = [
   { name: 'profile.devicegroup', url: '/devicegroup/{id}', params, component: comesLater },
   { name: 'profile.user', url: '/user/{id}', params, component: comesLater },
   { name: 'profile.usergroup', url: '/usergroup/{id}', params, component: comesLater },
-]
+])

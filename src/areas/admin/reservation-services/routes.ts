@@ -1,11 +1,20 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
+
+declare module '~/platform/router/states' {
+  interface States {
+    reservationServices: object
+    'reservationServices.services': object
+    'reservationServices.service': { serviceId: string }
+    'reservationServices.menu': { serviceId: string; menuId: string }
+  }
+}
 
 /** One screen, which reads from its parameters what to show. */
 const component = comesLater
 
-export const routes: Route[] = [
+export const routes = defineRoutes([
   {
     name: 'reservationServices',
     url: '/reservationservices',
@@ -16,4 +25,4 @@ export const routes: Route[] = [
   { name: 'reservationServices.services', url: '/', component },
   { name: 'reservationServices.service', url: '/{serviceId}', component },
   { name: 'reservationServices.menu', url: '/{serviceId}/menus/{menuId}', component },
-]
+])

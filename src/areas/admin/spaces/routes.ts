@@ -1,7 +1,16 @@
-import { comesLater, type Route } from '~/platform/router/router'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    spaces: { location?: string }
+    'spaces.directory': { type?: string; filter?: string; view?: string }
+    'spaces.insights': { charttype: string; startdate?: string; enddate?: string; filters?: string }
+    'spaces.settings': object
+  }
+}
+
+export const routes = defineRoutes([
   {
     name: 'spaces',
     url: '/spaces?location',
@@ -25,4 +34,4 @@ export const routes: Route[] = [
     component: comesLater,
   },
   { name: 'spaces.settings', url: '/settings', component: comesLater },
-]
+])

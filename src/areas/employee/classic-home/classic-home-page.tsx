@@ -105,7 +105,7 @@ const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean })
           isOnCard
           title={nameOf('HomeLocation')}
           linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
-          linkSref={hasReservations ? getPlacesState() : null}
+          linkSref={hasReservations ? { state: getPlacesState() } : null}
         >
           {(onLoad) => <LocationCard onLoad={onLoad} />}
         </HomeSection>

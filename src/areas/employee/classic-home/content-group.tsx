@@ -29,7 +29,7 @@ export const BrowseContentGroup = observer(function BrowseContentGroup({ group, 
       title={group.name}
       isLoading={isLoading}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')}
-      linkSref={`browse.group({cgid: ${JSON.stringify(group.id)}})`}
+      linkSref={{ state: 'browse.group', params: { cgid: group.id } }}
     >
       <PostGrid
         aria-label={group.name}

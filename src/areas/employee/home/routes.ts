@@ -1,9 +1,16 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
+
+declare module '~/platform/router/states' {
+  interface States {
+    /** With `injectHomeLocationTheme`, the id of a location, people see what that location's people see. */
+    'browse.home': { injectHomeLocationTheme?: string }
+    'browse.homecustomized': { injectHomeLocationTheme?: string }
+  }
+}
 
 const component = () => import('./home-page')
 
-/** With `injectHomeLocationTheme`, the id of a location, people see what that location's people see. */
-export const routes: Route[] = [
+export const routes = defineRoutes([
   { name: 'browse.home', url: '/home?injectHomeLocationTheme', component },
   { name: 'browse.homecustomized', url: '/homecustomized?injectHomeLocationTheme', component },
-]
+])

@@ -63,4 +63,4 @@ const loadField = async () => ({
 const isEmptyField = (element: EventTarget) => element instanceof HTMLInputElement && element.value === ''
 
 /** Enter in the emptied field takes back the search on show. */
-const showAllAgain = () => void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
+const showAllAgain = () => void routerService.navigate('browse.search')

@@ -8,6 +8,7 @@ import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { leaveTopLayer } from '~/platform/layers'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -37,7 +38,7 @@ async function openNavbar(as: typeof jonas, ...troubles: Trouble[]) {
     </HalcyraTranslationsProvider>,
   )
 }
-const open = (state: string, parameters = {}) => act(() => routerService.navigate(state, parameters))
+const open = (state: StateName, parameters = {}) => act(() => routerService.navigate(state, parameters))
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
 
 test('on a phone a page that people go back from has the bar to itself', async () => {

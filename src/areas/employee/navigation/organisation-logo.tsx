@@ -5,7 +5,7 @@ import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
 import { Pressable } from '~/kit/buttons/pressable'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { getContentUrl } from '~/platform/requests/media-addresses'
-import { router } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
 import { authorizationService } from '~/platform/session/current-user'
 import { t } from '~/platform/texts/texts'
@@ -53,5 +53,5 @@ function leadHome({ altKey, shiftKey }: MouseEvent): void {
   if (!page) return
   const isInEmployeeApp = router.globals.current.name?.startsWith('browse')
   if (extension.id === RAZEnums.Extension.Dashboard && isInEmployeeApp) void sectionMenuHelper.gotoFirstValidSection()
-  else void router.stateService.go(page.state, page.params, { inherit: false, reload: 'browse.home' })
+  else void routerService.goTo(page, { reload: 'browse.home' })
 }

@@ -69,7 +69,7 @@ function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
   )
 }
 
-const showNewest = () => void routerService.navigate('browse.search', { keyword: null, tag: null, types: null })
+const showNewest = () => void routerService.navigate('browse.search')
 
 const pageSize = 12
 

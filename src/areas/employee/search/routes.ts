@@ -1,5 +1,11 @@
-import type { Route } from '~/platform/router/router'
+import { defineRoutes } from '~/platform/router/route-table'
 
-export const routes: Route[] = [
+declare module '~/platform/router/states' {
+  interface States {
+    'browse.search': { keyword?: string; tag?: string; types?: string }
+  }
+}
+
+export const routes = defineRoutes([
   { name: 'browse.search', url: '/search?keyword&tag&types', component: () => import('./search-page') },
-]
+])

@@ -5,7 +5,8 @@ import { BrowseSearchContentListing } from './content-listing'
 
 /** All contents that fit what somebody looks for; without that, the newest. */
 export default function SearchPage() {
-  const [keyword, tag] = [routerService.stateParams.keyword, routerService.stateParams.tag].map(readText)
+  const keyword = routerService.getParameter('keyword')
+  const tag = routerService.getParameter('tag')
   return (
     <EmployeePage title={nameOf(keyword, tag)}>
       <BrowseSearchContentListing keyword={keyword} tag={tag} />
@@ -13,9 +14,7 @@ export default function SearchPage() {
   )
 }
 
-const readText = (parameter: unknown) => (typeof parameter === 'string' ? parameter : '')
-
-function nameOf(keyword = '', tag = ''): string {
+function nameOf(keyword: string, tag: string): string {
   if (keyword) return t('EMPLOYEEAPP.SEARCH.LABELS.RESULTS_FOR', 'Results for “{{keyword}}”', { keyword })
   if (tag) return t('EMPLOYEEAPP.SEARCH.LABELS.TAGGED', 'Tagged “{{tag}}”', { tag })
   return t('EMPLOYEEAPP.SEARCH.LABELS.NEWEST', 'New in your channels')

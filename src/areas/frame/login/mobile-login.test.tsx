@@ -25,8 +25,8 @@ let servers: Record<string, ReturnType<typeof createInstance>>
 let phone: Awaited<ReturnType<typeof startPhone>>
 
 beforeAll(() => {
-  const news = { name: 'news', url: '/news/{id}?tab', component: async () => ({ default: () => <h1>News</h1> }) }
-  registerRoutes([news, ...routes.filter(({ name }) => name === 'login')])
+  const news = { name: 'browse.page', url: '/news/{id}?tab', component: async () => ({ default: () => <h1>News</h1> }) }
+  registerRoutes([{ name: 'browse' }, news, ...routes.filter(({ name }) => name === 'login')])
   router.urlService.listen()
 })
 beforeEach(async () => {
@@ -45,7 +45,7 @@ const leavePage = () => vi.advanceTimersByTime(5000)
 
 async function openLogin(info: Partial<LoginInfo> = {}) {
   cleanup()
-  await act(() => routerService.navigate('news', { id: '1' }))
+  await act(() => routerService.navigate('browse.page', { id: '1' }))
   render(
     <HalcyraTranslationsProvider>
       <UIRouterContext.Provider value={router}>
@@ -174,7 +174,7 @@ test('a mistyped address is said to be unreachable, where it can be put right', 
 test('online again, people are on the page where they were, or their interrupted sign-in goes on', async () => {
   await signIn(mill, maya)
   await openLogin()
-  await act(() => routerService.navigate('news', { id: '12' }))
+  await act(() => routerService.navigate('browse.page', { id: '12' }))
   phone.setConnection(false)
   vi.advanceTimersByTime(2000)
   await act(() => routerService.navigate('login', { type: 'NoConnection' }))

@@ -11,7 +11,7 @@ export default function LayoutSamplesControler1() {
     { label: t('SAMPLES.LAYOUTS.EDIT', 'Edit'), name: 'samplelayouts.layout1.edit' },
     { label: t('SAMPLES.LAYOUTS.PREVIEW', 'Preview'), name: 'samplelayouts.layout1.preview' },
     { label: t('SAMPLES.LAYOUTS.PUBLISH', 'Publish'), name: 'samplelayouts.layout1.publish' },
-  ]
+  ] as const
   return (
     <SampleLoading>
       <Tabs index={tabs.findIndex(({ name }) => name === state?.name)}>

@@ -10,17 +10,11 @@ export default function LayoutSamplesControler() {
   const { state } = useCurrentStateAndParams()
   if (!state?.name?.startsWith('samplelayouts.layout')) return <UIView />
 
-  // Tabs whose page isn't there aren't either.
   const tabs = [
     { label: t('SAMPLES.LAYOUTS.EDIT', 'Edit'), state: 'samplelayouts.layout1' },
     { label: t('SAMPLES.LAYOUTS.PREVIEW', 'Preview'), state: 'samplelayouts.layout1.preview' },
     { label: t('SAMPLES.LAYOUTS.PUBLISH', 'Publish'), state: 'samplelayouts.layout2' },
-    { label: t('SAMPLES.LAYOUTS.ANALYTICS', 'Analytics'), state: 'raz.channel.playlist.analytics' },
-    { label: t('SAMPLES.LAYOUTS.SETTINGS', 'Settings'), state: 'raz.channel.playlist.settings.overview' },
-  ].flatMap(({ label, state }) => {
-    const href = routerService.getHref(state)
-    return href ? [{ label, href }] : []
-  })
+  ] as const
   return (
     <AdminPage
       title={t('SAMPLES.LAYOUTS.TITLE', 'Layouts')}
@@ -31,8 +25,8 @@ export default function LayoutSamplesControler() {
         {state.name === 'samplelayouts.layout2' && (
           <Tabs index={2}>
             <TabList aria-label={t('SAMPLES.LAYOUTS.TITLE', 'Layouts')}>
-              {tabs.map(({ label, href }) => (
-                <Tab key={label} href={href}>
+              {tabs.map(({ label, state }) => (
+                <Tab key={state} href={routerService.getHref(state) ?? ''}>
                   {label}
                 </Tab>
               ))}

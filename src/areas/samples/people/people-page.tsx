@@ -33,7 +33,8 @@ export default function PeoplePage() {
 
   async function act(people: User[], action: string): Promise<void> {
     if (action === 'write') window.location.assign(mailTo(people))
-    if (action === 'edit') await routerService.navigate('samplelayouts.personform', { id: people[0]?.id })
+    const [first] = people
+    if (action === 'edit' && first) await routerService.navigate('samplelayouts.personform', { id: first.id })
     if (action !== 'move') return
     const isMoved = await modalService.ask({
       component: 'samplePeopleMoveModal',

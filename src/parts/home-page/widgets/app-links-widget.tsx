@@ -16,7 +16,7 @@ export default observer(function BrowseHomeAppLinksWidget({ widget, size, ...cal
       title={translatedText(widget, 'name')}
       isLoading={isLoading}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_APPS', 'All apps')}
-      linkSref="browse.applinks"
+      linkSref={{ state: 'browse.applinks' }}
     >
       <BrowseHomeMyAppLinks
         count={maxResults}

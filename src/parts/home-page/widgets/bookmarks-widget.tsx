@@ -9,6 +9,7 @@ import { PostShelf } from './post-shelf'
 
 /** The posts that somebody has kept for later. The rest of them is on their own page. */
 export default observer(function BrowseHomeBookmarksWidget(properties: HomeWidgetProps<'Bookmarks'>) {
+  const id = permissionHelper.getCurrentUserId()
   const hasPage = featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
   return (
     <PostShelf
@@ -16,9 +17,7 @@ export default observer(function BrowseHomeBookmarksWidget(properties: HomeWidge
       load={readBookmarks}
       mobileLayout={properties.widget.config.data.mobileLayout}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_BOOKMARKS', 'All bookmarks')}
-      linkSref={
-        hasPage ? `browse.userprofile({id: "${permissionHelper.getCurrentUserId()}", path: "bookmarks"})` : null
-      }
+      linkSref={id && hasPage ? { state: 'browse.userprofile', params: { id, path: 'bookmarks' } } : null}
     />
   )
 })

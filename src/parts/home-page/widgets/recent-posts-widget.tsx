@@ -33,7 +33,7 @@ export default observer(function BrowseHomeRecentPostsWidget({
       title={translatedText(widget, 'name')}
       isLoading={isLoading}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')}
-      linkSref="browse.explore"
+      linkSref={{ state: 'browse.explore' }}
     >
       <FeedTabs tabs={tabs} isPhone={size === 'mobile'} chosen={chosen} onChoose={setChosen}>
         <div ref={ref} className={styles.posts}>

@@ -12,7 +12,7 @@ export default observer(function BrowseHomeUpcomingEventsWidget(properties: Home
       load={readEvents}
       mobileLayout={properties.widget.config.data.mobileLayout}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_EVENTS', 'All events')}
-      linkSref="browse.eventdirectory"
+      linkSref={{ state: 'browse.eventdirectory' }}
     />
   )
 })

@@ -28,7 +28,7 @@ export default observer(function BrowseHomeUpcomingReservationsWidget({ widget, 
       title={translatedText(widget, 'name')}
       isLoading={isLoading}
       linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_RESERVATIONS', 'All bookings')}
-      linkSref={isHidden ? null : 'browse.reservations'}
+      linkSref={isHidden ? null : { state: 'browse.reservations' }}
     >
       {isPlaceholder || !mayBook ? (
         <UpcomingReservationsSkeleton />

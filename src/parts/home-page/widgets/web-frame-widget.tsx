@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { getHrefFromSrefString } from '~/platform/session/links'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -31,8 +32,7 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
       title={name}
       isLoading={isLoading}
       linkText={data.viewMoreText}
-      linkUrl={data.viewMoreUrl}
-      linkSref={data.viewMoreSref}
+      linkUrl={data.viewMoreUrl || getHrefFromSrefString(data.viewMoreSref ?? '')}
     >
       {page && !isPlaceholder ? (
         <iframe

@@ -1,0 +1,10 @@
+import { defineRoutes } from '~/platform/router/route-table'
+
+declare module '~/platform/router/states' {
+  interface States {
+    appconfig: object
+  }
+}
+
+/** Their screens come later. */
+export const routes = defineRoutes([])

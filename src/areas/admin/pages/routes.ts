@@ -1,0 +1,10 @@
+import { defineRoutes } from '~/platform/router/route-table'
+
+declare module '~/platform/router/states' {
+  interface States {
+    pages: object
+  }
+}
+
+/** Their screens come later. */
+export const routes = defineRoutes([])
