@@ -27,8 +27,8 @@ test.each<Size>(['phone', 'desk'])('on a %s only the top one of several dialogs 
 
   await page.getByLabel('Name').fill('Elif')
   await page.mouse.click(20, 20)
-  await expectTitles(['Your visitor', 'Leave without saving?'])
-  await press(page, 'Leave')
+  await expectTitles(['Your visitor', 'You have unsaved changes'])
+  await press(page, 'Leave for now')
   await expectTitles([])
   expect(complaints).toEqual([])
 })

@@ -55,6 +55,34 @@ test('whose session was ended signs in again and is back on their page, or signs
   await page.getByRole('button', { name: 'Continue as Jonas' }).waitFor()
 })
 
+test.each(both)('on a %s somebody who is signed out while editing signs in beside it, and saves', async (size) => {
+  const { page } = await open(size)
+  const typed = `Keeper of the broth, on a ${size}`
+  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await page.getByText('Aylin Demir').click()
+  await page.getByRole('link', { name: 'Edit' }).click()
+  const jobTitle = page.getByLabel('Job title')
+  await jobTitle.fill(typed)
+  await behindTheScenes(page, 'End the session of Maya')
+  await page.getByRole('button', { name: 'Save' }).click()
+
+  const signInAs = async (name: string) => {
+    const opening = page.waitForEvent('popup')
+    await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
+    const opened = await opening
+    await Promise.all([opened.waitForEvent('close'), opened.getByRole('button', { name }).click()])
+  }
+  await page.getByRole('dialog', { name: 'You’ve been signed out' }).waitFor()
+  await signInAs('Jonas')
+  await page.getByText('Sign in as Maya Okafor to save this.').waitFor()
+  await expectUsable(page)
+  await signInAs('Maya')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await jobTitle.inputValue()).toBe(typed)
+  await page.getByRole('button', { name: 'Save' }).click()
+  await page.getByText('The details of Aylin Demir are saved.').waitFor()
+})
+
 test('while the server is off the net nobody can sign out, or is signed out', async () => {
   const { page } = await open('desk')
   await signIn(page, 'Hannah', '#!/error/404?data=Maps')

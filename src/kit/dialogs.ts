@@ -5,10 +5,13 @@ declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Open it with `modalHelper.openRenameModal`. */
     renameModal: { resolve: { model: RenameRequest }; result: string }
+    /** Open it with `askToLeave`. Answers only when somebody gives up their changes. */
+    unsavedChangesModal: { resolve: object; result: true }
   }
 }
 
 registerDialogs({
   confirmationModal: () => import('./overlays/confirmation'),
   renameModal: () => import('./overlays/rename-dialog'),
+  unsavedChangesModal: () => import('./overlays/unsaved-changes'),
 })

@@ -37,8 +37,8 @@ export const waysOut = ['cancel', 'escape key press', 'backdrop click', 'back', 
 export type WayOut = (typeof waysOut)[number]
 
 /**
- * May refuse to let the dialog go, by answering false or by failing. So one can ask about unsaved changes:
- * guard(() => !isChanged || modalService.openConfirmation({ title, confirmLabel }))
+ * May refuse to let the dialog go, by answering false or by failing. A dialog has one only while it has something to
+ * lose: useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
  */
 export type Guard = (reason: unknown) => boolean | Promise<boolean>
 
@@ -65,6 +65,8 @@ export interface OpenDialog {
   readonly request: Omit<DialogRequest<DialogName>, 'resolve'>
   readonly props: DialogProps<DialogName>
   readonly load: () => Promise<{ default: DialogComponent }>
+  /** Whether it has something to lose. */
+  isGuarded(): boolean
 }
 
 const loaders = new Map<string, OpenDialog['load']>()
@@ -123,7 +125,8 @@ export const modalService = {
       },
     }
     const { resolve: input, ...frame } = request
-    const dialog = { id, request: frame, load, props: { ...instance, resolve: input } }
+    const isGuarded = () => mayLeave !== undefined
+    const dialog = { id, request: frame, load, props: { ...instance, resolve: input }, isGuarded }
     runInAction(() => openDialogs.push(dialog as unknown as OpenDialog))
     return instance
   },

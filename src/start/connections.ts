@@ -3,13 +3,13 @@ import { connectSections } from '~/platform/permissions/permission-helper'
 import { connectRequests } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { authorizationService } from '~/platform/session/current-user'
-import { logOut } from '~/platform/session/sign-out'
+import { leaveRefusedLogin } from '~/platform/session/sign-out'
 
 // Requests need the session, and the session needs requests.
 connectRequests({
   credentials: authenticationService.getHeaderToken,
   validateToken: authorizationService.validateJWT,
-  logOut,
+  leaveRefusedLogin,
 })
 
 // What an account has switched on belongs to its theme.

@@ -6,6 +6,7 @@ import { authenticationService } from '~/platform/session/authentication-service
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
+import { handLoginOver } from '~/platform/session/sign-in-beside'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { signInByCode } from './launches'
 
@@ -20,7 +21,8 @@ export async function takeWayIn(): Promise<Access> {
     return 'leaving'
   }
   // Whoever comes from the sign-in page is that person, whatever else the address says.
-  if (await takeTokensFromAddress()) return enter('signed in')
+  if (await takeTokensFromAddress())
+    return handLoginOver(getLoginDetails()) && closeWindow() ? 'leaving' : enter('signed in')
   if (readQuery().authorizationcode) return (await signInByCode()) ? enter('signed in') : 'leaving'
   if (isUnauthenticatedAccessEnabled()) return openWithoutLogin()
   if (mobileAppHelper.isApp() && !isLoggedIn()) await takeStoredLogin()

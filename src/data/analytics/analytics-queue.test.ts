@@ -20,7 +20,11 @@ beforeEach(() => {
     whenSent()
     return new Response(null, { status: statuses.shift() ?? 204 })
   }
-  connectRequests({ credentials: async () => ({}), validateToken: async () => {}, logOut: () => {} })
+  connectRequests({
+    credentials: async () => ({}),
+    validateToken: async () => {},
+    leaveRefusedLogin: async () => false,
+  })
   setGlobalConfigData({})
   configurationService.refreshUrls()
   vi.spyOn(console, 'error').mockReturnValue()

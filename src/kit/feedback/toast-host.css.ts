@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /**
- * Above everything but a bar at a phone's lower edge, which sets `--dock-height`. What rises from there sets
+ * Above everything but a bar at the page's lower edge, which sets `--dock-height`. What rises from there sets
  * `--toast-place`. What lies beside can be pressed.
  */
 export const host = style({
@@ -18,7 +18,7 @@ export const host = style({
       // In the middle: menus have their account button at one end, panes stand at the other.
       insetInline: 0,
       marginInline: 'auto',
-      insetBlock: `auto calc(${spacings.s24} + env(safe-area-inset-bottom))`,
+      insetBlock: `auto calc(${spacings.s24} + var(--dock-height, 0px) + env(safe-area-inset-bottom))`,
       width: 460,
     },
   },

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { colorWithOpacity } from '~/kit/styles/color'
 import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
@@ -28,6 +28,9 @@ export const bar = style({
     },
   },
 })
+
+// Toasts and panes keep clear of it.
+globalStyle(`:root:has(${bar})`, { vars: { '--dock-height': `calc(${spacings.s64} + ${spacings.s16})` } })
 
 export const words = style({
   display: 'none',

@@ -5,6 +5,7 @@ import type { WayOut } from '~/platform/dialogs'
 import { OverlayLayer } from './dialog-host'
 import { CloseButton, ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
 import * as styles from './dialog.css'
+import { type LeavingProps, UnsavedChanges } from './unsaved-changes'
 
 export interface ModalProps {
   show: boolean
@@ -94,27 +95,13 @@ export function DeleteConfirmModal({
   )
 }
 
-interface UnsavedChangesProps {
+interface UnsavedChangesProps extends LeavingProps {
   isModalOpen: boolean
-  /** Stays with the changes; also when the dialog is dismissed. */
-  onContinue(): void
-  onLeave(): void
 }
 
-export function UnsavedChangesModal({ isModalOpen, onContinue, onLeave }: UnsavedChangesProps) {
-  const { translate } = useTranslations()
-  return (
-    <Modal show={isModalOpen} onClose={onContinue} size="small" showCloseButton={false}>
-      <ModalHeader>{translate('You have unsaved changes')}</ModalHeader>
-      <ModalBody className={styles.text}>{translate('They will be lost if you leave now.')}</ModalBody>
-      <ModalFooter alignment="space-between" growButtons>
-        <Button category="blind" onClick={onLeave}>
-          {translate('Leave for now')}
-        </Button>
-        <Button onClick={onContinue} autoFocus>
-          {translate('Continue editing')}
-        </Button>
-      </ModalFooter>
-    </Modal>
-  )
-}
+/** The question of `guardChanges`, for a screen that draws it itself. */
+export const UnsavedChangesModal = ({ isModalOpen, ...ways }: UnsavedChangesProps) => (
+  <Modal show={isModalOpen} onClose={ways.onContinue} size="small" showCloseButton={false}>
+    <UnsavedChanges {...ways} />
+  </Modal>
+)

@@ -8,7 +8,7 @@ export const corner = style({
   position: 'fixed',
   zIndex: layerLevel - 1,
   insetInline: spacings.s12,
-  bottom: `calc(${spacings.s12} + env(safe-area-inset-bottom))`,
+  bottom: `calc(${spacings.s12} + var(--dock-height, 0px) + env(safe-area-inset-bottom))`,
   display: 'grid',
   gap: spacings.s8,
   pointerEvents: 'none',
@@ -17,7 +17,7 @@ export const corner = style({
       // A dialog leaves the corner free, a drawer the other one.
       zIndex: layerLevel + 1,
       insetInline: `auto ${spacings.s32}`,
-      bottom: spacings.s32,
+      bottom: `calc(${spacings.s32} + var(--dock-height, 0px))`,
       width: 368,
       selectors: { [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` } },
     },

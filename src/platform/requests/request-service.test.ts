@@ -10,12 +10,14 @@ const list = address`${base}/devices?limit=10`
 /** Everything that reached the server, with the answers still to be given. */
 let calls: { headers: unknown; answer(body: string, init?: ResponseInit): void }[]
 let loggedOut: number
+let isStaying = false
 let validated: string[]
 
 const realFetch = globalThis.fetch
 beforeEach(() => {
   calls = []
   loggedOut = 0
+  isStaying = false
   validated = []
   globalThis.fetch = (_url, init) =>
     new Promise((resolve) => {
@@ -26,7 +28,10 @@ beforeEach(() => {
   connectRequests({
     credentials: async () => ({ token: 'secret' }),
     validateToken: async (stamp) => void validated.push(stamp),
-    logOut: () => loggedOut++,
+    leaveRefusedLogin: async () => {
+      loggedOut++
+      return isStaying
+    },
   })
 })
 afterEach(() => {
@@ -87,7 +92,7 @@ test('what somebody saves again after giving it up is saved once', async () => {
   expect(await again).toBe('saved')
 })
 
-test('a refused login signs out once and settles nobody', async () => {
+test('a refused login signs out once and settles nobody, unless people stay', async () => {
   const heard = vi.fn()
   for (const task of [sendHttpRequest({ url: list }), sendHttpRequest({ url: list })]) task.then(heard, heard)
   await settled()
@@ -95,6 +100,12 @@ test('a refused login signs out once and settles nobody', async () => {
   await settled()
   expect(loggedOut).toBe(1)
   expect(heard).not.toHaveBeenCalled()
+
+  isStaying = true
+  const saving = sendHttpRequest(save)
+  await settled()
+  calls[1]?.answer('', { status: 401 })
+  await expect(saving).rejects.toBeInstanceOf(RequestFailure)
 })
 
 test.each<[string, HttpRequest]>([

@@ -46,8 +46,8 @@ interface Session {
   credentials(): Promise<Record<string, string>>
   /** Fetches the login token again when the server says that it has changed. */
   validateToken(stamp: string): Promise<void>
-  /** The server no longer accepts the login. */
-  logOut(): void
+  /** The server no longer accepts the login. Answers whether people stay on the page all the same. */
+  leaveRefusedLogin(isSaving: boolean): Promise<boolean>
 }
 
 interface Caller {
@@ -58,7 +58,11 @@ interface Caller {
 }
 
 const notConnected = () => Promise.reject(new Error('Token is null.'))
-let session: Session = { credentials: notConnected, validateToken: () => Promise.resolve(), logOut: () => {} }
+let session: Session = {
+  credentials: notConnected,
+  validateToken: () => Promise.resolve(),
+  leaveRefusedLogin: async () => false,
+}
 
 /** Called once by start-up: requests need the session, and the session needs requests. */
 export function connectRequests(parts: Session): void {
@@ -71,7 +75,8 @@ let lastSingleRequest = 0
 
 /**
  * Asks the instance. Identical requests under way at the same time are sent once, and each caller gets a copy of
- * the answer. A refusal rejects with a `RequestFailure`; a refused login leads to the sign-in page and never settles.
+ * the answer. A refusal rejects with a `RequestFailure`. A refused login leads to the sign-in page, and only settles
+ * when people stay.
  */
 export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
   return createTask<T>((work) => {
@@ -123,7 +128,8 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
   }
 
   if (response.status === 401 && isAuthenticated(request)) {
-    session.logOut()
+    // Whoever leaves for the sign-in page needs no answer.
+    if (await session.leaveRefusedLogin(isSaving)) fail(response, 'Response status not 200')
     return
   }
   if (!isSuccess(response)) {

@@ -1,40 +1,53 @@
-import { modalService } from '~/platform/dialogs'
-import { t } from '~/platform/texts/texts'
+import { modalService, openDialogs } from '~/platform/dialogs'
+import { getDestination } from './page-address'
 import { router } from './router'
+
+/** Those who are on show, by what tells whether they have changes. */
+const guards = new Set<() => boolean>()
+
+/** Whether something would be lost if the page went now: on a screen, or in a dialog that asks before it goes. */
+export const hasUnsavedChanges = (): boolean =>
+  [...guards].some((hasChanges) => hasChanges()) || openDialogs.some((dialog) => dialog.isGuarded())
 
 /**
  * Asks before somebody leaves the screen on show while it has changes: by a link, by the browser's back, or by closing
- * the page. Answers how to stop.
+ * the page. A dialog has a guard of its own. Answers how to stop.
  *
  *     useEffect(() => guardChanges(() => form.changes > 0), [form])
  */
 export function guardChanges(hasChanges: () => boolean): () => void {
   const place = placeInHistory()
-  const stopAsking = router.transitionService.onStart({ exiting: router.globals.current.name }, async (transition) => {
-    if (!hasChanges() || (await askToLeave())) return true
-    if (transition.isActive()) await returnTo(place)
-    return false
-  })
-  const askBrowser = (event: BeforeUnloadEvent) => {
-    if (hasChanges()) event.preventDefault()
-  }
-  window.addEventListener('beforeunload', askBrowser)
+  let areGivenUp = false
+  const isGuarding = () => !areGivenUp && hasChanges()
+  guards.add(isGuarding)
+
+  const stopAsking = router.transitionService.onStart(
+    { exiting: router.globals.current.name },
+    async (transition) => {
+      if (!isGuarding()) return true
+      areGivenUp = await askToLeave()
+      // They stay all the same when the next screen doesn't come.
+      if (areGivenUp) transition.promise.catch(() => (areGivenUp = getDestination() !== undefined))
+      else if (transition.isActive()) await returnTo(place)
+      return areGivenUp
+    },
+    // Whoever has been signed out is asked before the sign-in page comes.
+    { priority: 1 },
+  )
   return () => {
+    guards.delete(isGuarding)
     stopAsking()
-    window.removeEventListener('beforeunload', askBrowser)
   }
 }
 
-const askToLeave = (): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.UNSAVED_CHANGES_HEADER', 'You have unsaved changes'),
-      content: t('COMMON.LABELS.UNSAVED_CHANGES_TEXT', 'They will be lost if you leave now.'),
-      confirmLabel: t('COMMON.ACTIONS.LEAVE', 'Leave'),
-      cancelLabel: t('COMMON.ACTIONS.CONTINUE_EDITING', 'Continue editing'),
-      isDestructive: true,
-    })
-    .catch(() => false)
+// The browser asks in its own words.
+window.addEventListener('beforeunload', (event) => {
+  if (hasUnsavedChanges()) event.preventDefault()
+})
+
+/** Whether somebody gives up what they typed. For the guard of a dialog, too. */
+export const askToLeave = (): Promise<boolean> =>
+  modalService.openCustom({ component: 'unsavedChangesModal', size: 'sm', resolve: {} }).catch(() => false)
 
 /** Older browsers don't tell. There, the router puts the address back, and one step of the history is lost. */
 const placeInHistory = (): number | undefined => window.navigation?.currentEntry?.index

@@ -22,7 +22,7 @@ import { invalidToken, isInvalidToken } from './invalid-token'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 import type { TokenSet } from './login-record'
 import { isUnauthenticatedAccessEnabled } from './open-pages'
-import { logOut, sessionTimeout, waitForSignOut } from './sign-out'
+import { leaveRefusedLogin, sessionTimeout, waitForSignOut } from './sign-out'
 
 /** An access token that the server has given out and that hasn't run out. */
 export interface ActiveToken {
@@ -59,7 +59,7 @@ export const authenticationService = {
     } catch (failure) {
       if (isInvalidToken(failure)) {
         if (kioskHelper.isEnabled()) kioskHelper.notifyOnError()
-        else void logOut()
+        else void leaveRefusedLogin()
       }
       throw failure
     }

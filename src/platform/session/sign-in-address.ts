@@ -20,6 +20,12 @@ export function generateLoginUrl(returnUrl?: string): Address {
   return withQuery(page, returnUrl ? `ReturnUrl=${encodeValue(returnUrl)}` : '')
 }
 
+/** The sign-in page for people who were here before. It tells them when their session has ended. */
+export function getSignInPage(returnUrl: string, hasEnded: boolean): Address {
+  const page = address`${configurationService.getInstanceBaseUrl()}/app/login.aspx`
+  return withQuery(page, `timeout=${hasEnded}&ReturnUrl=${encodeValue(returnUrl)}`)
+}
+
 /** The server's own address for people who have signed out, or the sign-in page when it names none. */
 export const getLogoutUrl = (logoutPath: string): string =>
   isHttpUrl(logoutPath) ? logoutPath : `${configurationService.getInstanceBaseUrl()}${Path.SignIn}`

@@ -8,7 +8,7 @@ import { integrationDetails } from '~/platform/hosts/integration-details'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { address, encodeValue, withQuery } from '~/platform/requests/address'
+import { encodeValue } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/service-addresses'
 import { getRelativeAddress, loadPage } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
@@ -16,8 +16,9 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { authenticationApiService } from './authentication-api-service'
 import { isUnanswered } from './direct-requests'
-import { clearLoginDetails, getLoginDetails } from './login-details'
-import { generateLoginUrl, getLogoutUrl, getReturnAddress } from './sign-in-address'
+import { clearLoginDetails, getLoginDetails, isLoggedIn } from './login-details'
+import { offerSignIn } from './sign-in-offer'
+import { generateLoginUrl, getLogoutUrl, getReturnAddress, getSignInPage } from './sign-in-address'
 import { isInMobileContainer } from './surroundings'
 
 const { IntegrationPostMessageEvent, Key, LoginType, Path, PluginPostMessageEvent, TimerValue } = SystemEnums
@@ -85,14 +86,24 @@ export function reLogin(hasSession = false, forceReLogin = false): void {
     loadPage(generateLoginUrl(getReturnAddress()))
     return
   }
-  const page = address`${configurationService.getInstanceBaseUrl()}/app/login.aspx`
   const isOnHomeScreen = isInMobileContainer()
   const returnAddress = isOnHomeScreen ? '/console/#!/browse' : getReturnAddress()
-  loadPage(withQuery(page, `timeout=${hasSession && !isOnHomeScreen}&ReturnUrl=${encodeValue(returnAddress)}`))
+  loadPage(getSignInPage(returnAddress, hasSession && !isOnHomeScreen))
+}
+
+/**
+ * The server no longer accepts the login. Answers whether people stay on the page all the same: to sign in beside what
+ * they haven't saved, or because the server can't be reached. `isSaving` is for what they wait for.
+ */
+export async function leaveRefusedLogin(isSaving = false): Promise<boolean> {
+  if (offerSignIn(isSaving)) return true
+  await logOut()
+  return isLoggedIn()
 }
 
 /** The login has run out while somebody was using it. */
 export function sessionTimeout(): void {
+  if (offerSignIn()) return
   if (processPluginLogout() || processIntegrationLogout()) return
   if (!processMobileAppRedirect(LoginType.SessionTimeout, true)) reLogin(true)
 }

@@ -58,6 +58,14 @@ async function registerPhone(loginDetails: LoginDetails): Promise<LoginDetails> 
   return { ...loginDetails, userdevice_id: id, brenvale_tokens: { accessToken, refreshToken, idToken } }
 }
 
+/** Shows the sign-in page of whoever uses the phone, over the page that they are on. */
+export async function signInOnPhone(): Promise<LoginDetails> {
+  const user = mobileAppHelper.getCurrentUser()
+  if (!user) throw new Error('Nobody has signed in on this phone.')
+  const loginDetails = await mobileAppHelper.loginByUser(user)
+  return loginDetails.brenvale_tokens ? loginDetails : registerPhone(loginDetails)
+}
+
 /** Signs out whoever used the phone last. They stay on the list. */
 export async function signOutLastUser(): Promise<void> {
   const user = getLastUser()

@@ -4,23 +4,13 @@ import { Input } from '~/kit/fields/input'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { type DialogProps, modalService } from '~/platform/dialogs'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 
 /** A form that asks before it lets changes go, and opens a drawer above itself. */
 export default function VisitorDialog({ resolve, close, dismiss, guard }: DialogProps<'sampleVisitorModal'>) {
   const [name, setName] = useState(resolve.name)
   const isChanged = name !== resolve.name
-  useEffect(() => {
-    guard(
-      () =>
-        !isChanged ||
-        modalService.openConfirmation({
-          title: 'Leave without saving?',
-          content: 'The name goes back to what it was.',
-          confirmLabel: 'Leave',
-          cancelLabel: 'Keep editing',
-        }),
-    )
-  }, [guard, isChanged])
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   return (
     <>
