@@ -16,36 +16,47 @@ const { Edit, Remove } = FeedEnums.ContextMenuActions
 
 type Post = Pick<FeedPost, 'id' | 'postType' | 'permission'>
 
-/** What people may do with a post wherever it is listed. Lists hear of it from `postUIService`. */
-export const postActions = {
-  /** The entries of its menu; none for whoever may only read it. */
-  getMenu(post: Post): Record<string, { name: string; icon: string }> {
-    return {
-      ...(canEdit(post) && { [Edit]: { name: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: 'icon icon-edit' } }),
-      ...(canRemove(post) && {
-        [Remove]: { name: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: 'icon icon-circle-minus' },
-      }),
-    }
-  },
-
-  /** Does what somebody chose in that menu. */
-  async run(action: string, post: Post): Promise<void> {
-    if (action === Edit) await edit(post)
-    if (action === Remove) await remove(post)
-  },
+/** A post in a list, or something else that people may change there. */
+interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission'>> {
+  contextMenu?: Record<string, { id: string; name: string; icon: string }>
+  onContextMenuClick?: MenuHandler
 }
 
-const isArticle = ({ postType }: Post) => postType === Page || postType === Story
+type MenuHandler = (...chosen: never[]) => void
 
-function canEdit(post: Post): boolean {
-  if (!post.permission?.includes('w')) return false
-  if (!isArticle(post)) return quickPostHelper.canOpenEditor(post.postType)
+/**
+ * Puts on the item what the person may do with it: "w" in its permission lets them change it, "d" delete it. Who may
+ * change it gets a new menu. Lists that take all their menus' clicks need no handler.
+ */
+export function addItemContextMenu(item: ItemWithMenu, onClick?: MenuHandler): void {
+  if (canEdit(item)) {
+    const edit = { id: Edit, name: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: 'icon icon-edit' }
+    Object.assign(item, { onContextMenuClick: onClick, contextMenu: { [Edit]: edit } })
+  }
+  if (canRemove(item)) {
+    const remove = { id: Remove, name: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: 'icon icon-circle-minus' }
+    Object.assign(item, { onContextMenuClick: onClick, contextMenu: { ...item.contextMenu, [Remove]: remove } })
+  }
+}
+
+/** Does what somebody chose in a post's menu. Lists hear of it from `postUIService`. */
+export async function runPostAction(action: string, post: Post): Promise<void> {
+  if (action === Edit) await edit(post)
+  if (action === Remove) await remove(post)
+}
+
+const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
+
+function canEdit({ postType, permission }: ItemWithMenu): boolean {
+  if (!permission?.includes('w')) return false
+  if (!postType) return true
+  if (!isArticle({ postType })) return quickPostHelper.canOpenEditor(postType)
   // Their editor needs room.
   if (isMobileDevice()) return false
-  return post.postType === Page ? pagesHelper.canOpenPageEditor() : pagesHelper.canOpenStoryEditor()
+  return postType === Page ? pagesHelper.canOpenPageEditor() : pagesHelper.canOpenStoryEditor()
 }
 
-const canRemove = (post: Post) => post.permission?.includes('d') === true && !isArticle(post)
+const canRemove = (item: ItemWithMenu) => item.permission?.includes('d') === true && !isArticle(item)
 
 async function edit(post: Post): Promise<void> {
   if (post.postType === Page) return void pagesHelper.openCreateOrEditPage(post)

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, type RefObject } from 'react'
 import type { FeedPost } from '~/data/posts/post'
-import { postActions } from '~/data/posts/post-actions'
+import { runPostAction } from '~/data/posts/post-actions'
 import type { FeedContext } from '~/data/posts/post-links'
 import type { GridApi, ItemGridProps } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -42,7 +42,7 @@ export const PostGrid = observer(function PostGrid(properties: Props) {
         const { items, ...page } = await readPosts({ ...criteria, filters })
         return { ...page, items: items?.map(toListedPost) }
       }}
-      onContextMenuClick={(action, post) => void postActions.run(action, post)}
+      onContextMenuClick={(action, post) => void runPostAction(action, post)}
       emptyState={
         <EmptyState
           imageSrc="images/smcta/no-content.svg"

@@ -1,7 +1,7 @@
 import { useEffect, useRef, type RefObject } from 'react'
 import type { FeedPost } from '~/data/posts/post'
-import { postActions } from '~/data/posts/post-actions'
 import { postClient } from '~/data/posts/post-client'
+import { postHelper } from '~/data/posts/post-helper'
 import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -10,7 +10,11 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 /** A post in a grid, with the menu of whoever sees it. */
 export type ListedPost = FeedPost & GridRecord
 
-export const toListedPost = (post: FeedPost): ListedPost => ({ ...post, contextMenu: postActions.getMenu(post) })
+export function toListedPost(post: FeedPost): ListedPost {
+  const listed = { ...post, contextMenu: {} }
+  postHelper.addItemContextMenu(listed)
+  return listed
+}
 
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
