@@ -1,8 +1,8 @@
-import type { IntegrationSession } from '~/platform/hosts/integration-details'
+import type { IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { jonas, maya } from './people'
 
 interface Launch {
-  session: IntegrationSession
+  session: IntegrationSessionData
   /** Whom the code signs in. Without anybody, it is for visitors. */
   personId?: string
   /** Why the server turns this code down. */

@@ -1,4 +1,4 @@
-import type { Attendee, AttendeeStatus, PostAttachment, ServerPost, SocialSettings } from '~/data/posts/post'
+import type { EventAttendee, AttendeeStatus, PostAttachment, ServerPost, SocialSettings } from '~/data/posts/post'
 import type { ListPage } from '~/platform/requests/list-page'
 import { isOfSameAccount } from '../../core/accounts'
 import { collection } from '../../core/collection'
@@ -178,7 +178,7 @@ function showDetails({ id, postType, praise, postSettings }: Post, { data, me }:
   }
 }
 
-export function acceptedAttendees(postId: string, data: Data): ListPage<Attendee> {
+export function acceptedAttendees(postId: string, data: Data): ListPage<EventAttendee> {
   const items = data.attendances
     .all()
     .filter((one) => one.postId === postId && one.status === 'Accepted')

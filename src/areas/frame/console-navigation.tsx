@@ -8,7 +8,7 @@ import { Icon } from '~/kit/icons/icon'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './console-navigation.css'
-import { buildMenu, type MenuEntry } from './menu'
+import { buildMenu, type ConsoleMenuEntry } from './menu'
 
 /** Everything that the signed-in person may open. `onOpen` hears that they have chosen something. */
 export const ConsoleNavigation = observer(function ConsoleNavigation({ onOpen }: { onOpen?(): void }) {
@@ -54,7 +54,7 @@ function Section({ heading, children }: { heading: string | undefined; children:
 }
 
 interface EntryProps {
-  entry: MenuEntry
+  entry: ConsoleMenuEntry
   currentId: string | undefined
   isOpen: boolean
   onToggle(isOpen: boolean): void
@@ -132,4 +132,4 @@ function linkTo(extension: Extension): Pick<PressableProps, 'href' | 'target' | 
   }
 }
 
-const holds = ({ entries }: MenuEntry, id: string | undefined) => entries.some((entry) => entry.id === id)
+const holds = ({ entries }: ConsoleMenuEntry, id: string | undefined) => entries.some((entry) => entry.id === id)

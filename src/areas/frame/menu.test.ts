@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import type { Extension } from '~/data/extensions/extension'
 import { holdAccessToken } from '~/testing/access-token'
-import { buildMenu, countEntries, type MenuEntry } from './menu'
+import { buildMenu, countEntries, type ConsoleMenuEntry } from './menu'
 
 type Row = Partial<Extension> & { id: string }
 
 const menuOf = (rows: Row[]) => buildMenu(rows.map((row) => ({ name: row.id, type: 'ext-new', ...row })))
 
-const write = ({ name, entries }: MenuEntry): string =>
+const write = ({ name, entries }: ConsoleMenuEntry): string =>
   entries.length > 0 ? `${name} (${entries.map(write).join(' ')})` : name
 const read = (rows: Row[]) =>
   menuOf(rows).map(({ heading, entries }) => `${heading ? `${heading}: ` : ''}${entries.map(write).join(' ')}`)

@@ -6,20 +6,20 @@ import { t } from '~/platform/texts/texts'
 
 const ids: Record<keyof typeof RAZEnums.Extension, string> = RAZEnums.Extension
 
-export interface MenuEntry {
+export interface ConsoleMenuEntry {
   id: string
   name: string
   icon: string
   activeIcon: string
   /** What it opens; nothing for a group that only holds others. */
   extension?: Extension
-  entries: MenuEntry[]
+  entries: ConsoleMenuEntry[]
 }
 
 /** Entries that stand together, with or without a heading. */
 export interface MenuSection {
   heading?: string
-  entries: MenuEntry[]
+  entries: ConsoleMenuEntry[]
 }
 
 /** What the signed-in person may open, in the order of the menu. Groups without a page of their own come last. */
@@ -39,7 +39,7 @@ export function buildMenu(extensions: readonly Extension[]): MenuSection[] {
   }
   return toSections([...top, ...groups])
 
-  function addGroup(path: string): MenuEntry {
+  function addGroup(path: string): ConsoleMenuEntry {
     const entry = toGroup(path)
     hosts.set(path, entry)
     groups.push({ entry })
@@ -54,7 +54,7 @@ export function countEntries(menu: readonly MenuSection[]): { top: number; place
 }
 
 interface Placed {
-  entry: MenuEntry
+  entry: ConsoleMenuEntry
   category?: string
 }
 
@@ -71,7 +71,7 @@ function toSections(placed: readonly Placed[]): MenuSection[] {
   return sections
 }
 
-const toEntry = (extension: Extension): MenuEntry => ({
+const toEntry = (extension: Extension): ConsoleMenuEntry => ({
   id: extension.id,
   name: extension.name,
   icon: extensionIcon(extension.id),
@@ -80,7 +80,7 @@ const toEntry = (extension: Extension): MenuEntry => ({
   entries: [],
 })
 
-const toGroup = (path: string): MenuEntry => ({
+const toGroup = (path: string): ConsoleMenuEntry => ({
   id: path,
   name: path === 'Admin' ? t('FRAME.MENU.SETTINGS', 'Settings') : path,
   icon: extensionIcon(path),

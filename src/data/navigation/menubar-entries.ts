@@ -12,7 +12,7 @@ import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { sectionMenuIcon } from './section-icons'
-import type { MenuEntry } from './section-menu'
+import type { SectionMenuEntry } from './section-menu'
 import { findSection } from './sections'
 
 const { SectionMenu, SectionMenuType } = ConsoleEnums
@@ -33,7 +33,7 @@ export interface MenubarGround {
  * have small names such as "home", and links "browse.applinks.app." with their id. Rejects when nobody can tell what is
  * switched on; whatever else is missing is left out.
  */
-export async function loadMenubarEntries(): Promise<MenuEntry[]> {
+export async function loadMenubarEntries(): Promise<SectionMenuEntry[]> {
   const { sections } = (await themeService.getAccountTheme()).portal
   const [configuration, isConcierge, appLinks] = await Promise.all([
     browseReservationUIService.getReservationConfiguration() ??
@@ -51,10 +51,10 @@ export async function loadMenubarEntries(): Promise<MenuEntry[]> {
   return entries
 }
 
-const menubars = new WeakSet<readonly MenuEntry[]>()
+const menubars = new WeakSet<readonly SectionMenuEntry[]>()
 
 /** Whether a menu comes from here, and not from an organisation that has set it up. */
-export const isMenubar = (menu: readonly MenuEntry[]): boolean => menubars.has(menu)
+export const isMenubar = (menu: readonly SectionMenuEntry[]): boolean => menubars.has(menu)
 
 const hasConciergeGrants = () =>
   reservationApiService.getMyConciergePermissions().then(
@@ -62,13 +62,18 @@ const hasConciergeGrants = () =>
     () => false,
   )
 
-export function listMenubarEntries({ sections, reservations, isConcierge, appLinks }: MenubarGround): MenuEntry[] {
+export function listMenubarEntries({
+  sections,
+  reservations,
+  isConcierge,
+  appLinks,
+}: MenubarGround): SectionMenuEntry[] {
   const hasContent = featureService.getFeature(PortalModuleContent) !== false
   const hasReservations = featureService.getFeature(ModuleReservations) !== false && sections.reservations.isEnabled
   const hasVisitors = reservations?.isVisitorReservationEnabled
   const hasPlaces = reservations?.isWorkspaceReservationEnabled || reservations?.isBuildingReservationEnabled
 
-  const all: [isOffered: boolean | undefined, ...entries: MenuEntry[]][] = [
+  const all: [isOffered: boolean | undefined, ...entries: SectionMenuEntry[]][] = [
     [hasContent && sections.home.isEnabled, sectionEntry(SectionMenu.Home)],
     [hasReservations && hasPlaces, sectionEntry(SectionMenu.Places), sectionEntry(SectionMenu.Reservations)],
     [sections.visitors.isEnabled && hasVisitors, sectionEntry(SectionMenu.Visitors)],
@@ -85,7 +90,11 @@ export function listMenubarEntries({ sections, reservations, isConcierge, appLin
 }
 
 /** The entry that people are in, by the state on show and its `id`. Pages that belong to no entry belong to home. */
-export function findMenubarEntry(entries: readonly MenuEntry[], state: string, id?: string): MenuEntry | undefined {
+export function findMenubarEntry(
+  entries: readonly SectionMenuEntry[],
+  state: string,
+  id?: string,
+): SectionMenuEntry | undefined {
   const named = (name: string) => entries.find((entry) => entry.name === name)
   if (state.startsWith('browse.applinks')) return named(`${linkPrefix}${id}`) ?? named('apps')
   const [name = 'home'] = families.find(([, pattern]) => pattern.test(state)) ?? []
@@ -108,7 +117,7 @@ const families: [name: string, states: RegExp][] = [
 const linkPrefix = 'browse.applinks.app.'
 
 /** `like` names the section whose label and state it has, where that is another one. */
-const sectionEntry = (key: string, like = key): MenuEntry => ({
+const sectionEntry = (key: string, like = key): SectionMenuEntry => ({
   id: key,
   key,
   name: key.toLowerCase(),
@@ -122,7 +131,7 @@ const sectionEntry = (key: string, like = key): MenuEntry => ({
   state: findSection(like).state,
 })
 
-const linkEntry = (appLink: AppLink): MenuEntry => ({
+const linkEntry = (appLink: AppLink): SectionMenuEntry => ({
   id: appLink.id,
   key: appLink.id,
   name: `${linkPrefix}${appLink.id}`,
@@ -138,7 +147,7 @@ const linkEntry = (appLink: AppLink): MenuEntry => ({
 })
 
 /** Chats and other programs that frame the app on a phone leave no room for its search field. */
-export const searchEntry = (): MenuEntry => ({
+export const searchEntry = (): SectionMenuEntry => ({
   id: 'search',
   key: 'search',
   name: 'search',

@@ -2,7 +2,7 @@ import { isDeepEqual } from '~/platform/equality'
 import type { FindRole } from '~/platform/router/back-history'
 import { backHistory, goBack } from '~/platform/router/router'
 import { isFeedFollowingSupported } from '~/platform/session/platform-version'
-import type { MenuEntry } from './section-menu'
+import type { SectionMenuEntry } from './section-menu'
 import { sectionMenuHelper } from './section-menu-helper'
 
 /** What a screen of the employee app tells the bar above it. */
@@ -21,7 +21,7 @@ export const browseNavbarService = {
   },
 
   /** What the person's menu calls the section that they are in; empty elsewhere. */
-  getSectionTitleFromState(menu: readonly MenuEntry[] = []): string {
+  getSectionTitleFromState(menu: readonly SectionMenuEntry[] = []): string {
     const section = backHistory.getCurrent() && sectionMenuHelper.translateStateToSectionMenu()
     return (menu.find(({ key }) => key === section?.key) ?? section)?.label ?? ''
   },

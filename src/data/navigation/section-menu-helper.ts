@@ -10,16 +10,16 @@ import { findState, router, routerService } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { translatedText } from '~/platform/texts/variations'
 import { loadMenubarEntries, searchEntry } from './menubar-entries'
-import type { MenuEntry, Section, SectionMenuItem } from './section-menu'
+import type { SectionMenuEntry, Section, SectionMenuItem } from './section-menu'
 import { findSection, listSections } from './sections'
 
 /** The menu of the employee app, as the organisation has set it up for the signed-in person. */
 export const sectionMenuHelper = {
   /** It is asked for once, and everybody gets the same entries. After a failure the next call tries again. */
-  getMySectionMenu: (): Promise<MenuEntry[]> => getMenu().loading,
+  getMySectionMenu: (): Promise<SectionMenuEntry[]> => getMenu().loading,
 
   /** The menu as others see it: a person, else a group, else the people of a location. */
-  async getPreviewSectionMenu(userId?: string, userGroupId?: string, locationId?: string): Promise<MenuEntry[]> {
+  async getPreviewSectionMenu(userId?: string, userGroupId?: string, locationId?: string): Promise<SectionMenuEntry[]> {
     const views = { viewasuser: userId, viewasusergroup: userGroupId, viewaslocation: locationId }
     const [key, value] = Object.entries(views).find(([, id]) => id) ?? []
     const criteria: Criteria = { start: 0, limit: 100, filters: key ? [{ key, value }] : [] }
@@ -51,7 +51,7 @@ export const sectionMenuHelper = {
   processItem,
 
   /** What people are in: an entry whose link leads to this very page, else the section of this state. */
-  translateStateToSectionMenu: (): Section | MenuEntry | null => findLinkOnShow() ?? findSectionOnShow(),
+  translateStateToSectionMenu: (): Section | SectionMenuEntry | null => findLinkOnShow() ?? findSectionOnShow(),
 
   /** For whoever has changed the menu. */
   clearCache: (): void => void (known = undefined),
@@ -60,11 +60,11 @@ export const sectionMenuHelper = {
 }
 
 /** Whether there is already something to open. Entries without it aren't offered. */
-export const leadsSomewhere = ({ appLink, state }: MenuEntry): boolean =>
+export const leadsSomewhere = ({ appLink, state }: SectionMenuEntry): boolean =>
   appLink !== undefined || findState(state) !== undefined
 
 /** The entry that people are in. A link that is shown inside the app is its own entry, or belongs to the apps. */
-export function findActiveEntry(entries: readonly MenuEntry[]): MenuEntry | undefined {
+export function findActiveEntry(entries: readonly SectionMenuEntry[]): SectionMenuEntry | undefined {
   const key = sectionMenuHelper.translateStateToSectionMenu()?.key
   const { id } = routerService.stateParams
   const link = key === ConsoleEnums.SectionMenu.Apps ? entries.find((entry) => entry.key === id) : undefined
@@ -72,7 +72,7 @@ export function findActiveEntry(entries: readonly MenuEntry[]): MenuEntry | unde
 }
 
 /** The menu of one person. */
-let known: { userId?: string; loading: Promise<MenuEntry[]>; entries?: MenuEntry[] } | undefined
+let known: { userId?: string; loading: Promise<SectionMenuEntry[]>; entries?: SectionMenuEntry[] } | undefined
 
 function getMenu(): NonNullable<typeof known> {
   const userId = permissionHelper.getCurrentUserId()
@@ -88,7 +88,7 @@ function getMenu(): NonNullable<typeof known> {
   return menu
 }
 
-async function loadMenu(): Promise<MenuEntry[]> {
+async function loadMenu(): Promise<SectionMenuEntry[]> {
   try {
     const { items } = await themeService.getMySectionMenus()
     return [...toEntries(items), ...(isInMobileIntegration() ? [searchEntry()] : [])]
@@ -100,7 +100,7 @@ async function loadMenu(): Promise<MenuEntry[]> {
 
 const toEntries = (items: SectionMenuItem[]) => items.filter(({ isDisabled }) => !isDisabled).map(processItem)
 
-function processItem(item: SectionMenuItem): MenuEntry {
+function processItem(item: SectionMenuItem): SectionMenuEntry {
   const { id, key, name, variations, type, iconClass, iconClassFilled, appLink } = item
   return {
     id,
@@ -126,7 +126,7 @@ function ownNameOf({ type, key, name }: SectionMenuItem): string {
   return isOfServer ? label : name
 }
 
-function findLinkOnShow(): MenuEntry | undefined {
+function findLinkOnShow(): SectionMenuEntry | undefined {
   return known?.entries?.find(
     ({ appLink }) =>
       appLink &&

@@ -29,7 +29,7 @@ export interface SectionMenuItem {
 }
 
 /** An entry of the menu as people meet it. */
-export interface MenuEntry extends Pick<SectionMenuItem, 'id' | 'key' | 'name' | 'variations' | 'type'> {
+export interface SectionMenuEntry extends Pick<SectionMenuItem, 'id' | 'key' | 'name' | 'variations' | 'type'> {
   /** In the user's language. It is read anew each time, so it may not be copied out of the record. */
   readonly label: string
   icon: string

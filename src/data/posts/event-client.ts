@@ -4,7 +4,7 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
-import type { Attendee, AttendeeStatus, FeedPost, ServerPost } from './post'
+import type { EventAttendee, AttendeeStatus, FeedPost, ServerPost } from './post'
 import { readPosts, type PostCriteria } from './post-client'
 import { postMapper } from './post-mapper'
 
@@ -26,11 +26,11 @@ export const eventClient = {
         }).map(({ result }) => mapPage(result, postMapper.mapPost)),
 
   /** Only those who come. */
-  getEventAttendees: (postId: string, criteria: Criteria = {}): Task<ListPage<Attendee>> =>
+  getEventAttendees: (postId: string, criteria: Criteria = {}): Task<ListPage<EventAttendee>> =>
     readPage(
       address`${contentFeed()}/posts/events/${postId}/attendees`,
       criteria,
-      ({ displayName, userId }: Attendee) => ({ displayName, userId }),
+      ({ displayName, userId }: EventAttendee) => ({ displayName, userId }),
     ),
 
   /** Answers what the server now has for the person. */

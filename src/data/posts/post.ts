@@ -150,7 +150,7 @@ interface EventLocation {
 /** What only some types of posts have. */
 export interface AdditionalInfo {
   /** Of events. */
-  acceptedAttendees?: ListPage<Attendee>
+  acceptedAttendees?: ListPage<EventAttendee>
   currentUserAttendeeStatus?: AttendeeStatus
   canRsvp?: boolean
   isExpiringSoon?: boolean
@@ -159,7 +159,7 @@ export interface AdditionalInfo {
   praisedPeople?: PostAuthor[]
 }
 
-export interface Attendee {
+export interface EventAttendee {
   userId: string
   displayName: string
 }

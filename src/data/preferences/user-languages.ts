@@ -3,20 +3,20 @@ import { featureService } from '~/platform/features/feature-service'
 import { languagesHelper } from '~/platform/texts/languages'
 import { setCustomTexts } from '~/platform/texts/texts'
 
-export interface Choice {
+export interface PreferenceChoice {
   value: string
   label: string
 }
 
 /** The languages of the employee app, each in its own words, so that people find theirs whatever the page speaks. */
-export const getSupportedLanguages = (): Choice[] =>
+export const getSupportedLanguages = (): PreferenceChoice[] =>
   languagesHelper
     .getSupportedLanguages()
     .map(({ value: code }) => ({ value: code.toLowerCase(), label: nameOf(code) }))
     .toSorted((one, other) => inOrder(one.label, other.label))
 
 /** Nothing for a language that we don't have. "debug" marks every text that can be translated. */
-export function getSupportedLanguage(key: string): Choice | null {
+export function getSupportedLanguage(key: string): PreferenceChoice | null {
   if (key === 'debug') return { value: 'debug', label: 'Debug' }
   return getSupportedLanguages().find(({ value }) => value === key.toLowerCase()) ?? null
 }

@@ -6,7 +6,7 @@ import { authorizationService } from '~/platform/session/current-user'
 import { keepLanguageCookie } from '~/platform/session/user-cookie'
 import { languagesHelper } from '~/platform/texts/languages'
 import { setLanguage, t } from '~/platform/texts/texts'
-import { getSupportedLanguage, getSupportedLanguages, loadUserLanguages, type Choice } from './user-languages'
+import { getSupportedLanguage, getSupportedLanguages, loadUserLanguages, type PreferenceChoice } from './user-languages'
 import type { UserPreference } from './user-preference'
 import { userPreferenceApiService } from './user-preference-api-service'
 
@@ -41,29 +41,29 @@ export const userPreferenceHelper = {
   },
 
   /** The first one holds for people who have chosen none. */
-  getSupportedLandingViews: (): Choice[] => [
+  getSupportedLandingViews: (): PreferenceChoice[] => [
     { value: 'Console', label: t('PREFERENCES.LANDING.CONSOLE', 'Console') },
     { value: 'EmployeeApp', label: t('PREFERENCES.LANDING.EMPLOYEE_APP', 'Employee app') },
   ],
-  getLandingViewPreference: (): Choice =>
+  getLandingViewPreference: (): PreferenceChoice =>
     findChoice(userPreferenceHelper.getSupportedLandingViews(), state.preference.landingView),
   /** Holds from the next start. Answers the choice that is in force then. */
-  async setLandingViewPreference(landingView: string): Promise<Choice> {
+  async setLandingViewPreference(landingView: string): Promise<PreferenceChoice> {
     await change({ landingView })
     return userPreferenceHelper.getLandingViewPreference()
   },
 
   /** The first one holds for people who have chosen none. */
-  getSupportedTemperatureUnits: (): Choice[] => [
+  getSupportedTemperatureUnits: (): PreferenceChoice[] => [
     { value: UserPreferenceEnums.TemperatureUnit.Celsius, label: t('PREFERENCES.TEMPERATURE.CELSIUS', 'Celsius (°C)') },
     {
       value: UserPreferenceEnums.TemperatureUnit.Fahrenheit,
       label: t('PREFERENCES.TEMPERATURE.FAHRENHEIT', 'Fahrenheit (°F)'),
     },
   ],
-  getTemperatureUnitPreference: (): Choice =>
+  getTemperatureUnitPreference: (): PreferenceChoice =>
     findChoice(userPreferenceHelper.getSupportedTemperatureUnits(), state.preference.temperatureUnit),
-  async setTemperatureUnitPreference(temperatureUnit: string): Promise<Choice> {
+  async setTemperatureUnitPreference(temperatureUnit: string): Promise<PreferenceChoice> {
     await change({ temperatureUnit })
     return userPreferenceHelper.getTemperatureUnitPreference()
   },
@@ -140,7 +140,7 @@ async function change(changes: UserPreference): Promise<void> {
   keep({ preference: answer ?? { ...state.preference, ...changes } })
 }
 
-function findChoice(choices: Choice[], value: string | undefined): Choice {
+function findChoice(choices: PreferenceChoice[], value: string | undefined): PreferenceChoice {
   const choice = choices.find((one) => one.value === value) ?? choices[0]
   if (!choice) throw new Error('There is nothing to choose from.')
   return choice

@@ -27,7 +27,7 @@ export interface Page {
   limit: number
 }
 
-export type RetrieveItems<Row> = (
+export type RetrieveSuggestions<Row> = (
   text: string,
   page: Page,
 ) => PromiseLike<readonly Row[] | { items: readonly Row[]; size?: number }>
@@ -59,7 +59,7 @@ interface Found<Row> {
  * the new ones are there, unless asked otherwise.
  */
 export function useSuggestions<Row extends SuggestionRow>(
-  retrieve: RetrieveItems<Row>,
+  retrieve: RetrieveSuggestions<Row>,
   text: string,
   isOpen: boolean,
   { pause = pauseInTyping, hidesEarlier = false }: SuggestionTiming = {},

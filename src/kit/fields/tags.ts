@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import {
-  type RetrieveItems,
+  type RetrieveSuggestions,
   type SuggestionRow,
   type TypedValue,
   isHeading,
@@ -20,7 +20,7 @@ export type Tag<Row extends SuggestionRow = SuggestionRow> = (Row | TypedValue) 
 interface Settings<Row extends SuggestionRow> {
   tags: readonly Tag<Row>[]
   onChange: (tags: Tag<Row>[]) => void
-  retrieveItemsAsync?: RetrieveItems<Row>
+  retrieveItemsAsync?: RetrieveSuggestions<Row>
   allowCustomValues: boolean
   checkTag?: (tag: Tag<Row>) => boolean | PromiseLike<boolean>
   maxTags: number

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useId, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
 import {
-  type RetrieveItems,
+  type RetrieveSuggestions,
   type SuggestionRow,
   type SuggestionTiming,
   isHeading,
@@ -21,7 +21,7 @@ export interface FooterItem {
 
 export interface SuggestionOptions<Row extends SuggestionRow> {
   /** Gives the rows for a text; called again for each page while people scroll. */
-  retrieveItemsAsync: RetrieveItems<Row>
+  retrieveItemsAsync: RetrieveSuggestions<Row>
   /** Draws the inside of a row; its text, with the typed part marked, unless given. */
   renderItem?: (row: Row, typed: string) => ReactNode
   footerItems?: readonly FooterItem[]

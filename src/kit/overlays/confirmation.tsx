@@ -6,7 +6,7 @@ import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
 import { text } from './dialog.css'
 
 /** The question or news of `modalService.openConfirmation` and `openNotification`. */
-export default function Confirmation({ resolve, close, dismiss }: DialogProps<'confirmationModal'>) {
+export default function ConfirmationModal({ resolve, close, dismiss }: DialogProps<'confirmationModal'>) {
   const { translate } = useTranslations()
   const { title, content, confirmLabel, cancelLabel, isDestructive = false } = resolve
   return (

@@ -25,7 +25,7 @@ export interface FormField {
   options?: FieldOptions | null
   model?: FieldAnswer | null
   /** What the field's control is told, worked out by the form. */
-  inputOptions?: UploadOptions | PickerOptions | { allowCustomValue: true }
+  inputOptions?: UploadFieldOptions | PickerOptions | { allowCustomValue: true }
   validationOptions?: UploadLimits
   /** What is wrong with the answer. */
   errorMsg?: string
@@ -80,7 +80,7 @@ export interface UploadLimits {
   maxFileSize?: number
 }
 
-export interface UploadOptions extends UploadLimits {
+export interface UploadFieldOptions extends UploadLimits {
   allowLibraryBrowse: boolean
   uploadToWorkspace: boolean
   dropText: string

@@ -1,7 +1,7 @@
 import { ChevronDown, Menu as MenuIcon } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import type { MenuEntry } from '~/data/navigation/section-menu'
+import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { useOpening } from '~/parts/screens/use-opening'
@@ -10,9 +10,9 @@ import { t } from '~/platform/texts/texts'
 import * as styles from './section-menu.css'
 
 interface Props {
-  entries: readonly MenuEntry[]
-  active?: MenuEntry
-  onOpen(entry: MenuEntry): void
+  entries: readonly SectionMenuEntry[]
+  active?: SectionMenuEntry
+  onOpen(entry: SectionMenuEntry): void
 }
 
 /** The entries that don't fit. Their list loads when somebody first wants it. */

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
-import type { MenuEntry } from '~/data/navigation/section-menu'
+import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -10,7 +10,7 @@ import { BrowseSectionMenu } from './section-menu'
 import { unplaced } from './section-menu.css'
 
 const { Home, Places, People, Reservations, Visitors, Videos } = ConsoleEnums.SectionMenu
-const menuItems = [Home, Places, People, Videos, Reservations, Visitors].map((key): MenuEntry =>
+const menuItems = [Home, Places, People, Videos, Reservations, Visitors].map((key): SectionMenuEntry =>
   sectionMenuHelper.processItem({
     id: key,
     key,
@@ -60,7 +60,7 @@ test('a long word for "more" takes the place of two, and four entries that fit n
 })
 
 test('a phone has three entries and the rest under "more", in the language of the page', async () => {
-  const onMenuChange = vi.fn<(entry: MenuEntry) => void>()
+  const onMenuChange = vi.fn<(entry: SectionMenuEntry) => void>()
   await routerService.navigate('browse.places', { id: '7' })
   render(<BrowseSectionMenu menuItems={menuItems} onMenuChange={onMenuChange} />)
   expect(shown()).toEqual(['Home', 'Places', 'People', 'More'])

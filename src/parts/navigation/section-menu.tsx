@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { appLinksUIService } from '~/data/app-links/app-links-service'
 import { findActiveEntry, leadsSomewhere } from '~/data/navigation/section-menu-helper'
-import type { MenuEntry } from '~/data/navigation/section-menu'
+import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -15,15 +15,15 @@ import { MoreSections } from './more-sections'
 import * as styles from './section-menu.css'
 
 interface Props {
-  menuItems: readonly MenuEntry[]
+  menuItems: readonly SectionMenuEntry[]
   /** How many entries stand in the bar where there is room for them. A phone has three, or one inside a chat. */
   maxPrimaryItems?: number
   /** For previews: with `blockRedirect` an entry is only marked. */
   options?: { blockRedirect?: boolean }
   /** Which entry people are in, for menus with rules of their own. */
-  findActive?(entries: readonly MenuEntry[]): MenuEntry | undefined
+  findActive?(entries: readonly SectionMenuEntry[]): SectionMenuEntry | undefined
   /** People have come to another entry. */
-  onMenuChange?(entry: MenuEntry): void
+  onMenuChange?(entry: SectionMenuEntry): void
 }
 
 /** The sections of the employee app: a bar that takes the room it's given, on a phone at the page's lower edge. */
@@ -46,8 +46,8 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
   // On a phone they share the room.
   const count = isDesk ? fitting : most
 
-  const [active, setActive] = useState<MenuEntry>()
-  const mark = (entry: MenuEntry | undefined) => {
+  const [active, setActive] = useState<SectionMenuEntry>()
+  const mark = (entry: SectionMenuEntry | undefined) => {
     setActive(entry)
     if (entry && entry !== active) onMenuChange?.(entry)
   }
@@ -58,14 +58,14 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
     return () => void stop()
   }, [menuItems])
 
-  const open = (entry: MenuEntry) => {
+  const open = (entry: SectionMenuEntry) => {
     const page = findState(entry.state)
     if (isPreview) mark(entry)
     else if (entry.appLink) void appLinksUIService.openAppLink(entry.appLink)
     else if (page) void routerService.goTo(page)
   }
   // Links can be opened in a tab of their own too.
-  const hrefOf = ({ appLink, state }: MenuEntry) => {
+  const hrefOf = ({ appLink, state }: SectionMenuEntry) => {
     const page = isPreview || appLink ? undefined : findState(state)
     return page && (routerService.getHrefOf(page) ?? undefined)
   }

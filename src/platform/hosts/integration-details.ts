@@ -3,14 +3,14 @@ import { doubleBytes, tabRecord } from '~/platform/storage/tab-record'
 
 /** Which outside program opened the client, and what for. */
 export interface IntegrationDetails {
-  sessionData?: IntegrationSession
+  sessionData?: IntegrationSessionData
   /** Proves to the server which integration asks. */
   sessionToken?: string
   canUnlinkCurrentUser?: boolean
 }
 
 /** As the server writes it. Types and actions may be newer than this client, so they are any text. */
-export interface IntegrationSession {
+export interface IntegrationSessionData {
   /** See `DTOType.BuiltInIntegrationType`. */
   type?: string
   /** See `DTOType.BuiltInIntegrationAction`. */

@@ -1,7 +1,6 @@
+import { RAZEnums, type ImageProfile } from '~/platform/enums/raz-enums'
 import { address, withQuery, type Address } from './address'
 import { configurationService } from './service-addresses'
-
-export type ImageProfile = 'image-low' | 'image-mid' | 'image-high' | 'image-thumb' | 'image-small'
 
 const emptyIds = new Set(['', '00000000-0000-0000-0000-000000000000', '11111111-1111-1111-1111-111111111111'])
 
@@ -31,13 +30,11 @@ export function contentDownloadUrl(contentId: string | number, token?: string): 
 export const userAvatarUrl = (userId: string | undefined, changedAt?: string | number | Date | null) =>
   imagePreview(userId, 'image-thumb', changedAt)
 
-const profilesByQuality = { Low: 'image-low', Medium: 'image-mid', High: 'image-high' } as const
-
 export const getContentPreviewUrl = (
   contentId: string | number,
-  quality: keyof typeof profilesByQuality = 'Medium',
+  quality: 'Low' | 'Medium' | 'High' = 'Medium',
   addedAt?: string | number | Date | null,
-) => imagePreview(contentId, profilesByQuality[quality], addedAt)
+) => imagePreview(contentId, RAZEnums.ImageProfile[quality], addedAt)
 
 export const getContentUrl = (contentId: string | number): Address =>
   address`${configurationService.getInstanceBaseUrl()}/contents/${contentId}`

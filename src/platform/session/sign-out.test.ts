@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { jonas } from '~instance/organisation/people'
 import { rememberContainer } from '~/platform/hosts/container'
-import { integrationDetails, type IntegrationSession } from '~/platform/hosts/integration-details'
+import { integrationDetails, type IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { getDestination } from '~/platform/router/page-address'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -61,7 +61,7 @@ test('without a connection people are told so and stay signed in', async () => {
   expect(getDestination()).toBeUndefined()
 })
 
-test.each<[string, IntegrationSession, hasEnded: boolean, query: object]>([
+test.each<[string, IntegrationSessionData, hasEnded: boolean, query: object]>([
   ['its name, and closes the window', {}, false, { data: 'Webex Control Hub', closeWindowTimeout: '5000' }],
   ['the same when the login has ended', {}, true, { data: 'Webex Control Hub', closeWindowTimeout: '5000' }],
   [

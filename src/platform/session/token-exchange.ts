@@ -1,4 +1,4 @@
-import type { IntegrationSession } from '~/platform/hosts/integration-details'
+import type { IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { address } from '~/platform/requests/address'
 import { RequestFailure, type HttpRequest, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/service-addresses'
@@ -12,7 +12,7 @@ import type { TokenSet } from './login-record'
 export interface CodeResult extends Partial<TokenSet> {
   sessionToken: string
   /** What the session token says. */
-  sessionData: IntegrationSession
+  sessionData: IntegrationSessionData
   /** The person in the outside program, once they are linked. */
   integrationUserId?: string
   coreToken?: string

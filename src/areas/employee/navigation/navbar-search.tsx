@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** An icon that turns into the search field. */
-export function NavbarSearch({ options, isOpen, isOnSearchPage, onChange }: Props) {
+export function BrowseNavbarSearch({ options, isOpen, isOnSearchPage, onChange }: Props) {
   const button = useRef<HTMLElement>(null)
   // It arrives after the page but before a tap: phones open their keyboard at no other moment.
   const { Component: Field, hasFailed, tryAgain } = useRegisteredComponent(loadField)

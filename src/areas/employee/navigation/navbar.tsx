@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, use, useEffect, useState } from 'react'
 import { isMenubar } from '~/data/navigation/menubar-entries'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
-import type { MenuEntry } from '~/data/navigation/section-menu'
+import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -19,7 +19,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useEmployeeAppTheme } from './brand'
 import { BrowseMenubar } from './menubar'
-import { NavbarSearch } from './navbar-search'
+import { BrowseNavbarSearch } from './navbar-search'
 import * as styles from './navbar.css'
 import { OrganisationLogo } from './organisation-logo'
 import { findSearchOptions } from './search-options'
@@ -72,7 +72,7 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
         <BrowseSectionMenu menuItems={menu} maxPrimaryItems={theme?.menu?.maxPrimaryItems} />
       )}
       {search && (
-        <NavbarSearch
+        <BrowseNavbarSearch
           options={search}
           isOpen={isSearching}
           isOnSearchPage={isOnSearchPage}
@@ -86,8 +86,8 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
 })
 
 /** Nothing until it has arrived. */
-function useSectionMenu(): readonly MenuEntry[] {
-  const [menu, setMenu] = useState<readonly MenuEntry[]>([])
+function useSectionMenu(): readonly SectionMenuEntry[] {
+  const [menu, setMenu] = useState<readonly SectionMenuEntry[]>([])
   useEffect(() => {
     const load = () =>
       sectionMenuHelper.getMySectionMenu().then(setMenu, () => {
@@ -102,7 +102,7 @@ function useSectionMenu(): readonly MenuEntry[] {
   return menu
 }
 
-const nameScreen = (menu: readonly MenuEntry[]) =>
+const nameScreen = (menu: readonly SectionMenuEntry[]) =>
   browseNavbarService.getView()?.title ?? browseNavbarService.getSectionTitleFromState(menu)
 
 /** Programs that frame the app on a phone have an entry for the search in its menu. */

@@ -1,4 +1,4 @@
-import type { MenuEntry } from '~/data/navigation/section-menu'
+import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -35,7 +35,7 @@ const purposes: Record<string, 'places' | 'none' | undefined> = {
 }
 
 /** What the global search field may find. Places, reservations and visitors need their sections in the menu. */
-export function generateGlobalSearchOptions(menu: readonly Pick<MenuEntry, 'key'>[] = []): string[] {
+export function generateGlobalSearchOptions(menu: readonly Pick<SectionMenuEntry, 'key'>[] = []): string[] {
   const { EmployeeAppStories, EmployeeAppCommunities } = PlatformEnums.Features
   return [
     Types.QuickAction,

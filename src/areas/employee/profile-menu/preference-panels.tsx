@@ -2,7 +2,7 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { consoleFrame } from '~/data/extensions/console-frame'
-import type { Choice } from '~/data/preferences/user-languages'
+import type { PreferenceChoice } from '~/data/preferences/user-languages'
 import { userPreferenceHelper as preferences } from '~/data/preferences/user-preference-helper'
 import { OptionList } from '~/kit/fields/option-list'
 import { RadioGroup } from '~/kit/fields/radio-group'
@@ -16,14 +16,14 @@ interface PanelProps {
 }
 
 /** The language that the employee app speaks to the person. */
-export const getLanguage = (): Choice | null =>
+export const getChosenLanguage = (): PreferenceChoice | null =>
   preferences.getSupportedLanguage(preferences.getLanguagePreference()) ?? preferences.getSupportedLanguage('en')
 
 export const UserProfileSettingsLanguage = ({ title }: PanelProps) => (
   <ChoicePanel
     title={title}
     options={preferences.getSupportedLanguages()}
-    chosen={getLanguage()}
+    chosen={getChosenLanguage()}
     save={async (language) => {
       await preferences.setLanguagePreference(language)
       // The screen behind reads its posts again, which are there in several languages too.
@@ -58,8 +58,8 @@ export const UserProfileSettingsTemperatureUnit = ({ title }: PanelProps) => (
 )
 
 interface ChoiceProps extends PanelProps {
-  options: Choice[]
-  chosen: Choice | null
+  options: PreferenceChoice[]
+  chosen: PreferenceChoice | null
   save(value: string): Promise<unknown>
   /** Said when it couldn't be saved. The choice is then the one before. */
   failure: string

@@ -7,7 +7,7 @@ import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { t } from '~/platform/texts/texts'
 import { HomeLocationPanel } from './home-location-panel'
 import {
-  getLanguage,
+  getChosenLanguage,
   UserProfileSettingsLandingView,
   UserProfileSettingsLanguage,
   UserProfileSettingsTemperatureUnit,
@@ -33,7 +33,7 @@ export function getSettings(user: User, mayMove: boolean): Setting[] {
   const language: Setting = {
     type: 'language',
     title: t('PROFILE.SETTINGS.LANGUAGE', 'Language'),
-    value: getLanguage()?.label ?? t('PROFILE.SETTINGS.UNKNOWN', 'Unknown'),
+    value: getChosenLanguage()?.label ?? t('PROFILE.SETTINGS.UNKNOWN', 'Unknown'),
     Panel: UserProfileSettingsLanguage,
   }
   const landingView: Setting = {

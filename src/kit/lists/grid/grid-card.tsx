@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useTranslations } from '~/kit/translations'
 import { Drawn } from '../rows/drawn'
 import { isOnControl } from '../rows/on-control'
-import { MenuButton } from '../rows/row-menu'
+import { RowMenuButton } from '../rows/row-menu'
 import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
 import { nameOf } from '../store/list-record'
@@ -70,7 +70,12 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       )}
       {options.onContextMenuClick && (
         <div role="gridcell" className={styles.menu}>
-          <MenuButton store={store} item={item} entries={item.contextMenu ?? options.contextMenu} tabIndex={tabIndex} />
+          <RowMenuButton
+            store={store}
+            item={item}
+            entries={item.contextMenu ?? options.contextMenu}
+            tabIndex={tabIndex}
+          />
         </div>
       )}
     </div>

@@ -16,7 +16,7 @@ interface ButtonProps<Item extends ListRecord> {
 }
 
 /** Every row has its button, but all of them share one menu. */
-export const MenuButton = observer<typeof ButtonOfRow>(ButtonOfRow)
+export const RowMenuButton = observer<typeof ButtonOfRow>(ButtonOfRow)
 
 function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, className = '' }: ButtonProps<Item>) {
   const { translate } = useTranslations()

@@ -2,7 +2,7 @@ import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import type { ListAnswer, ListCriteria, ListQuery, ListRecord, RetrieveItems } from './list-record'
 
 /** Where on the server a list goes on. It counts the server's rows, not those on the page: some may be headings. */
-export interface Place {
+export interface ListPosition {
   start: number
   cursor?: string | number
 }
@@ -12,7 +12,7 @@ export interface Stretch<Item> {
   /** Missing where the server doesn't count: in lists read by cursor. */
   totalItems: number | undefined
   /** Missing at the end of the list. */
-  next: Place | undefined
+  next: ListPosition | undefined
 }
 
 export interface Reading<Item> {
@@ -22,9 +22,9 @@ export interface Reading<Item> {
   pageSize: number
 }
 
-export async function readPage<Item extends ListRecord>(
+export async function readStretch<Item extends ListRecord>(
   { retrieve, query, pageSize }: Reading<Item>,
-  from: Place,
+  from: ListPosition,
   limit = pageSize,
 ) {
   const place = { ...from, start: Math.floor(from.start / pageSize) * pageSize }
@@ -46,28 +46,28 @@ export async function readFromStart<Item extends ListRecord>(
   const { pageSize } = reading
   const wholePages = Math.floor(Math.min(largestPage, count + pageSize - 1) / pageSize) * pageSize
   let limit = Math.max(pageSize, wholePages)
-  let stretch = await readPage(reading, { start: 0 }, limit)
+  let stretch = await readStretch(reading, { start: 0 }, limit)
   while (stretch.next && stretch.next.start < count) {
     const { items, next } = stretch
     if (next.start % limit !== 0) limit = pageSize
-    const further = await readPage(reading, next, limit)
+    const further = await readStretch(reading, next, limit)
     stretch = { ...further, items: [...items, ...further.items] }
   }
   return stretch
 }
 
-const pageOf = ({ start, cursor }: Place, limit: number): ListCriteria => ({
+const pageOf = ({ start, cursor }: ListPosition, limit: number): ListCriteria => ({
   limit,
   itemsPerPage: limit,
   ...(cursor === undefined ? { start, currentPage: Math.floor(start / limit) + 1 } : { cursor }),
 })
 
 function placeAfter(
-  { start }: Place,
+  { start }: ListPosition,
   answer: ListAnswer<ListRecord>,
   limit: number,
   pageSize: number,
-): Place | undefined {
+): ListPosition | undefined {
   const count = answer.items?.filter((item) => !item.isHeader).length ?? 0
   if ('isEndOfPage' in answer || 'nextPage' in answer || 'nextPageCursor' in answer) {
     const cursor = answer.nextPageCursor ?? answer.nextPage

@@ -2,7 +2,7 @@ import { compareStructural, isObservable, observable, reaction, runInAction, unt
 import { changeAtOnce } from '~/platform/optimistic'
 import { latest } from '~/platform/requests/task'
 import { canTick, createSelection } from '../selection/list-selection'
-import { type Place, type Stretch, readFromStart, readPage } from './list-reading'
+import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
 import type { ListAnswer, ListCriteria, ListQuery, ListRecord, Paging, RecordId, RetrieveItems } from './list-record'
 
 export interface ListOptions<Item extends ListRecord> {
@@ -52,7 +52,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   let asked: string | undefined
   let askedOrder = options.query?.sortBy
   /** Where the pages of a "paged" list begin, as far as they were read: one read by cursor knows no others. */
-  let places: Place[] = []
+  let places: ListPosition[] = []
 
   const selection = createSelection<Item>()
   const list = observable(
@@ -63,7 +63,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       page: Math.max(1, options.paging?.currentPage ?? 1),
       sortOrder: options.query?.sortBy ?? options.sortOrder,
       /** Where the rows go on that aren't here yet. */
-      next: undefined as Place | undefined,
+      next: undefined as ListPosition | undefined,
       reading: undefined as 'rows' | 'more' | undefined,
       isTickingAll: false,
       failure: undefined as ListFailure | undefined,
@@ -145,7 +145,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     const place = places[page - 1] ?? { start: (page - 1) * pageSize() }
     return read(
       'rows',
-      () => readPage(reading(), place),
+      () => readStretch(reading(), place),
       (stretch) => {
         const lastPage = Math.ceil((stretch.totalItems ?? 0) / pageSize())
         if (stretch.items.length === 0 && lastPage > 0 && lastPage < page) return void turnTo(lastPage)
@@ -166,7 +166,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   /** Other rows are asked for. Should they not come, the old ones would be a wrong answer. */
   async function startAgain(page = 1): Promise<void> {
     places = []
-    await (isPaged() ? turnTo(page) : read('rows', () => readPage(reading(), { start: 0 }), show))
+    await (isPaged() ? turnTo(page) : read('rows', () => readStretch(reading(), { start: 0 }), show))
     runInAction(() => {
       list.visit++
       if (list.failure) Object.assign(list, { items: [], hasLoaded: false })
@@ -247,7 +247,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       if (!next || list.reading || list.failure) return
       void read(
         'more',
-        () => readPage(reading(), next),
+        () => readStretch(reading(), next),
         (stretch) => show(stretch, list.items),
       )
     },

@@ -5,7 +5,7 @@ import { useTranslations } from '~/kit/translations'
 import { MoveHandle, PlaceField } from '../drag/row-order'
 import { Drawn } from '../rows/drawn'
 import { isOnControl } from '../rows/on-control'
-import { MenuButton } from '../rows/row-menu'
+import { RowMenuButton } from '../rows/row-menu'
 import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
 import { nameOf } from '../store/list-record'
@@ -95,7 +95,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
       ))}
       {view.hasMenus && (
         <td role="gridcell" className={styles.menuCell}>
-          <MenuButton store={store} item={item} entries={menuOf(item, options)} tabIndex={tabIndex} />
+          <RowMenuButton store={store} item={item} entries={menuOf(item, options)} tabIndex={tabIndex} />
         </td>
       )}
     </TableRow>

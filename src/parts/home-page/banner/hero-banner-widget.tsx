@@ -1,9 +1,9 @@
 import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { BannerBlock as Block } from '~/data/theme/homepage'
+import type { BannerBlock } from '~/data/theme/homepage'
 import { hideWidget, type HomeWidgetProps } from '../widget-contract'
-import { BannerBlock } from './banner-block'
+import { WordedBanner } from './worded-banner'
 import { heightsOf } from './banner-blocks'
 import { BrowseHomeHeroBannerLayout } from './hero-banner-layout'
 
@@ -24,7 +24,7 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
   return (
     <BrowseHomeHeroBannerLayout heights={heightsOf(shown.length, size)}>
       {shown.map(({ id, block }, index) => (
-        <BannerBlock
+        <WordedBanner
           key={id}
           block={block}
           size={size}
@@ -39,7 +39,7 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
 const mostBlocks = 6
 
 /** A block with other settings is another one, which may have something to show. Several may have the same. */
-function identify(stored: Block[]) {
+function identify(stored: BannerBlock[]) {
   // Without any it is like one that nobody has filled yet.
   const blocks = stored.length > 0 ? stored.slice(0, mostBlocks) : [{}]
   return blocks.map((block, place) => ({ id: `${place} ${JSON.stringify(block)}`, block }))

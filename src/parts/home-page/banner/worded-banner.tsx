@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { BannerBlock as Block } from '~/data/theme/homepage'
+import type { BannerBlock } from '~/data/theme/homepage'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Icon } from '~/kit/icons/icon'
 import { linksHelper } from '~/platform/router/links'
@@ -13,7 +13,7 @@ import { SlideSource } from './post-slide'
 import * as styles from './worded-slide.css'
 
 interface Props {
-  block: Block
+  block: BannerBlock
   size: WidgetSize
   /** The most important one has the deep colour. */
   isFirst: boolean
@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** A banner with the words that the organisation has put to it. All of it is a link, if it leads anywhere. */
-export function BannerBlock({ block, size, isFirst, onLoad }: Props) {
+export function WordedBanner({ block, size, isFirst, onLoad }: Props) {
   const [hasBanner, setHasBanner] = useState(true)
   const headline = translatedText(block, 'headline')
   const title = translatedText(block, 'title')
