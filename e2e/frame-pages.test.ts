@@ -33,3 +33,21 @@ test.each(sizes)('on a %s an outside program ends on a page that needs no login'
   await page.waitForURL('**/console/html/covid/')
   expect(complaints).toEqual([])
 })
+
+test.each(sizes)('on a %s a page that breaks leaves menu and bar, which lead on', async (size) => {
+  const { page } = await open(size)
+  const broken = { contentType: 'text/javascript', body: 'export default () => { throw new Error("Odd") }' }
+  await page.route('**/people-page*.js', (route) => route.fulfill(broken))
+  await signIn(page, 'Maya', '#!/dashboard')
+  await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
+  await page.evaluate(() => (window.location.hash = '#!/samplelayouts/people'))
+  await page.getByRole('heading', { name: 'This page can’t be shown' }).waitFor()
+  await expectUsable(page)
+
+  await page.goBack()
+  await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
+  await page.goForward()
+  if (size === 'phone') await page.getByRole('button', { name: 'Menu' }).click()
+  await page.getByRole('link', { name: 'Dashboard' }).click()
+  await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
+})

@@ -4,6 +4,7 @@ import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { ConsoleBase } from '~/areas/frame/console-base'
 import { ToastHost } from '~/kit/feedback/toast-host'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { openPanes } from '~/platform/panes'
@@ -12,6 +13,7 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { getLanguage, t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { consoleState } from '~/platform/console-state'
+import { BrokenPage } from './broken-page'
 import { deviceClasses } from './device'
 import { Splash } from './splash'
 
@@ -23,23 +25,25 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
   return (
     <I18nProvider locale={getLanguage()}>
       <HalcyraTranslationsProvider translate={translateKitText}>
-        {consoleState.isConsoleReady ? (
-          // Stays during a handshake, since a router can only start once.
-          <UIRouter router={router}>
-            {consoleState.isPerformingSessionHandshake ? (
-              splash
-            ) : (
-              <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')}>
-                <ConsoleBase />
-              </div>
-            )}
-          </UIRouter>
-        ) : (
-          splash
-        )}
-        {PaneHost && <PaneHost />}
-        {DialogHost && <DialogHost />}
-        <ToastHost />
+        <ErrorBoundary Fallback={BrokenPage}>
+          {consoleState.isConsoleReady ? (
+            // Stays during a handshake, since a router can only start once.
+            <UIRouter router={router}>
+              {consoleState.isPerformingSessionHandshake ? (
+                splash
+              ) : (
+                <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')}>
+                  <ConsoleBase />
+                </div>
+              )}
+            </UIRouter>
+          ) : (
+            splash
+          )}
+          {PaneHost && <PaneHost />}
+          {DialogHost && <DialogHost />}
+          <ToastHost />
+        </ErrorBoundary>
       </HalcyraTranslationsProvider>
     </I18nProvider>
   )

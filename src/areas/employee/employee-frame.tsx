@@ -1,7 +1,8 @@
-import { UIView } from '@uirouter/react'
 import { useEffect, useSyncExternalStore } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ownProfile } from '~/data/users/own-profile'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { classicHome } from '~/parts/home-page/classic-home'
 import * as styles from './employee-frame.css'
 import { BrowseNavbar } from './navigation/navbar'
@@ -18,8 +19,10 @@ export default function EmployeeFrame() {
   const isScrolled = useSyncExternalStore(followScrolling, () => window.scrollY > 0)
   return (
     <div className={styles.frame} data-scrolled={isScrolled || undefined}>
-      <BrowseNavbar person={<BrowseNavbarUserProfile />} />
-      <UIView />
+      <ErrorBoundary>
+        <BrowseNavbar person={<BrowseNavbarUserProfile />} />
+      </ErrorBoundary>
+      <ScreenView />
     </div>
   )
 }

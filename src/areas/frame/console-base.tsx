@@ -1,11 +1,13 @@
-import { UIView } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { extensionService } from '~/data/extensions/extension-service'
 import { Spinner } from '~/kit/feedback/spinner'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { ScreenView } from '~/kit/layout/screen-view'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -25,6 +27,7 @@ import { NavbarUserProfile } from './navbar-user-profile'
 /** What stands around every screen of the console. */
 export const ConsoleBase = observer(function ConsoleBase() {
   useEffect(() => void getTheme(), [])
+  usePageTitle(extensionService.getCurrentExtension()?.name, 'area')
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const { hasNavbar, hasSidebar, hasMenu, hasConsole } = findParts()
   const isBeside = isWide && hasSidebar
@@ -34,13 +37,15 @@ export const ConsoleBase = observer(function ConsoleBase() {
     <div className={isBeside ? styles.withSidebar : ''}>
       {isBeside && (
         <aside aria-label={t('FRAME.NAME', 'Console')} className={styles.sidebar}>
-          <ConsoleSidebar
-            header={
-              <div className={styles.company}>
-                <CompanyLogo />
-              </div>
-            }
-          />
+          <ErrorBoundary>
+            <ConsoleSidebar
+              header={
+                <div className={styles.company}>
+                  <CompanyLogo />
+                </div>
+              }
+            />
+          </ErrorBoundary>
         </aside>
       )}
       <main className={hasNavbar && !isBeside ? styles.withNavbar : ''}>
@@ -54,7 +59,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
           </header>
         )}
         <MenuButtonContext value={hasConsole ? <ConsoleButton /> : hasNavbar && !isWide ? wayToMenu : null}>
-          {!consoleFrame.isReloading() && <UIView />}
+          {!consoleFrame.isReloading() && <ScreenView />}
         </MenuButtonContext>
       </main>
       {consoleFrame.isLoading() && (

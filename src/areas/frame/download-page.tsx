@@ -4,7 +4,7 @@ import { Button } from '~/kit/buttons/button'
 import { downloadBlob } from '~/platform/files/download'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { MessagePage } from './message-page'
+import { MessagePage } from '~/kit/layout/message-page'
 
 /**
  * Hands out the calendar file that stands in its address. The phone app opens this page in a browser, which can do

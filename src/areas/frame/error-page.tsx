@@ -5,7 +5,7 @@ import { routerService } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { t } from '~/platform/texts/texts'
 import { errorMessageHelper, type ErrorMessage } from './error-messages'
-import { MessagePage, type Message } from './message-page'
+import { MessagePage, type Message } from '~/kit/layout/message-page'
 
 interface Props {
   /** What to say where the code in the address has no message. */

@@ -5,7 +5,7 @@ import { loadPage } from '~/platform/router/page-address'
 import { t } from '~/platform/texts/texts'
 import { errorMessageHelper } from './error-messages'
 import { ErrorNotice } from './error-page'
-import { MessagePage, type Message } from './message-page'
+import { MessagePage, type Message } from '~/kit/layout/message-page'
 import { mayLeaveFor } from './ways-out'
 
 /** Ends a visit that began in an outside program: people may close the window, or are sent on. */

@@ -4,7 +4,7 @@ import { getDestination } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
 import { logOut } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
-import { MessagePage } from './message-page'
+import { MessagePage } from '~/kit/layout/message-page'
 
 /** The menu's way out. When the server can't be reached, people stay signed in and go back. */
 export default function LogOutPage() {

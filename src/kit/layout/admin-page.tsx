@@ -9,6 +9,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
+import { usePageTitle } from './page-title'
 import { useMediaQuery } from './use-media-query'
 import { useScrollPlace } from './use-scroll-place'
 
@@ -39,6 +40,7 @@ interface Props {
  */
 export function AdminPage({ title, count, status, backHref, onBack, action, saveBar, children }: Props) {
   const { translate } = useTranslations()
+  usePageTitle(title)
   const menuButton = use(MenuButtonContext)
   const titleId = useId()
   const content = useRef<HTMLDivElement>(null)

@@ -5,6 +5,7 @@ import { tinted } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './employee-page.css'
+import { usePageTitle } from './page-title'
 import { useScrollPlace } from './use-scroll-place'
 
 interface Props {
@@ -28,6 +29,7 @@ interface Props {
  */
 export function EmployeePage({ tint, bar, title, lead, children }: Props) {
   const content = useRef<HTMLDivElement>(null)
+  usePageTitle(title)
   useScrollPlace(content)
   return (
     <div className={`${tinted} ${styles.page}`} style={{ '--tint': tint }}>

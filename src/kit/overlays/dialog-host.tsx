@@ -17,7 +17,7 @@ import { Modal, ModalOverlay } from 'react-aria-components/Modal'
 import { type OpenDialog, type WayOut, openDialogs } from '~/platform/dialogs'
 import { addLayer, leaveTopLayer, markAsDrawn, mayAppear } from '~/platform/layers'
 import * as styles from './dialog-host.css'
-import { DialogFailure, DialogSkeleton } from './dialog-loading'
+import { BrokenDialog, DialogFailure, DialogSkeleton } from './dialog-loading'
 import { DialogFrameContext } from './dialog-parts'
 import { ErrorBoundary } from './error-boundary'
 import { usePullDown } from './use-pull-down'
@@ -54,11 +54,9 @@ function DialogWindow({ dialog, isOpen, onGone }: { dialog: OpenDialog; isOpen: 
       backdrop={backdrop}
       className={windowClass}
     >
-      <ErrorBoundary Fallback={DialogFailure}>
-        {hasFailed && <DialogFailure onTryAgain={tryAgain} />}
-        <Suspense fallback={<DialogSkeleton />}>{Component && <Component {...dialog.props} />}</Suspense>
-        {!Component && !hasFailed && <DialogSkeleton />}
-      </ErrorBoundary>
+      {hasFailed && <DialogFailure onTryAgain={tryAgain} />}
+      <Suspense fallback={<DialogSkeleton />}>{Component && <Component {...dialog.props} />}</Suspense>
+      {!Component && !hasFailed && <DialogSkeleton />}
     </OverlayLayer>
   )
 }
@@ -148,7 +146,9 @@ export const OverlayLayer = observer(function OverlayLayer({
           >
             {/* A Select in here is closed, whatever the layer around it is. */}
             <OverlayTriggerStateContext value={null}>
-              <DialogFrameContext value={frame}>{children}</DialogFrameContext>
+              <DialogFrameContext value={frame}>
+                <ErrorBoundary Fallback={BrokenDialog}>{children}</ErrorBoundary>
+              </DialogFrameContext>
             </OverlayTriggerStateContext>
           </Dialog>
         </div>

@@ -2,7 +2,7 @@ import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { useTranslations } from '~/kit/translations'
-import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
+import { ModalBody, ModalFooter, ModalHeader, useFrame } from './dialog-parts'
 import * as styles from './dialog-loading.css'
 import { text } from './dialog.css'
 
@@ -26,7 +26,7 @@ export function DialogSkeleton() {
   )
 }
 
-/** Stands in a dialog whose code didn't arrive, or broke. */
+/** Stands in a dialog whose code didn't arrive. */
 export function DialogFailure({ onTryAgain }: { onTryAgain(): void }) {
   const { translate } = useTranslations()
   return (
@@ -36,6 +36,26 @@ export function DialogFailure({ onTryAgain }: { onTryAgain(): void }) {
       <ModalFooter>
         <Button onClick={onTryAgain} autoFocus>
           {translate('Try again')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+/** Stands in a dialog, drawer or sheet that broke. What it lay on is as it was. */
+export function BrokenDialog({ onTryAgain }: { onTryAgain(): void }) {
+  const { translate } = useTranslations()
+  const { leave } = useFrame()
+  return (
+    <>
+      <ModalHeader showCloseButton={false}>{translate('This can’t be shown')}</ModalHeader>
+      <ModalBody className={text}>{translate('Something in it broke. Everything else works as before.')}</ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={onTryAgain}>
+          {translate('Try again')}
+        </Button>
+        <Button onClick={() => leave?.('cancel')} autoFocus>
+          {translate('Close')}
         </Button>
       </ModalFooter>
     </>

@@ -103,7 +103,7 @@ export interface DialogFrame {
 
 export const DialogFrameContext = createContext<DialogFrame | undefined>(undefined)
 
-function useFrame(): DialogFrame {
+export function useFrame(): DialogFrame {
   const frame = use(DialogFrameContext)
   if (!frame) throw new Error('The parts of a dialog belong into a Modal, a Drawer or a dialog of modalService')
   return frame

@@ -1,8 +1,8 @@
 import { Component, type ComponentType, type ReactNode } from 'react'
 
 interface Props {
-  /** Drawn in place of the children when they fail. */
-  Fallback: ComponentType<{ onTryAgain(): void }>
+  /** Drawn in place of the children when they fail: nothing, for what people can do without. */
+  Fallback?: ComponentType<{ onTryAgain(): void }>
   /** What the children show. When it is another one, they are tried again. */
   subject?: unknown
   children: ReactNode
@@ -29,6 +29,7 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override render() {
     const { Fallback, children } = this.props
-    return this.state.hasFailed ? <Fallback onTryAgain={this.tryAgain} /> : children
+    if (!this.state.hasFailed) return children
+    return Fallback ? <Fallback onTryAgain={this.tryAgain} /> : null
   }
 }

@@ -51,3 +51,5 @@ export const sheetTitle = style({
   gap: spacings.s14,
   padding: `${spacings.s4} ${spacings.s24} ${spacings.s12}`,
 })
+
+export const broken = style({ padding: spacings.s16 })

@@ -4,9 +4,11 @@ import { Popover, PopoverContext } from 'react-aria-components/Popover'
 import { useSlottedContext } from 'react-aria-components/slots'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { useTranslations } from '~/kit/translations'
 import { addLayer } from '~/platform/layers'
 import { OverlayLayer } from './dialog-host'
 import { DialogFrameContext } from './dialog-parts'
+import { ErrorBoundary } from './error-boundary'
 import * as styles from './floating-panel.css'
 
 export interface FloatingPanelProps {
@@ -99,7 +101,7 @@ export function FloatingPanel({
           // The field keeps the focus, also while someone drags the scroll bar.
           onMouseDown={isNonModal ? (event) => event.preventDefault() : undefined}
         >
-          {children}
+          <ErrorBoundary Fallback={BrokenPanel}>{children}</ErrorBoundary>
         </div>
       </Popover>
     )
@@ -152,3 +154,5 @@ function PanelTitle({ children }: { children: ReactNode }) {
     </h2>
   )
 }
+
+const BrokenPanel = () => <p className={styles.broken}>{useTranslations().translate('This can’t be shown')}</p>

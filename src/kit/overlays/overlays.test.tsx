@@ -10,6 +10,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import '../dialogs'
 import { BottomSheet } from './bottom-sheet'
 import DialogHost from './dialog-host'
+import { Drawer } from './drawer'
 import { Menu } from './menu'
 import { Popup } from './popup'
 import { SvgImage } from './svg-image'
@@ -88,6 +89,26 @@ test('Escape closes a dialog also when the button that had the focus is gone', a
   await screen.findByRole('dialog', { name: 'Removed' })
   fireEvent.keyDown(document.body, { key: 'Escape' })
   await expect(notice).resolves.toBeUndefined()
+})
+
+test('a drawer that breaks says so in its place, and closes', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const Broken = () => {
+    throw new Error('A field is missing.')
+  }
+  const onClose = vi.fn<() => void>()
+  draw(
+    <>
+      <h1>Visitors</h1>
+      <Drawer show onClose={onClose}>
+        <Broken />
+      </Drawer>
+    </>,
+  )
+  await screen.findByRole('dialog', { name: 'This can’t be shown' })
+  screen.getByRole('heading', { name: 'Visitors', hidden: true })
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  expect(onClose).toHaveBeenCalled()
 })
 
 test('a popup draws a paragraph for each line, and says whether it was dismissed', async () => {

@@ -8,6 +8,7 @@ import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
+import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
@@ -40,6 +41,7 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
   const isPhone = !useMediaQuery(mediaQueries.tabletPortrait)
 
   const screen = backHistory.getCurrent()
+  usePageTitle(nameScreen(menu), 'section')
   const [searchedAt, setSearchedAt] = useState<Visit>()
   // Whoever goes elsewhere has found something.
   const isSearching = searchedAt !== undefined && searchedAt === screen

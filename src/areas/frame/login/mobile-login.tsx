@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
-import { MessagePage } from '../message-page'
+import { MessagePage } from '~/kit/layout/message-page'
 import { LoginChoice } from './login-choice'
 import { createMobileLoginStore } from './mobile-login-store'
 

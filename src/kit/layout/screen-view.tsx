@@ -1,0 +1,44 @@
+import { UIView } from '@uirouter/react'
+import { useSyncExternalStore } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { useTranslations } from '~/kit/translations'
+import { router } from '~/platform/router/router'
+import { MessagePage } from './message-page'
+import * as styles from './message-page.css'
+
+/** The place of the screens in a frame. One that breaks says so there, and leaves the frame to lead on. */
+export function ScreenView() {
+  const step = useSyncExternalStore(followSteps, countSteps)
+  return (
+    <ErrorBoundary Fallback={ScreenFailure} subject={step}>
+      <UIView />
+    </ErrorBoundary>
+  )
+}
+
+const followSteps = (onChange: () => void) => {
+  const stop = router.transitionService.onSuccess({}, onChange)
+  return () => void stop()
+}
+const countSteps = () => router.globals.successfulTransitions.peekTail()?.$id
+
+function ScreenFailure({ onTryAgain }: { onTryAgain(): void }) {
+  const { translate } = useTranslations()
+  return (
+    <MessagePage
+      title={translate('This page can’t be shown')}
+      desc={translate('Something in it broke. Everything else works as before.')}
+      icon="images/lgcta/guy-falling-into-a-box.svg"
+    >
+      <div className={styles.waysOn}>
+        <Button size="jumbo" href="#!/">
+          {translate('Go to home')}
+        </Button>
+        <Button category="blind" onClick={onTryAgain}>
+          {translate('Try again')}
+        </Button>
+      </div>
+    </MessagePage>
+  )
+}
