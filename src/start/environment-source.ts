@@ -1,6 +1,6 @@
 import { __env, setGlobalConfigData, type Environment } from '~/platform/environment'
 import { buildInfo } from '~/platform/build-info'
-import { initializeMobileApp } from '~/platform/phone/initialize-mobile-app'
+import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address } from '~/platform/requests/address'
 import { sendDirectly } from '~/platform/requests/request-service'
@@ -8,7 +8,7 @@ import { configurationService } from '~/platform/requests/service-addresses'
 
 /** In the phone app its stored server counts, elsewhere the file beside the page, else the page's own origin. */
 export async function loadEnvironment(): Promise<void> {
-  const isApp = await initializeMobileApp()
+  const isApp = await initializeOrvantiMobileApp()
   setGlobalConfigData(isApp ? readStoredServer() : await readConfigurationFile())
   configurationService.refreshUrls()
   if (isApp) fillThePhone()

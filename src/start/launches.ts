@@ -16,7 +16,7 @@ let isLaunch = false
 export const isServingLaunch = (): boolean => isLaunch
 
 /** Signs in with the code in the address. False when a page for guests takes over. */
-export async function signInByCode(): Promise<boolean> {
+export async function processAuthorizationCodeLogin(): Promise<boolean> {
   isLaunch = true
   const { authorizationcode: code = '', integrationtype: type = '', integrationuserid: userId } = readQuery()
   clearFromAddress(['authorizationCode', 'integrationType', 'integrationUserId', 'type'])
@@ -36,19 +36,22 @@ export async function signInByCode(): Promise<boolean> {
   return !(guestAccessHelper.getDetails() && redirectToGuestPage())
 }
 
-/** Connects account or person when they signed in for that, and goes where the launch wanted to. */
-export async function followLaunch(): Promise<RedirectResponse> {
-  const returnAddress = readQuery().returnurl ?? ''
-  if (returnAddress.toLowerCase().includes('/authorization?authorizationcode')) {
-    const { authorizationcode: code = '', type, integrationtype = '' } = readQuery(returnAddress)
-    clearFromAddress(['returnurl'])
-    if (type === 'linking' || type === 'userlinking') {
-      isLaunch = true
-      const builtInIntegrationService = await loadService()
-      const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
-      await builtInIntegrationService[link](code, integrationtype)
-    }
-  }
+/** Goes where the launch wanted to. */
+export async function checkBuiltInRedirection(): Promise<RedirectResponse> {
+  await processRedirectAuthorizationCode()
   if (!isLaunch) return builtInIntegrationHelper.createRedirectResponse()
   return (await loadService()).redirectByIntegrationDetails()
+}
+
+/** Connects the account or the person with the outside product, when they signed in for that. */
+async function processRedirectAuthorizationCode(): Promise<void> {
+  const returnAddress = readQuery().returnurl ?? ''
+  if (!returnAddress.toLowerCase().includes('/authorization?authorizationcode')) return
+  const { authorizationcode: code = '', type, integrationtype = '' } = readQuery(returnAddress)
+  clearFromAddress(['returnurl'])
+  if (type !== 'linking' && type !== 'userlinking') return
+  isLaunch = true
+  const builtInIntegrationService = await loadService()
+  const link = type === 'linking' ? 'linkCurrentAccount' : 'linkCurrentUser'
+  await builtInIntegrationService[link](code, integrationtype)
 }

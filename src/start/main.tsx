@@ -9,10 +9,10 @@ import { watchDevice } from './device'
 import './orvanti-record'
 import { registerEverything } from './registrations'
 import { startUp } from './start-up'
-import { guardTransitions } from './transition-guard'
+import { onTransitionLoading } from './transition-guard'
 
 registerEverything()
-guardTransitions()
+onTransitionLoading()
 routerService.trackUrlChange()
 obeyFramedPages()
 consoleMessageApiService.initEventListener()

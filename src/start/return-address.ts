@@ -5,7 +5,7 @@ import { clearFromAddress, loadPage, readQuery } from '~/platform/router/page-ad
 import { resolveExtensionFromRedirectUrl } from '~/platform/session/links'
 
 /** Follows the address that a sign-in page has handed back. True when the page leaves for it. */
-export function followReturnAddress(): boolean {
+export function checkRedirection(): boolean {
   const returnAddress = readQuery().returnurl
   if (!returnAddress || !URL.canParse(returnAddress, window.location.origin)) return false
   if (/\/console\/(#!\/)?$/.test(returnAddress)) return false

@@ -11,8 +11,8 @@ import { setLanguage } from '~/platform/texts/texts'
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
 import { onConsoleLoadError, signInAgain } from './failed-start'
-import { followLaunch } from './launches'
-import { followReturnAddress } from './return-address'
+import { checkBuiltInRedirection } from './launches'
+import { checkRedirection } from './return-address'
 import { takeWayIn } from './ways-in'
 
 /** From the first line of script to the console on show, or to the page where people sign in. */
@@ -32,8 +32,8 @@ export async function startUp(): Promise<void> {
       userPreferencesService.init()
       // The preferences come second, since the account's features name its language files.
       await Promise.all([loadWhatIsAllowed(), userPreferenceHelper.refreshPreferences()])
-      const launch = await followLaunch()
-      if (launch.isLoggingOut || (!launch.isRedirected && followReturnAddress())) return
+      const launch = await checkBuiltInRedirection()
+      if (launch.isLoggingOut || (!launch.isRedirected && checkRedirection())) return
     }
     await onConsoleReady(access)
   } catch (failure) {

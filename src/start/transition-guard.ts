@@ -15,7 +15,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
 /** What every move to another state has to pass, in this order. */
-export function guardTransitions(): void {
+export function onTransitionLoading(): void {
   const { transitionService, stateService } = router
 
   // Without a login there are only the sign-in screen of the phone app and the pages that need none.

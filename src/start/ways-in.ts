@@ -8,7 +8,7 @@ import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
 import { handLoginOver } from '~/platform/session/sign-in-beside'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
-import { signInByCode } from './launches'
+import { processAuthorizationCodeLogin } from './launches'
 
 /** How the page goes on: "leaving" for another page, for want of a login, or open to a guest or a signed-in person. */
 export type Access = 'leaving' | 'nobody' | 'guest' | 'signed in' | 'still signed in'
@@ -21,10 +21,10 @@ export async function takeWayIn(): Promise<Access> {
     return 'leaving'
   }
   // Whoever comes from the sign-in page is that person, whatever else the address says.
-  if (await takeTokensFromAddress())
+  if (await loadInjectedData())
     return handLoginOver(getLoginDetails()) && closeWindow() ? 'leaving' : enter('signed in')
-  if (readQuery().authorizationcode) return (await signInByCode()) ? enter('signed in') : 'leaving'
-  if (isUnauthenticatedAccessEnabled()) return openWithoutLogin()
+  if (readQuery().authorizationcode) return (await processAuthorizationCodeLogin()) ? enter('signed in') : 'leaving'
+  if (isUnauthenticatedAccessEnabled()) return processUnauthenticatedAccess()
   if (mobileAppHelper.isApp() && !isLoggedIn()) await takeStoredLogin()
   if (!isLoggedIn()) return 'nobody'
   return enter(isNewOnPhone() ? 'signed in' : 'still signed in')
@@ -34,7 +34,7 @@ export async function takeWayIn(): Promise<Access> {
 const tokenNames = ['coretoken', 'cloudtoken', 'instanceaccessguid']
 
 /** Signs in with the tokens in the address, and clears them from it before anybody can copy them. */
-async function takeTokensFromAddress(): Promise<boolean> {
+async function loadInjectedData(): Promise<boolean> {
   const { coretoken, cloudtoken, instanceaccessguid } = readQuery()
   const token = cloudtoken ?? coretoken
   if (!token) return false
@@ -74,7 +74,7 @@ async function enter(access: Access): Promise<Access> {
 }
 
 /** Pages for guests, and those on which a launch from another program ends. */
-async function openWithoutLogin(): Promise<Access> {
+async function processUnauthenticatedAccess(): Promise<Access> {
   if (guestAccessHelper.isGuestPath()) {
     guestAccessHelper.showError(readQuery().error)
     clearFromAddress(['error', 'resourceLinkId'])

@@ -2,7 +2,7 @@ import { createPhone } from '~instance/hosts/phone/phone'
 import type { createInstance } from '~instance/instance'
 import type { Person } from '~instance/organisation/person'
 import { __env } from '~/platform/environment'
-import { initializeMobileApp } from '~/platform/phone/initialize-mobile-app'
+import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-mobile-app'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 
 type Instance = Pick<ReturnType<typeof createInstance>, 'fetch'>
@@ -21,7 +21,7 @@ export async function startPhone(servers: Record<string, Instance> = {}) {
     return server.fetch(request)
   }
   phone.connect(window)
-  await initializeMobileApp()
+  await initializeOrvantiMobileApp()
   return phone
 }
 

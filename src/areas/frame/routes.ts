@@ -15,23 +15,23 @@ declare module '~/platform/router/states' {
 
 export const routes = defineRoutes([
   { name: 'console', url: '/', redirectTo: findLanding },
-  { name: 'logout', url: '/logout', component: () => import('./log-out-page') },
+  { name: 'logout', url: '/logout', component: () => import('./navbar-logout') },
   {
     name: 'error',
     url: '/error/{code}?data',
     params: { heading: {} },
-    component: () => import('./error-page'),
+    component: () => import('./ov-error'),
   },
   {
     name: 'information',
     url: '/information/{code}?data&redirectUrl',
-    component: () => import('./information-page'),
+    component: () => import('./ov-information'),
   },
   { name: 'download', url: '/download/{code}?data', component: () => import('./download-page') },
   {
     name: 'login',
     url: '/login',
     params: { type: {}, returnUrl: {}, user: {} },
-    component: () => import('./login/mobile-login'),
+    component: () => import('./login/mobile-login-screen'),
   },
 ])

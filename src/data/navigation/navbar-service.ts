@@ -13,8 +13,8 @@ export interface View {
 /** The way back of the whole client, and the name of the screen on show. What it answers can be watched. */
 export const browseNavbarService = {
   /** For a screen that knows its title. It holds until people leave, and again once they come back. */
-  setView: ({ title }: View): void => backHistory.setTitle(title),
-  resetView: (): void => backHistory.setTitle(undefined),
+  setView: ({ title }: View): void => backHistory.setLastHistoryTitle(title),
+  resetView: (): void => backHistory.setLastHistoryTitle(undefined),
   getView(): View | null {
     const title = backHistory.getCurrent()?.title
     return title ? { title } : null

@@ -47,7 +47,7 @@ test('people go on in another account, or stay as they were when the way there i
   const before = { ...sessionService.getUserSession() }
   const { id, name } = organisation.newAccount
   const switchTo = async (answer: 'close' | 'dismiss') => {
-    const switching = profileMenu.switchAccount()
+    const switching = profileMenu.switchAccountClick()
     const { props } = await vi.waitUntil(() => openDialogs[0])
     Object.assign(Reflect.get(props.resolve, 'account'), { id, name })
     if (answer === 'close') props.close(true)

@@ -77,7 +77,7 @@ export const profileMenu = {
     else await Promise.all([ownProfile.refresh().catch(stayAsItIs), consoleFrame.reload()])
   },
 
-  async switchAccount(): Promise<void> {
+  async switchAccountClick(): Promise<void> {
     const { currentAccountId: id, currentAccountName: name } = sessionService.getUserSession()
     const account: ChosenAccount = { id, name }
     const isChosen = await modalService

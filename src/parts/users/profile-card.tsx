@@ -49,7 +49,7 @@ export function ProfileCard({ user, integration, children, ...panel }: Props) {
         </div>
         {children}
         {mayMove && (
-          <ProfileEntry icon={ArrowLeftRight} onClick={profileMenu.switchAccount}>
+          <ProfileEntry icon={ArrowLeftRight} onClick={profileMenu.switchAccountClick}>
             {t('PROFILE.MENU.SWITCH', 'Switch account')}
           </ProfileEntry>
         )}

@@ -58,7 +58,7 @@ export function createBackHistory() {
     setRules: (rules: FindRole): void => void (findRole = rules),
 
     /** People have come to a screen. */
-    arrive(screen: OpenedScreen): void {
+    addToHistory(screen: OpenedScreen): void {
       const before = findBefore(screen)
       const last = before.at(-1)
       const role = findRole(screen, last) ?? tellApart(screen, last)
@@ -81,7 +81,7 @@ export function createBackHistory() {
     },
     /** The screen on show has other parameters now, but wasn't drawn anew. */
     refresh: (screen: OpenedScreen): void => change(screen),
-    setTitle: (title: string | undefined): void => change({ title }),
+    setLastHistoryTitle: (title: string | undefined): void => change({ title }),
 
     getCurrent: (): Visit | undefined => onShow.get(),
     /** The screen that "back" leads to. With `isLeaving` people are on their way there, which is no step forward. */

@@ -56,7 +56,7 @@ export const routerService = {
     router.transitionService.onSuccess({}, (transition) => {
       const screen = readScreen()
       if (transition.dynamic()) backHistory.refresh(screen)
-      else backHistory.arrive(screen)
+      else backHistory.addToHistory(screen)
     })
   },
   /**

@@ -8,7 +8,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-const component = () => import('./home-page')
+const component = () => import('./browse-home-customized')
 
 export const routes = defineRoutes([
   { name: 'browse.home', url: '/home?injectHomeLocationTheme', component },

@@ -2,22 +2,24 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { timeago } from '~/platform/time/format'
 import * as styles from './content-card.css'
 import type { ContentPost } from './content-listing'
 
 /** A content with the channel that shows it. What leads nowhere yet is plain text. */
-export function ContentCard({ item: { post, contentHref, channelHref } }: { item: ContentPost }) {
+export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
   const { title, content, channelName, updatedAt } = post
   return (
     <article className={`${snugCard} ${styles.card}`}>
       <Thumbnail imageSrc={content?.thumbnailUrl} kind="playlist" className={styles.picture} />
       <div className={styles.words}>
-        <LinkOrText href={channelHref} className={styles.channel}>
+        <LinkOrText to={channelSref} className={styles.channel}>
           {channelName}
         </LinkOrText>
         <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
-          <LinkOrText href={contentHref} className={styles.title}>
+          <LinkOrText to={thumbnailSref} className={styles.title}>
             {title || content?.name}
           </LinkOrText>
         </h2>
@@ -27,8 +29,15 @@ export function ContentCard({ item: { post, contentHref, channelHref } }: { item
   )
 }
 
-function LinkOrText({ href, className, children }: { href: string | null; className: string; children?: string }) {
+interface LinkProps {
+  to: StateReference | null
+  className: string
+  children?: string
+}
+
+function LinkOrText({ to, className, children }: LinkProps) {
   if (!children) return null
+  const href = to && routerService.getHrefOf(to)
   return href ? (
     <Pressable href={href} className={className}>
       <bdi>{children}</bdi>

@@ -5,6 +5,7 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { ContentCard } from './content-card'
 
@@ -12,9 +13,9 @@ import { ContentCard } from './content-card'
 export interface ContentPost extends GridRecord {
   id: string
   post: FeedPost
-  /** Where the content and its channel are shown; null while there is no such screen. */
-  contentHref: string | null
-  channelHref: string | null
+  /** Where the content and its channel are shown. */
+  thumbnailSref: StateReference
+  channelSref: StateReference | null
 }
 
 interface Props {
@@ -102,7 +103,7 @@ function toRow(post: FeedPost, position: number, keyword: string): ContentPost {
   return {
     id,
     post,
-    contentHref: routerService.getHref('browse.content', { pid: id, ci: position, keyword }),
-    channelHref: channelId ? routerService.getHref('browse.channel', { chid: channelId }) : null,
+    thumbnailSref: { state: 'browse.content', params: { pid: id, ci: position, keyword } },
+    channelSref: channelId ? { state: 'browse.channel', params: { chid: channelId } } : null,
   }
 }

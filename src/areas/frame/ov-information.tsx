@@ -4,12 +4,12 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { loadPage } from '~/platform/router/page-address'
 import { t } from '~/platform/texts/texts'
 import { errorMessageHelper } from './error-messages'
-import { ErrorNotice } from './error-page'
+import { ErrorNotice } from './ov-error'
 import { MessagePage, type Message } from '~/kit/layout/message-page'
 import { mayLeaveFor } from './ways-out'
 
 /** Ends a visit that began in an outside program: people may close the window, or are sent on. */
-export default function InformationPage({ model }: { model?: Message }) {
+export default function OvInformation({ model }: { model?: Message }) {
   const { code, data, redirectUrl } = useCurrentStateAndParams().params
   const name = data ?? t('COMMON.INTEGRATIONS.OTHER', 'External Integration')
 

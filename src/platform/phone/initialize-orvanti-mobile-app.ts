@@ -12,7 +12,7 @@ declare global {
  * Opens the door to the phone app, when there is one around this page; answers false in a browser. This has to be done
  * before anything reads the stored login. Rejects when the phone doesn't give out what it has stored.
  */
-export async function initializeMobileApp(): Promise<boolean> {
+export async function initializeOrvantiMobileApp(): Promise<boolean> {
   if (!window.androidBridge && !window.webkit?.messageHandlers?.bridge) return false
   const { openMobileApp } = await import('./orvanti-mobile-app')
   connectMobileApp(await openMobileApp())

@@ -13,13 +13,13 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { ClassicHome } from './classic-home'
-import * as styles from './home-page.css'
+import * as styles from './browse-home-customized.css'
 import { HomeSkeleton } from './home-skeleton'
 import { type HomeStore, createHomeStore } from './home-store'
 import { PullToRefresh } from './pull-to-refresh'
 
 /** Where people come in: what their organisation has put together for their location. */
-export default observer(function HomePage() {
+export default observer(function BrowseHomeCustomized() {
   const [store] = useState(createHomeStore)
   const { home, load } = store
   const previewed = routerService.stateParams.injectHomeLocationTheme

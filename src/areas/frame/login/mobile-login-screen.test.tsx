@@ -15,7 +15,7 @@ import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { signInOnPage, startPhone } from '~/testing/phone'
 import { routes } from '../routes'
 // A first load takes longer than a test waits.
-import './mobile-login'
+import './mobile-login-screen'
 
 const [mill, harbour] = ['https://mill.example', 'https://harbour.example']
 const page = '/console/#!/news/12?tab=all'

@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 import { MessagePage } from '~/kit/layout/message-page'
 
 /** The menu's way out. When the server can't be reached, people stay signed in and go back. */
-export default function LogOutPage() {
+export default function NavbarLogout() {
   useEffect(() => {
     void logOut().then(() => {
       if (getDestination()) return

@@ -9,7 +9,7 @@ import { LoginChoice } from './login-choice'
 import { createMobileLoginStore } from './mobile-login-store'
 
 /** Where the phone app asks who is there, and signs them in. */
-export default observer(function MobileLogin() {
+export default observer(function MobileLoginScreen() {
   const { params } = useCurrentStateAndParams()
   const [store] = useState(() => createMobileLoginStore(params))
   useEffect(() => store.open(), [store])

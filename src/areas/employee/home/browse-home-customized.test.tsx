@@ -11,7 +11,7 @@ import { oldTown } from '~instance/organisation/locations'
 import { organisation } from '~instance/organisation/organisation'
 import { hannah } from '~instance/organisation/people'
 import { person } from '~instance/organisation/person'
-import HomePage from './home-page'
+import BrowseHomeCustomized from './browse-home-customized'
 import { createHomeStore } from './home-store'
 
 const remote = person({ firstName: 'Noor', lastName: 'de Wit', homeNetworkId: oldTown })
@@ -36,7 +36,7 @@ const showsKinds = (...kinds: string[]) =>
 
 test('people see the home page of their location, or the built-in one, without what they can’t use', async () => {
   const { signInAs } = await startInstance({ ...organisation, people: [hannah, remote, withoutMail], as: hannah })
-  const first = render(<HomePage />)
+  const first = render(<BrowseHomeCustomized />)
   await showsKinds('Welcome', 'UpcomingReservations', 'RecentPosts')
   first.unmount()
 
@@ -46,7 +46,7 @@ test('people see the home page of their location, or the built-in one, without w
     [withoutMail, 'HomeLocation', 'AppLinks'],
   ] as const) {
     await signInAs(someone)
-    const { unmount } = render(<HomePage />)
+    const { unmount } = render(<BrowseHomeCustomized />)
     await showsKinds(...news)
     await userEvent.click(screen.getByRole('tab', { name: 'My Workplace' }))
     await showsKinds(...news, ...workplace)
@@ -57,7 +57,7 @@ test('people see the home page of their location, or the built-in one, without w
 test('a home page that doesn’t load says so and is offered again', async () => {
   const { network } = await startInstance({ ...organisation, as: hannah })
   network.troubles.push({ request: 'theme/homepages/me', effect: 'fails' })
-  render(<HomePage />)
+  render(<BrowseHomeCustomized />)
   const again = await screen.findByRole('button', { name: 'Try again' })
   network.troubles.pop()
   await userEvent.click(again)
@@ -67,7 +67,7 @@ test('a home page that doesn’t load says so and is offered again', async () =>
 test('on a phone people pull the page down to load it again; what was there stays when that fails', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone')
   const { data, network } = await startInstance({ ...organisation, as: hannah })
-  render(<HomePage />)
+  render(<BrowseHomeCustomized />)
   const [greeting] = await screen.findAllByTestId('kind')
   const pull = (x: number, y: number) =>
     act(async () => {
@@ -96,7 +96,7 @@ test('an older server has the classic home', async () => {
   classicHome.load = () => Promise.resolve({ default: () => <p>As it always was</p> })
   const { data } = await startInstance({ ...organisation, as: hannah })
   data.newAccount = data.account
-  render(<HomePage />)
+  render(<BrowseHomeCustomized />)
   await screen.findByText('As it always was')
 })
 

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** Says why something can't be shown, and offers a way on. */
-export default function ErrorPage({ model, onButtonClick }: Props) {
+export default function OvError({ model, onButtonClick }: Props) {
   const { code, heading, data } = useCurrentStateAndParams().params
   const message = errorMessageHelper.getErrorMessage(code, heading, data) ?? model ?? getUnknown(heading)
   return <ErrorNotice message={message} onButtonClick={onButtonClick} />
