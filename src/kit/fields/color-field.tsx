@@ -7,7 +7,8 @@ import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './color-field.css'
 import { type ColorSwatch, ColorSwatches } from './color-swatches'
-import { bareInput, box } from './field.css'
+import { bareInput } from './field.css'
+import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
 
 export interface ColorFieldProps extends FieldTexts {
@@ -48,12 +49,7 @@ export function ColorField({
   return (
     <FieldFrame {...texts} id={id} disabled={disabled}>
       {(names) => (
-        <div
-          ref={field}
-          className={box}
-          data-disabled={disabled || undefined}
-          data-invalid={Boolean(texts.error) || undefined}
-        >
+        <FieldBox ref={field} disabled={disabled} isInvalid={Boolean(texts.error)}>
           <button
             type="button"
             className={styles.sample}
@@ -84,7 +80,7 @@ export function ColorField({
           >
             <ColorPanel {...{ value, onChange, hasAlpha, swatches }} />
           </FloatingPanel>
-        </div>
+        </FieldBox>
       )}
     </FieldFrame>
   )

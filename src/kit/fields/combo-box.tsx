@@ -8,7 +8,8 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { ClearButton } from './clear-button'
 import * as styles from './combo-box.css'
-import { bareInput, box, boxButton, mark } from './field.css'
+import { bareInput, boxButton, mark } from './field.css'
+import { FieldBox } from './field-box'
 import { FieldFrame, type FieldNames, type FieldTexts } from './field-frame'
 import { SuggestionList } from './suggestion-list'
 import { panel } from './suggestion-list.css'
@@ -69,7 +70,7 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
     setIsOpen(!isOpen)
   }
   return (
-    <div ref={field} className={box} data-disabled={disabled || undefined} data-invalid={Boolean(error) || undefined}>
+    <FieldBox ref={field} disabled={disabled} isInvalid={Boolean(error)}>
       {value && typed === undefined && renderStart?.(value)}
       <input
         aria-label={props['aria-label']}
@@ -111,7 +112,7 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
       >
         <SuggestionList {...listProps} />
       </FloatingPanel>
-    </div>
+    </FieldBox>
   )
 }
 
@@ -124,7 +125,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
   const search = placeholder ?? translate('Search')
 
   return (
-    <div className={box} data-disabled={disabled || undefined} data-invalid={Boolean(error) || undefined}>
+    <FieldBox disabled={disabled} isInvalid={Boolean(error)}>
       {value && renderStart?.(value)}
       <button
         ref={opener}
@@ -151,7 +152,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
         placeholder={search}
         {...{ typed, setTyped, inputProps, listProps }}
       />
-    </div>
+    </FieldBox>
   )
 }
 

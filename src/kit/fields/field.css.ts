@@ -69,12 +69,13 @@ export const box = style({
   },
 })
 
-/** An <input> inside a `box` that holds more than it. */
+/** An <input> inside a `box` that holds more than it. It takes clicks over the whole height of its box. */
 export const bareInput = style({
   flex: 1,
   width: '100%',
   minWidth: 0,
-  padding: 0,
+  padding: `${spacings.s12} 0`,
+  marginBlock: `calc(-1 * ${spacings.s12})`,
   border: 0,
   outline: 0,
   background: 'none',

@@ -5,6 +5,7 @@ import { Input } from 'react-aria-components/Input'
 import { NumberField as AriaNumberField, type NumberFieldProps as AriaProps } from 'react-aria-components/NumberField'
 import { Icon } from '~/kit/icons/icon'
 import { bareInput, box, boxButton } from './field.css'
+import { leadsToInput } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
 
 export interface NumberFieldProps extends FieldTexts {
@@ -55,7 +56,7 @@ export function NumberField({
           isReadOnly={readOnly}
           isInvalid={Boolean(texts.error)}
         >
-          <Group className={box}>
+          <Group {...leadsToInput} className={box}>
             <Input className={bareInput} placeholder={placeholder} />
             <Button slot="decrement" className={boxButton}>
               <Icon path={Minus} />

@@ -13,7 +13,8 @@ import { useMemo, useState } from 'react'
 import { useLocale } from 'react-aria/I18nProvider'
 import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
-import { bareInput, box, mark } from './field.css'
+import { bareInput, mark } from './field.css'
+import { FieldBox } from './field-box'
 import * as styles from './phone-entry.css'
 import type { PhoneEntryProps } from './plain-phone-entry'
 
@@ -38,7 +39,7 @@ export default function PhoneEntry({ value, onChange, names, isInvalid, placehol
     if (entry.value !== value) onChange(entry.value)
   }
   return (
-    <div className={box} data-invalid={isInvalid || undefined} data-disabled={disabled || undefined}>
+    <FieldBox isInvalid={isInvalid} disabled={disabled}>
       <span className={styles.country}>
         <select
           className={styles.countries}
@@ -70,7 +71,7 @@ export default function PhoneEntry({ value, onChange, names, isInvalid, placehol
         // Only now: while people type, it would move the caret.
         onBlur={() => value && setTyped(readEntry(value, country))}
       />
-    </div>
+    </FieldBox>
   )
 }
 

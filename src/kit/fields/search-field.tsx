@@ -5,7 +5,8 @@ import { Input } from 'react-aria-components/Input'
 import { SearchField as AriaSearchField } from 'react-aria-components/SearchField'
 import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
-import { bareInput, box, boxButton, mark } from './field.css'
+import { bareInput, boxButton, mark } from './field.css'
+import { FieldBox } from './field-box'
 import * as styles from './search-field.css'
 
 export interface SearchFieldProps {
@@ -38,7 +39,7 @@ export function SearchField({
   return (
     <AriaSearchField {...field} aria-label={label} isDisabled={disabled} className={className}>
       {({ isEmpty }) => (
-        <div className={`${box} ${styles.round}`} data-disabled={disabled || undefined}>
+        <FieldBox className={styles.round} disabled={disabled}>
           <Icon path={Search} className={mark} />
           <Input ref={ref} placeholder={placeholder ?? translate('Search')} className={bareInput} />
           <Button
@@ -48,7 +49,7 @@ export function SearchField({
           >
             <Icon path={X} />
           </Button>
-        </div>
+        </FieldBox>
       )}
     </AriaSearchField>
   )

@@ -2,7 +2,8 @@ import { Search } from 'lucide-react'
 import { type InputHTMLAttributes, type ReactNode, useEffect, useRef } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
-import { bareInput, box, mark } from './field.css'
+import { bareInput, mark } from './field.css'
+import { FieldBox } from './field-box'
 import { round } from './search-field.css'
 import { SuggestionList, type SuggestionListProps } from './suggestion-list'
 import { panel } from './suggestion-list.css'
@@ -38,7 +39,7 @@ export function SuggestionSheet<Row extends SuggestionRow>({
   return (
     <FloatingPanel isOpen={isOpen} onClose={onClose} title={title} className={`${panel} ${styles.tall}`}>
       <div className={styles.search}>
-        <div className={`${box} ${round}`}>
+        <FieldBox className={round}>
           <Icon path={Search} className={mark} />
           <FocusedInput
             {...inputProps}
@@ -48,7 +49,7 @@ export function SuggestionSheet<Row extends SuggestionRow>({
             value={typed}
             onChange={(event) => setTyped(event.target.value)}
           />
-        </div>
+        </FieldBox>
         {children}
       </div>
       <SuggestionList {...listProps} />

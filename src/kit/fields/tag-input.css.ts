@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { colors, spacings } from '~/kit/styles/tokens'
 
 export const tags = style({ flexWrap: 'wrap', padding: spacings.s8 })
-export const input = style({ minWidth: 96, width: 'auto', height: 30, paddingInline: spacings.s4 })
+export const input = style({ minWidth: 96, width: 'auto', height: 30, margin: 0, padding: `0 ${spacings.s4}` })
 export const waiting = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s8 })
 export const invalid = style({
   selectors: {

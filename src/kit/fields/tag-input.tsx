@@ -7,7 +7,8 @@ import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { Chip, type ChipProps } from './chip'
-import { bareInput, box } from './field.css'
+import { bareInput } from './field.css'
+import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
 import { SuggestionList } from './suggestion-list'
 import { panel } from './suggestion-list.css'
@@ -63,14 +64,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, id, disabled }} isGroup={usesSheet} error={problem}>
       {(names) => (
-        <div
-          ref={field}
-          className={`${box} ${styles.tags}`}
-          data-disabled={disabled || undefined}
-          data-invalid={Boolean(problem) || undefined}
-          // Beside the tags, the field is as much a place to type as behind them.
-          onClick={(event) => event.target === event.currentTarget && input.current?.focus()}
-        >
+        <FieldBox ref={field} className={styles.tags} disabled={disabled} isInvalid={Boolean(problem)}>
           <TagChips
             {...props}
             waiting={edit.waiting}
@@ -135,7 +129,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
               </FloatingPanel>
             </>
           )}
-        </div>
+        </FieldBox>
       )}
     </FieldFrame>
   )

@@ -2,11 +2,21 @@ import { style } from '@vanilla-extract/css'
 import { textEllipsis } from '~/kit/styles/mixins'
 import { colors, mediaQueries, spacings } from '~/kit/styles/tokens'
 
+export const frame = style({ flex: 1, minWidth: 0 })
 /**
- * What people type. While they don't, the day is written out over it. Its parts stand in a line of text, not in a flex
- * box: where people read from the right, a time still reads from the left.
+ * What people type, reaching over the whole field so that a press anywhere leads into it. While nobody types, the day is
+ * written out over it. Its parts stand in a line of text, not in a flex box: where people read from the right, a time
+ * still reads from the left.
  */
-export const input = style({ flex: 1, minWidth: 0, whiteSpace: 'nowrap', fontVariantNumeric: 'tabular-nums' })
+export const input = style([
+  frame,
+  {
+    padding: `${spacings.s12} ${spacings.s14}`,
+    margin: `calc(-1 * ${spacings.s12}) calc(-1 * ${spacings.s14})`,
+    whiteSpace: 'nowrap',
+    fontVariantNumeric: 'tabular-nums',
+  },
+])
 export const segment = style({
   borderRadius: spacings.s4,
   outline: 'none',

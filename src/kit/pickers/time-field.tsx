@@ -4,7 +4,8 @@ import { useRef, useState } from 'react'
 import { useDateFormatter } from 'react-aria/useDateFormatter'
 import { DateInput, DateSegment, TimeField as AriaTimeField } from 'react-aria-components/TimeField'
 import { ClearButton } from '~/kit/fields/clear-button'
-import { box, boxButton } from '~/kit/fields/field.css'
+import { boxButton } from '~/kit/fields/field.css'
+import { FieldBox } from '~/kit/fields/field-box'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
 import { panel } from '~/kit/fields/list-entry.css'
 import { OptionList } from '~/kit/fields/option-list'
@@ -62,12 +63,7 @@ export function TimeField({
   return (
     <FieldFrame {...texts} error={error} id={id} isGroup disabled={disabled} className={className}>
       {(names) => (
-        <div
-          ref={field}
-          className={box}
-          data-disabled={disabled || undefined}
-          data-invalid={Boolean(error) || undefined}
-        >
+        <FieldBox ref={field} disabled={disabled} isInvalid={Boolean(error)}>
           <AriaTimeField
             aria-label={ariaLabel}
             {...names}
@@ -80,7 +76,7 @@ export function TimeField({
             isInvalid={Boolean(error)}
             validationBehavior="aria"
             onFocusChange={setIsTyping}
-            className={styles.input}
+            className={styles.frame}
           >
             <DateInput className={styles.input}>
               {(segment) => <DateSegment segment={segment} className={styles.segment} />}
@@ -122,7 +118,7 @@ export function TimeField({
               }}
             />
           </FloatingPanel>
-        </div>
+        </FieldBox>
       )}
     </FieldFrame>
   )

@@ -2,7 +2,8 @@ import { History, Search, Trash2 } from 'lucide-react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { browseSearchService } from '~/data/search/recent-keywords'
 import { ClearButton } from '~/kit/fields/clear-button'
-import { bareInput, box, mark } from '~/kit/fields/field.css'
+import { bareInput, mark } from '~/kit/fields/field.css'
+import { FieldBox } from '~/kit/fields/field-box'
 import { round } from '~/kit/fields/search-field.css'
 import { MatchedText, SuggestionList } from '~/kit/fields/suggestion-list'
 import { panel } from '~/kit/fields/suggestion-list.css'
@@ -125,7 +126,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
   }, [])
 
   return (
-    <div ref={field} role="search" className={`${box} ${round}`}>
+    <FieldBox ref={field} role="search" className={round}>
       <Icon path={Search} className={mark} />
       <input
         {...inputProps}
@@ -154,7 +155,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
       >
         <SuggestionList {...listProps} />
       </FloatingPanel>
-    </div>
+    </FieldBox>
   )
 }
 

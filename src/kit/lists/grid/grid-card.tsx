@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { isOnControl } from '~/kit/layout/on-control'
 import { useTranslations } from '~/kit/translations'
 import { Drawn } from '../rows/drawn'
-import { isOnControl } from '../rows/on-control'
 import { RowMenuButton } from '../rows/row-menu'
 import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
