@@ -33,6 +33,8 @@ export const item = style({
 })
 
 export const sheet = style({
+  // What is hidden from the eye and lies beyond the fold must not make the page itself scroll.
+  position: 'relative',
   overflow: 'auto',
   marginBlock: spacings.s12,
   marginInlineEnd: spacings.s12,

@@ -8,7 +8,7 @@ export const bar = style({
   display: 'grid',
   gap: spacings.s8,
   marginBlockEnd: spacings.s12,
-  '@media': { [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s8 } },
+  '@media': { [onDesk]: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', marginBlockEnd: spacings.s8 } },
 })
 
 export const search = style({
@@ -19,11 +19,12 @@ export const search = style({
   },
 })
 
+/** Scrolled by hand on a phone; on a desk they go on below the search, so that all are in sight. */
 export const choices = style([
   scrollSideways,
   {
     minWidth: 0,
-    '@media': { [onDesk]: { vars: { '--edge': spacings.s4 }, flex: 1 } },
+    '@media': { [onDesk]: { display: 'contents' } },
     selectors: { '&:empty': { display: 'none' } },
   },
 ])
