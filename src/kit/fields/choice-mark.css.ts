@@ -30,12 +30,16 @@ export const hint = style({ ...typographyCss('bodySm'), color: colors.neutral600
 
 const ground = createVar()
 
+/** In the system's high-contrast colours, a mark made of grounds alone would be gone. */
+const keepsItsColors = { forcedColorAdjust: 'none' } as const
+
 const focusRing = {
   outline: `${borderWidths.fatter} solid var(--focus, ${colors.brand1})`,
   outlineOffset: spacings.s2,
 }
 
 export const mark = style({
+  ...keepsItsColors,
   vars: { [ground]: colors.neutral0 },
   display: 'grid',
   placeItems: 'center',
@@ -62,6 +66,7 @@ export const dot = style({ width: 10, height: 10, borderRadius: radii.full, back
 
 export const switchRow = style({ justifyContent: 'space-between' })
 export const track = style({
+  ...keepsItsColors,
   flex: 'none',
   width: 52,
   height: 32,

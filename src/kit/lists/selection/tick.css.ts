@@ -22,6 +22,8 @@ export const tick = style({
   background: `${colors.neutral0} padding-box`,
   boxShadow: `inset 0 0 0 ${borderWidths.fat} ${colors.neutral500}`,
   cursor: 'pointer',
+  // High-contrast colours would fill the border in.
+  forcedColorAdjust: 'none',
   selectors: {
     '&:checked, &:indeterminate': { background: `${colors.brand1} padding-box`, boxShadow: 'none' },
     '&:checked::before': inBox(shape('M20 6 9 17l-5-5')),
