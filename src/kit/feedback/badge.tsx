@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { cutOff } from '~/kit/styles/text.css'
 import * as styles from './badge.css'
 
 interface Props {
@@ -14,6 +15,6 @@ interface Props {
 /** The state of a thing in a word or two: <Badge tone="good">Playing</Badge> */
 export const Badge = ({ tone = 'neutral', isPlain = false, className = '', style, children }: Props) => (
   <span className={`${styles.tone[tone]} ${isPlain ? '' : styles.dotted} ${className}`} style={style}>
-    {children}
+    <span className={cutOff}>{children}</span>
   </span>
 )

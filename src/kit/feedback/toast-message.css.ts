@@ -31,7 +31,7 @@ export const mark = styleVariants(
   (background) => [anyMark, { background }],
 )
 
-export const words = style({ flex: 1, minWidth: 0, overflowWrap: 'anywhere' })
+export const words = style({ flex: 1, minWidth: 0 })
 export const title = style({ display: 'block', fontWeight: fontWeights.bold })
 
 export const close = style({

@@ -17,7 +17,6 @@ export const words = style({
   display: 'grid',
   flex: 1,
   minWidth: 0,
-  overflowWrap: 'anywhere',
   paddingBlock: spacings.s8,
 })
 /** The label of a check box reaches over its whole row. */

@@ -2,7 +2,14 @@ import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, fontWeights, radii, spacings, zIndices } from '~/kit/styles/tokens'
 
-export const field = style({ display: 'grid', gap: spacings.s8, alignContent: 'start', minWidth: 0 })
+export const field = style({
+  display: 'grid',
+  // Without this, a long chosen value widens the field.
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: spacings.s8,
+  alignContent: 'start',
+  minWidth: 0,
+})
 
 export const labelRow = style({
   display: 'flex',
@@ -123,7 +130,6 @@ export const error = style({
   gap: spacings.s4,
   color: colors.negative,
   fontWeight: fontWeights.bold,
-  overflowWrap: 'anywhere',
 })
 export const counter = style({
   marginInlineStart: 'auto',

@@ -24,7 +24,6 @@ export const match = style({ color: colors.brand1 })
 export const message = style({
   padding: `${spacings.s12} ${spacings.s16}`,
   color: colors.neutral700,
-  overflowWrap: 'anywhere',
 })
 
 /** Hits for an earlier text, until the new ones are there. */

@@ -65,4 +65,4 @@ export const fact = style({
 })
 
 export const factName = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
-export const factValue = style({ overflowWrap: 'anywhere', fontWeight: fontWeights.bold })
+export const factValue = style({ fontWeight: fontWeights.bold })

@@ -56,8 +56,6 @@ export const portrait = style({
   '@media': { [onDesk]: { marginBlockStart: 0, boxShadow: 'none' } },
 })
 
-export const title = style({ overflowWrap: 'anywhere' })
-
 export const actions = style({
   display: 'flex',
   flexWrap: 'wrap',

@@ -36,7 +36,7 @@ export const HeroCard = ({
     {badge && <div className={styles.badge}>{badge}</div>}
     <div className={styles.words}>
       {portrait && <div className={styles.portrait}>{portrait}</div>}
-      <Heading className={`${text.heading2} ${styles.title}`}>{title}</Heading>
+      <Heading className={text.heading2}>{title}</Heading>
       {lead && <p>{lead}</p>}
       {children && <div className={styles.actions}>{children}</div>}
     </div>

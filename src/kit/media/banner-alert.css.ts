@@ -36,4 +36,4 @@ export const body = style({
   minWidth: 0,
 })
 
-export const message = style({ flex: '1 1 220px', overflowWrap: 'anywhere' })
+export const message = style({ flex: '1 1 220px' })

@@ -15,7 +15,7 @@ export const header = style({
 export const centered = style({ textAlign: 'center' })
 
 export const heading = style({ flex: 1, minWidth: 0 })
-export const title = style({ ...typographyCss('heading3'), overflowWrap: 'anywhere' })
+export const title = style({ ...typographyCss('heading3') })
 export const subtitle = style({ ...typographyCss('bodySm'), color: colors.neutral600 })
 
 /** Its cross stands on the edge of the text, level with the title's first line. */

@@ -16,5 +16,4 @@ export const paragraph = style({
   minHeight: '1lh',
   color: colors.neutral600,
   textAlign: 'center',
-  overflowWrap: 'anywhere',
 })

@@ -9,7 +9,6 @@ export const tip = style({
   borderRadius: radii.sm,
   background: colors.neutral900,
   color: colors.neutral0,
-  overflowWrap: 'anywhere',
   transition: `opacity ${durations.fast}`,
   selectors: { '&[data-entering], &[data-exiting]': { opacity: 0 } },
 })

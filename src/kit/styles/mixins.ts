@@ -23,7 +23,6 @@ export function textEllipsis(rows = 1) {
     WebkitBoxOrient: 'vertical',
     WebkitLineClamp: rows,
     overflow: 'hidden',
-    overflowWrap: 'anywhere',
   } as const
 }
 

@@ -30,7 +30,6 @@ const clamped = (rows: number) =>
     WebkitBoxOrient: 'vertical',
     WebkitLineClamp: rows,
     overflow: 'hidden',
-    overflowWrap: 'anywhere',
   }) as const
 export const cutOffAfterTwo = style(clamped(2))
 export const cutOffAfterThree = style(clamped(3))

@@ -12,6 +12,7 @@ export const states = style({
 
 export const state = style({
   display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s8,
   alignContent: 'start',
   justifyItems: 'start',

@@ -3,7 +3,7 @@ import { typographyCss } from '~/kit/styles/mixins'
 import { link } from '~/kit/styles/text.css'
 import { mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
-export const biography = style({ ...typographyCss('bodyLg'), marginBlockEnd: spacings.s8, overflowWrap: 'anywhere' })
+export const biography = style({ ...typographyCss('bodyLg'), marginBlockEnd: spacings.s8 })
 
 /** As high as its row, for a thumb. */
 export const contact = style([link, { display: 'block', width: 'fit-content', marginBlock: -12, paddingBlock: 12 }])

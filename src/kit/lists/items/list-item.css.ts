@@ -1,6 +1,6 @@
 import { style, styleVariants } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { cutOff } from '~/kit/styles/text.css'
+import { cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
 const row = style({
@@ -22,6 +22,6 @@ export const pressable = style({ cursor: 'pointer', selectors: { '&:hover': { ba
 export const focused = style({ background: colors.neutral200 })
 
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
-export const title = style([cutOff, { color: colors.neutral900, fontWeight: fontWeights.bold }])
-export const subtitle = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])
+export const title = style([cutOffAfterTwo, { color: colors.neutral900, fontWeight: fontWeights.bold }])
+export const subtitle = style([cutOffAfterTwo, { ...typographyCss('bodySm'), color: colors.neutral700 }])
 export const person = style({ position: 'relative', display: 'block', minWidth: 0 })

@@ -9,7 +9,6 @@ const card = style({
   width: '100%',
   borderRadius: radii.xl,
   textAlign: 'center',
-  overflowWrap: 'anywhere',
 })
 
 export const size = styleVariants({

@@ -19,7 +19,6 @@ export const text = style({
   alignItems: 'center',
   gap: spacings.s8,
   cursor: 'text',
-  overflowWrap: 'anywhere',
   selectors: { '&:hover': { boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral400}` } },
 })
 export const placeholder = style({ color: colors.neutral600 })

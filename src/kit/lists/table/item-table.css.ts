@@ -111,7 +111,6 @@ const pad = `${spacings.s8} ${spacings.s12}`
 export const cell = style({
   minWidth: 0,
   padding: pad,
-  overflowWrap: 'anywhere',
   selectors: { [inCard]: { order: 2, padding: 0 }, [`${inCard}:empty`]: { display: 'none' } },
 })
 /** On a card, the last of several stands at the far end. */
@@ -122,7 +121,6 @@ export const leadCell = style({
   color: colors.neutral900,
   fontSize: fontSizes.bodyMd,
   fontWeight: fontWeights.bold,
-  overflowWrap: 'anywhere',
   selectors: { [inCard]: { flex: 1, padding: 0 } },
 })
 export const pictureCell = style({

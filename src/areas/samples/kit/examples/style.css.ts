@@ -16,7 +16,6 @@ const columns = (width: number) => ({
 })
 
 export const swatches = style(columns(88))
-export const colorName = style({ overflowWrap: 'anywhere' })
 export const swatch = style({
   display: 'block',
   height: 44,

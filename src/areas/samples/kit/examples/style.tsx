@@ -24,7 +24,7 @@ function Style() {
           {colorNames.map((name) => (
             <div key={name} className={stack}>
               <span className={styles.swatch} style={{ background: colors[name] }} />
-              <span className={`${text.overline} ${soft} ${styles.colorName}`}>{name}</span>
+              <span className={`${text.overline} ${soft}`}>{name}</span>
             </div>
           ))}
         </div>
