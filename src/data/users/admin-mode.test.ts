@@ -28,7 +28,7 @@ test('administrators go on to the older pages after a question, where their acco
   globalThis.fetch = async (input, init) =>
     new Request(input, init).url.endsWith('/app/dashboard.aspx') ? dashboard() : fetch(input, init)
   const open = async () => {
-    const opening = adminMode.open()
+    const opening = adminMode.adminModeClick()
     openDialogs[0]?.props.close(true)
     await opening
     const destination = getDestination()

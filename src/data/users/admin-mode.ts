@@ -21,7 +21,7 @@ export const adminMode = {
     (permissionHelper.isAccountsAdmin() || permissionHelper.isAccountOwner()),
 
   /** Asks first. */
-  async open(): Promise<void> {
+  async adminModeClick(): Promise<void> {
     const isConfirmed = await modalService
       .openConfirmation({
         title: t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode'),

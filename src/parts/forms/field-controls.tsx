@@ -113,7 +113,7 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   UserDropdown: lazy(async () => ({ default: (await recordControls()).UserControl })),
   LocationDropdown: lazy(async () => ({ default: (await recordControls()).LocationControl })),
   ResourceService: lazy(async () => ({ default: (await recordControls()).ServiceControl })),
-  ResourceMenu: lazy(async () => ({ default: (await recordControls()).MenuControl })),
+  ResourceMenu: lazy(async () => ({ default: (await recordControls()).OvResourceMenu })),
   DeviceTags: lazy(async () => ({ default: (await deviceFields()).OvDeviceTags })),
   DeviceGroup: lazy(async () => ({ default: (await deviceFields()).OvDeviceGroup })),
   DeviceType: lazy(async () => ({ default: (await deviceFields()).OvDeviceType })),

@@ -75,7 +75,14 @@ export const ServiceControl = observer(function ServiceControl({ id, input, text
 const findService = (ids: string) => ancillaryApiService.getServices({ ids, limit: 1 }).map(({ items }) => items[0])
 
 /** The menus of the service that is chosen in the same form. */
-export const MenuControl = observer(function MenuControl({ id, form, input, texts, disabled, onChange }: ControlProps) {
+export const OvResourceMenu = observer(function OvResourceMenu({
+  id,
+  form,
+  input,
+  texts,
+  disabled,
+  onChange,
+}: ControlProps) {
   const { serviceId } = form
   const findMenus = (keywords: string, { start }: Page) =>
     serviceId

@@ -23,7 +23,7 @@ export const consoleMessageApiService = {
   initEventListener(): void {
     if (isListening) return
     isListening = true
-    receiveMessages({ from: framedPages, read: readMessage, handle: handleMessage })
+    receiveMessages({ from: framedPages, read: readMessage, handle: onConsoleMessage })
   },
 }
 
@@ -34,14 +34,18 @@ function readMessage(sent: unknown): Message | undefined {
   return { message, event: String(sent.event ?? '').toLowerCase(), command: sent.command, data: sent.data }
 }
 
-function handleMessage(message: Message, sender: Window, origin: string): void {
+function onConsoleMessage(message: Message, sender: Window, origin: string): void {
   serve(message, sender, origin).catch(() => console.error('Failed to serve', message.event || message.command))
 }
 
-async function serve({ message, event, command, data }: Message, sender: Window, origin: string): Promise<void> {
-  if (message === ConsoleMessage.Event) return processEvent(event, data)
-  if (message !== ConsoleMessage.Command) return console.warn('Unknown console api message', message)
-  // Others listen for other commands.
+async function serve(sent: Message, sender: Window, origin: string): Promise<void> {
+  if (sent.message === ConsoleMessage.Event) await processEvent(sent.event, sent.data)
+  else if (sent.message === ConsoleMessage.Command) await processCommand(sent, sender, origin)
+  else console.warn('Unknown console api message', sent.message)
+}
+
+/** Others listen for other commands. */
+async function processCommand({ command, data }: Message, sender: Window, origin: string): Promise<void> {
   if (command === ConsoleCommand.CreateToken) await createToken(data, sender, origin)
 }
 

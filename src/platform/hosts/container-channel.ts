@@ -102,7 +102,7 @@ export function createContainerChannel({ types, action, containerAction, storage
 
   function listenWhileNeeded(): void {
     const isNeeded = pending.size + subscribers.size > 0
-    if (isNeeded) stopListening ??= receiveMessages({ from: containerPage, read, handle })
+    if (isNeeded) stopListening ??= receiveMessages({ from: containerPage, read, handle: onEvent })
     if (isNeeded) return
     stopListening?.()
     stopListening = undefined
@@ -112,7 +112,7 @@ export function createContainerChannel({ types, action, containerAction, storage
     isRecord(data) && data.message === action ? data : undefined
 
   /** A turn later, so that the program's own call is over when screens start to change. */
-  function handle(message: ContainerMessage): void {
+  function onEvent(message: ContainerMessage): void {
     setTimeout(() => {
       const id = String(message.promiseId)
       const answer = pending.get(id)

@@ -6,7 +6,7 @@ const keyboardSubscribers = new Set<(isShown: boolean) => void>()
 
 export async function followDevice(): Promise<void> {
   await Promise.all([
-    native.App.addListener('backButton', goBack),
+    native.App.addListener('backButton', onBackEventHandler),
     native.Keyboard.addListener('keyboardDidShow', () => announceKeyboard(true)),
     native.Keyboard.addListener('keyboardDidHide', () => announceKeyboard(false)),
   ])
@@ -41,7 +41,7 @@ export const device = {
   },
 } satisfies Partial<MobileApp>
 
-function goBack(): void {
+function onBackEventHandler(): void {
   const event = new Event('backbutton', { cancelable: true })
   if (backSubscribers.size === 0) device.closeApp()
   else [...backSubscribers].forEach((callback) => callback(event))

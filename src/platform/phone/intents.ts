@@ -16,10 +16,10 @@ const subscribers = new Set<(intent: Intent) => void>()
 let notification: ReturnType<typeof setTimeout> | undefined
 
 export async function followIntents(): Promise<void> {
-  await native.App.addListener('appUrlOpen', ({ url }) => receive(url))
+  await native.App.addListener('appUrlOpen', ({ url }) => onHandleOpenURL(url))
   const launch = await native.App.getLaunchUrl()
   // The phone names it again after each page load.
-  if (launch && !remembered.read()?.opened.includes(launch.url)) receive(launch.url)
+  if (launch && !remembered.read()?.opened.includes(launch.url)) onHandleOpenURL(launch.url)
 }
 
 export const intents = {
@@ -43,7 +43,7 @@ export const intents = {
 } satisfies Partial<MobileApp>
 
 /** Links are the app's scheme and then a whole address, as Base64: orvanti://aHR0cHM6Ly8… */
-function receive(link: string): void {
+function onHandleOpenURL(link: string): void {
   const url = decode(link.replace('orvanti://', ''))
   remembered.write({ opened: [...(remembered.read()?.opened ?? []), link], waiting: url ? { url } : undefined })
   if (!url) return

@@ -14,8 +14,8 @@ export async function followNetwork(): Promise<void> {
   hasConnection = (await native.Network.getStatus()).connected
   await native.Network.addListener('networkStatusChange', ({ connected }) => {
     clearTimeout(loss)
-    if (connected) change(true)
-    else loss = setTimeout(() => change(false), gracePeriod)
+    if (connected) processHasConnection(true)
+    else loss = setTimeout(() => processHasConnection(false), gracePeriod)
   })
 }
 
@@ -30,7 +30,7 @@ export const network = {
   unsubscribeToNetworkChanged: (callback) => void subscribers.delete(callback),
 } satisfies Partial<MobileApp>
 
-function change(isConnected: boolean): void {
+function processHasConnection(isConnected: boolean): void {
   if (isConnected === hasConnection) return
   hasConnection = isConnected
   ;[...subscribers].forEach((callback) => callback({ hasConnection }))

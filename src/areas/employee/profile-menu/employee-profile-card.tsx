@@ -26,7 +26,7 @@ export function EmployeeProfileCard(card: ProfileCardProps) {
         {t('PROFILE.SETTINGS.TITLE', 'Settings')}
       </ProfileEntry>
       {adminMode.isOffered() && (
-        <ProfileEntry icon={UserCog} onClick={adminMode.open}>
+        <ProfileEntry icon={UserCog} onClick={adminMode.adminModeClick}>
           {t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode')}
         </ProfileEntry>
       )}
