@@ -1,6 +1,6 @@
 import { html } from 'hono/html'
 import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app-link'
-import type { Sent } from '~/data/app-links/app-link-mapper'
+import type { Sent } from '~/data/app-links/app-links-mapper'
 import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'

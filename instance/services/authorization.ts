@@ -1,4 +1,4 @@
-import type { AccessTokenClaims } from '~/platform/session/current-user'
+import type { AccessTokenClaims } from '~/platform/session/authorization-service'
 import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'

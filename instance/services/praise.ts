@@ -1,4 +1,4 @@
-import type { Praise, PraiseDraft } from '~/data/posts/praise-client'
+import type { Praise, PraiseDraft } from '~/data/posts/praise-service'
 import { serviceSegments } from '~/platform/requests/service-segments'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'

@@ -2,7 +2,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { connectSections } from '~/platform/permissions/permission-helper'
 import { connectRequests } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { leaveRefusedLogin } from '~/platform/session/sign-out'
 
 // Requests need the session, and the session needs requests.

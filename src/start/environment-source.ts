@@ -4,7 +4,7 @@ import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address } from '~/platform/requests/address'
 import { sendDirectly } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 /** In the phone app its stored server counts, elsewhere the file beside the page, else the page's own origin. */
 export async function loadEnvironment(): Promise<void> {

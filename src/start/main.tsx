@@ -1,6 +1,6 @@
 import '~/platform/storage/blocked-storage'
 import { createRoot } from 'react-dom/client'
-import { consoleMessageApiService } from '~/platform/hosts/console-messages'
+import { consoleMessageApiService } from '~/platform/hosts/console-message-api-service'
 import { routerService } from '~/platform/router/router'
 import './connections'
 import { obeyFramedPages } from './console-commands'

@@ -2,8 +2,8 @@ import { DTOType } from '~/platform/enums/dto-type'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { configurationService } from '~/platform/requests/service-addresses'
-import { authorizationService } from '~/platform/session/current-user'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { authorizationService } from '~/platform/session/authorization-service'
 
 /** What the organisation's older pages and cards find on the window. */
 const sharedRecord = { configurationService, featureService, authorizationService, FeatureEnums, DTOType, RAZEnums }

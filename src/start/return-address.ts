@@ -1,6 +1,6 @@
 import { extensionService } from '~/data/extensions/extension-service'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { clearFromAddress, loadPage, readQuery } from '~/platform/router/page-address'
 import { resolveExtensionFromRedirectUrl } from '~/platform/session/links'
 

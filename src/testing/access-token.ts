@@ -1,5 +1,5 @@
 import { storeAccessToken } from '~/platform/session/access-token'
-import type { CurrentUser } from '~/platform/session/current-user'
+import type { CurrentUser } from '~/platform/session/authorization-service'
 
 /** Makes somebody the signed-in person, with just these claims in their access token. No instance is asked. */
 export function holdAccessToken(user: Partial<CurrentUser> = {}): void {

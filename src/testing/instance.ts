@@ -2,7 +2,7 @@ import { createInstance } from '~instance/instance'
 import type { Organisation } from '~instance/organisation/organisation'
 import type { Person } from '~instance/organisation/person'
 import { setGlobalConfigData } from '~/platform/environment'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
 

@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
 import { afterAll } from 'vitest'
 import { setGlobalConfigData } from '~/platform/environment'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 /**
  * Opens a port for a test file. Files go up by XMLHttpRequest, which needs a server that listens. Call the answer

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import * as styles from './company-logo.css'
 import { companyLogo } from './console-theme'
 

@@ -3,7 +3,7 @@ import a11yPlugin from 'colord/plugins/a11y'
 import { observable, runInAction } from 'mobx'
 import { themeService } from '~/data/theme/theme-service'
 import { hexColors } from '~/kit/styles/tokens'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 
 extend([a11yPlugin])
 

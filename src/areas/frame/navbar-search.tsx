@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { SearchField } from '~/kit/fields/search-field'
 import { router, routerService } from '~/platform/router/router'
-import { consoleSearchHelper } from '~/platform/texts/search-query'
+import { consoleSearchHelper } from '~/platform/texts/console-search-helper'
 
 /** Searches the area on show. What people look for stands in the address, so that a link leads to it too. */
 export default function NavbarSearch() {

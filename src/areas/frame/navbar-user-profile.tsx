@@ -1,7 +1,7 @@
 import { ChevronsUpDown } from 'lucide-react'
 import { Icon } from '~/kit/icons/icon'
 import { OwnFace, ProfileButton } from '~/parts/users/profile-button'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import * as styles from './navbar-user-profile.css'
 
 /** `isCompact` shows the face alone. */

@@ -4,7 +4,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { t } from '~/platform/texts/texts'
-import { errorMessageHelper, type ErrorMessage } from './error-messages'
+import { errorMessageHelper, type ErrorMessage } from './error-message-helper'
 import { MessagePage, type Message } from '~/kit/layout/message-page'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { integrationDetails } from '~/platform/hosts/integration-details'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 /**
  * Whether a page may send people on to an address that stands in its own, where anybody could have put it: only to our

@@ -1,7 +1,7 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { agreementMapper, type Agreement, type Agreements, type ServerAgreement } from './agreement'
 import { insightClient } from './insight-client'

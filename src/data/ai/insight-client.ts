@@ -3,7 +3,7 @@ import { MessageStreamingConstants } from '~/platform/enums/message-streaming-co
 import type { ValueOf } from '~/platform/enums/value-of'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'

@@ -2,7 +2,7 @@ import { loadedOnCall } from '~/platform/screen-context'
 
 export const forScreens = {
   services: {
-    analyticsUIService: loadedOnCall(() => import('./analytics-queue'), 'analyticsUIService'),
+    analyticsUIService: loadedOnCall(() => import('./analytics-ui-service'), 'analyticsUIService'),
   },
 }
 

@@ -1,4 +1,4 @@
-import { razMapper } from '~/data/channels/channel-mapper'
+import { razMapper } from '~/data/channels/raz-mapper'
 import type { ActiveBroadcast, BroadcastContent, ServerActiveBroadcast, ServerBroadcastContent } from './broadcast'
 
 export const broadcastMapper = {

@@ -2,10 +2,10 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { Channel } from './channel'
-import { razMapper } from './channel-mapper'
+import { razMapper } from './raz-mapper'
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
 import { integrationDetails } from '~/platform/hosts/integration-details'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
 import { deviceService } from './device-service'
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
-import { clmMapper } from '~/data/library/library-mapper'
+import { clmMapper } from '~/data/library/clm-mapper'
 import { libraryService } from '~/data/library/library-service'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import type { Content } from '~/data/library/content'

@@ -8,8 +8,8 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { contentDownloadUrl, getContentUrl } from '~/platform/requests/media-addresses'
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
-import { serviceUtils } from '~/platform/requests/whole-lists'
-import { authorizationService } from '~/platform/session/current-user'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import { authorizationService } from '~/platform/session/authorization-service'
 
 export type LibraryItem = Content | Folder
 

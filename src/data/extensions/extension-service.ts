@@ -6,13 +6,13 @@ import type { ListPage } from '~/platform/requests/list-page'
 import { loadPage } from '~/platform/router/page-address'
 import { findState, router, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails } from '~/platform/session/login-details'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { builtInExtensions, legacyExtensions } from './built-in-extensions'
 import type { Extension } from './extension'
 import { encodeUrlNameParam, isNamedInUrl } from './labels'
-import { extensionServiceHelper } from './menu-order'
+import { extensionServiceHelper } from './extension-service-helper'
 
 const ids = RAZEnums.Extension
 

@@ -3,7 +3,7 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 
 /** What can be chosen at an outside service, through the passport that signs in there. */

@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { languagesHelper, type Language } from '~/platform/texts/languages'
+import { languagesHelper, type Language } from '~/platform/texts/languages-helper'
 import type {
   CommunityPermission,
   ContentFeedChanges,

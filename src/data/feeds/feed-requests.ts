@@ -1,7 +1,7 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 /** What all requests about feeds and their posts have in common. */
 

@@ -2,7 +2,10 @@ import { loadedOnCall } from '~/platform/screen-context'
 
 export const forScreens = {
   services: {
-    feedSubscriptionApiService: loadedOnCall(() => import('./subscription-client'), 'feedSubscriptionApiService'),
+    feedSubscriptionApiService: loadedOnCall(
+      () => import('./feed-subscription-api-service'),
+      'feedSubscriptionApiService',
+    ),
   },
 }
 

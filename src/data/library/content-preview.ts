@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { getContentUrl, imagePreview } from '~/platform/requests/media-addresses'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import type { Content } from './content'
 import { getContentExtension, getContentType } from './file-types'

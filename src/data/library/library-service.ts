@@ -1,9 +1,9 @@
-import { razMapper } from '~/data/channels/channel-mapper'
+import { razMapper } from '~/data/channels/raz-mapper'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { contentTokenService } from '~/platform/session/content-token-service'
 import type {
@@ -34,7 +34,7 @@ import type {
   ServerLibrary,
   ServerLibrarySettings,
 } from './library'
-import { clmMapper } from './library-mapper'
+import { clmMapper } from './clm-mapper'
 
 type Id = string | number
 

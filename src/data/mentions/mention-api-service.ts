@@ -1,6 +1,6 @@
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { createTask, type Task } from '~/platform/requests/task'
 
 /** A word in a text that leads to somebody or something. */

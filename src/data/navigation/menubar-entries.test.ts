@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { appLinksMapper } from '~/data/app-links/app-link-mapper'
+import { appLinksMapper } from '~/data/app-links/app-links-mapper'
 import type { PortalSection } from '~/data/theme/theme'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'

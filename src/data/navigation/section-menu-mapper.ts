@@ -1,4 +1,4 @@
-import { appLinksMapper, type Sent } from '~/data/app-links/app-link-mapper'
+import { appLinksMapper, type Sent } from '~/data/app-links/app-links-mapper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { sectionMenuIcon } from './section-icons'
 import type { SectionMenuItem } from './section-menu'

@@ -1,11 +1,11 @@
 import { userService } from '~/data/users/user-service'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { configurationService } from '~/platform/requests/service-addresses'
-import { linksHelper } from '~/platform/router/links'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { linksHelper } from '~/platform/router/links-helper'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import type { FeedPost } from './post'
 
 /** Where somebody found a post. */

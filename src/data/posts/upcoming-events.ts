@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Task } from '~/platform/requests/task'
-import { timeZoneHelper } from '~/platform/time/zones'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import { eventClient } from './event-client'
 import type { FeedPost } from './post'
 

@@ -1,6 +1,6 @@
 import { buildInfo } from '~/platform/build-info'
 import { featureService } from '~/platform/features/feature-service'
-import { languagesHelper } from '~/platform/texts/languages'
+import { languagesHelper } from '~/platform/texts/languages-helper'
 import { setCustomTexts } from '~/platform/texts/texts'
 
 export interface PreferenceChoice {

@@ -1,7 +1,7 @@
 import { userMapper } from '~/data/users/user-mapper'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { UserPreference } from './user-preference'
 

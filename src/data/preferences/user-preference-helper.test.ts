@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from 'vitest'
 import { jonas } from '~instance/organisation/people'
 import { featureService } from '~/platform/features/feature-service'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { setLanguage, t } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
 import { userPreferenceApiService } from './user-preference-api-service'

@@ -6,7 +6,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import type { PublishingSource } from './publishing-source'
 import { publishingService } from './publishing-service'
 

@@ -1,7 +1,7 @@
 import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import { isEmpty, isGuid } from '~/platform/guids'
 import { deepCopy } from '~/platform/records'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 
 /** Whom or what a channel is published to. */
 export interface PublishTarget {

@@ -1,4 +1,4 @@
-import { razMapper } from '~/data/channels/channel-mapper'
+import { razMapper } from '~/data/channels/raz-mapper'
 import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 
 /** Makes the console's records of what the server sends. */

@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { publishingMapper } from './publishing-mapper'
 import type { PublishingSource } from './publishing-source'

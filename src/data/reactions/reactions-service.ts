@@ -2,7 +2,7 @@ import { userService } from '~/data/users/user-service'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 
 /** Somebody who reacted to a post or a comment. */

@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { ReservationEvent } from './reservation'
 import { reservationEvents } from './reservation-events'
-import { reservationApiService, type AtPlace } from './reservation-service'
+import { reservationApiService, type AtPlace } from './reservation-api-service'
 
 const type = ConsoleEventEnums.Reservations.ReservationUpdate
 

@@ -1,6 +1,6 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { Resource } from './reservation'
-import { reservationApiService } from './reservation-service'
+import { reservationApiService } from './reservation-api-service'
 
 /** The floor whose plan shows a location, or where in it the signed-in person works. Nothing when nobody has drawn one. */
 export async function findFloorWithPlan(locationId?: string): Promise<Resource | undefined> {

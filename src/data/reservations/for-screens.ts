@@ -4,7 +4,7 @@ import { reservationSidebarHelper } from './reservation-sidebar-helper'
 export const forScreens = {
   services: {
     browseReservationUIService: loadedOnCall(() => import('./reservation-ui-service'), 'browseReservationUIService'),
-    reservationApiService: loadedOnCall(() => import('./reservation-service'), 'reservationApiService'),
+    reservationApiService: loadedOnCall(() => import('./reservation-api-service'), 'reservationApiService'),
   },
   helpers: {
     reservationFiltersHelper: loadedOnCall(() => import('./reservation-filters-helper'), 'reservationFiltersHelper'),

@@ -3,7 +3,7 @@ import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Resource } from './reservation'
-import { reservationApiService } from './reservation-service'
+import { reservationApiService } from './reservation-api-service'
 
 /** A location with what people can book there. */
 export interface HomeBuilding {

@@ -1,6 +1,6 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isPoiResourceReservable } from '~/platform/session/platform-version'
-import { userPreferencesService } from '~/platform/storage/user-preferences'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { browseReservationUIService } from './reservation-ui-service'
 
 /** Which places somebody looks for, and when. */

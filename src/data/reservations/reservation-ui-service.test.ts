@@ -11,7 +11,7 @@ import { startInstance } from '~/testing/instance'
 import type { Resource } from './reservation'
 import type { ReservationDomainEvent } from './reservation-events'
 import type { ReservationRule } from './reservation-rule'
-import { reservationApiService } from './reservation-service'
+import { reservationApiService } from './reservation-api-service'
 import { browseReservationUIService } from './reservation-ui-service'
 import { getUpcomingReservations } from './upcoming-reservations'
 

@@ -5,7 +5,7 @@ import { getEventStatus } from './event-labels'
 import { getMyHomeBuilding } from './home-building'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationEvents } from './reservation-events'
-import { reservationApiService } from './reservation-service'
+import { reservationApiService } from './reservation-api-service'
 import { supportedActions } from './supported-actions'
 
 const configuration = observable.box<ReservationConfiguration | undefined>(undefined, { deep: false })

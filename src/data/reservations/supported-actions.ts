@@ -1,6 +1,6 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ReservationEvent, Resource } from './reservation'
-import type { AtPlace } from './reservation-service'
+import type { AtPlace } from './reservation-api-service'
 import { getResourceRestriction } from './resource-rules'
 
 type BookingAction = 'create' | 'edit' | 'end' | 'cancel' | 'checkin'

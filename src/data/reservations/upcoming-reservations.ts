@@ -1,7 +1,7 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Task } from '~/platform/requests/task'
 import type { ReservationEvent } from './reservation'
-import { reservationApiService } from './reservation-service'
+import { reservationApiService } from './reservation-api-service'
 
 const { NotConfirmed, Pending, Checkin, Active, Conflict } = ReservationEnums.EventStatus
 const aWeek = 7 * 86_400_000

@@ -4,12 +4,12 @@ import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import type { JobCallbacks } from '~/platform/streams/job-follower'
 import { jobsStreamingService } from '~/platform/streams/jobs-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
-import { federatedSearch } from './federated-search'
+import { federatedSearchClient } from './federated-search-client'
 import { globalSearchMapper, type SearchHit } from './global-search-mapper'
 import type { QuickActionKey, QuickActionPermissions, QuickActions } from './quick-actions'
 import type { ServerSearchHit } from './sent-hit'
@@ -97,7 +97,7 @@ const { SpotlightStream } = MessageStreamingConstants.Topics
 
 /** Searches everything that the employee app shows. */
 export const universalSearchService = {
-  ...federatedSearch,
+  ...federatedSearchClient,
 
   globalSearch: (query: string, criteria: GlobalSearchCriteria = {}): Task<GlobalSearchResult> =>
     sendHttpRequest<ResultPosition & { suggestions?: unknown[]; items?: ServerSearchHit[] }>({

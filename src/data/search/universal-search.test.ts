@@ -6,7 +6,7 @@ import { jonas, maya, people } from '~instance/organisation/people'
 import { startInstance } from '~/testing/instance'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
-import { browseSearchService } from './recent-keywords'
+import { browseSearchService } from './browse-search-service'
 import { universalSearchMapper } from './universal-search-mapper'
 import { universalSearchService } from './universal-search-service'
 

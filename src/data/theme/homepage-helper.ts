@@ -1,5 +1,5 @@
 import { deepCopy } from '~/platform/records'
-import { serviceUtils } from '~/platform/requests/whole-lists'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import type { Homepage, HomepageWidget, Shortcut } from './homepage'
 import { defaultColors, themeService } from './theme-service'

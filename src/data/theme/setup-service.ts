@@ -1,6 +1,6 @@
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 export const setupService = {
   /** Gives the account that somebody works in its colour and logo, everywhere. */

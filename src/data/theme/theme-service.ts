@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx'
-import { sectionMenuRequests } from '~/data/navigation/section-menu-requests'
+import { sectionMenuClient } from '~/data/navigation/section-menu-client'
 import { createDomainEvents } from '~/platform/domain-events'
 import { isEmpty } from '~/platform/guids'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -8,9 +8,9 @@ import { address, encodeValue, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { type HttpRequest, isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { sessionService } from '~/platform/session/session-service'
 import { validateEmail } from '~/platform/texts/typed-texts'
 import type { EmployeeAppTheme, Homepage } from './homepage'
@@ -160,7 +160,7 @@ export const themeService = {
       method: 'DELETE',
     }).map((answer) => answer === true || answer === 'true'),
 
-  ...sectionMenuRequests,
+  ...sectionMenuClient,
 }
 
 type Id = string | number

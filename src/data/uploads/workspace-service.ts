@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { FileListingEntry, Workspace, WorkspaceItem, ZipTask } from './workspace'
 

@@ -7,7 +7,7 @@ import {
   isValidElement,
   use,
 } from 'react'
-import { keyNames } from '~/kit/layout/keys'
+import { keyNames } from '~/kit/layout/key-names'
 import * as styles from './choice-group.css'
 
 type Orientation = 'vertical' | 'horizontal'

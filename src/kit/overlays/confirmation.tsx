@@ -3,7 +3,7 @@ import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
-import { text } from './dialog.css'
+import { text } from './modal.css'
 
 /** The question or news of `modalService.openConfirmation` and `openNotification`. */
 export default function ConfirmationModal({ resolve, close, dismiss }: DialogProps<'confirmationModal'>) {

@@ -4,7 +4,7 @@ import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { useTranslations } from '~/kit/translations'
 import { ModalBody, ModalFooter, ModalHeader, useFrame } from './dialog-parts'
 import * as styles from './dialog-loading.css'
-import { text } from './dialog.css'
+import { text } from './modal.css'
 
 /** Stands in a dialog while its code is on the way. */
 export function DialogSkeleton() {

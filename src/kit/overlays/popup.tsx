@@ -4,7 +4,7 @@ import { IconCircle } from '~/kit/icons/icon-circle'
 import type { IconShape } from '~/kit/icons/icon'
 import { colors } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
-import { Modal } from './dialog'
+import { Modal } from './modal'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
 import * as styles from './popup.css'
 

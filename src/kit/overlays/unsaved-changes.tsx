@@ -2,7 +2,7 @@ import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
-import { text } from './dialog.css'
+import { text } from './modal.css'
 
 export interface LeavingProps {
   /** Stays with the changes; also when the dialog is dismissed. */

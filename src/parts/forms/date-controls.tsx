@@ -4,7 +4,7 @@ import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
 import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
 import { OvPresetDateRange } from '~/kit/pickers/preset-date-range'
 import { DateRangeField } from '~/kit/pickers/range-fields'
-import { timeZoneHelper } from '~/platform/time/zones'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import type { ControlProps } from './field-controls'
 import { partsIn, textIn } from './form-field'
 

@@ -3,7 +3,7 @@ import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from './use-first-load'
 import type { HomeWidgetProps } from './widget-contract'
-import { WidgetSection } from './widget-header'
+import { WidgetSection } from './widget-section'
 
 /** The smallest whole widget, to begin a new one with. No home page has it. */
 export default function BrowseReferenceWidget(properties: HomeWidgetProps) {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { appLinksUIService } from '~/data/app-links/app-links-service'
+import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import { findActiveEntry, leadsSomewhere } from '~/data/navigation/section-menu-helper'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'

@@ -8,7 +8,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Avatar } from '~/kit/media/avatar'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import * as styles from './quick-post-box.css'
 

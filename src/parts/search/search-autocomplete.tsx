@@ -1,6 +1,6 @@
 import { History, Search, Trash2 } from 'lucide-react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { browseSearchService } from '~/data/search/recent-keywords'
+import { browseSearchService } from '~/data/search/browse-search-service'
 import { ClearButton } from '~/kit/fields/clear-button'
 import { bareInput, mark } from '~/kit/fields/field.css'
 import { FieldBox } from '~/kit/fields/field-box'

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { getElementsBoundary } from './boundaries'
 import { loadScript } from './scripts'
 import { getOperatingSystem } from './user-agent'
-import { browserService } from './window-size'
+import { browserService } from './browser-service'
 import { openPopupWindow, openTab } from './windows'
 
 let opened: (string | undefined)[][] = []

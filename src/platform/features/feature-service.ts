@@ -1,6 +1,6 @@
 import { environmentHelper } from '~/platform/environment'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { versionHelper } from '~/platform/versions'
 
 /** What an account may use, by the keys of `FeatureEnums` and `PlatformEnums`. Some hold a text or a list. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setGlobalConfigData } from '~/platform/environment'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { canReachContainer, rememberContainer } from './container'
 import { integrationDetails } from './integration-details'
 import { integrationHelper } from './integration-helper'

@@ -1,4 +1,4 @@
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 /** A kind of page that may speak to this one. Anybody else isn't heard. */
 export type Senders = (sender: MessageEventSource, origin: string) => boolean

@@ -1,5 +1,5 @@
 import { isEmpty, isGuid } from '~/platform/guids'
-import { authorizationService, type CurrentUser } from '~/platform/session/current-user'
+import { authorizationService, type CurrentUser } from '~/platform/session/authorization-service'
 import { extractAccountSegment, validateSinglePermission } from './permission-match'
 
 type Permissions = readonly string[]

@@ -1,5 +1,5 @@
 import type { Environment } from '~/platform/environment'
-import type { CurrentUser } from '~/platform/session/current-user'
+import type { CurrentUser } from '~/platform/session/authorization-service'
 import type { LoginDetails } from '~/platform/session/login-record'
 
 /** What only the app around the page can do. */

@@ -1,4 +1,4 @@
-import type { CurrentUser } from '~/platform/session/current-user'
+import type { CurrentUser } from '~/platform/session/authorization-service'
 import type { LoginDetails } from '~/platform/session/login-record'
 import type { AppDetails, ListedUser, StoredUser, UserProfile } from './mobile-app'
 import { mobileAppHelper } from './mobile-app-helper'

@@ -1,7 +1,7 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { address, type BaseAddress } from '~/platform/requests/address'
 import { RequestFailure, sendDirectly } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { invalidToken, isInvalidToken } from '~/platform/session/invalid-token'
 import type { TokenSet } from '~/platform/session/login-record'

@@ -1,6 +1,6 @@
 import { RAZEnums, type ImageProfile } from '~/platform/enums/raz-enums'
 import { address, withQuery, type Address } from './address'
-import { configurationService } from './service-addresses'
+import { configurationService } from './configuration-service'
 
 const emptyIds = new Set(['', '00000000-0000-0000-0000-000000000000', '11111111-1111-1111-1111-111111111111'])
 

@@ -1,6 +1,6 @@
 import { deepCopy } from '~/platform/records'
 import { encodeValue, withQuery, type Address } from './address'
-import { configurationService } from './service-addresses'
+import { configurationService } from './configuration-service'
 import { createTask, type Progress, type Task } from './task'
 
 export interface HttpRequest {

@@ -1,6 +1,6 @@
 import { address } from '~/platform/requests/address'
 import { RequestFailure, sendDirectly } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 
 export const authenticationApiService = {
   /**

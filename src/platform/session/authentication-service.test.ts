@@ -4,7 +4,7 @@ import { getDestination } from '~/platform/router/page-address'
 import { startInstance } from '~/testing/instance'
 import { getAccessToken } from './access-token'
 import { authenticationService } from './authentication-service'
-import { authorizationService } from './current-user'
+import { authorizationService } from './authorization-service'
 import { getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 
 const minutes = 60_000

@@ -7,7 +7,7 @@ import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { sendDirectly, type HttpRequest, type HttpResponse } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import {
   clearCredentialsDomain,
   getAccessToken,

@@ -1,6 +1,6 @@
 import { encodeValue } from '~/platform/requests/address'
 import { isRecord } from '~/platform/records'
-import { authorizationService } from './current-user'
+import { authorizationService } from './authorization-service'
 import type { TokenSet } from './login-record'
 import type { SubjectTokens } from './token-exchange'
 

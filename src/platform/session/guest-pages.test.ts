@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setGlobalConfigData } from '~/platform/environment'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { getDestination } from '~/platform/router/page-address'
 import { toasts } from '~/platform/toasts'
 import { guestAccessHelper } from './guest-access'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { authorizationService } from './current-user'
+import { authorizationService } from './authorization-service'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 
 test('a login is kept whatever alphabet its address is in, and can be forgotten', () => {

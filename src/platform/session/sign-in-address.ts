@@ -1,6 +1,6 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { dropFromQueries, dropFromQuery, getRelativeAddress, loadPage } from '~/platform/router/page-address'
 import { isHttpUrl } from '~/platform/texts/addresses'
 

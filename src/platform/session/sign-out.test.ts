@@ -6,7 +6,7 @@ import { getDestination } from '~/platform/router/page-address'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { authenticationService } from './authentication-service'
-import { authorizationService } from './current-user'
+import { authorizationService } from './authorization-service'
 import { getLoginDetails, isLoggedIn, storeLoginDetails } from './login-details'
 import { logOut, reLogin } from './sign-out'
 

@@ -1,7 +1,7 @@
 import type { IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { address } from '~/platform/requests/address'
 import { RequestFailure, type HttpRequest, type HttpResponse } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { decodeToken } from './access-token'
 import { authenticationService } from './authentication-service'
 import { ask } from './direct-requests'

@@ -5,8 +5,8 @@ import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { cookieHelper } from '~/platform/storage/cookies'
-import type { CurrentUser } from './current-user'
+import { cookieHelper } from '~/platform/storage/cookie-helper'
+import type { CurrentUser } from './authorization-service'
 
 const { Cookie } = SystemEnums
 

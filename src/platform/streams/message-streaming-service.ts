@@ -1,8 +1,8 @@
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { serviceSegments } from '~/platform/requests/service-segments'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { keepForAWhile, type StreamMessage } from './stream-message'
-import { topicsHelper } from './topics'
+import { topicsHelper } from './topics-helper'
 
 type Callback = (message: StreamMessage) => void
 

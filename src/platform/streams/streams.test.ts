@@ -8,12 +8,12 @@ import { __env } from '~/platform/environment'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { startInstance } from '~/testing/instance'
 import { jobsStreamingService } from './jobs-streaming-service'
 import { messageStreamingService } from './message-streaming-service'
 import type { StreamMessage } from './stream-message'
-import { topicsHelper } from './topics'
+import { topicsHelper } from './topics-helper'
 
 const { InsightsStream, NarrationJob } = MessageStreamingConstants.Topics
 const connections: Duplex[] = []

@@ -3,7 +3,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
 import { getLanguage, t } from '~/platform/texts/texts'
 import { dateLocale } from './date-locales'
-import { type DateInput, timeZoneHelper } from './zones'
+import { type DateInput, timeZoneHelper } from './time-zone-helper'
 
 dayjs.extend(localizedFormat)
 dayjs.extend(utc)

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { presetDateRangeFilter } from './preset-ranges'
+import { presetDateRangeFilter } from './preset-date-range-filter'
 import { formatScheduleDateRange, parseTime } from './schedules'
 
 afterEach(() => void vi.useRealTimers())

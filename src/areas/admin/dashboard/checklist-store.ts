@@ -8,7 +8,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { allTasks, latest } from '~/platform/requests/task'
 import { hasState, routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
-import { userPreferencesService } from '~/platform/storage/user-preferences'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { notificationHelper } from '~/platform/toasts'
 import { offered, type Action } from './offered'
 

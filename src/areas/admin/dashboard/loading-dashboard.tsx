@@ -2,7 +2,7 @@ import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { radii } from '~/kit/styles/tokens'
 import { t } from '~/platform/texts/texts'
-import * as checklist from './checklist.css'
+import * as checklist from './widget-ftu.css'
 import * as styles from './dashboard-page.css'
 
 export const LoadingDashboard = () => (

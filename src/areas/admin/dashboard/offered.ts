@@ -1,5 +1,5 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
-import { quickActionsService } from '~/data/quick-actions'
+import { quickActionsService } from '~/data/quick-actions-service'
 import { isDialogRegistered } from '~/platform/dialogs'
 import { hasState } from '~/platform/router/router'
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { WidgetSection, type WidgetHeaderProps } from '~/parts/home-page/widget-header'
+import { WidgetSection, type WidgetHeaderProps } from '~/parts/home-page/widget-section'
 
 interface Props extends Pick<WidgetHeaderProps, 'title' | 'isOnCard' | 'linkText' | 'linkSref'> {
   /** Its content says whether there is anything to show. */

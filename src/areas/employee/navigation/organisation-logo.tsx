@@ -7,7 +7,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { getContentUrl } from '~/platform/requests/media-addresses'
 import { router, routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import * as styles from './organisation-logo.css'
 

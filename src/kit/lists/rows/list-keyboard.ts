@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react'
 import { getFocusableElements } from '~/kit/layout/focusable'
-import { keyNames } from '~/kit/layout/keys'
+import { keyNames } from '~/kit/layout/key-names'
 
 interface Handlers {
   /** Space on a row. */

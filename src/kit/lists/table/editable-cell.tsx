@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { keyNames } from '~/kit/layout/keys'
+import { keyNames } from '~/kit/layout/key-names'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './editable-cell.css'
 

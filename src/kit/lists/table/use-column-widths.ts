@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, useState } from 'react'
-import { keyNames } from '~/kit/layout/keys'
+import { keyNames } from '~/kit/layout/key-names'
 
 const narrowest = 64
 const keyStep = 16

@@ -3,7 +3,7 @@ import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import { BrowseHeroBanner } from './hero-banner'
 
 /** A single banner, as high as the organisation wants it. */

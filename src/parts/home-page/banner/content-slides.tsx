@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { SlideProps } from '~/kit/media/carousel'
-import { configurationService } from '~/platform/requests/service-addresses'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { t } from '~/platform/texts/texts'
 import type { BannerSlide } from './banner-slides'
 import * as styles from './content-slides.css'

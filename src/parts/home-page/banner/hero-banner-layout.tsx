@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useRef } from 'react'
-import { StripButtons } from '~/kit/media/carousel-buttons'
+import { StripButtons } from '~/kit/media/strip-buttons'
 import { useSideDrag } from '~/kit/media/carousel-drag'
 import { useStrip } from '~/kit/media/carousel-strip'
 import * as styles from './hero-banner-layout.css'

@@ -1,6 +1,6 @@
 import { createContext, use, useEffect, useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
-import { placeholderHelper } from '~/data/posts/placeholders'
+import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
 import { getPostHref } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'

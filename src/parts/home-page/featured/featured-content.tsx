@@ -1,11 +1,11 @@
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { StripButtons } from '~/kit/media/carousel-buttons'
+import { StripButtons } from '~/kit/media/strip-buttons'
 import { useStrip } from '~/kit/media/carousel-strip'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
-import { FeaturedContentCard } from './featured-card'
+import { FeaturedContentCard } from './featured-content-card'
 import * as styles from './featured-content.css'
 import { readFeaturedItems, type FeaturedOptions } from './featured-items'
 

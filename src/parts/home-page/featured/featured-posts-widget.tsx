@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import { BrowseHomeFeaturedContent } from './featured-content'
 
 /** What the organisation wants people to see, whatever else is new. */

@@ -3,7 +3,7 @@ import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import { BrowseHomeMyAppLinks } from './my-app-links'
 
 /** The apps that people need every day. */

@@ -17,7 +17,7 @@ import { translatedText } from '~/platform/texts/variations'
 import { timeago } from '~/platform/time/format'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import * as styles from './broadcast-notifications-widget.css'
 
 type Props = HomeWidgetProps<'BroadcastNotifications'>

@@ -3,8 +3,8 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { receiveMessages } from '~/platform/hosts/window-messages'
 import { isRecord } from '~/platform/records'
-import { linksHelper } from '~/platform/router/links'
-import { authorizationService } from '~/platform/session/current-user'
+import { linksHelper } from '~/platform/router/links-helper'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
 
 interface FramedPage {

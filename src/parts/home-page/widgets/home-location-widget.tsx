@@ -3,7 +3,7 @@ import { LocationCard } from '~/parts/locations/location-card'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 
 /** The building that the page was made for, or the one where somebody works. */
 export default observer(function BrowseHomeLocationWidget(properties: HomeWidgetProps<'HomeLocation'>) {

@@ -12,7 +12,7 @@ import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import * as styles from './map-widget.css'
 
 /** The plan of the floor where somebody works. It opens the map of the whole building. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { AppLink } from '~/data/app-links/app-link'
-import { appLinksUIService } from '~/data/app-links/app-links-service'
+import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import { CardRow, CardRowSkeleton } from '~/kit/layout/card'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'

@@ -9,7 +9,7 @@ import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection, type WidgetHeaderProps } from '../widget-header'
+import { WidgetSection, type WidgetHeaderProps } from '../widget-section'
 import * as styles from './post-shelf.css'
 
 interface Props extends HomeWidgetProps, Pick<WidgetHeaderProps, 'linkText' | 'linkSref'> {

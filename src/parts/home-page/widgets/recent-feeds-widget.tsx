@@ -7,7 +7,7 @@ import { FeedCard, FeedCardSkeleton, FeedRow, FeedRowSkeleton } from '~/parts/fe
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import { readUpTo } from './read-up-to'
 import * as styles from './recent-feeds-widget.css'
 import { listSettings } from './list-settings'

@@ -8,11 +8,11 @@ import { usePicture } from '~/kit/media/use-picture'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { linksHelper } from '~/platform/router/links'
+import { linksHelper } from '~/platform/router/links-helper'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import * as styles from './shortcuts-widget.css'
 
 /** Tiles that lead to pages of the app, to others, and to apps of the phone. */

@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 
 type Props = HomeWidgetProps<'UpcomingReservations'>
 

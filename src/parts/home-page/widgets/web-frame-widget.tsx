@@ -5,7 +5,7 @@ import { getHrefFromSrefString } from '~/platform/session/links'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
-import { WidgetSection } from '../widget-header'
+import { WidgetSection } from '../widget-section'
 import { obeyFramedPage, toFramedPage } from './framed-page'
 import * as styles from './web-frame-widget.css'
 

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { notificationHelper } from '~/platform/toasts'
-import { authorizationService } from '~/platform/session/current-user'
+import { authorizationService } from '~/platform/session/authorization-service'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
 

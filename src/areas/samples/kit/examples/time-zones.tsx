@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
-import { timeZoneHelper } from '~/platform/time/zones'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import type { KitExample } from '../kit-example'
 import { State, States } from '../state'
 

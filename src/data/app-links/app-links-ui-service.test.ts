@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { appLinkCategories, appLinks } from '~instance/organisation/app-links'
+import { locations } from '~instance/organisation/locations'
+import { hannah, jonas, maya } from '~instance/organisation/people'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { registerRoutes, router } from '~/platform/router/router'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { appLinksApiService } from './app-links-api-service'
+import { appLinksUIService } from './app-links-ui-service'
+
+const opened: string[] = []
+beforeEach(() => {
+  opened.length = 0
+  vi.spyOn(window, 'open').mockImplementation((address) => {
+    if (address) opened.push(String(address))
+    const location = { replace: (later: string) => opened.push(later) }
+    return { location, close: () => opened.push('closed') } as unknown as Window
+  })
+})
+afterEach(() => vi.restoreAllMocks())
+
+const find = async (name: string) => {
+  const link = (await appLinksUIService.getPromotedAppLinks()).find((one) => one.name === name)
+  if (!link) throw new Error(`There is no link ${name}.`)
+  return link
+}
+
+test('people find the links that are for them, with their categories', async () => {
+  const { signInAs } = await startInstance({
+    people: [jonas, hannah],
+    locations,
+    appLinks,
+    appLinkCategories,
+    as: jonas,
+  })
+  const names = (links: { name: string }[]) => links.map(({ name }) => name)
+  const his = await appLinksUIService.getPromotedAppLinks()
+  expect(his[0]).toMatchObject({ name: 'Lunch menu', category: { name: 'Every day' }, iconClassFilled: /filled$/ })
+  expect(names(his)).not.toContain('Mill Yard keys')
+  expect(names(await appLinksUIService.getPrimaryNavigationAppLinks())).toHaveLength(8)
+  await signInAs(hannah)
+  expect(names(await appLinksUIService.getPromotedAppLinks())).toContain('Mill Yard keys')
+})
+
+test('a link opens as it says, and the server tells an app who has come', async () => {
+  await startInstance({ people: [jonas], appLinks, as: jonas })
+  const lunch = await find('Lunch menu')
+  // There is no screen for it yet.
+  expect(appLinksUIService.opensInside(lunch)).toBe(false)
+  const screen = async () => ({ default: () => null })
+  registerRoutes([
+    { name: 'browse', url: '/browse', component: screen },
+    { name: 'browse.applinks', url: '/applinks', component: screen },
+    { name: 'browse.applinks.inline', url: '/inline?id', component: screen },
+  ])
+  await appLinksUIService.openAppLink(lunch)
+  expect(router.globals.params).toMatchObject({ id: lunch.id })
+
+  const timeOff = await find('Time off')
+  await appLinksUIService.openAppLink(timeOff)
+  await vi.waitFor(() => expect(opened).toEqual([timeOff.url]))
+  const payslips = await find('Payslips')
+  await appLinksUIService.openAppLink(payslips)
+  expect(opened[1]).toBe(`${payslips.url}?email=${encodeURIComponent(jonas.email)}`)
+
+  globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  await appLinksUIService.openAppLink(payslips)
+  expect(opened[2]).toBe('closed')
+  expect(toasts.at(-1)?.message).toBe('Payslips didn’t open. Please try again.')
+})
+
+test('administrators add, change and remove links and categories', async () => {
+  await startInstance({ people: [maya], appLinkCategories, as: maya })
+  const made = await appLinksApiService.createAppLink({ name: 'Lost property', url: 'https://lost.example' })
+  expect(made).toMatchObject({ openLinkIn: AppLinksEnums.LaunchType.NewTab, promotedTo: [], isEnabled: true })
+  expect(await appLinksApiService.patchAppLink({ id: made.id, isEnabled: false })).toMatchObject({ isEnabled: false })
+  await appLinksApiService.deleteAppLink(made.id)
+  expect(await appLinksApiService.getAppLinks({ limit: 0 })).toMatchObject({ size: 0, items: [] })
+
+  await appLinksApiService.cleanupUnusedCategories()
+  expect(await appLinksApiService.getCategories()).toMatchObject({ size: 0 })
+  expect(await appLinksApiService.createCategory({ name: 'Travel' })).toMatchObject({ name: 'Travel', variations: [] })
+})
+
+test('an answer that says nothing is an empty list, or no link', async () => {
+  await startInstance({ people: [jonas], as: jonas })
+  globalThis.fetch = async () => new Response('')
+  expect(await appLinksApiService.getMyAppLinks()).toEqual({ items: [], size: 0 })
+  expect(await appLinksApiService.getAppLink('1')).toBeNull()
+})
