@@ -33,6 +33,42 @@ test.each<Size>(['phone', 'desk'])('on a %s only the top one of several dialogs 
   expect(complaints).toEqual([])
 })
 
+test.each<Size>(['phone', 'desk'])('on a %s “back” closes what lies on top, then leaves the page', async (size) => {
+  const { page, complaints } = await open(size)
+  const expectTitles = (expected: string[]) => expect.poll(() => titles(page)).toEqual(expected)
+  // Browsers of older phones don't name the places of their history.
+  if (size === 'phone')
+    await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }))
+  // Nothing of the client lies behind its first screen.
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=menus')
+  await press(page, 'Harbour House')
+  await page.getByRole('menu').waitFor()
+  await page.goBack()
+  await page.getByRole('menu').waitFor({ state: 'detached' })
+
+  await page.evaluate(() => (window.location.hash = '#!/samplelayouts/kit?example=dialogs'))
+  await press(page, 'Your visitor')
+  await page.getByLabel('Name').fill('Elif')
+  await press(page, 'Book a desk beside you')
+  await expectTitles(['Your visitor', 'Desk 2.14'])
+  await page.goBack()
+  await expectTitles(['Your visitor'])
+  await page.goBack()
+  await expectTitles(['Your visitor', 'You have unsaved changes'])
+  await page.goBack()
+  await expectTitles(['Your visitor'])
+  await page.goBack()
+  await press(page, 'Leave for now')
+  await expectTitles([])
+  expect(page.url()).toContain('example=dialogs')
+
+  await page.goBack()
+  await page.getByRole('button', { name: 'Harbour House', exact: true }).waitFor()
+  await page.goBack()
+  await page.getByRole('heading', { name: 'Who is it today?' }).waitFor()
+  expect(complaints).toEqual([])
+})
+
 test('a menu rises from below at 667 px and stands beside its button at 668 px', async () => {
   const { page } = await open('desk')
   await signIn(page, 'Maya', '#!/samplelayouts/kit?example=menus')

@@ -12,8 +12,10 @@ interface Layer {
 /** From the bottom to the top. */
 const layers = observable.array<Layer>()
 
+export const hasLayers = (): boolean => layers.length > 0
+
 /**
- * For the phone's back button: asks the top layer to go, like a tap outside it would. False when nothing lies over the
+ * For the back button of the phone and of the browser: asks the top layer to go, like a tap outside it would. False when nothing lies over the
  * page, so that it may go back.
  */
 export function leaveTopLayer(way: WayOut): boolean {

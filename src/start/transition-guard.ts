@@ -6,6 +6,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { validateRoutePermission } from '~/platform/router/permissions'
+import { returnToScreen } from '~/platform/router/places'
 import { router } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
@@ -31,9 +32,11 @@ export function onTransitionLoading(): void {
       : stateService.target('error', { code: RAZEnums.ErrorType.Unauthorized }),
   )
   // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.
-  transitionService.onStart({}, (transition) =>
-    transition.dynamic() ? undefined : modalService.dismissAll('state change'),
-  )
+  transitionService.onStart({}, async (transition) => {
+    if (transition.dynamic() || (await modalService.dismissAll('state change'))) return true
+    if (transition.isActive()) await returnToScreen()
+    return false
+  })
   transitionService.onStart({}, (transition) => applyLanguage(transition.to().name))
   transitionService.onFinish({}, announceLogin)
 

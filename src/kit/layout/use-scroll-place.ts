@@ -1,8 +1,9 @@
 import { type RefObject, useLayoutEffect } from 'react'
+import { readPlace } from '~/platform/router/places'
 import { findScroller } from './find-scroller'
 
-/** How far people had scrolled, by entry of the browser's history. */
-const places = new Map<string, number>()
+/** How far people had scrolled, by their place in the browser's history. */
+const places = new Map<number, number>()
 
 /** So long after a page opened, its rows and pictures may still be on their way. */
 const longestWait = 3000
@@ -12,14 +13,14 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
   useLayoutEffect(() => {
     if (!content.current) return
     const scroller = findScroller(content.current)
-    const entry = currentEntry()
-    const wanted = (entry && places.get(entry)) || 0
+    const { step } = readPlace()
+    const wanted = places.get(step) ?? 0
     const listening = new AbortController()
     const options = { passive: true, signal: listening.signal }
 
     const remember = () => {
       // While the next page comes, this one may still be moved about.
-      if (entry && entry === currentEntry()) places.set(entry, topOf(scroller))
+      if (readPlace().step === step) places.set(step, topOf(scroller))
     }
     const settle = () => {
       growing.disconnect()
@@ -50,9 +51,6 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
     }
   }, [content])
 }
-
-/** Browsers that don't tell it always begin at the top. */
-const currentEntry = () => window.navigation?.currentEntry?.key
 
 const topOf = (scroller: HTMLElement | Window): number =>
   Math.round(scroller instanceof Window ? scroller.scrollY : scroller.scrollTop)

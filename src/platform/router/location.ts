@@ -1,4 +1,5 @@
 import type { LocationConfig, LocationServices } from '@uirouter/core'
+import { leadsToScreen, newPlace } from './places'
 
 /**
  * The part of the address behind "#!". Written with `pushState`, so that a move inside the client isn't taken for a
@@ -35,7 +36,10 @@ function wellFormed(encoded: string): string {
 export function createLocation(): LocationServices {
   const listeners = new Set<(event: Event) => void>()
   const announce = (event: Event) => listeners.forEach((listener) => listener(event))
-  window.addEventListener('popstate', announce)
+  const onMove = (event: PopStateEvent) => {
+    if (leadsToScreen()) announce(event)
+  }
+  window.addEventListener('popstate', onMove)
 
   return {
     path: () => wellFormed(read().path),
@@ -45,7 +49,7 @@ export function createLocation(): LocationServices {
       if (next !== undefined && next !== read().whole) {
         const target = `${window.location.pathname}${window.location.search}#!${next}`
         if (replace) window.history.replaceState(window.history.state, '', target)
-        else window.history.pushState(null, '', target)
+        else window.history.pushState(newPlace(), '', target)
         // The browser tells of no move of our own, but a rule that leads elsewhere counts on hearing of it.
         announce(new Event('popstate'))
       }
@@ -55,7 +59,7 @@ export function createLocation(): LocationServices {
       listeners.add(listener)
       return () => listeners.delete(listener)
     },
-    dispose: () => window.removeEventListener('popstate', announce),
+    dispose: () => window.removeEventListener('popstate', onMove),
   }
 }
 

@@ -4,6 +4,7 @@ import { createElement, type ComponentType } from 'react'
 import { deepCopy } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
+import { announceStepBack, settle } from './places'
 import { comesLater, type Route } from './route-table'
 import type { ParameterArguments, ParameterName, StateName, StateReference } from './states'
 
@@ -63,7 +64,10 @@ export const routerService = {
    * The address of the screen before, for a "back" of our own. Whoever leads people there says so with `shouldPop`, so
    * that it isn't taken for a step forward.
    */
-  getLastUrl: (shouldPop = false): string | undefined => backHistory.getPrevious(shouldPop)?.address,
+  getLastUrl(shouldPop = false): string | undefined {
+    if (shouldPop) announceStepBack()
+    return backHistory.getPrevious(shouldPop)?.address
+  },
 }
 
 type GoOptions = Pick<TransitionOptions, 'reload'>
@@ -78,25 +82,15 @@ export const backHistory = createBackHistory()
 
 function readScreen(): OpenedScreen {
   const { current, params } = router.globals
+  const { step, key } = settle()
   return {
     state: current.name ?? '',
     // The router changes its own record at each step.
     params: deepCopy({ ...params }),
     address: window.location.href,
-    step: numberStep(),
-    key: window.navigation?.currentEntry?.key,
+    step,
+    key,
   }
-}
-
-let lastStep = 0
-
-/** Numbers the places in the browser's history, since it doesn't tell whether people went back or forward. */
-function numberStep(): number {
-  const state: unknown = window.history.state
-  const known = typeof state === 'object' && state !== null && 'step' in state ? Number(state.step) : undefined
-  lastStep = known ?? lastStep + 1
-  if (known === undefined) window.history.replaceState({ step: lastStep }, '')
-  return lastStep
 }
 
 /** Where a step back has led. */
@@ -111,6 +105,7 @@ interface BackStep {
 /** One screen back, for every "back" that is ours: the bar's, the phone's and those of single screens. */
 export function goBack(): BackStep {
   const isAtHome = backHistory.getCurrent()?.isHome ?? false
+  announceStepBack()
   const previous = backHistory.getPrevious(true)
   if (previous) returnTo(previous)
   else if (!isAtHome) void go('browse')

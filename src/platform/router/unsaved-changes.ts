@@ -1,5 +1,6 @@
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { getDestination } from './page-address'
+import { returnToScreen } from './places'
 import { router } from './router'
 
 /** Those who are on show, by what tells whether they have changes. */
@@ -16,7 +17,6 @@ export const hasUnsavedChanges = (): boolean =>
  *     useEffect(() => guardChanges(() => form.changes > 0), [form])
  */
 export function guardChanges(hasChanges: () => boolean): () => void {
-  const place = placeInHistory()
   let areGivenUp = false
   const isGuarding = () => !areGivenUp && hasChanges()
   guards.add(isGuarding)
@@ -28,7 +28,7 @@ export function guardChanges(hasChanges: () => boolean): () => void {
       areGivenUp = await askToLeave()
       // They stay all the same when the next screen doesn't come.
       if (areGivenUp) transition.promise.catch(() => (areGivenUp = getDestination() !== undefined))
-      else if (transition.isActive()) await returnTo(place)
+      else if (transition.isActive()) await returnToScreen()
       return areGivenUp
     },
     // Whoever has been signed out is asked before the sign-in page comes.
@@ -48,15 +48,3 @@ window.addEventListener('beforeunload', (event) => {
 /** Whether somebody gives up what they typed. For the guard of a dialog, too. */
 export const askToLeave = (): Promise<boolean> =>
   modalService.openCustom({ component: 'unsavedChangesModal', size: 'sm', resolve: {} }).catch(() => false)
-
-/** Older browsers don't tell. There, the router puts the address back, and one step of the history is lost. */
-const placeInHistory = (): number | undefined => window.navigation?.currentEntry?.index
-
-/** Links and the browser's back have moved the address before anybody could ask. */
-async function returnTo(place: number | undefined): Promise<void> {
-  const steps = (place ?? 0) - (placeInHistory() ?? 0)
-  if (steps === 0) return
-  const hasReturned = new Promise((resolve) => window.addEventListener('popstate', resolve, { once: true }))
-  window.history.go(steps)
-  await hasReturned
-}
