@@ -10,6 +10,7 @@ import { ItemGrid } from './grid/item-grid'
 import type { ListCriteria, ListQuery } from './store/list-record'
 import { EditableCell } from './table/editable-cell'
 import { ItemTable } from './table/item-table'
+import type { TableColumn } from './table/table-columns'
 import type { TableApi } from './table/table-options'
 
 interface Display {
@@ -27,7 +28,7 @@ const draw = (list: ReactNode) => {
   return userEvent.setup()
 }
 
-const columns = [{ name: 'name', label: 'Display' }]
+const columns: TableColumn<Display>[] = [{ name: 'name', label: 'Display' }]
 const displays = (): Display[] => ['Birch', '<b>x</b>', 'Canteen'].map((name) => ({ id: name, name }))
 const rowNamed = (name: string) => screen.getByRole('row', { name: new RegExp(name) })
 

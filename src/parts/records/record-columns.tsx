@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import type { TableRecord } from '~/kit/lists/table/table-options'
+import type { TableRecord } from '~/kit/lists/table/table-record'
 import { TextTooltip } from '~/kit/overlays/tooltip'
 import { type ChannelType, RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import { itemCount } from '~/platform/texts/phrases'
@@ -60,8 +60,8 @@ export const columnsOf = {
       return <RecordIcon kind={kind} icon={kind === 'user' ? icon : null} />
     }),
     name: name<UserRow>(),
-    email: { name: 'email', cellClass: 'hide-column-sm', width: '1.5fr' },
-    desc: description<UserRow>('user-desc'),
+    email: { name: 'email' as const, cellClass: 'hide-column-sm', width: '1.5fr' },
+    desc: description('user-desc'),
   }),
 
   devices: () => ({
@@ -70,9 +70,9 @@ export const columnsOf = {
     ),
     name: name<DeviceRow>(),
     deviceGroup: { name: 'deviceGroup', template: ({ item }: Cell<DeviceRow>) => <DeviceGroupName row={item} /> },
-    desc: description<DeviceRow>('device-desc'),
+    desc: description('device-desc'),
     descWithTooltip: {
-      ...description<DeviceRow>('device-desc'),
+      ...description('device-desc'),
       template: ({ item: { descLabel, descTooltip } }: Cell<DeviceRow>) =>
         descTooltip ? (
           <TextTooltip tooltipText={descTooltip} onlyShowOnOverflow={false}>
@@ -97,7 +97,7 @@ export const columnsOf = {
       cellClass: 'hide-column-sm device-count',
       template: ({ item }: Cell<NetworkRow>) => itemCount(item.deviceCount ?? 0, 'device'),
     },
-    desc: description<NetworkRow>('device-desc'),
+    desc: description('device-desc'),
   }),
 
   channels: () => ({
@@ -145,8 +145,8 @@ const name = <Row extends RecordRow>(): TableColumn<Row> => ({
   ),
 })
 
-const description = <Row extends RecordRow>(look: string): TableColumn<Row> => ({
-  name: 'descLabel',
+const description = (look: string) => ({
+  name: 'descLabel' as const,
   cellClass: `hide-column-sm ${look}`,
 })
 

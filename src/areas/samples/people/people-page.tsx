@@ -9,23 +9,39 @@ import { ListBar, type ListFilter } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
-import type { TableApi, TableRecord } from '~/kit/lists/table/table-options'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import type { TableRecord } from '~/kit/lists/table/table-record'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { useListQuery } from '~/parts/records/use-list-query'
 import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { mailTo } from './contact'
 import { peopleColumns, peopleOrders } from './people-columns'
-import { usePeopleQuery } from './people-query'
 import { mayEdit } from './person-store'
 import { ownLocations, useUserFilters } from './user-filters'
 
 /** Everybody in the organisation. */
 export default function PeoplePage() {
-  const [query, setQuery] = usePeopleQuery()
   const [count, setCount] = useState<number>()
   const filters = useUserFilters()
   const places = ownLocations(filters)
+  const { bar, list } = useListQuery(
+    'samplelayouts.people',
+    [
+      {
+        name: 'homeLocationIds',
+        label: t('SAMPLES.PEOPLE.LOCATION', 'Location'),
+        items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), filters.homeLocations),
+      },
+      {
+        name: 'departments',
+        label: t('SAMPLES.PEOPLE.DEPARTMENT', 'Department'),
+        items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), filters.departments),
+      },
+    ],
+    peopleOrders(),
+  )
 
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const table = useRef<TableApi<Row>>(null)
@@ -50,25 +66,9 @@ export default function PeoplePage() {
       count={count}
       backHref={routerService.getHref('samplelayouts.kit') ?? ''}
     >
-      <ListBar
-        value={query}
-        onChange={setQuery}
-        searchPlaceholder={t('SAMPLES.PEOPLE.SEARCH', 'Name, job or department')}
-        filters={[
-          {
-            name: 'homeLocationIds',
-            label: t('SAMPLES.PEOPLE.LOCATION', 'Location'),
-            items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), filters.homeLocations),
-          },
-          {
-            name: 'departments',
-            label: t('SAMPLES.PEOPLE.DEPARTMENT', 'Department'),
-            items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), filters.departments),
-          },
-        ]}
-        sortItems={peopleOrders()}
-      />
+      <ListBar {...bar} searchPlaceholder={t('SAMPLES.PEOPLE.SEARCH', 'Name, job or department')} />
       <ItemTable
+        {...list}
         ref={table}
         aria-label={t('SAMPLES.PEOPLE.TITLE', 'People')}
         columns={peopleColumns()}
@@ -77,11 +77,8 @@ export default function PeoplePage() {
         // On a phone each row's menu is enough, and the boxes would lie on the faces.
         checkBox={isWide ? 'always' : 'none'}
         paging={{ type: 'virtual', itemsPerPage: 50 }}
-        query={query}
         retrieveItemsAsync={readRows}
         onDataLoad={(_, found) => setCount(found)}
-        onSortChange={(sortBy) => setQuery({ ...query, sortBy })}
-        onClearSearch={() => setQuery({ sortBy: query.sortBy })}
         noSearchResultsImage="images/smcta/no-search-results.svg"
         emptyState={
           <EmptyState

@@ -14,11 +14,11 @@ import { Avatar } from '~/kit/media/avatar'
 import { TintLabel } from '~/kit/media/badges'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { colors } from '~/kit/styles/tokens'
+import { getListHref } from '~/parts/records/use-list-query'
 import { getUserProfileImage, imagePreview } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { callTo, mailTo } from './contact'
-import { peopleHref } from './people-query'
 import { PersonFailure } from './person-failure'
 import * as styles from './person-page.css'
 import { createPersonStore, mayEdit } from './person-store'
@@ -35,12 +35,18 @@ export default observer(function PersonPage() {
       // Grey until the picture is here, so that the page doesn't change from one colour to another.
       tint={cover ? cover.tint : colors.neutral400}
       bar={
-        <BackBar backHref={peopleHref()}>
+        <BackBar backHref={getListHref('samplelayouts.people')}>
           {person?.homeNetworkName && <TintLabel>{person.homeNetworkName}</TintLabel>}
         </BackBar>
       }
     >
-      <Button category="iconNeutral" size="small" icon={ArrowLeft} href={peopleHref()} className={styles.backOnDesk}>
+      <Button
+        category="iconNeutral"
+        size="small"
+        icon={ArrowLeft}
+        href={getListHref('samplelayouts.people')}
+        className={styles.backOnDesk}
+      >
         {t('SAMPLES.PEOPLE.TITLE', 'People')}
       </Button>
       {person ? (
@@ -143,7 +149,7 @@ function Surroundings({ person }: { person: User }) {
             picture={<Thumbnail imageSrc={imagePreview(homeNetworkId, 'image-thumb')} kind="building" size={44} />}
             title={[homeNetworkName, homeLocation?.floorName, homeLocation?.zoneName].filter(Boolean).join(', ')}
             subtitle={t('SAMPLES.PEOPLE.LOCATION', 'Location')}
-            href={peopleHref({ homeLocationIds: homeNetworkId })}
+            href={routerService.getHref('samplelayouts.people', { homeLocationIds: homeNetworkId }) ?? ''}
           />
         )}
         {department && (
@@ -151,7 +157,7 @@ function Surroundings({ person }: { person: User }) {
             picture={<Thumbnail kind="user-group" size={44} />}
             title={department}
             subtitle={t('SAMPLES.PEOPLE.DEPARTMENT', 'Department')}
-            href={peopleHref({ departments: department })}
+            href={routerService.getHref('samplelayouts.people', { departments: department }) ?? ''}
           />
         )}
         {manager && (

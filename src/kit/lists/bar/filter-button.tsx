@@ -31,7 +31,10 @@ export interface FilterButtonApi {
   clearFilter(): void
 }
 
-/** Opens a screen's filters and says how many are set. */
+/**
+ * Opens a screen's filters and says how many are set. It is for those that need a dialog, such as a span of time or many at
+ * once; one choice of a few belongs into the `ListBar`.
+ */
 export function ConsoleFilterBtn({ options, filters, onChange, ref }: Props) {
   const { translate } = useTranslations()
   const [count, setCount] = useState(0)

@@ -19,9 +19,9 @@ export interface ListChoice {
   buttonText?: string
 }
 
-export interface ListFilter {
+export interface ListFilter<Name extends string = string> {
   /** The key under which the value goes to the server. */
-  name: string
+  name: Name
   /** On the button while nothing is chosen: "Place". */
   label?: string
   /** The first one stands for no filter. */
@@ -51,7 +51,8 @@ export interface ListBarApi {
 }
 
 /**
- * Search, filters and order of the list below it:
+ * Search, filters and order of the list below it. On a page, `useListQuery` keeps them in the address; elsewhere the caller
+ * does:
  *
  *     const [query, setQuery] = useState<ListQuery>({})
  *     <ListBar value={query} onChange={setQuery} searchPlaceholder={t(…)} filters={filters} sortItems={orders} />

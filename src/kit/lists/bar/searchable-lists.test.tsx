@@ -54,7 +54,7 @@ test('a table’s loader gets words, filters, order and page in one request, and
     const isWhole = !criteria.keywords && !criteria.filters?.length
     return { items: devices(isWhole ? 'Lobby' : 'Canteen'), size: isWhole ? 64 : 12 }
   }
-  const tableOptions = { columns: [{ name: 'name' }], retrieveItemsAsync }
+  const tableOptions = { columns: [{ name: 'name' as const }], retrieveItemsAsync }
   const user = draw(
     <SearchableTable options={{ ...search, tableOptions }} onTableDataLoad={report} onFilterChange={onFilterChange} />,
   )

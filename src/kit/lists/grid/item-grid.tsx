@@ -19,7 +19,7 @@ import * as styles from './item-grid.css'
  *     <ItemGrid ref={grid} itemTemplate={ContentCard} retrieveItemsAsync={libraryService.getContents} query={query} />
  *     grid.current?.removeItem(content.id)
  */
-export const ItemGrid = observer<typeof Grid>(Grid)
+export const ItemGrid: typeof Grid = observer<typeof Grid>(Grid)
 
 function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
   const { query, emptyState, noSearchResultsImage, onClearSearch } = options

@@ -25,7 +25,8 @@ export interface SearchableGridApi<Item extends GridRecord> extends GridApi<Item
 }
 
 /**
- * Cards with search, filters and order above them. The loader gets all of it in its criteria:
+ * Cards with search, filters and order above them, for the same places as a `SearchableTable`. The loader gets all of it
+ * in its criteria:
  *
  *     <SearchableGrid options={{ typeLabel: 'channel', filters, sortItems, gridOptions }} onItemSelection={choose} />
  */

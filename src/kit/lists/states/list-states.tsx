@@ -5,7 +5,7 @@ import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { useTranslations } from '~/kit/translations'
 import { RequestFailure } from '~/platform/requests/request-service'
-import type { ListQuery, ListRecord } from '../store/list-record'
+import { type ListQuery, type ListRecord, isNarrowing } from '../store/list-record'
 import type { ListFailure, ListStore } from '../store/list-store'
 import { EmptyState } from './empty-state'
 import * as styles from './list-states.css'
@@ -109,9 +109,6 @@ export function FailureNotice({ failure }: { failure: ListFailure }) {
     </div>
   )
 }
-
-const isNarrowing = (query: ListQuery | undefined): boolean =>
-  Boolean(query?.keywords?.trim() || query?.filters?.length)
 
 function reasonOf(reason: unknown, translate: (text: string) => string): string {
   if (!navigator.onLine) return translate('You are offline.')

@@ -27,6 +27,10 @@ export function nameOf(item: ListRecord): string {
 /** What the bar above a list asks for. */
 export type ListQuery = Pick<Criteria, 'keywords' | 'sortBy' | 'filters'>
 
+/** Whether it leaves rows out. */
+export const isNarrowing = (query: ListQuery | undefined): boolean =>
+  Boolean(query?.keywords?.trim() || query?.filters?.length)
+
 export interface ListCriteria extends Criteria {
   /** Set while every row is read because all are to be ticked, so that a loader may leave out what only rows show. */
   getAllQuery?: boolean

@@ -3,14 +3,23 @@ import { changeAtOnce } from '~/platform/optimistic'
 import { latest } from '~/platform/requests/task'
 import { canTick, createSelection } from '../selection/list-selection'
 import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
-import type { ListAnswer, ListCriteria, ListQuery, ListRecord, Paging, RecordId, RetrieveItems } from './list-record'
+import {
+  type ListAnswer,
+  type ListCriteria,
+  type ListQuery,
+  type ListRecord,
+  type Paging,
+  type RecordId,
+  type RetrieveItems,
+  isNarrowing,
+} from './list-record'
 
 export interface ListOptions<Item extends ListRecord> {
   /** Answers the rows that a criteria record asks for. */
   retrieveItemsAsync?: RetrieveItems<Item> | null
   /** `false` waits for the first `reloadData()`. */
   retrieveItemsAsyncOnload?: boolean
-  /** The rows themselves, where nothing has to be read. */
+  /** The rows themselves, where nothing has to be read. A `query` can't narrow them. */
   items?: readonly Item[]
   paging?: Paging
   /** The field by which the list is sorted at first; a leading "-" turns the order round. */
@@ -214,6 +223,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     /** Takes the options of the newest drawing, and reads when they ask for other rows. */
     follow(newest: ListOptions<Item>) {
+      if (newest.items?.length && !newest.retrieveItemsAsync && isNarrowing(newest.query))
+        throw new Error('Only a list with `retrieveItemsAsync` can be searched and filtered')
       const isFirst = asked === undefined
       const hasOtherItems = !newest.retrieveItemsAsync && newest.items !== options.items
       const { sortBy, ...narrowing } = newest.query ?? {}

@@ -12,7 +12,8 @@ import { nameOf } from '../store/list-record'
 import type { ListStore, Move } from '../store/list-store'
 import * as styles from './item-table.css'
 import { type TableColumn, isPicture } from './table-columns'
-import { type TableRecord, type TableView, menuOf } from './table-options'
+import { type TableView, menuOf } from './table-options'
+import type { TableRecord } from './table-record'
 import { TableRow } from './table-row'
 
 interface Props<Row extends TableRecord> {

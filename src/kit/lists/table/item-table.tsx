@@ -14,7 +14,8 @@ import * as styles from './item-table.css'
 import { TableBody } from './table-body'
 import { columnsFor, isPicture, tracksOf } from './table-columns'
 import { TableHead } from './table-head'
-import { type ItemTableProps, type TableApi, type TableRecord, type TableView, menuOf } from './table-options'
+import { type ItemTableProps, type TableApi, type TableView, menuOf } from './table-options'
+import type { TableRecord } from './table-record'
 import { useColumnWidths } from './use-column-widths'
 
 /**
@@ -25,7 +26,7 @@ import { useColumnWidths } from './use-column-widths'
  *     <ItemTable ref={table} columns={columns} retrieveItemsAsync={deviceService.getDevices} query={query} showHeader />
  *     table.current?.reloadData()
  */
-export const ItemTable = observer<typeof Table>(Table)
+export const ItemTable: typeof Table = observer<typeof Table>(Table)
 
 function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
   const { query, emptyState, noSearchResultsImage, onClearSearch } = options

@@ -4,7 +4,8 @@ import { SearchBar, type SearchableHandlers, type SearchableOptions, useSearch }
 import { EmptyState } from '../states/empty-state'
 import type { ListCriteria } from '../store/list-record'
 import { ItemTable } from './item-table'
-import type { ItemTableProps, TableApi, TableRecord } from './table-options'
+import type { ItemTableProps, TableApi } from './table-options'
+import type { TableRecord } from './table-record'
 
 type RowHandlers = 'onCheckBoxItemClick' | 'onActionMenuItemClick' | 'onGroupActionMenuItemClick'
 
@@ -24,7 +25,9 @@ interface Props<Row extends TableRecord> extends SearchableHandlers {
 }
 
 /**
- * Rows with search, filters and order above them. The loader gets all of it in its criteria:
+ * Rows with search, filters and order above them, for dialogs, drawers and lists beside others: what people look for goes
+ * with it. The list that a page is about keeps that in the address instead, with `useListQuery`. The loader gets all of it
+ * in its criteria:
  *
  *     const tableOptions = { ...tableHelper.getDeviceTableOptions(['thumbnail', 'name']), retrieveItemsAsync }
  *     <SearchableTable options={{ typeLabel: 'device', filters, sortItems, tableOptions }} />

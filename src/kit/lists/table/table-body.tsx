@@ -4,7 +4,8 @@ import { PictureLoading } from '~/kit/media/use-picture'
 import { useListRows } from '../rows/use-list-rows'
 import { ItemRow } from './item-row'
 import * as styles from './item-table.css'
-import type { TableRecord, TableView } from './table-options'
+import type { TableView } from './table-options'
+import type { TableRecord } from './table-record'
 
 /** The rows in sight. */
 export const TableBody = observer<typeof Body>(Body)

@@ -1,11 +1,30 @@
 import type { Template } from '../rows/drawn'
+import type { TableRecord } from './table-record'
 
-export interface TableColumn<Row> {
-  /** The column's key. It is the field by which the column sorts, and the one it shows without a `template`. */
+export type TableColumn<Row> = FieldColumn<Row> | TemplateColumn<Row>
+
+/** Shows a text or a number of the record as it is. Anything else needs a `template`. */
+interface FieldColumn<Row> extends ColumnOptions {
+  name: FieldInWords<Row>
+  template?: undefined
+}
+
+interface TemplateColumn<Row> extends ColumnOptions {
+  /** The column's key, and the field by which it sorts. */
   name: string
+  template: Template<Row>
+}
+
+/** While the compiler looks for the kind of row, it knows none of its fields and takes any name. */
+type FieldInWords<Row> = keyof Row extends keyof TableRecord
+  ? string
+  : {
+      [Field in keyof Row & string]-?: Row[Field] extends string | number | null | undefined ? Field : never
+    }[keyof Row & string]
+
+interface ColumnOptions {
   /** The header. */
   label?: string
-  template?: Template<Row>
   /** Whether its header sorts, in a table that is `sortable`. */
   sortable?: boolean
   /** Of the header. "hide-column-sm" and "hide-column-xs", here or on the cells, leave it out where room is short. */

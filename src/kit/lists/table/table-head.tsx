@@ -9,7 +9,8 @@ import { Tick } from '../selection/tick'
 import * as styles from './item-table.css'
 import { type TableColumn, isPicture } from './table-columns'
 import { TableHeaderCell } from './table-header-cell'
-import type { TableRecord, TableView } from './table-options'
+import type { TableView } from './table-options'
+import type { TableRecord } from './table-record'
 
 /** The names of the columns, sorting, and the box that ticks all rows. */
 export const TableHead = observer<typeof Head>(Head)

@@ -1,19 +1,11 @@
 import type { Ref } from 'react'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import type { ListTexts } from '../states/list-states'
-import type { ListRecord, RecordId } from '../store/list-record'
+import type { RecordId } from '../store/list-record'
 import type { ListOptions, ListStore, SaveOrder } from '../store/list-store'
 import type { TableColumn } from './table-columns'
+import type { TableRecord } from './table-record'
 import type { useColumnWidths } from './use-column-widths'
-
-/** What a table reads on its rows besides their columns. */
-export interface TableRecord extends ListRecord {
-  rowClass?: string
-  /** The row's own menu, in place of the table's. */
-  _ActionMenu?: readonly MenuGroup[] | null
-  /** In place of the table's. */
-  onItemClick?(row: unknown): void
-}
 
 export interface ItemTableOptions<Row extends TableRecord> extends ListOptions<Row> {
   columns: readonly TableColumn<Row>[]

@@ -4,10 +4,11 @@ import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { colors } from '~/kit/styles/tokens'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
-import { makeDisplays, serveDisplays } from '../sample-displays'
+import { type Display, makeDisplays, serveDisplays } from '../sample-displays'
 import { pictureOf } from '../sample-pictures'
 import { State, States } from '../state'
 
@@ -46,7 +47,7 @@ function EmptyStates() {
 }
 
 const displays = serveDisplays(makeDisplays(6))
-const columns = [{ name: 'name' }, { name: 'place' }]
+const columns: TableColumn<Display>[] = [{ name: 'name' }, { name: 'place' }]
 
 function SearchWithoutHits() {
   const [query, setQuery] = useState<ListQuery>({ keywords: 'Submarine' })
