@@ -2,7 +2,10 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 
 const { ChannelType } = RAZEnums
 
-/** The type's word in addresses, once it is in small letters: "channels.edit.sign". */
+/**
+ * The type's word in addresses, once it is in small letters: "channels.edit.sign". Older links say `raz.channel` for
+ * `channels`, `raz.channelgroup` for its groups, and `content.library` for `clm`.
+ */
 export const translateChannelType = (type: string | number): string => read(type, 'Sign')
 
 /** What people call it. */

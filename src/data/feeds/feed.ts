@@ -34,7 +34,7 @@ interface FeedDetails {
   contentLastPublishedAt?: string
   subscriptionStatus?: 'Subscribed' | 'NotSubscribed'
   subscriptionMode?: SubscriptionMode
-  /** "Joined" or "Unjoined", in any case. */
+  /** "Joined" or "Unjoined", in any case. Who asks to join isn't shown to those who only administer a location. */
   membershipStatus?: string
   memberCount?: number
   subscriberCount?: number

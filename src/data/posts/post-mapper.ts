@@ -36,7 +36,7 @@ export const postMapper = {
   },
 }
 
-/** Some services spell the time zone otherwise. */
+/** Some services write `timezone`. Read both, and send `timeZone`. */
 type ServerEventSettings = EventSettings & { timezone?: string }
 
 /**

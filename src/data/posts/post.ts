@@ -167,7 +167,10 @@ export interface EventAttendee {
 /** "Undefined" is no answer. */
 export type AttendeeStatus = 'Accepted' | 'Declined' | 'Undefined'
 
-/** When a post is featured. Its dates are wall clock in the time zone. */
+/**
+ * When a post is featured. Its dates are wall clock in the time zone. Only contents are featured through the feed; polls
+ * and the other kinds each through their own service, such as `poll/polls/<id>`.
+ */
 export interface PromotingSchedule {
   isEnabled: boolean
   schedule?: {

@@ -6,6 +6,7 @@ import { authorizationService } from '~/platform/session/authorization-service'
 /** Whom or what a channel is published to. */
 export interface PublishTarget {
   targetId?: string | number | null
+  /** The publishing directory has names for these numbers. Two targets are the same when both kind and id are. */
   targetType: ResourceType
   name?: string
 }

@@ -24,6 +24,8 @@ export interface ReservationRule {
 }
 
 interface RuleValue {
+  /** Whether visitors may come. Older clients read `allowVisitorReservations`: write both, and read this one. */
+  enabled?: boolean
   /** What people can only do at the place itself, once they have scanned its code. */
   actions?: string[]
   minutes?: number

@@ -198,7 +198,10 @@ export interface ServerAttendee {
   user?: ServerUser | null
 }
 
-/** How often something is booked again, and until when. */
+/**
+ * How often something is booked again, and until when. The first time counts as one of them. Another `type` needs other
+ * fields, and those of the old one have to go.
+ */
 export interface Recurrence {
   pattern: {
     type: 'Weekly' | 'AbsoluteMonthly' | 'RelativeMonthly' | 'AbsoluteYearly' | 'RelativeYearly' | 'Daily'

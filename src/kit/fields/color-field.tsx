@@ -24,7 +24,7 @@ export interface ColorFieldProps extends FieldTexts {
   'aria-label'?: string
 }
 
-/** Any colour, typed or picked. Records that put alpha first are converted by whoever feeds the field. */
+/** Any colour, typed or picked. Channels, zones and communities put alpha first: whoever feeds the field converts it. */
 export function ColorField({
   value,
   onChange,

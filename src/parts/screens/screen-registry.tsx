@@ -88,6 +88,7 @@ function forget(element: Element | undefined): boolean {
 /** Roots stay with their element: React can't end one while it draws the page that the element belongs to. */
 const roots = new WeakMap<Element, Root>()
 
+/** Callers that name no element mean the one with the id "root", which is why the console's own has another. */
 function rootIn(element: Element | undefined): Root {
   const place = element ?? document.getElementById('root')
   if (!place) throw new Error('A screen was mounted without an element, and the page has none with the id "root"')

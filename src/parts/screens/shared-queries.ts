@@ -8,7 +8,7 @@ import { useOrvantiContext } from './host-context'
 /*
  * Data that several mounted screens read. They share one cache, so a key is one entry and one request for all of
  * them. A key begins with the entry's name, followed by everything that the answer depends on; whoever changes data
- * reaches many entries by the beginning of their keys.
+ * reaches many entries by the beginning of their keys. Published articles stand under ["published", "article", id].
  */
 
 type Options<Data> = Omit<UseQueryOptions<Data>, 'queryKey' | 'queryFn' | 'enabled'>

@@ -1,4 +1,8 @@
-/** Broadcasts, and the rules that choose their devices and people. */
+/**
+ * Broadcasts, and the rules that choose their devices and people. Rules for devices that nobody needs are no targets at
+ * all ("None"); an empty list of rules is every device ("All"). What people can't put together here ("Custom") is kept
+ * whole. The channels through which people hear of one say `enabled` or `isEnabled`: read either, write both.
+ */
 export const BroadcastEnums = {
   TriggerType: { Schedule: 'Schedule', Immediate: 'Immediate', Manual: 'Manual' },
   ContentType: { Media: 'Media', Channel: 'Channel', Text: 'Text' },

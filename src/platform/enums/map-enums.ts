@@ -1,4 +1,7 @@
-/** Keys under which the server keeps what it knows about buildings, floors and places. */
+/**
+ * Keys under which the server keeps what it knows about buildings, floors and places. A place has two ids: `settingId`
+ * stays when its layer is copied, so apps and zones keep that one; entrances, and whoever saves a place, take its `id`.
+ */
 export const MapEnums = {
   PoiMetadata: { CalendarResourceName: 'calendarResourceName', Capacity: 'capacity' },
   FloorMetadata: {
@@ -9,6 +12,7 @@ export const MapEnums = {
     ScaleUnit: 'scaleUnit',
     UnmappedNodeCount: 'unmappedNodeCount',
     UnmappedZoneCount: 'unmappedZoneCount',
+    /** How a plan opens, to be drawn alike by those who look at it and those who edit it. */
     FloorPlanDefaultPositionX: 'floorPlanDefaultPositionX',
     FloorPlanDefaultPositionY: 'floorPlanDefaultPositionY',
     FloorPlanDefaultZoom: 'floorPlanDefaultZoom',

@@ -1,6 +1,9 @@
 /** Booked rooms, desks and events. */
 export const ReservationEnums = {
-  /** How one event, or one visit, stands. */
+  /**
+   * How one event, or one visit, stands. Servers spell the end of one in three ways, to be written as they are and read
+   * in any: `Cancelled` for events and invitations, `InviteCanceled` for visitors, `Canceled` for change sets.
+   */
   EventStatus: {
     Pending: 'Pending',
     PendingApproval: 'PendingApproval',
@@ -18,7 +21,10 @@ export const ReservationEnums = {
   EventSyncStatus: { InProgress: 'InProgress' },
   /** Whether somebody can have a place for the time they want. */
   ResourceStatus: { Available: 'Available', Unavailable: 'Unavailable', Checkin: 'Checkin' },
-  /** What can be booked. There are locations and floors too, which only hold such places. */
+  /**
+   * What can be booked. There are locations and floors too, which only hold such places. A zone takes as many people as
+   * its `maxSelection` says: any number without one, and nobody more at 0 or below.
+   */
   ResourceType: {
     Building: 'Building',
     Zone: 'Zone',

@@ -3,6 +3,7 @@ import { encodeValue } from './address'
 
 export type FilterValue = string | number | boolean | Date | readonly (string | number)[] | null | undefined
 export interface Filter {
+  /** Servers read it without regard to case, in the singular or the plural. */
   key: string
   value: FilterValue
 }
@@ -24,7 +25,7 @@ export interface Criteria {
   nextPage?: string | number | null | undefined
   page?: string | number | undefined
   keywords?: string | null | undefined
-  /** Field to sort by; a leading "-" turns the order round. */
+  /** Field to sort by; a leading "-" turns the order round. "updated" is "updatedAt". */
   sortBy?: string | undefined
   sortReverse?: boolean | undefined
   /** Comma-separated names of the fields that the answer should carry. */
@@ -82,7 +83,10 @@ export const criteriaHelper = {
   createQueryParamsURL: (record: Record<string, FilterValue> | undefined): string =>
     writePairs(Object.entries(record ?? {}).map(([key, value]) => [key, value ?? ''])),
 
-  /** Query text of a list that is read by position or page number. */
+  /**
+   * Query text of a list that is read by position or page number. It has both: some servers know only pages, counted
+   * from 1, and the others believe `start`.
+   */
   constructCriteriaUrl(criteria: Criteria | undefined, { noMaxResult, isCursorApi }: QueryOptions = {}): string {
     if (!criteria) return ''
     const size = pageSize(criteria.maxResults ?? criteria.limit ?? criteria.itemsPerPage)

@@ -42,6 +42,7 @@ export async function translationLoader({ key }: { key: string }): Promise<Trans
 async function fetchTable(address: string | undefined): Promise<TranslationTable> {
   if (!address) return {}
   try {
+    // Our own files lie beside the page: "lang/en.json", without the "console/" that it stands in itself.
     const response = await fetch(new URL(address, document.baseURI))
     const table: unknown = response.ok ? await response.json() : undefined
     return isRecord(table) ? (table as TranslationTable) : {}

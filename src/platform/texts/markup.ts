@@ -14,7 +14,10 @@ const entities: Readonly<Record<string, string>> = {
   "'": '&#039;',
 }
 
-/** The text behind markup like that, for names that servers store escaped, some of them twice. */
+/**
+ * The text behind markup like that. Names are kept as people typed them, but some services, the layers of maps among
+ * them, store theirs escaped, even twice: undo it on reading.
+ */
 export const unescapeHtml = (markup: string): string =>
   Object.entries(entities).reduce((text, [character, entity]) => text.replaceAll(entity, character), markup)
 

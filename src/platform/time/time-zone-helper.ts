@@ -62,15 +62,16 @@ export function toWallClock(moment: DateInput, zoneName?: string): CalendarDateT
 
 /**
  * The moment at which the clocks in a zone show this time. Of an hour that comes twice it takes the first; a time
- * that summer time skips is counted on from before the gap.
+ * that summer time skips is counted on from before the gap. Convert once, when a time is sent: what people have stored,
+ * such as filters, stays as it was.
  */
 export function toInstant(wallClock: CalendarDateTime, zoneName?: string): Date {
   return wallClock.toDate(nameOf(zoneName) ?? getLocalTimeZone())
 }
 
 /**
- * Reads a time that is stored as wall clock, with its zone in a field beside it. Some services put a "Z" behind
- * such a time; it means nothing. `toString()` of the result writes it back, without one.
+ * Reads a time that is stored as wall clock, with its zone in a field beside it. Broadcasts, pages and stories put a
+ * "Z" behind such a time; it means nothing. `toString()` of the result writes it back, without one.
  */
 export const readWallClock = (text: string): CalendarDateTime =>
   parseDateTime(text.replace(/(?<=[T ]\d.*)(?:Z|[+-]\d\d:?\d\d)$/i, '').replace(' ', 'T'))
