@@ -5,7 +5,7 @@ import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Feed, FeedContributor, FeedMember, ServerFeed } from './feed'
 import { feedMapper } from './feed-mapper'
-import { anyOf, contentFeed, inLanguage, withCriteria } from './feed-requests'
+import { anyOf, contentFeed, inLanguage, withCriteria } from './feed-addresses'
 
 export interface FeedCriteria extends Criteria {
   keyword?: string

@@ -10,7 +10,7 @@ import type {
   FeedConfigurationChanges,
   ServerContentFeedConfiguration,
 } from './feed-configuration'
-import { contentFeed } from './feed-requests'
+import { contentFeed } from './feed-addresses'
 
 /** What the organisation has settled about posts, and what holds in a single feed. */
 export const feedConfigurationClient = {

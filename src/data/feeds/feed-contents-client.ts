@@ -3,7 +3,7 @@ import { address, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { readCursorPage, readPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
-import { anyOf, contentFeed, inLanguage, withCursor } from './feed-requests'
+import { anyOf, contentFeed, inLanguage, withCursor } from './feed-addresses'
 
 export interface TagCriteria extends Criteria {
   keyword?: string

@@ -1,4 +1,4 @@
-import { anyOf } from '~/data/feeds/feed-requests'
+import { anyOf } from '~/data/feeds/feed-addresses'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'

@@ -1,4 +1,4 @@
-import { contentFeed, withCursor } from '~/data/feeds/feed-requests'
+import { contentFeed, withCursor } from '~/data/feeds/feed-addresses'
 import { address, type Address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'

@@ -1,4 +1,4 @@
-import { contentFeed } from '~/data/feeds/feed-requests'
+import { contentFeed } from '~/data/feeds/feed-addresses'
 import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'

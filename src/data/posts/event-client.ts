@@ -1,4 +1,4 @@
-import { anyOf, contentFeed, withCriteria } from '~/data/feeds/feed-requests'
+import { anyOf, contentFeed, withCriteria } from '~/data/feeds/feed-addresses'
 import { address, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'

@@ -1,4 +1,4 @@
-import { contentFeed } from '~/data/feeds/feed-requests'
+import { contentFeed } from '~/data/feeds/feed-addresses'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'

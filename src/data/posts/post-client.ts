@@ -1,4 +1,4 @@
-import { anyOf, contentFeed, inLanguage, withCriteria, withCursor } from '~/data/feeds/feed-requests'
+import { anyOf, contentFeed, inLanguage, withCriteria, withCursor } from '~/data/feeds/feed-addresses'
 import { address, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { readCursorPage, readPage, type CursorPage, type ListPage } from '~/platform/requests/list-page'
