@@ -79,7 +79,7 @@ export function registerDialogs(table: { [Name in DialogName]?: Loader<DialogPro
 }
 
 /** Whether somebody owns a dialog of this name. What would open one that nobody has isn't offered. */
-export const isDialogRegistered = (name: string): boolean => loaders.has(name)
+export const isDialogRegistered = (name: DialogName): boolean => loaders.has(name)
 
 let lastId = 0
 

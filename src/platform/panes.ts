@@ -41,7 +41,7 @@ export function registerPanes(table: {
   for (const [name, load] of Object.entries(table)) loaders.set(name, load as OpenPane['load'])
 }
 
-export const isPaneRegistered = (name: string): boolean => loaders.has(name)
+export const isPaneRegistered = (name: PaneName): boolean => loaders.has(name)
 
 /** The corner for progress, the state of jobs, and what can be done with many things at once. */
 export const notificationPaneService = {

@@ -8,9 +8,8 @@ type Resolve<Name extends DialogName> = Dialogs[Name]['resolve']
 type Model<Name extends DialogName> = Resolve<Name> extends { model: infer Given } ? Given : never
 
 /**
- * The dialogs that screens of several areas open; `shared-dialogs.ts` says what each is given. Their promises resolve
- * when people confirm, and reject without a reason when they don't. Pickers write the choice into the record that they
- * are given.
+ * The dialogs that screens of several areas open. Their promises resolve when people confirm, and reject without a reason
+ * when they don't. Pickers write the choice into the record that they are given.
  */
 export const modalHelper = {
   /** Null, with a toast, for people who may not see such a profile. */

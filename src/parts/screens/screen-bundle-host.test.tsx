@@ -46,7 +46,7 @@ const drawOnPage = (page: ReactNode) =>
 test('a screen is fetched once for all its places, and each has its own properties', async () => {
   const load = vi.fn(() => Promise.resolve({ default: Weather }))
   registerScreens({ weather: load })
-  expect(['weather', 'snow'].map(isScreenRegistered)).toEqual([true, false])
+  expect([isScreenRegistered('weather'), isScreenRegistered('tides')]).toEqual([true, false])
 
   const both = (first: string) => (
     <>

@@ -8,7 +8,7 @@ import { person } from '~instance/organisation/person'
 // Here already, so that no test waits for the screen's code.
 import './micro-profile'
 import { loadScreenBundle } from '~/parts/screens/load-screen'
-import '~/parts/screens/shared-screens'
+import './screens'
 
 const shy = person({
   firstName: 'Noor',

@@ -1,3 +1,0 @@
-import { registerPanes } from '~/platform/panes'
-
-registerPanes({ uploadPane: () => import('./uploads/upload-pane') })

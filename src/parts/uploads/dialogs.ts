@@ -1,0 +1,3 @@
+import { registerPanes } from '~/platform/panes'
+
+registerPanes({ uploadPane: () => import('./upload-pane') })
