@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx'
+import { change } from '~/platform/records'
 import type { WayOut } from './dialogs'
 
 /** Something that lies over the page: a dialog of `modalService`, or a dialog, drawer or menu that a screen draws. */
@@ -38,5 +39,5 @@ export function mayAppear(id: string): boolean {
 
 export function markAsDrawn(id: string): void {
   const layer = layers.find((one) => one.id === id)
-  if (layer) runInAction(() => (layer.isDrawn = true))
+  if (layer) change(layer, { isDrawn: true })
 }

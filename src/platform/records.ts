@@ -1,3 +1,5 @@
+import { runInAction } from 'mobx'
+
 /**
  * A copy whose records, lists and dates are its own. Whatever has a nature beyond its fields (functions, files, sets,
  * maps, days of a calendar) is taken along as it is.
@@ -50,3 +52,7 @@ export function getObjectByProperty(record: unknown, key: string): unknown {
 /** Whether something from outside has fields to look at. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Changes an observable record. Whoever watches it hears once, however many fields there are. */
+export const change = <T extends object, Name extends keyof T>(record: T, changes: Pick<T, Name>): void =>
+  runInAction(() => void Object.assign(record, changes))

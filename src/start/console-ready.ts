@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { analyticsHelper } from '~/data/analytics/analytics-helper'
 import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
 import { externalAnalyticsService } from '~/data/analytics/external-analytics-service'
@@ -6,6 +5,7 @@ import { consoleState } from '~/platform/console-state'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
+import { change } from '~/platform/records'
 import { authorizationService, type CurrentUser } from '~/platform/session/authorization-service'
 import { failedStarts } from '~/platform/session/failed-starts'
 import { getLoginDetails } from '~/platform/session/login-details'
@@ -48,5 +48,5 @@ function findLoginSource(): string | undefined {
 }
 
 function showConsole(): void {
-  runInAction(() => Object.assign(consoleState, { isConsoleReady: true, consoleLoadingMessage: '' }))
+  change(consoleState, { isConsoleReady: true, consoleLoadingMessage: '' })
 }

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { consoleState } from '~/platform/console-state'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -6,6 +5,7 @@ import { environmentHelper } from '~/platform/environment'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
+import { change } from '~/platform/records'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { isUnanswered } from '~/platform/session/direct-requests'
 import { failedStarts } from '~/platform/session/failed-starts'
@@ -20,7 +20,7 @@ export async function onConsoleLoadError(failure: unknown, hadSession: boolean):
   console.error('Failed to initialise the console')
   // Nobody has to sign in again because the network was away.
   if (isUnanswered(failure) && !mobileAppHelper.isApp() && !kioskHelper.isEnabled()) {
-    runInAction(() => (consoleState.hasFailed = true))
+    change(consoleState, { hasFailed: true })
     return
   }
   // The phone app's own sign-in leads to the terms as well.

@@ -1,10 +1,10 @@
-import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { signSessionToken } from '~instance/core/tokens'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas, maya } from '~instance/organisation/people'
 import { person } from '~instance/organisation/person'
 import { consoleState } from '~/platform/console-state'
+import { change } from '~/platform/records'
 import { getDestination, readQuery } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
@@ -33,7 +33,7 @@ async function open(address: string, people = [maya, jonas]) {
 }
 
 async function openAgain(address: string): Promise<void> {
-  runInAction(() => Object.assign(consoleState, { isConsoleReady: false, hasFailed: false }))
+  change(consoleState, { isConsoleReady: false, hasFailed: false })
   window.history.replaceState(null, '', address)
   await startUp()
 }

@@ -1,9 +1,9 @@
-import { runInAction } from 'mobx'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { consoleState } from '~/platform/console-state'
 import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
+import { change } from '~/platform/records'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -18,7 +18,7 @@ import { takeWayIn } from './ways-in'
 /** From the first line of script to the console on show, or to the page where people sign in. */
 export async function startUp(): Promise<void> {
   rememberContainer()
-  runInAction(() => (consoleState.hasFailed = false))
+  change(consoleState, { hasFailed: false })
   const hadSession = isLoggedIn()
   try {
     await loadEnvironment()

@@ -1,5 +1,5 @@
-import { runInAction } from 'mobx'
 import { consoleState } from '~/platform/console-state'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 
 /** Says on the splash why a launch keeps people waiting, until the console is there. */
@@ -9,5 +9,5 @@ export function setLoadingMessage(message: string | undefined, isWindowClosing =
     'COMMON.INTEGRATIONS.WINDOW_WILL_CLOSE',
     'This window will automatically close once the process is successful.',
   )
-  runInAction(() => (consoleState.consoleLoadingMessage = isWindowClosing ? `${message} ${closing}` : message))
+  change(consoleState, { consoleLoadingMessage: isWindowClosing ? `${message} ${closing}` : message })
 }

@@ -1,10 +1,10 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import { featureService } from '~/platform/features/feature-service'
+import { change } from '~/platform/records'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { extensionService } from './extension-service'
 
 const state = observable({ isLoading: false, isReloading: false })
-const change = (next: Partial<typeof state>): void => runInAction(() => void Object.assign(state, next))
 
 /** What screens can ask of the frame around them. */
 export const consoleFrame = {
@@ -12,12 +12,12 @@ export const consoleFrame = {
   isReloading: (): boolean => state.isReloading,
 
   /** Covers the page until `hideLoading` or a reload, for what nobody should click into. */
-  showLoading: (): void => change({ isLoading: true }),
-  hideLoading: (): void => change({ isLoading: false }),
+  showLoading: (): void => change(state, { isLoading: true }),
+  hideLoading: (): void => change(state, { isLoading: false }),
 
   /** Makes the menu and the screen anew, after the signed-in person's own details or rights changed. Never rejects. */
   async reload(): Promise<void> {
-    change({ isReloading: true })
+    change(state, { isReloading: true })
     try {
       if (!isUnauthenticatedAccessEnabled()) {
         await Promise.all([extensionService.refreshExtensions(), featureService.refreshFeatures()])
@@ -25,7 +25,7 @@ export const consoleFrame = {
     } catch {
       // The menu stays as it was.
     } finally {
-      change({ isLoading: false, isReloading: false })
+      change(state, { isLoading: false, isReloading: false })
     }
   },
 }

@@ -1,7 +1,8 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { UserPreferenceEnums } from '~/platform/enums/user-preference-enums'
+import { change } from '~/platform/records'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepLanguageCookie } from '~/platform/session/user-cookie'
 import { languagesHelper } from '~/platform/texts/languages-helper'
@@ -19,7 +20,6 @@ interface State {
 }
 
 const state = observable<State>({ preference: {}, user: undefined, language: '' }, undefined, { deep: false })
-const keep = (change: Partial<State>): void => runInAction(() => void Object.assign(state, change))
 
 let refresh: Promise<void> | undefined
 
@@ -49,7 +49,7 @@ export const userPreferenceHelper = {
     findChoice(userPreferenceHelper.getSupportedLandingViews(), state.preference.landingView),
   /** Holds from the next start. Answers the choice that is in force then. */
   async setLandingViewPreference(landingView: string): Promise<PreferenceChoice> {
-    await change({ landingView })
+    await changePreference({ landingView })
     return userPreferenceHelper.getLandingViewPreference()
   },
 
@@ -64,7 +64,7 @@ export const userPreferenceHelper = {
   getTemperatureUnitPreference: (): PreferenceChoice =>
     findChoice(userPreferenceHelper.getSupportedTemperatureUnits(), state.preference.temperatureUnit),
   async setTemperatureUnitPreference(temperatureUnit: string): Promise<PreferenceChoice> {
-    await change({ temperatureUnit })
+    await changePreference({ temperatureUnit })
     return userPreferenceHelper.getTemperatureUnitPreference()
   },
 
@@ -78,7 +78,7 @@ export const userPreferenceHelper = {
 
   /** Settles when the page speaks it. Rejects, and leaves everything as it was, when the choice couldn't be saved. */
   async setLanguagePreference(key: string): Promise<void> {
-    await change({ defaultLanguage: key })
+    await changePreference({ defaultLanguage: key })
     tellSignInPages()
     await userPreferenceHelper.applyLanguagePreference(key)
   },
@@ -86,7 +86,7 @@ export const userPreferenceHelper = {
   /** Shows the page in a language. Settles when its texts are there, and never rejects. */
   applyLanguagePreference(key: string | undefined): Promise<void> {
     const language = !key || key === 'auto' ? 'en' : key
-    keep({ language })
+    change(state, { language })
     return setLanguage(languagesHelper.mapLanguageCode(language))
   },
 
@@ -95,8 +95,8 @@ export const userPreferenceHelper = {
   /** For whoever has read or changed it. Answers the record that stays. */
   updateCurrentUser(user: User): User {
     const known = state.user ?? observable(user, undefined, { deep: false })
-    runInAction(() => Object.assign(known, user))
-    keep({ user: known })
+    change(known, user)
+    change(state, { user: known })
     return known
   },
 }
@@ -109,13 +109,15 @@ async function readPreferences(): Promise<void> {
   ])
   if (user.status === 'fulfilled') userPreferenceHelper.updateCurrentUser(user.value)
   if (preference.status === 'fulfilled') {
-    keep({ preference: preference.value ?? {} })
+    change(state, { preference: preference.value ?? {} })
     tellSignInPages()
     await tellLogin()
   } else {
     console.error('The preferences could not be read')
     // The login knows at least the language.
-    keep({ preference: { defaultLanguage: authorizationService.getCurrentUser()?.language, ...state.preference } })
+    change(state, {
+      preference: { defaultLanguage: authorizationService.getCurrentUser()?.language, ...state.preference },
+    })
     refresh = undefined
   }
   await userPreferenceHelper.applyLanguagePreference(userPreferenceHelper.getLanguagePreference())
@@ -135,9 +137,9 @@ function tellSignInPages(): void {
   keepLanguageCookie(authorizationService.getCurrentUser(), code)
 }
 
-async function change(changes: UserPreference): Promise<void> {
+async function changePreference(changes: UserPreference): Promise<void> {
   const answer = await userPreferenceApiService.patchMyUserPreference(changes)
-  keep({ preference: answer ?? { ...state.preference, ...changes } })
+  change(state, { preference: answer ?? { ...state.preference, ...changes } })
 }
 
 function findChoice(choices: PreferenceChoice[], value: string | undefined): PreferenceChoice {

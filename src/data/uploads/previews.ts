@@ -1,5 +1,5 @@
-import { runInAction } from 'mobx'
 import { contentHelper } from '~/data/library/content-helper'
+import { change } from '~/platform/records'
 import type { UploadedFile } from './uploaded-file'
 
 let last: Promise<void> = Promise.resolve()
@@ -10,7 +10,7 @@ export function takePreview(file: UploadedFile): Promise<void> {
     if (file.status === 'cancelled') return
     try {
       const { url } = await contentHelper.getFilePreview(file.file)
-      runInAction(() => (file.thumbnailUrl = url))
+      change(file, { thumbnailUrl: url })
     } catch {
       // The pane has a stand-in.
     }

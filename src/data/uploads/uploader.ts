@@ -1,7 +1,7 @@
 import type { Flow, FlowChunk, FlowFile } from '@flowjs/flow.js'
 import { runInAction } from 'mobx'
 import { generateGuid } from '~/platform/guids'
-import { isRecord } from '~/platform/records'
+import { change, isRecord } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { t } from '~/platform/texts/texts'
@@ -74,7 +74,7 @@ export function createUploader(options: UploadOptions): Uploader {
       const upload = uploadOf(sent)
       const { file } = upload
       batch.push(file)
-      if (error) runInAction(() => Object.assign(file, { status: 'error', error }))
+      if (error) change(file, { status: 'error', error })
       uploadList.add(file)
       if (error) announce(upload)
       else void takePreview(file).then(() => file.status !== 'cancelled' && announce(upload))
@@ -96,13 +96,8 @@ export function createUploader(options: UploadOptions): Uploader {
     fileSuccess(sent: FlowFile, answer: string): void {
       const upload = uploadOf(sent)
       // A library folder answers "<content id>_<name>", with the quotation marks.
-      const result = {
-        status: 'success',
-        fractionDone: 1,
-        serverResponse: answer,
-        contentId: answer.split('_')[0]?.slice(1),
-      }
-      runInAction(() => Object.assign(upload.file, result))
+      const contentId = answer.split('_')[0]?.slice(1)
+      change(upload.file, { status: 'success', fractionDone: 1, serverResponse: answer, contentId })
       announce(upload)
       options.onFileUpload?.(upload.file)
       reportEnd(upload.batch)
@@ -110,7 +105,7 @@ export function createUploader(options: UploadOptions): Uploader {
     fileError(sent: FlowFile, answer: string): void {
       const upload = uploadOf(sent)
       const error = readFailure(answer)
-      runInAction(() => Object.assign(upload.file, { status: 'error', error }))
+      change(upload.file, { status: 'error', error })
       announce(upload)
       options.onFileError?.(upload.file, error)
       reportEnd(upload.batch)
@@ -119,7 +114,7 @@ export function createUploader(options: UploadOptions): Uploader {
       const { file, batch: others } = uploadOf(sent)
       // An upload for one file gives up the one before, which may have arrived long ago.
       if (file.status !== 'uploading') return
-      runInAction(() => (file.status = 'cancelled'))
+      change(file, { status: 'cancelled' })
       uploadList.closeWhenDone()
       reportEnd(others)
     },
@@ -160,7 +155,7 @@ export function createUploader(options: UploadOptions): Uploader {
         showUploadPanel: options.showUploadPanel ?? false,
         cancel: () => uploadList.remove(file),
       })
-      runInAction(() => Object.assign(file, { status: 'error', error }))
+      change(file, { status: 'error', error })
       uploadList.add(file)
       options.onFileAdded?.({ file })
       options.onFileError?.(file, error)

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { change } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper, toasts } from '~/platform/toasts'
 import { ToastHost } from './toast-host'
@@ -53,7 +54,7 @@ test('F6 leads to a toast, and closing it gives the focus back', async () => {
 test('an open toast shows its changed message; a name in it reads as it was typed', () => {
   act(() => {
     const toast = notificationHelper.showInfo('Sending', 60)
-    runInAction(() => (toast.message = `Sent to ${escapeHtml('<i>Elif</i>')}`))
+    change(toast, { message: `Sent to ${escapeHtml('<i>Elif</i>')}` })
   })
   expect(screen.queryByText('Sent to <i>Elif</i>')).not.toBeNull()
 })

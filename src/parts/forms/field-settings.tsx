@@ -1,8 +1,9 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ChoiceListEditor, type ChoiceListEditorProps, type EditedChoice } from '~/kit/fields/choice-list-editor'
 import { Input } from '~/kit/fields/input'
+import { change } from '~/platform/records'
 import { isValidRegex } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 import type { FieldOptions, FieldType } from './form-field'
@@ -110,17 +111,17 @@ function useSettings(
   model: FieldOptions | null | undefined,
   report: (value: FieldOptions, changes: FieldOptions) => void,
 ): (changes: FieldOptions) => void {
-  const change = (changes: FieldOptions) => {
+  const changeSettings = (changes: FieldOptions) => {
     const record = model ?? observable({ ...needed })
-    runInAction(() => Object.assign(record, changes))
+    change(record, changes)
     report(record, changes)
   }
   const isComplete = Boolean(model && Object.keys(needed).every((name) => name in model))
-  const addMissing = useEffectEvent(() => change(needed))
+  const addMissing = useEffectEvent(() => changeSettings(needed))
   useEffect(() => {
     if (!isComplete) addMissing()
   }, [isComplete])
-  return change
+  return changeSettings
 }
 
 const textChoices = (model: FieldOptions | null | undefined) =>

@@ -1,5 +1,5 @@
-import { runInAction } from 'mobx'
 import type { Homepage, HomepageWidget, WidgetType } from '~/data/theme/homepage'
+import { change } from '~/platform/records'
 
 /** "large" in a primary column, "small" beside it, "mobile" on a phone. */
 export type WidgetSize = 'large' | 'small' | 'mobile'
@@ -20,6 +20,6 @@ export interface HomeWidgetProps<Type extends WidgetType = WidgetType> {
 
 /** For a widget with nothing to show. It stays hidden until the page is built anew. */
 export function hideWidget({ widget, onHide }: Pick<HomeWidgetProps, 'widget' | 'onHide'>): void {
-  runInAction(() => (widget.show = false))
+  change(widget, { show: false })
   onHide()
 }

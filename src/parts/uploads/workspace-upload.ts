@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { createUploader } from '~/data/uploads/uploader'
 import { workspaceService } from '~/data/uploads/workspace-service'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -66,7 +67,7 @@ function createWorkspaceUpload() {
             tell()
           },
         })
-        runInAction(() => (upload.isStarting = true))
+        change(upload, { isStarting: true })
         const before = timesStopped
         try {
           const workspace = await workspaceService.createWorkspace()
@@ -77,7 +78,7 @@ function createWorkspaceUpload() {
         } catch {
           notificationHelper.showError(t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.'))
         } finally {
-          runInAction(() => (upload.isStarting = false))
+          change(upload, { isStarting: false })
         }
       },
 

@@ -1,6 +1,7 @@
 import type { RawParams } from '@uirouter/core'
 import { observable, runInAction } from 'mobx'
 import { isDeepEqual } from '~/platform/equality'
+import { change } from '~/platform/records'
 
 export interface OpenedScreen {
   state: string
@@ -48,11 +49,6 @@ export function createBackHistory() {
     return place < 0 ? visits.filter((visit) => visit.step <= step) : visits.slice(0, place + 1)
   }
 
-  function change(values: Partial<Visit>): void {
-    const visit = onShow.get()
-    if (visit) runInAction(() => Object.assign(visit, values))
-  }
-
   return {
     /** For the area that has sections and a home. */
     setRules: (rules: FindRole): void => void (findRole = rules),
@@ -80,8 +76,14 @@ export function createBackHistory() {
       })
     },
     /** The screen on show has other parameters now, but wasn't drawn anew. */
-    refresh: (screen: OpenedScreen): void => change(screen),
-    setLastHistoryTitle: (title: string | undefined): void => change({ title }),
+    refresh(screen: OpenedScreen): void {
+      const visit = onShow.get()
+      if (visit) change(visit, screen)
+    },
+    setLastHistoryTitle(title: string | undefined): void {
+      const visit = onShow.get()
+      if (visit) change(visit, { title })
+    },
 
     getCurrent: (): Visit | undefined => onShow.get(),
     /** The screen that "back" leads to. With `isLeaving` people are on their way there, which is no step forward. */

@@ -1,8 +1,8 @@
-import { runInAction } from 'mobx'
 import { consoleState } from '~/platform/console-state'
 import { environmentHelper } from '~/platform/environment'
 import { kioskHelper } from '~/platform/hosts/kiosk-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { change } from '~/platform/records'
 import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
 import { sendHttpRequest, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -99,7 +99,7 @@ async function shakeHands(): Promise<boolean> {
   }
 }
 
-const showSplash = (isShown: boolean) => runInAction(() => (consoleState.isPerformingSessionHandshake = isShown))
+const showSplash = (isShown: boolean) => change(consoleState, { isPerformingSessionHandshake: isShown })
 
 async function sendAccessToken(token = ''): Promise<void> {
   const url = address`${configurationService.getCurrentBaseUrl()}/app/session-handshake.aspx`

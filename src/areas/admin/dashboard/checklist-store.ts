@@ -1,10 +1,11 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import { translateChannelType } from '~/data/channels/labels'
 import { channelService } from '~/data/channels/channel-service'
 import { libraryService } from '~/data/library/library-service'
 import { networkService } from '~/data/locations/network-service'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { change } from '~/platform/records'
 import { allTasks, latest } from '~/platform/requests/task'
 import { hasState, routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
@@ -69,10 +70,10 @@ export function createChecklist() {
       try {
         const completed = await findCompleted()
         if (completed.length === taskNames.length) userPreferencesService.setPreference(preference, 'complete')
-        runInAction(() => Object.assign(checklist, { completed, hasFailed: false, isLoaded: true }))
+        change(checklist, { completed, hasFailed: false, isLoaded: true })
       } catch {
         console.error('The checklist could not be read')
-        runInAction(() => Object.assign(checklist, { hasFailed: true, isLoaded: true }))
+        change(checklist, { hasFailed: true, isLoaded: true })
       }
     },
   })
@@ -91,7 +92,7 @@ export function createChecklist() {
     })
 
   async function publishLatestChannel(): Promise<void> {
-    const hold = (isHeld: boolean) => runInAction(() => (checklist.isPublishingHeld = isHeld))
+    const hold = (isHeld: boolean) => change(checklist, { isPublishingHeld: isHeld })
     hold(true)
     try {
       // Wherever it is: the only channel may belong to another location.

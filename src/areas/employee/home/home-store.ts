@@ -1,9 +1,10 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import type { Homepage, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { type HomeColumn, buildColumns } from '~/parts/home-page/columns'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -42,9 +43,9 @@ export function createHomeStore() {
   )
 
   function show(homepage: Homepage): void {
-    runInAction(() => Object.assign(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined }))
-    void findTint(home.columns).then((tint) => runInAction(() => (home.tint = tint)))
-    setTimeout(() => runInAction(() => (home.isFooterReady = true)), 200)
+    change(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined })
+    void findTint(home.columns).then((tint) => change(home, { tint }))
+    setTimeout(() => change(home, { isFooterReady: true }), 200)
   }
 
   return {
@@ -52,7 +53,7 @@ export function createHomeStore() {
 
     /** Also for loading it again: the page on show stays until the new one is here. Never rejects. */
     async load(): Promise<void> {
-      runInAction(() => (home.hasFailed = false))
+      change(home, { hasFailed: false })
       // What the account has switched off isn't drawn even for a moment.
       const theme = themeService.getAccountTheme().catch(() => undefined)
       try {
@@ -61,7 +62,7 @@ export function createHomeStore() {
         show(homepage ?? homepageHelper.getDefaultHomepageConfig())
       } catch (failure) {
         if (isNotFound(failure)) {
-          runInAction(() => (home.isOlder = true))
+          change(home, { isOlder: true })
           show(homepageHelper.getDefaultHomepageConfig())
         } else if (home.homepage) {
           notificationHelper.showError(
@@ -70,14 +71,14 @@ export function createHomeStore() {
               'The home page couldn’t be refreshed. This is how it was before.',
             ),
           )
-        } else runInAction(() => (home.hasFailed = true))
+        } else change(home, { hasFailed: true })
       }
     },
 
     /** Deals the widgets out to one, two or three new columns. */
     randomize(): void {
       const widgets = home.columns.flatMap((column) => column.widgets)
-      runInAction(() => (home.isShuffling = true))
+      change(home, { isShuffling: true })
       setTimeout(() => {
         const count = roll(3) + 1
         const primary = roll(count)
@@ -89,13 +90,11 @@ export function createHomeStore() {
         for (const widget of widgets) columns[roll(count)]?.widgets.push(widget)
         const shuffledColumns = columns.filter((column) => column.widgets.length > 0)
         const turns = (roll(10) + 1) * 360
-        runInAction(() =>
-          Object.assign(home, {
-            shuffledColumns,
-            isShuffling: false,
-            diceAngle: turns + (endOfTurn[shuffledColumns.length] ?? 0),
-          }),
-        )
+        change(home, {
+          shuffledColumns,
+          isShuffling: false,
+          diceAngle: turns + (endOfTurn[shuffledColumns.length] ?? 0),
+        })
       }, 100)
     },
   }

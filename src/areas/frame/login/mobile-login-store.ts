@@ -1,9 +1,10 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { featureService } from '~/platform/features/feature-service'
 import type { AppError, Intent, LoginInfo, StoredUser } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { change } from '~/platform/records'
 import { getDestination } from '~/platform/router/page-address'
 import { router, routerService } from '~/platform/router/router'
 import { consoleHelper } from '~/platform/session/console-helper'
@@ -103,7 +104,7 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
     void readPublicCloud()
     populateUsers()
     if (!mobileAppHelper.getDetails()?.config) {
-      if (store.loginType === LoginType.ReLogin) runInAction(() => (store.loginType = LoginType.Default))
+      if (store.loginType === LoginType.ReLogin) change(store, { loginType: LoginType.Default })
       consoleHelper.clearLoginDetails()
     }
     void attempt(act)
@@ -131,13 +132,11 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
   function populateUsers(): void {
     const serverUrl = guestDetails?.originalUrlInfo?.origin
     const guests = serverUrl ? [createGuest(serverUrl)] : []
-    runInAction(() =>
-      Object.assign(store, { users: [...guests, ...mobileAppHelper.getUsers()], areUsersHidden: false }),
-    )
+    change(store, { users: [...guests, ...mobileAppHelper.getUsers()], areUsersHidden: false })
   }
 
   function hideUsers(): void {
-    runInAction(() => Object.assign(store, { users: [], areUsersHidden: store.users.length > 0 }))
+    change(store, { users: [], areUsersHidden: store.users.length > 0 })
   }
 
   function press(choice: string, work: () => Promise<void>): void {
@@ -154,10 +153,10 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
       waiting -= 1
       if (getDestination()) return
       interrupted = undefined
-      runInAction(() => Object.assign(store, { isLoading: true, choice, error: undefined }))
+      change(store, { isLoading: true, choice, error: undefined })
       const error = await work().then(() => undefined, toAppError)
       if (error?.code === ErrorType.NoConnection) interrupted = () => void attempt(work, choice)
-      runInAction(() => Object.assign(store, { isLoading: getDestination() !== undefined, error }))
+      change(store, { isLoading: getDestination() !== undefined, error })
     })
     return underWay
   }
@@ -213,7 +212,7 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
     consoleHelper.log('login processIntentUrl', url.split(/[?#]/)[0])
     if (!loginInfo) return
     const { type, returnUrl, user } = loginInfo
-    runInAction(() => Object.assign(store, { loginType: type, returnUrl, loginUser: user }))
+    change(store, { loginType: type, returnUrl, loginUser: user })
     populateUsers()
     await attempt(async () => {
       if (type === LoginType.Intent) await loginByUser(user)
@@ -222,7 +221,7 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
 
   async function readPublicCloud(): Promise<void> {
     const publicCloudUrl = await mobileAppHelper.getPublicCloudUrl().catch(() => '')
-    runInAction(() => (store.publicCloudUrl = publicCloudUrl))
+    change(store, { publicCloudUrl })
   }
 }
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { runInAction } from 'mobx'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { Card } from '~/kit/layout/card'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import * as styles from './organisation-form.css'
 import type { MobileLoginStore } from './mobile-login-store'
@@ -31,7 +31,7 @@ export const OrganisationForm = observer(function OrganisationForm({ store, onCa
           hint={privateCloudDisplayUrl}
           error={choice === 'organisation' && error?.message}
           value={privateCloudUrl}
-          onChange={({ target }) => runInAction(() => (store.privateCloudUrl = target.value))}
+          onChange={({ target }) => change(store, { privateCloudUrl: target.value })}
           placeholder={t('LOGIN.ADDRESS_EXAMPLE', 'yourcompany')}
           autoFocus={onCancel !== undefined}
           autoCapitalize="none"

@@ -1,9 +1,9 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { isRecord } from '~/platform/records'
+import { change, isRecord } from '~/platform/records'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -53,7 +53,7 @@ export function createPersonForm(person: User) {
       form.isSaving = true
       try {
         await userService.patchUser({ id: person.id, ...changes })
-        runInAction(() => Object.assign(form.saved, changes))
+        change(form, { saved: { ...form.saved, ...changes } })
         userUIService.fireEvent({ type: ConsoleEventEnums.Users.UserUpdate, state: 'success', item: person })
         notificationHelper.showSuccess(
           t('SAMPLES.PERSON_FORM.SAVED', 'The details of <b>{{name}}</b> are saved.', {
@@ -63,14 +63,14 @@ export function createPersonForm(person: User) {
       } catch (failure) {
         explain(failure)
       }
-      runInAction(() => (form.isSaving = false))
+      change(form, { isSaving: false })
     },
   })
 
   function explain(failure: unknown): void {
     const { status, data } = failure instanceof RequestFailure ? failure.error : {}
     const refused = readErrors(data?.errors)
-    if (Object.keys(refused).length > 0) runInAction(() => (form.refused = refused))
+    if (Object.keys(refused).length > 0) change(form, { refused })
     else notificationHelper.showError(status === 403 ? refusalText(escapeHtml(person.name)) : undefined)
   }
   return form

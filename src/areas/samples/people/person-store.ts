@@ -1,9 +1,10 @@
-import { observable, runInAction } from 'mobx'
+import { observable } from 'mobx'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { tintOfPicture } from '~/kit/media/picture-tint'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 
 /** Whether the signed-in person may change somebody's details. */
@@ -20,12 +21,12 @@ export function createPersonStore(id: string) {
       failure: undefined as unknown,
 
       async load(): Promise<void> {
-        runInAction(() => (store.failure = undefined))
+        change(store, { failure: undefined })
         try {
           const [person, cover] = await read()
-          runInAction(() => Object.assign(store, { person, cover }))
+          change(store, { person, cover })
         } catch (failure) {
-          runInAction(() => (store.failure = failure))
+          change(store, { failure })
         }
       },
 

@@ -1,10 +1,10 @@
 import { GripVertical } from 'lucide-react'
-import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type KeyboardEvent, type PointerEvent, useRef } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { keyNames } from '~/kit/layout/key-names'
 import { useTranslations } from '~/kit/translations'
+import { change } from '~/platform/records'
 import { type ListRecord, nameOf } from '../store/list-record'
 import type { ListStore, SaveOrder } from '../store/list-store'
 import { followPointer } from './drag-row'
@@ -29,9 +29,9 @@ function Handle<Item extends ListRecord>({ store, item, index, save, tabIndex }:
 
   const aimAt = (toIndex: number) => {
     const last = list.items.length - 1
-    runInAction(() => (list.moving = { id: item.id, index, toIndex: Math.min(Math.max(0, toIndex), last) }))
+    change(list, { moving: { id: item.id, index, toIndex: Math.min(Math.max(0, toIndex), last) } })
   }
-  const letGo = () => runInAction(() => (list.moving = undefined))
+  const letGo = () => change(list, { moving: undefined })
   const drop = () => {
     const toIndex = list.moving?.toIndex ?? index
     letGo()

@@ -1,5 +1,6 @@
 import { compareStructural, isObservable, observable, reaction, runInAction, untracked, when } from 'mobx'
 import { changeAtOnce } from '~/platform/optimistic'
+import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import { canTick, createSelection } from '../selection/list-selection'
 import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
@@ -124,22 +125,22 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     ask: () => Promise<Stretch<Item>>,
     take: (stretch: Stretch<Item>) => void,
   ): Promise<void> {
-    runInAction(() => Object.assign(list, { reading: what, failure: undefined }))
+    change(list, { reading: what, failure: undefined })
     try {
       const stretch = await ask()
       runInAction(() => {
-        Object.assign(list, { reading: undefined, hasLoaded: true })
+        change(list, { reading: undefined, hasLoaded: true })
         take({ ...stretch, items: stretch.items.map(toLiveRecord) })
       })
     } catch (reason) {
-      runInAction(() => (list.reading = undefined))
+      change(list, { reading: undefined })
       fail(what, reason, () => void read(what, ask, take))
       options.onDataFailure?.()
     }
   }
 
   function fail(during: ListFailure['during'], reason: unknown, tryAgain: () => void) {
-    runInAction(() => (list.failure = { during, reason, tryAgain }))
+    change(list, { failure: { during, reason, tryAgain } })
   }
 
   function show({ items, totalItems, next }: Stretch<Item>, heldBefore: readonly Item[] = []) {
@@ -178,7 +179,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     await (isPaged() ? turnTo(page) : read('rows', () => readStretch(reading(), { start: 0 }), show))
     runInAction(() => {
       list.visit++
-      if (list.failure) Object.assign(list, { items: [], hasLoaded: false })
+      if (list.failure) change(list, { items: [], hasLoaded: false })
     })
   }
 
@@ -203,7 +204,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   async function tickAll(scope: 'shown' | 'all' = 'shown'): Promise<void> {
     selection.tick(list.items, true)
     if (scope === 'shown' || list.items.length >= list.totalItems) return
-    runInAction(() => Object.assign(list, { isTickingAll: true, failure: undefined }))
+    change(list, { isTickingAll: true, failure: undefined })
     try {
       const everything = { retrieve: retrieveAll, query: { ...query(), getAllQuery: true }, pageSize: pageSize() }
       const { items } = await readFromStart(everything, Infinity)
@@ -211,7 +212,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     } catch (reason) {
       fail('ticks', reason, () => void tickAll(scope))
     }
-    runInAction(() => (list.isTickingAll = false))
+    change(list, { isTickingAll: false })
   }
 
   return {
@@ -237,7 +238,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       askedOrder = sortBy
       if (isFirst) return newest.retrieveItemsAsyncOnload === false ? undefined : void reload()
       if (!asksOther) return hasOtherItems ? void reload() : undefined
-      runInAction(() => (list.sortOrder = sortOrder))
+      change(list, { sortOrder })
       void startAgain()
     },
 
@@ -265,7 +266,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     /** The same field a second time turns the order round. */
     sortBy(field: string) {
-      runInAction(() => (list.sortOrder = list.sortOrder === field ? `-${field}` : field))
+      change(list, { sortOrder: list.sortOrder === field ? `-${field}` : field })
       void startAgain()
     },
 
@@ -279,10 +280,10 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     refresh: () => runInAction(() => list.drawing++),
 
-    goTo: (id: RecordId) => runInAction(() => (list.current = id)),
+    goTo: (id: RecordId) => change(list, { current: id }),
 
-    openMenu: (item: Item, trigger: Element) => runInAction(() => (list.menu = { item, trigger })),
-    closeMenu: () => runInAction(() => (list.menu = undefined)),
+    openMenu: (item: Item, trigger: Element) => change(list, { menu: { item, trigger } }),
+    closeMenu: () => change(list, { menu: undefined }),
 
     /** A record is new on the server, or has changed there; no request is sent for it. */
     putItem(item: Item, place = 0) {

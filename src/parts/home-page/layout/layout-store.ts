@@ -1,6 +1,6 @@
 import { observable, runInAction, toJS } from 'mobx'
 import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
-import { deepCopy } from '~/platform/records'
+import { change, deepCopy } from '~/platform/records'
 import type { HomeColumn } from '../columns'
 import type { WidgetSize } from '../widget-contract'
 import { homeWidgets } from '../widgets'
@@ -99,7 +99,7 @@ export function createHomeLayout(given: HomeColumn[]) {
 
     resize(width: number, limit = Infinity): void {
       runInAction(() => {
-        Object.assign(layout, { width, limit })
+        change(layout, { width, limit })
         updateWidgetsHorizontalLine()
       })
     },

@@ -1,10 +1,10 @@
-import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { conversationalHelper } from '~/data/ai/conversational-helper'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
+import { change } from '~/platform/records'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 
@@ -42,7 +42,7 @@ export default observer(function BrowseHomeConversationalAiWidget(properties: Pr
     const canAsk = isScreenRegistered('conversationalWidget') && (await conversationalHelper.checkFeatureSupported())
     setIsThere(canAsk)
     if (canAsk) finish()
-    else runInAction(() => (widget.show = false))
+    else change(widget, { show: false })
   })
   useEffect(() => void start(), [])
 

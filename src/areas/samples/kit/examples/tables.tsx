@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx'
 import { useRef, useState } from 'react'
 import { Badge } from '~/kit/feedback/badge'
 import { EditableCell } from '~/kit/lists/table/editable-cell'
@@ -10,6 +9,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { TintLabel } from '~/kit/media/badges'
 import { ScreenThumbnail } from '~/kit/media/thumbnail'
+import { change } from '~/platform/records'
 import { notificationHelper } from '~/platform/toasts'
 import { escapeHtml } from '~/platform/texts/markup'
 import type { KitExample } from '../kit-example'
@@ -123,7 +123,7 @@ function Displays() {
       )
       table.current?.removeItem(display.id)
     }
-    if (action === 'restart') runInAction(() => (display.lastSeen = 'Just restarted'))
+    if (action === 'restart') change(display, { lastSeen: 'Just restarted' })
     notificationHelper.showInfo(`<b>${escapeHtml(display.name)}</b>: ${action}`)
   }
   return (
@@ -193,7 +193,7 @@ const editableColumns: TableColumn<Display>[] = [
         onSave={async (name) => {
           await new Promise((resolve) => setTimeout(resolve, 600))
           if (playlist.some((other) => other.name === name)) throw 'Another display has this name.'
-          runInAction(() => (item.name = name))
+          change(item, { name })
         }}
       />
     ),
