@@ -1,20 +1,19 @@
 import { beforeAll, expect, test } from 'vitest'
 import { jonas, maya } from '~instance/organisation/people'
 import { validateRoutePermission } from '~/platform/router/permissions'
-import type { Route } from '~/platform/router/route-table'
+import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
 import { startInstance } from '~/testing/instance'
 
-const tables = import.meta.glob<{ routes: readonly Route[] }>('./**/routes.ts', { eager: true })
+import.meta.glob('./**/routes.ts', { eager: true })
 const screen = async () => ({ default: () => null })
 let signInAs: Awaited<ReturnType<typeof startInstance>>['signInAs']
 
 beforeAll(async () => {
   ;({ signInAs } = await startInstance({ people: [maya, jonas], as: jonas }))
   // Their own screens may come later; the addresses hold already.
-  const rows = Object.values(tables).flatMap(({ routes }) => routes)
-  registerRoutes(rows.map((row) => (row.component ? { ...row, component: screen } : row)))
+  registerRoutes(definedRoutes.map((row) => (row.component ? { ...row, component: screen } : row)))
   router.urlService.listen()
 })
 

@@ -11,7 +11,7 @@ declare module '~/platform/router/states' {
 }
 
 /** What people's calendar programs show beside their meetings. */
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'plugins', url: '/plugins', component: comesLater },
   { name: 'plugins.calendar', url: '/calendar', redirectTo: 'plugins.calendar.search', component: comesLater },
   { name: 'plugins.calendar.search', url: '/search', component: comesLater },

@@ -6,6 +6,6 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'browse', url: '/browse', redirectTo: 'browse.home', component: () => import('./employee-frame') },
 ])

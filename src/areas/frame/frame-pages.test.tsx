@@ -5,11 +5,12 @@ import { setGlobalConfigData } from '~/platform/environment'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { storeLoginDetails } from '~/platform/session/login-details'
 import { generateLoginUrl } from '~/platform/session/sign-in-address'
 import { errorMessageHelper } from './error-message-helper'
-import { routes } from './routes'
+import './routes'
 import { mayLeaveFor } from './ways-out'
 
 const codes = RAZEnums.ErrorType
@@ -17,7 +18,7 @@ const codes = RAZEnums.ErrorType
 beforeAll(() => {
   setGlobalConfigData({ instanceUrl: 'https://pellandry.example' })
   configurationService.refreshUrls()
-  registerRoutes(routes)
+  registerRoutes(definedRoutes)
 })
 
 async function open(state: 'error' | 'information' | 'download', parameters: { code: string; data?: string }) {

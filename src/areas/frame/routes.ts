@@ -13,7 +13,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'console', url: '/', redirectTo: findLanding },
   { name: 'logout', url: '/logout', component: () => import('./navbar-logout') },
   {

@@ -13,7 +13,7 @@ declare module '~/platform/router/states' {
 }
 
 /** Pages for visitors, who have no login: on their own phones and at the reception. */
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'guests', url: '/guests', redirectTo: 'guests.reservations', component: comesLater },
   { name: 'guests.reservations', url: '/reservations', component: comesLater },
   { name: 'guests.visitors', url: '/visitors', component: comesLater },

@@ -36,10 +36,13 @@ type Screen = () => Promise<{ default: ComponentType }>
  */
 export const comesLater: Screen = () => Promise.reject(new Error('This screen comes later.'))
 
-/** An area's table. It has to agree with what `States` says: names, and parameters in addresses and `params`. */
+/** The rows of all areas, for start-up to register. */
+export const definedRoutes: Route[] = []
+
+/** Adds an area's table. It has to agree with what `States` says: names, and parameters in addresses and `params`. */
 export const defineRoutes = <const Rows extends readonly NamedRoute[]>(
   rows: Rows & { [Index in keyof Rows]: Agreeing<Rows[Index]> },
-): readonly Route[] => rows
+): void => void definedRoutes.push(...rows)
 
 type NamedRoute = {
   [Name in StateName]: Route & {

@@ -1,7 +1,7 @@
 import { RejectType } from '@uirouter/core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { requirePermission } from './permissions'
-import { comesLater } from './route-table'
+import { comesLater, defineRoutes } from './route-table'
 import { findState, registerRoutes, router, routerService } from './router'
 
 declare module './states' {
@@ -79,6 +79,21 @@ test('links and moves lead to the same place from every screen', async () => {
   expect(behindHash()).toBe('/devices/1?place=lobby&tab=log')
   await routerService.navigate('test.device', { id: '2' })
   expect(behindHash()).toBe('/devices/2')
+})
+
+test('names that no table declares don’t compile', () => {
+  void [
+    // @ts-expect-error -- misspelt
+    () => routerService.getHref('testt'),
+    // @ts-expect-error -- misspelt
+    () => routerService.getHref('test.device', { id: '1', tabb: 'log' }),
+    // @ts-expect-error -- whose tab?
+    () => routerService.getHref('test.device', { tab: 'log' }),
+    // @ts-expect-error -- the address lacks `place`
+    () => defineRoutes([{ name: 'test', url: '/devices', component: screen }]),
+    // @ts-expect-error -- nobody has declared `room`
+    () => defineRoutes([{ name: 'test', url: '/devices?place&room', component: screen }]),
+  ]
 })
 
 test('a move inside the client adds one step to go back, and a quiet parameter keeps the screen', async () => {

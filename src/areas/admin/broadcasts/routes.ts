@@ -15,7 +15,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'broadcasts',
     url: '/broadcasts',

@@ -13,7 +13,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'network', url: '/network', redirectTo: 'network.assignchannel' },
   {
     name: 'network.assignchannel',

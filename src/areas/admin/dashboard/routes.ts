@@ -9,7 +9,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'dashboard',
     url: '/dashboard',

@@ -7,7 +7,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'ext',
     url: '/ext/{name}',

@@ -11,7 +11,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'map',
     url: '/locations',

@@ -20,7 +20,7 @@ interface ProfileParameters {
 }
 const params = { name: {} }
 
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'profile', url: '/profile', component: comesLater },
   { name: 'profile.network', url: '/network/{id}', params, component: comesLater },
   { name: 'profile.channel', url: '/channel/{id}', params, component: comesLater },

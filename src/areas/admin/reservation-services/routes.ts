@@ -14,7 +14,7 @@ declare module '~/platform/router/states' {
 /** One screen, which reads from its parameters what to show. */
 const component = comesLater
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'reservationServices',
     url: '/reservationservices',

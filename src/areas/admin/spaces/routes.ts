@@ -10,7 +10,7 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
+defineRoutes([
   {
     name: 'spaces',
     url: '/spaces?location',

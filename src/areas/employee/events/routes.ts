@@ -8,4 +8,4 @@ declare module '~/platform/router/states' {
 }
 
 /** Their screens come later. */
-export const routes = defineRoutes([])
+defineRoutes([])

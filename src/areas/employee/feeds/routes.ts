@@ -11,4 +11,4 @@ declare module '~/platform/router/states' {
 }
 
 /** Their screens come later. */
-export const routes = defineRoutes([])
+defineRoutes([])

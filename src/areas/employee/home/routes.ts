@@ -10,7 +10,7 @@ declare module '~/platform/router/states' {
 
 const component = () => import('./browse-home-customized')
 
-export const routes = defineRoutes([
+defineRoutes([
   { name: 'browse.home', url: '/home?injectHomeLocationTheme', component },
   { name: 'browse.homecustomized', url: '/homecustomized?injectHomeLocationTheme', component },
 ])

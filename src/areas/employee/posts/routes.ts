@@ -21,4 +21,4 @@ interface FoundIn {
 }
 
 /** Their screens come later. */
-export const routes = defineRoutes([])
+defineRoutes([])

@@ -6,6 +6,4 @@ declare module '~/platform/router/states' {
   }
 }
 
-export const routes = defineRoutes([
-  { name: 'browse.search', url: '/search?keyword&tag&types', component: () => import('./search-page') },
-])
+defineRoutes([{ name: 'browse.search', url: '/search?keyword&tag&types', component: () => import('./search-page') }])

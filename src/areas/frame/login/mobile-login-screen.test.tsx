@@ -8,12 +8,13 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { LoginInfo } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { getDestination } from '~/platform/router/page-address'
+import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { failedStarts } from '~/platform/session/failed-starts'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { signInOnPage, startPhone } from '~/testing/phone'
-import { routes } from '../routes'
+import '../routes'
 // A first load takes longer than a test waits.
 import './mobile-login-screen'
 
@@ -26,7 +27,7 @@ let phone: Awaited<ReturnType<typeof startPhone>>
 
 beforeAll(() => {
   const news = { name: 'browse.page', url: '/news/{id}?tab', component: async () => ({ default: () => <h1>News</h1> }) }
-  registerRoutes([{ name: 'browse' }, news, ...routes.filter(({ name }) => name === 'login')])
+  registerRoutes([{ name: 'browse' }, news, ...definedRoutes.filter(({ name }) => name === 'login')])
   router.urlService.listen()
 })
 beforeEach(async () => {
