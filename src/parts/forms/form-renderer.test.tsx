@@ -1,9 +1,11 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { act, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { observable } from 'mobx'
+import { observable, runInAction } from 'mobx'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { deepCopy } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { organisation } from '~instance/organisation/organisation'
 import { maya } from '~instance/organisation/people'
@@ -37,6 +39,31 @@ test('marks what is missing when the host checks, and keeps the focus while the 
   await userEvent.keyboard('Open house')
   expect(name).toHaveProperty('value', 'Open house')
   expect(api?.checkError()).toBe(false)
+})
+
+test('a host may keep the fields in its editor record: errors stay, and its own changes begin anew', async () => {
+  const fields: FormField[] = [
+    { id: 'name', type: 'TextBox', displayName: 'Name', isRequired: true, model: { id: 'name', value: 'A' } },
+    { id: 'about', type: 'TextArea', displayName: 'About' },
+  ]
+  const record = observable({ fields: deepCopy(fields), isValid: true })
+  const Host = observer(() => (
+    <OvFormRenderer
+      model={record.fields}
+      onChange={({ value, isValid }) => runInAction(() => Object.assign(record, { fields: value, isValid }))}
+    />
+  ))
+  draw(<Host />)
+  await userEvent.clear(screen.getByRole('textbox', { name: /Name/ }))
+  await userEvent.tab()
+  await screen.findByText('This needs an answer.')
+  await userEvent.keyboard('All day')
+  screen.getByText('This needs an answer.')
+  expect(record).toMatchObject({ isValid: false, fields: [{}, { model: { value: 'All day' } }] })
+
+  act(() => runInAction(() => (record.fields = deepCopy(fields))))
+  expect(screen.queryByText('This needs an answer.')).toBeNull()
+  expect(screen.getByRole('textbox', { name: /Name/ })).toHaveProperty('value', 'A')
 })
 
 test.each([

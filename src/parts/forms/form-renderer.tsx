@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useId, useRef, useState } from 'react'
+import { isDeepEqual } from '~/platform/equality'
 import { FormInput } from './form-input'
 import type { FormField } from './form-field'
 import * as styles from './form-renderer.css'
 import { createFormStore, type FormReport } from './form-store'
 
 export interface FormRendererProps {
-  /** A new list starts the form afresh; the one that `onChange` has just handed over doesn't. */
+  /** A list that says something new starts the form afresh; what `onChange` has handed over doesn't, nor a copy of it. */
   model: readonly FormField[]
   options?: {
     readOnly?: boolean
@@ -41,12 +42,17 @@ export const OvFormRenderer = observer(function OvFormRenderer({
   const ownId = useId()
   const componentId = id ?? ownId
   const isReadOnly = options.readOnly === true
-  const [reported, setReported] = useState<readonly FormField[]>()
-  const [current, setCurrent] = useState(() => ({ model, form: createFormStore(model, isReadOnly) }))
-  if (model !== current.model && model !== reported) {
-    setCurrent({ model, form: createFormStore(model, isReadOnly) })
+  const [form, setForm] = useState(() => createFormStore(model, isReadOnly))
+  const [given, setGiven] = useState(model)
+  const [reported, setReported] = useState(model)
+  if (model !== given) {
+    setGiven(model)
+    // Hosts keep the fields in records of their own, so they come back as other objects.
+    if (!isDeepEqual(model, reported) && !isDeepEqual(model, given)) {
+      setReported(model)
+      setForm(createFormStore(model, isReadOnly))
+    }
   }
-  const { form } = current
 
   const element = useRef<HTMLDivElement>(null)
   const newest = useRef({ form, onApiReady })
