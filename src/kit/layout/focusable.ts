@@ -24,7 +24,8 @@ export const getFocusableElements = (container: ParentNode): HTMLElement[] => [
 export function letKeyboardScroll(element: HTMLElement | null) {
   if (!element) return
   const observer = new ResizeObserver(() => {
-    const isStop = element.scrollHeight > element.clientHeight && getFocusableElements(element).length === 0
+    const isTooLarge = element.scrollHeight > element.clientHeight || element.scrollWidth > element.clientWidth
+    const isStop = isTooLarge && getFocusableElements(element).length === 0
     if (isStop) element.tabIndex = 0
     else element.removeAttribute('tabindex')
   })

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import type { LoadedOnce } from '~/platform/load-once'
 import { latest } from '~/platform/requests/task'
 
 /**
@@ -10,9 +11,13 @@ import { latest } from '~/platform/requests/task'
  * The old result stays while a new one is on its way, and when that fails. `onEnd` hears each result, and undefined
  * when there is none because it failed. For other data, give the component another `key`.
  */
-export function useLoaded<Result>(load: () => PromiseLike<Result>, onEnd?: (result: Result | undefined) => void) {
+export function useLoaded<Result>(
+  load: () => PromiseLike<Result>,
+  onEnd?: (result: Result | undefined) => void,
+  earlier?: Result,
+) {
   const [round, setRound] = useState(0)
-  const [result, setResult] = useState<Result>()
+  const [result, setResult] = useState(() => earlier)
   const [failedRound, setFailedRound] = useState<number>()
   const read = useEffectEvent(() => latest(load)())
   const end = useEffectEvent((newest?: Result) => onEnd?.(newest))
@@ -34,3 +39,6 @@ export function useLoaded<Result>(load: () => PromiseLike<Result>, onEnd?: (resu
 
   return { result, hasFailed: failedRound === round, reload: () => setRound(round + 1) }
 }
+
+/** The same for what the page loads only once: it is there from the first drawing if anybody has needed it before. */
+export const useLoadedOnce = <Result>({ load, result }: LoadedOnce<Result>) => useLoaded(load, undefined, result)

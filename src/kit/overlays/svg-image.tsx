@@ -1,6 +1,6 @@
 import { type HTMLAttributes, useEffect, useState } from 'react'
 import { type ColorToken, colors } from '~/kit/styles/tokens'
-import { loadMarkupCleaner } from '~/platform/texts/markup'
+import { markupCleaner } from '~/platform/texts/markup'
 import * as styles from './svg-image.css'
 
 interface Props extends Omit<HTMLAttributes<HTMLSpanElement>, 'color' | 'children'> {
@@ -37,6 +37,6 @@ export function SvgImage({ path, color = colors.brand1, className = '', style, .
 }
 
 async function loadSvg(path: string): Promise<string> {
-  const [response, cleaner] = await Promise.all([fetch(path), loadMarkupCleaner()])
+  const [response, cleaner] = await Promise.all([fetch(path), markupCleaner.load()])
   return response.ok ? cleaner.cleanSvg(await response.text()) : ''
 }

@@ -1,11 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { Suspense, use } from 'react'
 import type { HomepageFooter } from '~/data/theme/homepage'
-import { ErrorBoundary } from '~/kit/overlays/error-boundary'
-import { LoadFailure } from '~/parts/screens/load-failure'
+import { AuthoredText } from '~/parts/texts/authored-text'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { articlesHtmlHelper } from '~/platform/texts/articles-html-helper'
-import { loadMarkupCleaner } from '~/platform/texts/markup'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './home-footer.css'
 
@@ -14,26 +10,15 @@ export const BrowseHomeFooter = observer(function BrowseHomeFooter({ footer }: {
   const { columns, backgroundColor, textColor, hideInMobile = true } = footer
   if (hideInMobile && mobileAppHelper.isApp()) return null
   return (
-    <ErrorBoundary Fallback={LoadFailure}>
-      <Suspense>
-        <footer
-          className={styles.footer}
-          style={{ '--ground': backgroundColor || undefined, '--text': textColor || undefined }}
-        >
-          <div className={styles.columns}>
-            {columns.map((column, index) => (
-              <AuthoredText key={index} html={translatedText(column, 'content')} />
-            ))}
-          </div>
-        </footer>
-      </Suspense>
-    </ErrorBoundary>
+    <footer
+      className={styles.footer}
+      style={{ '--ground': backgroundColor || undefined, '--text': textColor || undefined }}
+    >
+      <div className={styles.columns}>
+        {columns.map((column, index) => (
+          <AuthoredText key={index} html={translatedText(column, 'content')} />
+        ))}
+      </div>
+    </footer>
   )
 })
-
-/** Cleaned here, where it becomes part of the page. */
-function AuthoredText({ html }: { html: string }) {
-  const { cleanMarkup } = use(loadMarkupCleaner())
-  const cleaned = cleanMarkup(articlesHtmlHelper.resolveInternalLinks(html))
-  return <div className={styles.content} dangerouslySetInnerHTML={{ __html: cleaned }} />
-}

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { type LoadedOnce, loadOnce } from '~/platform/load-once'
 import type { PlacedScreen } from './placed-screen'
 import type { ScreenName, Screens } from './screen-registry'
 
@@ -20,37 +21,32 @@ interface FetchedScreen<Name extends ScreenName> {
   Screen: ComponentType<Screens[Name]>
   PlacedScreen: typeof PlacedScreen
 }
-const fetches: { [Name in ScreenName]?: Promise<FetchedScreen<Name>> } = {}
-const fetched: { [Name in ScreenName]?: FetchedScreen<Name> } = {}
+const screens: { [Name in ScreenName]?: LoadedOnce<FetchedScreen<Name>> } = {}
 
-/** However many places show a screen, it is fetched once. After a failure the next call tries again. */
-export function fetchScreen<Name extends ScreenName>(name: Name): Promise<FetchedScreen<Name>> {
-  const earlier = fetches[name]
-  if (earlier) return earlier
-  const fetching = fetchOnce(name)
-  Object.assign(fetches, { [name]: fetching })
-  fetching.catch((error: unknown) => {
-    console.error(`The screen "${name}" didn't load`, error)
-    delete fetches[name]
-  })
-  return fetching
+/** A screen by its mount name, to be loaded once for all places that show it. */
+export function findScreen<Name extends ScreenName>(name: Name): LoadedOnce<FetchedScreen<Name>> {
+  const known = screens[name]
+  if (known) return known
+  const screen = loadOnce(() => fetchScreen(name))
+  Object.assign(screens, { [name]: screen })
+  return screen
 }
 
-/** The same for whoever can't wait: nothing before it is there. */
-export const findScreen = <Name extends ScreenName>(name: Name): FetchedScreen<Name> | undefined => fetched[name]
-
-async function fetchOnce<Name extends ScreenName>(name: Name): Promise<FetchedScreen<Name>> {
-  const load = loaders[name]
-  if (!load) throw new Error('Nobody has registered it.')
-  const [{ default: Screen }, { registerScreen }, { PlacedScreen }] = await Promise.all([
-    load(),
-    import('./screen-registry'),
-    import('./placed-screen'),
-  ])
-  registerScreen({ name, Component: Screen })
-  const screen = { Screen, PlacedScreen }
-  Object.assign(fetched, { [name]: screen })
-  return screen
+async function fetchScreen<Name extends ScreenName>(name: Name): Promise<FetchedScreen<Name>> {
+  try {
+    const load = loaders[name]
+    if (!load) throw new Error('Nobody has registered it.')
+    const [{ default: Screen }, { registerScreen }, { PlacedScreen }] = await Promise.all([
+      load(),
+      import('./screen-registry'),
+      import('./placed-screen'),
+    ])
+    registerScreen({ name, Component: Screen })
+    return { Screen, PlacedScreen }
+  } catch (error) {
+    console.error(`The screen "${name}" didn't load`, error)
+    throw error
+  }
 }
 
 /**
@@ -64,14 +60,14 @@ export async function loadScreenBundle<Name extends ScreenName>(
   isPreload = false,
 ): Promise<boolean> {
   try {
-    await fetchScreen(name)
+    await findScreen(name).load()
   } catch {
     return false
   }
   // Whoever asked may have left the page meanwhile.
   if (isPreload || !element?.isConnected) return true
-  const { consoleContext } = await import('./console-context')
   try {
+    const { consoleContext } = await import('./console-context')
     const mount = window.ovScreenMounts?.[name] as ((record: object) => void) | undefined
     mount?.({ element, ...consoleContext, ...props })
     return true

@@ -1,7 +1,6 @@
-import { useState } from 'react'
-import { useLoaded } from '~/kit/layout/use-loaded'
+import { useLoadedOnce } from '~/kit/layout/use-loaded'
 import { LoadFailure } from './load-failure'
-import { fetchScreen, findScreen } from './load-screen'
+import { findScreen } from './load-screen'
 import type { ScreenName, Screens } from './screen-registry'
 
 interface HostProps<Name extends ScreenName> {
@@ -19,8 +18,7 @@ export function ScreenBundleHost<Name extends ScreenName>(properties: HostProps<
 }
 
 function Host<Name extends ScreenName>({ name, props }: HostProps<Name>) {
-  const [fetchedBefore] = useState(() => findScreen(name))
-  const { result: fetched = fetchedBefore, hasFailed, reload } = useLoaded(() => fetchScreen(name))
+  const { result: fetched, hasFailed, reload } = useLoadedOnce(findScreen(name))
   if (!fetched) return hasFailed && <LoadFailure onTryAgain={reload} />
 
   const { PlacedScreen, Screen } = fetched

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { escapeHtml, loadMarkupCleaner, parseInlineMarkup } from './markup'
+import { escapeHtml, markupCleaner, parseInlineMarkup } from './markup'
 
 it.each([
   ['Saved.<br>Try again.', ['Saved.', { tag: 'br' }, 'Try again.']],
@@ -19,20 +19,44 @@ it('shows a name exactly as it was typed', () => {
 })
 
 it.each([
-  ['<p style="color: red">Hi</p><script>alert(1)</script>', '<p style="color: red">Hi</p>'],
-  ['<style>body { display: none }</style><img src="x" onerror="alert(1)">', '<img src="x">'],
-  ['<form action="https://evil.example"><b>Password</b></form>', '<b>Password</b>'],
-  ['<a href="javascript:alert(1)">a</a>', '<a>a</a>'],
-  ['<a href="msteams://l/chat" target="_blank">a</a>', '<a href="msteams://l/chat" target="_blank">a</a>'],
-])('cleans %s', async (markup, clean) => {
-  const { cleanMarkup } = await loadMarkupCleaner()
+  ['what runs', '<p style="color: red">Hi</p><script>alert(1)</script>', '<p style="color: red">Hi</p>'],
+  ['styles', '<style>body { display: none }</style><img src="x" onerror="alert(1)">', '<img src="x">'],
+  ['forms', '<form action="https://evil.example"><b>Password</b><input type="password"></form>', '<b>Password</b>'],
+  [
+    'what lies on top',
+    '<button popovertarget="p" commandfor="d" command="show-modal">a</button><p popover id="p">b</p><dialog id="d">c</dialog>',
+    'a<p id="user-content-p">b</p>c',
+  ],
+  ['links that run', '<a href="javascript:alert(1)">a</a>', '<a>a</a>'],
+  ['links of apps', '<a href="msteams://l/chat" target="_blank">a</a>', '<a href="msteams://l/chat">a</a>'],
+  [
+    'links to other sites',
+    '<a href="https://evil.example" target="home" rel="opener">a</a>',
+    '<a href="https://evil.example" rel="noopener" target="_blank">a</a>',
+  ],
+  ['our own links', '<a href="#!/browse/home">a</a>', '<a href="#!/browse/home">a</a>'],
+  [
+    'names, which would be our globals',
+    '<a href="#news">a</a><h2 id="news">b</h2><img name="ovQueryClient">',
+    '<a href="#user-content-news">a</a><h2 id="user-content-news">b</h2><img name="user-content-ovQueryClient">',
+  ],
+])('cleans %s', async (_, markup, clean) => {
+  const { cleanMarkup } = await markupCleaner.load()
   expect(cleanMarkup(markup)).toBe(clean)
 })
 
+it('leaves names and fields to the scripts of older pages', async () => {
+  const { cleanOlderPage } = await markupCleaner.load()
+  const question = '<label for="why">Why?</label><input id="why">'
+  expect(cleanOlderPage(`${question}<script>alert(1)</script>`)).toBe(question)
+})
+
 it('cleans drawings', async () => {
-  const { cleanSvg } = await loadMarkupCleaner()
+  const { cleanSvg } = await markupCleaner.load()
   const drawing =
     '<svg viewBox="0 0 8 8" onload="alert(1)"><script>alert(1)</script><style>* { fill: red }</style>' +
-    '<a xlink:href="javascript:alert(1)"><path d="M0 0h8"></path></a></svg>'
-  expect(cleanSvg(drawing)).toBe('<svg viewBox="0 0 8 8"><a><path d="M0 0h8"></path></a></svg>')
+    '<a xlink:href="javascript:alert(1)"><path id="sea" fill="url(#blue)" d="M0 0h8"></path></a></svg>'
+  expect(cleanSvg(drawing)).toBe(
+    '<svg viewBox="0 0 8 8"><a><path fill="url(#user-content-blue)" d="M0 0h8" id="user-content-sea"></path></a></svg>',
+  )
 })

@@ -1,4 +1,5 @@
 import type { Config } from 'dompurify'
+import { loadOnce } from '~/platform/load-once'
 import { isAllowedAddress } from './addresses'
 
 /** Makes a text safe to be put into markup: it is then read exactly as it was typed. */
@@ -57,37 +58,64 @@ function readElement(element: Element): InlineNode[] {
 
 /** Takes everything that could run, or reach out of its place, from markup that somebody else wrote. */
 export interface MarkupCleaner {
+  /** For what becomes part of the page. An `AuthoredText` does it, and keeps the text in its place. */
   cleanMarkup(markup: string): string
+  /** For what an older page shows in a document of its own, whose scripts look for fields by the names they gave. */
+  cleanOlderPage(markup: string): string
   /** For a drawing that becomes part of the page. One shown by `<img>` needs no cleaning. */
   cleanSvg(markup: string): string
 }
 
-let cleaner: Promise<MarkupCleaner> | undefined
+export const markupCleaner = loadOnce(createCleaner)
 
-/** The cleaner, loaded on first use. It is the same promise every time, so a component can hand it to React's `use`. */
-export function loadMarkupCleaner(): Promise<MarkupCleaner> {
-  cleaner ??= createCleaner().catch((failure: unknown) => {
-    // Perhaps there was no network: the next call tries again.
-    cleaner = undefined
-    throw failure
-  })
-  return cleaner
-}
+/** Stands before every name in cleaned markup: the browser would make others, such as "ovQueryClient", our globals. */
+const ownNames = 'user-content-'
 
 async function createCleaner(): Promise<MarkupCleaner> {
   const { default: createPurifier } = await import('dompurify')
   const purifier = createPurifier(window)
   purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
-    if (element.localName !== 'a' || !/^(?:xlink:)?href$/.test(attribute.attrName)) return
+    if (!isLink(element) || !/^(?:xlink:)?href$/.test(attribute.attrName)) return
     attribute.keepAttr = isAllowedAddress(attribute.attrValue, 'link')
     attribute.forceKeepAttr = attribute.keepAttr
   })
+  purifier.addHook('afterSanitizeAttributes', (element, _, config) => {
+    if (!config.SANITIZE_NAMED_PROPS) return
+    for (const attribute of element.attributes) attribute.value = followName(attribute)
+    if (isLink(element)) openBeside(element)
+  })
+
   // Style sheets and forms would reach the whole page: its looks, and what people type.
   const everywhere: Config = { FORBID_TAGS: ['style', 'form'], ADD_ATTR: ['target'] }
-  const html: Config = { ...everywhere, USE_PROFILES: { html: true } }
-  const svg: Config = { ...everywhere, USE_PROFILES: { svg: true, svgFilters: true } }
-  return {
-    cleanMarkup: (markup) => purifier.sanitize(markup, html),
-    cleanSvg: (markup) => purifier.sanitize(markup, svg),
+  const onOurPage: Config = {
+    SANITIZE_NAMED_PROPS: true,
+    // Nobody is asked for a password here. Dialogs and popovers would lie on top of everything.
+    FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'button', 'dialog'],
+    FORBID_ATTR: ['popover', 'for'],
+    ADD_ATTR: ['target'],
   }
+  const html = { html: true }
+  return {
+    cleanMarkup: (markup) => purifier.sanitize(markup, { ...onOurPage, USE_PROFILES: html }),
+    cleanOlderPage: (markup) => purifier.sanitize(markup, { ...everywhere, USE_PROFILES: html }),
+    cleanSvg: (markup) => purifier.sanitize(markup, { ...onOurPage, USE_PROFILES: { svg: true, svgFilters: true } }),
+  }
+}
+
+const isLink = ({ localName }: Element) => localName === 'a' || localName === 'area'
+
+/** What refers to a name in the same markup, such as href="#chapter-2" or fill="url(#sky)", still finds it. */
+function followName({ name, value }: Attr): string {
+  if (/href$|^usemap$/.test(name)) return value.replace(/^#(?!!|$|user-content-)/, `#${ownNames}`)
+  return value.replaceAll(/url\((["']?)#(?!user-content-)/g, `url($1#${ownNames}`)
+}
+
+/** Other sites open beside the client, and can't move it from there. */
+function openBeside(link: Element): void {
+  const { protocol, origin } = new URL(link.getAttribute('href') ?? '', window.location.href)
+  const isElsewhere = origin !== window.location.origin || link.hasAttribute('target')
+  link.removeAttribute('target')
+  if (!/^https?:$/.test(protocol) || !isElsewhere) return
+  link.setAttribute('target', '_blank')
+  link.setAttribute('rel', 'noopener')
 }

@@ -1,5 +1,5 @@
 import { isAllowedAddress } from '~/platform/texts/addresses'
-import { escapeHtml, loadMarkupCleaner } from '~/platform/texts/markup'
+import { escapeHtml, markupCleaner } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { type MaskOptions, closeAllBoxes, closeTopBox, createMask, openBox, reposition } from './overlay-boxes'
 import {
@@ -57,8 +57,8 @@ function createLibrary(running: Window) {
     const source = note(param)
     running.CALLBACK_NAME = param.callback || running.CALLBACK_NAME
     const page = running.document
-    const clean = await loadMarkupCleaner().then(
-      ({ cleanMarkup }) => cleanMarkup,
+    const clean = await markupCleaner.load().then(
+      ({ cleanMarkup, cleanOlderPage }) => (running === window ? cleanMarkup : cleanOlderPage),
       () => escapeHtml,
     )
     const isQuestion = id === 'ConfirmBox'
