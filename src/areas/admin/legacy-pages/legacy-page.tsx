@@ -7,6 +7,7 @@ import { isNamedInUrl } from '~/data/extensions/labels'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { visitor } from '~/parts/texts/authored-frame'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { routerService } from '~/platform/router/router'
 import { isAllowedAddress } from '~/platform/texts/addresses'
@@ -47,13 +48,14 @@ function PageFrame({ title, address }: { title: string; address: string }) {
   return (
     <>
       {isLoading && <Skeleton height="60dvh" />}
-      {/* oxlint-disable-next-line react/iframe-missing-sandbox -- the page is the instance's own, signed in as we are */}
       <iframe
         ref={follow}
         // Dialogs find the way back to this window by it.
         id="extLegacy"
         title={title}
         src={address}
+        // The instance's own pages work as the person who is signed in.
+        sandbox={configurationService.isOurs(address) ? undefined : visitor}
         className={isLoading ? styles.loadingFrame : styles.frame}
         onLoad={({ currentTarget }) => {
           equipFrame(currentTarget)

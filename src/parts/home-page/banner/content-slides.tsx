@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { SlideProps } from '~/kit/media/carousel'
-import { configurationService } from '~/platform/requests/configuration-service'
+import { AuthoredFrame } from '~/parts/texts/authored-frame'
 import { t } from '~/platform/texts/texts'
 import type { BannerSlide } from './banner-slides'
 import * as styles from './content-slides.css'
@@ -44,28 +44,17 @@ export function FilmSlide({ slide, isShown }: Props<'film'>) {
   )
 }
 
-export const PageSlide = ({ slide }: Props<'page'>) => (
-  <iframe
-    className={styles.page}
-    src={slide.url}
-    title={t('EMPLOYEEAPP.HOME.LABELS.BANNER_PAGE', 'Web page in the banner')}
-    sandbox={configurationService.isOurs(slide.url) ? strangerHere : visitor}
-    loading="lazy"
-  />
-)
+export const PageSlide = ({ slide }: Props<'page'>) => <PageFrame url={slide.url} />
 
 /** A page that the organisation has written itself. */
-export const AuthoredPage = ({ data }: { data: unknown }) => (
-  <iframe
+export const AuthoredPage = ({ data }: { data: unknown }) => <PageFrame html={String(data)} />
+
+const PageFrame = (page: { url: string } | { html: string }) => (
+  <AuthoredFrame
+    {...page}
     className={styles.page}
-    srcDoc={String(data)}
     title={t('EMPLOYEEAPP.HOME.LABELS.BANNER_PAGE', 'Web page in the banner')}
-    sandbox={strangerHere}
   />
 )
-
-/** What people have put on the organisation's own servers mustn't act as whoever looks at it: it gets no origin. */
-const strangerHere = 'allow-scripts allow-forms allow-popups'
-const visitor = `${strangerHere} allow-same-origin allow-popups-to-escape-sandbox`
 
 export const CustomSlide = ({ slide: { Template, data } }: Props<'custom'>) => <Template data={data} />

@@ -1,44 +1,41 @@
 import type { WidgetData } from '~/data/theme/homepage'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openNativeBrowser } from '~/platform/browser/windows'
+import { generateGuid } from '~/platform/guids'
 import { receiveMessages } from '~/platform/hosts/window-messages'
 import { isRecord } from '~/platform/records'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { linksHelper } from '~/platform/router/links-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
 
 interface FramedPage {
-  src?: string
-  srcDoc?: string
-  sandbox?: string
-  /** What its messages come from. A page in a sandbox says "null". */
-  origin: string
+  url?: string
+  html?: string
+  /** What its messages come from. A page that may not send any has none. */
+  origin?: string
 }
 
 /** What the web frame shows; nothing when its settings name no page, or one that may not be framed. */
 export function toFramedPage({ dataType, url, html }: WidgetData['WebFrame']): FramedPage | undefined {
-  if (dataType === 'Html' && html) {
-    // Without our origin its scripts can't reach the login.
-    const sandbox = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
-    return { srcDoc: opening + html, sandbox, origin: 'null' }
-  }
-  const src = dataType === 'Url' && url ? completeAddress(url) : ''
-  if (!isAllowedAddress(src, 'frame')) return undefined
-  return { src, origin: new URL(src, window.location.href).origin }
+  if (dataType === 'Html' && html) return { html: signing + html, origin: 'null' }
+  const address = dataType === 'Url' && url ? completeAddress(url) : ''
+  if (!isAllowedAddress(address, 'frame')) return undefined
+  // On our own servers it has none, and can't sign either.
+  return configurationService.isOurs(address) ? { url: address } : { url: address, origin: new URL(address).origin }
 }
 
 /**
- * Links and forms lead out of the frame: the page behind one would have its origin, and be taken for the organisation's
- * own.
+ * A written page has no origin, nor has any page that takes its place in the frame. So it signs what it says, with a
+ * word that those don't know.
  */
-const opening = `<style>body { margin: 0 }</style>
-<script>
-  addEventListener('click', ({ target }) => {
-    const link = target.closest?.('a[href^="http" i], a[href^="/"]')
-    if (link) link.target = '_blank'
-  }, true)
-  addEventListener('submit', ({ target }) => (target.target = '_blank'), true)
-</script>`
+const signature = generateGuid()
+const signing = `<script>{
+  const client = parent
+  parent = {
+    postMessage: (message) => client.postMessage({ ...message, signature: '${signature}' }, '${window.location.origin}'),
+  }
+}</script>`
 
 /**
  * Opens what the page in the frame asks for: { type: 'navigate', url: 'https://ferry.example?for={user.email}' }. Once
@@ -47,7 +44,10 @@ const opening = `<style>body { margin: 0 }</style>
 export const obeyFramedPage = (frame: HTMLIFrameElement, pageOrigin: string): (() => void) =>
   receiveMessages({
     from: (sender, origin) => sender === frame.contentWindow && origin === pageOrigin,
-    read: (data) => (isRecord(data) && data.type === 'navigate' && typeof data.url === 'string' ? data.url : undefined),
+    read(data) {
+      if (!isRecord(data) || data.type !== 'navigate' || typeof data.url !== 'string') return undefined
+      return pageOrigin !== 'null' || data.signature === signature ? data.url : undefined
+    },
     handle(wanted) {
       const url = completeAddress(fillIn(wanted))
       if (linksHelper.isEmployeeAppUrl(url)) window.location.assign(linksHelper.getLocalEmployeeAppPath(url))

@@ -105,8 +105,8 @@ test('what the organisation has written itself runs without our origin', async (
   drawWidget(WebFrameWidget, 'WebFrame', { dataType: 'Html', html: '<script>parent.document.cookie</script>' })
   expect(getFrame().srcdoc).toContain('<script>parent.document.cookie</script>')
   expect(getFrame().getAttribute('sandbox')).toMatch(/^(?!.*same-origin).*allow-scripts/)
-  expect(await say({ type: 'navigate', url: 'https://tides.example' }, 'null')).toEqual(['https://tides.example'])
-  expect(await say({ type: 'navigate', url: 'https://tides.example' }, window.location.origin)).toEqual([])
+  // Any page that takes its place could say this.
+  expect(await say({ type: 'navigate', url: 'https://tides.example' }, 'null')).toEqual([])
 })
 
 test.each([{ dataType: 'Url', url: 'data:text/html,Boo' }, { dataType: 'Url' }, {}] as const)(

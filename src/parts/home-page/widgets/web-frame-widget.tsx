@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useCallback, useEffect, useEffectEvent } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { AuthoredFrame } from '~/parts/texts/authored-frame'
 import { getHrefFromSrefString } from '~/platform/session/links'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
@@ -20,9 +21,8 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
     if (isEmpty) leave()
   }, [isEmpty])
 
-  const frame = useRef<HTMLIFrameElement>(null)
   const origin = page?.origin
-  useEffect(() => (frame.current && origin ? obeyFramedPage(frame.current, origin) : undefined), [origin])
+  const obey = useCallback((frame: HTMLIFrameElement) => (origin ? obeyFramedPage(frame, origin) : undefined), [origin])
 
   const name = translatedText(widget, 'name')
   const height = display.placement[`${size}ColumnHeight`] || usualHeight
@@ -35,20 +35,14 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
       linkUrl={data.viewMoreUrl || getHrefFromSrefString(data.viewMoreSref ?? '')}
     >
       {page && !isPlaceholder ? (
-        <iframe
-          src={page.src}
-          srcDoc={page.srcDoc}
-          sandbox={page.sandbox}
-          ref={frame}
+        <AuthoredFrame
+          url={page.url}
+          html={page.html}
+          ref={obey}
           title={name}
           className={styles.frame}
           style={{ height }}
-          loading="lazy"
-          onLoad={({ currentTarget: { contentDocument } }) => {
-            // Only pages of our own site can be reached.
-            contentDocument?.querySelector('body')?.style.setProperty('margin', '0')
-            finish()
-          }}
+          onLoad={() => finish()}
         />
       ) : (
         <Skeleton height={height} className={styles.frame} />
