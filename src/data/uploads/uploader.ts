@@ -1,5 +1,4 @@
 import type { Flow, FlowChunk, FlowFile } from '@flowjs/flow.js'
-import { runInAction } from 'mobx'
 import { generateGuid } from '~/platform/guids'
 import { change, isRecord } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -90,7 +89,7 @@ export function createUploader(options: UploadOptions): Uploader {
       options.onFilesSubmitted?.({ files: filesOf(sent) })
     },
     fileProgress(sent: FlowFile): void {
-      runInAction(() => (uploadOf(sent).file.fractionDone = sent.progress()))
+      change(uploadOf(sent).file, { fractionDone: sent.progress() })
       options.onFileProgress?.(flow?.progress() ?? 0)
     },
     fileSuccess(sent: FlowFile, answer: string): void {

@@ -2,7 +2,7 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { router } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import type { ParametersOf, StateName } from '~/platform/router/states'
 
 /**
@@ -39,7 +39,7 @@ export function useListQuery<State extends StateName>(
       ...Object.fromEntries(filters.map(({ name }) => [name, valueOf(name)])),
     }
     // The way back leads to where people came from, not through everything that they typed.
-    void router.stateService.go(state, parameters, { location: 'replace' })
+    void routerService.changeParameters(parameters, 'replace')
   }
 
   return {

@@ -17,7 +17,7 @@ export interface Route {
   /** Makes everything behind the "?" quiet. */
   hasQuietQuery?: boolean
   /** The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks. */
-  redirectTo?: string | (() => Promise<StateName | StateReference>)
+  redirectTo?: string | FindTarget
   /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
   waitsFor?: () => Promise<unknown>
   /** Whether the signed-in person may see this state and those inside it. Without it everybody may. */
@@ -28,6 +28,7 @@ interface ParameterSettings {
   value?: unknown
   quiet?: boolean
 }
+type FindTarget = () => Promise<StateName | StateReference>
 type Screen = () => Promise<{ default: ComponentType }>
 
 /**
@@ -48,7 +49,7 @@ type NamedRoute = {
   [Name in StateName]: Route & {
     name: Name
     params?: { [Parameter in keyof States[Name]]?: ParameterSettings }
-    redirectTo?: StateName | Route['redirectTo']
+    redirectTo?: StateName | FindTarget
   }
 }[StateName]
 

@@ -91,6 +91,8 @@ test('names that no table declares don’t compile', () => {
     () => routerService.getHref('test.device', { tab: 'log' }),
     // @ts-expect-error -- the address lacks `place`
     () => defineRoutes([{ name: 'test', url: '/devices', component: screen }]),
+    // @ts-expect-error -- misspelt
+    () => defineRoutes([{ name: 'testOffline', redirectTo: 'testt' }]),
     // @ts-expect-error -- nobody has declared `room`
     () => defineRoutes([{ name: 'test', url: '/devices?place&room', component: screen }]),
   ]

@@ -1,14 +1,17 @@
 import { loadPage } from '~/platform/router/page-address'
 import { findState, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 import { getLoginDetails } from './login-details'
 
-/**
- * The address of a state that a stored record names, with its parameters as JSON: `devices.edit({id: 12})`. Null for a
- * screen that isn't there, and for what can't be read.
- */
-export function getHrefFromSrefString(stateRef: string): string | null {
+/** The state that a stored text names, with its parameters as JSON: `devices.edit({id: 12})`. */
+export function readSref(stateRef: string): StateReference | undefined {
   const [, name = '', parameters = ''] = /^([^(]*)(?:.*?{([^}]*)})?/s.exec(stateRef) ?? []
-  const page = findState(name.trim(), readParameters(parameters))
+  return findState(name.trim(), readParameters(parameters))
+}
+
+/** Null for a screen that isn't there. */
+export function getHrefFromSrefString(stateRef: string): string | null {
+  const page = readSref(stateRef)
   return page ? routerService.getHrefOf(page) : null
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { __env } from '~/platform/environment'
 import { getDestination } from '~/platform/router/page-address'
+import { hasState, registerRoutes } from '~/platform/router/router'
 import { consoleHelper } from './console-helper'
 
 afterEach(() => window.history.replaceState(null, '', '/console/'))
@@ -17,6 +18,15 @@ test.each([
   ['', undefined],
 ])('the older address "%s" belongs to %s', (address, extension) => {
   expect(consoleHelper.resolveExtensionFromRedirectUrl(address)).toBe(extension)
+})
+
+test.each([
+  ['ext({name: "rooms", id: 7})', '#!/ext/rooms?id=7'],
+  ['ext({name: ‘rooms’})', null],
+  ['nowhere({id: 7})', null],
+])('the stored link %s leads to %s', (text, address) => {
+  if (!hasState('ext')) registerRoutes([{ name: 'ext', url: '/ext/{name}?id', component: () => Promise.reject() }])
+  expect(consoleHelper.getHrefFromSrefString(text)).toBe(address)
 })
 
 test.each([

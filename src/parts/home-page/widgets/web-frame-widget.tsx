@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { AuthoredFrame } from '~/parts/texts/authored-frame'
-import { getHrefFromSrefString } from '~/platform/session/links'
+import { readSref } from '~/platform/session/links'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -32,7 +32,8 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
       title={name}
       isLoading={isLoading}
       linkText={data.viewMoreText}
-      linkUrl={data.viewMoreUrl || getHrefFromSrefString(data.viewMoreSref ?? '')}
+      linkUrl={data.viewMoreUrl}
+      linkSref={readSref(data.viewMoreSref ?? '')}
     >
       {page && !isPlaceholder ? (
         <AuthoredFrame
