@@ -3,7 +3,6 @@ import { type ReactNode, useRef, useState } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { ClearButton } from './clear-button'
@@ -11,8 +10,7 @@ import * as styles from './combo-box.css'
 import { bareInput, boxButton, mark } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldNames, type FieldTexts } from './field-frame'
-import { SuggestionList } from './suggestion-list'
-import { panel } from './suggestion-list.css'
+import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { type SuggestionRow, type TypedValue, isSameText, keyOfRow, textOfRow } from './suggestions'
 import { type SuggestionOptions, useSuggestionList } from './use-suggestion-list'
@@ -102,16 +100,7 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
       >
         <Icon path={ChevronDown} />
       </button>
-      <FloatingPanel
-        isOpen={isOpen}
-        onClose={() => setIsOpen(false)}
-        triggerRef={field}
-        isNonModal
-        matchTriggerWidth
-        className={panel}
-      >
-        <SuggestionList {...listProps} />
-      </FloatingPanel>
+      <SuggestionPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={field} listProps={listProps} />
     </FieldBox>
   )
 }

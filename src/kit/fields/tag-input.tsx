@@ -3,15 +3,13 @@ import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Spinner } from '~/kit/feedback/spinner'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { Chip, type ChipProps } from './chip'
 import { bareInput } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
-import { SuggestionList } from './suggestion-list'
-import { panel } from './suggestion-list.css'
+import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { type SuggestionRow, textOfRow } from './suggestions'
 import * as styles from './tag-input.css'
@@ -117,16 +115,12 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
                 onFocus={() => setIsOpen(true)}
                 onBlur={leave}
               />
-              <FloatingPanel
+              <SuggestionPanel
                 isOpen={isOpen && suggests}
                 onClose={() => setIsOpen(false)}
                 triggerRef={field}
-                isNonModal
-                matchTriggerWidth
-                className={panel}
-              >
-                <SuggestionList {...listProps} />
-              </FloatingPanel>
+                listProps={listProps}
+              />
             </>
           )}
         </FieldBox>

@@ -1,12 +1,11 @@
-import { ArrowLeft } from 'lucide-react'
 import { createContext, use, useId, useRef, type ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
+import { BackButton } from '~/kit/buttons/back-button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { PressableProps } from '~/kit/buttons/pressable'
 import type { IconShape } from '~/kit/icons/icon'
 import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { useTranslations } from '~/kit/translations'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
 import { usePageTitle } from './page-title'
@@ -39,7 +38,6 @@ interface Props {
  * What it holds: a list fills it; a form consists of `PageSection`s, with what belongs beside them in `PageColumns`.
  */
 export function AdminPage({ title, count, status, backHref, onBack, action, saveBar, children }: Props) {
-  const { translate } = useTranslations()
   usePageTitle(title)
   const menuButton = use(MenuButtonContext)
   const titleId = useId()
@@ -49,18 +47,7 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
   return (
     <section ref={letKeyboardScroll} className={styles.page} aria-labelledby={titleId}>
       <header className={styles.top}>
-        {hasWayBack ? (
-          <IconButton
-            category="iconNeutral"
-            size="small"
-            icon={ArrowLeft}
-            iconA11yMessage={translate('Back')}
-            href={backHref}
-            onClick={onBack}
-          />
-        ) : (
-          menuButton
-        )}
+        {hasWayBack ? <BackButton href={backHref} onClick={onBack} /> : menuButton}
         <h1 id={titleId} className={`${text.heading2} ${styles.title}`}>
           <span className={styles.name}>{title}</span>
           {count !== undefined && <span className={styles.count}>{count}</span>}

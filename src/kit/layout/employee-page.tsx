@@ -1,9 +1,7 @@
-import { ArrowLeft } from 'lucide-react'
 import { useRef, type ReactNode } from 'react'
-import { IconButton } from '~/kit/buttons/icon-button'
+import { BackButton } from '~/kit/buttons/back-button'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
-import { useTranslations } from '~/kit/translations'
 import * as styles from './employee-page.css'
 import { usePageTitle } from './page-title'
 import { useScrollPlace } from './use-scroll-place'
@@ -59,18 +57,10 @@ interface BarProps {
 
 /** On a phone it takes the place of the main bar; a desk has that one, so it shows nothing there. */
 export function BackBar({ backHref, onBack, actions, children }: BarProps) {
-  const { translate } = useTranslations()
   return (
     <header className={styles.bar}>
       <div className={styles.barEnd}>
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={ArrowLeft}
-          iconA11yMessage={translate('Back')}
-          href={backHref}
-          onClick={onBack}
-        />
+        <BackButton href={backHref} onClick={onBack} />
       </div>
       <div className={styles.barMiddle}>{children}</div>
       <div className={`${styles.barEnd} ${styles.barActions}`}>{actions}</div>

@@ -10,17 +10,10 @@ import type { ControlProps } from './field-controls'
 import { type FormField, listIn, otherChoice, textIn } from './form-field'
 import { other } from './form-renderer.css'
 
-export const DropdownControl = observer(function DropdownControl({
-  id,
-  input,
-  texts,
-  disabled,
-  onChange,
-}: ControlProps) {
+export const DropdownControl = observer(function DropdownControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <Select
-      {...texts}
-      id={id}
+      {...field}
       disabled={disabled}
       placeholder={input.options?.placeholder || undefined}
       options={choicesOf(input)}
@@ -31,16 +24,14 @@ export const DropdownControl = observer(function DropdownControl({
 })
 
 export const MultiselectControl = observer(function MultiselectControl({
-  id,
   input,
-  texts,
+  field,
   disabled,
   onChange,
 }: ControlProps) {
   return (
     <MultiSelect
-      {...texts}
-      id={id}
+      {...field}
       disabled={disabled}
       placeholder={input.options?.placeholder || undefined}
       maxDisplay={input.options?.maxDisplay}
@@ -52,15 +43,14 @@ export const MultiselectControl = observer(function MultiselectControl({
 })
 
 export const RadioControl = observer(function RadioControl(properties: ControlProps) {
-  const { id, input, texts, disabled, onChange } = properties
+  const { input, field, disabled, onChange } = properties
   const value = textIn(input.model?.value)
   const choose = (value: string) =>
     onChange({ value: valueOf(input, value), customValue: isOwnAnswer(input, value) ? '' : undefined })
   return (
     <div className={other}>
       <RadioGroup
-        {...texts}
-        id={id}
+        {...field}
         disabled={disabled}
         options={choicesWithOther(input)}
         value={value || null}
@@ -72,7 +62,7 @@ export const RadioControl = observer(function RadioControl(properties: ControlPr
 })
 
 export const CheckboxesControl = observer(function CheckboxesControl(properties: ControlProps) {
-  const { id, input, texts, disabled, onChange } = properties
+  const { input, field, disabled, onChange } = properties
   const values = listIn(input.model?.value).map(textIn)
   const hasOwnAnswer = (values: string[]) => values.some((value) => isOwnAnswer(input, value))
   const choose = (values: string[]) =>
@@ -83,8 +73,7 @@ export const CheckboxesControl = observer(function CheckboxesControl(properties:
   return (
     <div className={other}>
       <CheckboxGroup
-        {...texts}
-        id={id}
+        {...field}
         disabled={disabled}
         options={choicesWithOther(input)}
         value={values}
@@ -95,10 +84,10 @@ export const CheckboxesControl = observer(function CheckboxesControl(properties:
   )
 })
 
-export const ToggleControl = observer(function ToggleControl({ id, input, texts, disabled, onChange }: ControlProps) {
+export const ToggleControl = observer(function ToggleControl({ input, field, disabled, onChange }: ControlProps) {
   const isOn = input.model?.value === true
   return (
-    <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
+    <FieldFrame {...field} isGroup disabled={disabled}>
       {(names) => (
         <Switch
           id={names.id}
@@ -113,11 +102,11 @@ export const ToggleControl = observer(function ToggleControl({ id, input, texts,
   )
 })
 
-const OwnAnswer = observer(function OwnAnswer({ input, texts, disabled, onChange }: ControlProps) {
+const OwnAnswer = observer(function OwnAnswer({ input, field, disabled, onChange }: ControlProps) {
   return (
     <Input
       aria-label={t('FORMS.LABELS.OWN_ANSWER', 'Your own answer')}
-      aria-invalid={Boolean(texts.error) || undefined}
+      aria-invalid={Boolean(field.error) || undefined}
       readOnly={disabled}
       value={input.model?.customValue ?? ''}
       onChange={({ target }) => onChange({ value: input.model?.value, customValue: target.value })}

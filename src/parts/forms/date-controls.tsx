@@ -8,15 +8,9 @@ import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import type { ControlProps } from './field-controls'
 import { partsIn, textIn } from './form-field'
 
-export const DateRangeControl = observer(function DateRangeControl({
-  id,
-  input,
-  texts,
-  disabled,
-  onChange,
-}: ControlProps) {
+export const DateRangeControl = observer(function DateRangeControl({ input, field, disabled, onChange }: ControlProps) {
   return (
-    <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
+    <FieldFrame {...field} isGroup disabled={disabled}>
       {(names) => (
         <div role="group" {...names}>
           <DateRangeField
@@ -31,16 +25,14 @@ export const DateRangeControl = observer(function DateRangeControl({
 })
 
 export const PresetDateRangeControl = observer(function PresetDateRangeControl({
-  id,
   input,
-  texts,
+  field,
   disabled,
   onChange,
 }: ControlProps) {
   return (
     <OvPresetDateRange
-      {...texts}
-      id={id}
+      {...field}
       disabled={disabled}
       options={{ customSourceValues: input.options?.customSourceValues }}
       value={partsIn(input.model?.value)}
@@ -49,15 +41,9 @@ export const PresetDateRangeControl = observer(function PresetDateRangeControl({
   )
 })
 
-export const TimeZoneControl = observer(function TimeZoneControl({
-  id,
-  input,
-  texts,
-  disabled,
-  onChange,
-}: ControlProps) {
+export const TimeZoneControl = observer(function TimeZoneControl({ input, field, disabled, onChange }: ControlProps) {
   return (
-    <FieldFrame {...texts} id={id} isGroup disabled={disabled}>
+    <FieldFrame {...field} isGroup disabled={disabled}>
       {(names) => (
         <TimeZoneDropdown
           {...names}

@@ -68,11 +68,10 @@ interface SelectProps extends ControlProps {
   placeholder: string
 }
 
-const DeviceSelect = observer(function DeviceSelect({ id, input, texts, disabled, onChange, ...select }: SelectProps) {
+const DeviceSelect = observer(function DeviceSelect({ input, field, disabled, onChange, ...select }: SelectProps) {
   return (
     <Select
-      {...texts}
-      id={id}
+      {...field}
       disabled={disabled}
       options={select.options}
       placeholder={input.options?.placeholder || select.placeholder}

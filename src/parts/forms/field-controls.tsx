@@ -10,20 +10,19 @@ import { type FieldAnswer, type FieldType, type FormField, partsIn, textIn } fro
 import type { FormStore } from './form-store'
 
 export interface ControlProps {
-  id: string
   form: FormStore
   input: FormField
-  texts: FieldTexts
+  /** For the kit's field: its id, and the texts around it. */
+  field: FieldTexts & { id: string }
   disabled: boolean
   onChange: (answer: Omit<FieldAnswer, 'id'>) => void
 }
 
-const TextControl = observer(function TextControl({ id, input, texts, disabled, onChange }: ControlProps) {
+const TextControl = observer(function TextControl({ input, field, disabled, onChange }: ControlProps) {
   const isEmail = input.type === 'Email'
   return (
     <Input
-      {...texts}
-      id={id}
+      {...field}
       type={isEmail ? 'email' : 'text'}
       placeholder={promptOf(input)}
       readOnly={disabled}
@@ -33,11 +32,10 @@ const TextControl = observer(function TextControl({ id, input, texts, disabled, 
   )
 })
 
-const TextAreaControl = observer(function TextAreaControl({ id, input, texts, disabled, onChange }: ControlProps) {
+const TextAreaControl = observer(function TextAreaControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <TextArea
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input)}
       readOnly={disabled}
       value={textIn(input.model?.value)}
@@ -46,12 +44,11 @@ const TextAreaControl = observer(function TextAreaControl({ id, input, texts, di
   )
 })
 
-const NumberControl = observer(function NumberControl({ id, input, texts, disabled, onChange }: ControlProps) {
+const NumberControl = observer(function NumberControl({ input, field, disabled, onChange }: ControlProps) {
   const text = textIn(input.model?.value)
   return (
     <NumberField
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input)}
       readOnly={disabled}
       value={text === '' || Number.isNaN(Number(text)) ? null : Number(text)}
@@ -61,11 +58,10 @@ const NumberControl = observer(function NumberControl({ id, input, texts, disabl
 })
 
 const PhoneField = lazy(async () => ({ default: (await import('~/kit/fields/phone-field')).PhoneField }))
-const PhoneControl = observer(function PhoneControl({ id, input, texts, disabled, onChange }: ControlProps) {
+const PhoneControl = observer(function PhoneControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <PhoneField
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input) || undefined}
       disabled={disabled}
       value={String(addPlusCharacterToPhoneNumber(textIn(input.model?.value)))}
@@ -75,11 +71,10 @@ const PhoneControl = observer(function PhoneControl({ id, input, texts, disabled
 })
 
 const AddressField = lazy(async () => ({ default: (await import('~/kit/fields/address-field')).AddressField }))
-const AddressControl = observer(function AddressControl({ id, input, texts, disabled, onChange }: ControlProps) {
+const AddressControl = observer(function AddressControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <AddressField
-      {...texts}
-      id={id}
+      {...field}
       disabled={disabled}
       value={partsIn(input.model?.value)}
       onChange={(value) => onChange({ value })}

@@ -66,11 +66,11 @@ export const FormInput = observer(function FormInput({
     <div className={styles.input} data-error={error ? true : undefined} onFocus={stay} onBlur={leave}>
       <Suspense fallback={<Skeleton height={80} borderRadius={radii.md} />}>
         <Control
-          id={id}
           form={form}
           input={input}
           disabled={isReadOnly || input.readOnly === true}
-          texts={{
+          field={{
+            id,
             label: input.displayName,
             labelRequired: input.isRequired,
             hint: input.description,

@@ -13,12 +13,11 @@ interface Choice extends SuggestionRow {
   id: string
 }
 
-export const UserControl = observer(function UserControl({ id, input, texts, disabled, onChange }: ControlProps) {
+export const UserControl = observer(function UserControl({ input, field, disabled, onChange }: ControlProps) {
   const settings = input.inputOptions && 'allowEmptyValue' in input.inputOptions ? input.inputOptions : undefined
   return (
     <UserField
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input) || undefined}
       allowEmptyValue={settings?.allowEmptyValue}
       allowCustomValues={settings?.allowCustomValues}
@@ -29,18 +28,11 @@ export const UserControl = observer(function UserControl({ id, input, texts, dis
   )
 })
 
-export const LocationControl = observer(function LocationControl({
-  id,
-  input,
-  texts,
-  disabled,
-  onChange,
-}: ControlProps) {
+export const LocationControl = observer(function LocationControl({ input, field, disabled, onChange }: ControlProps) {
   const location = useNamedRow<Choice>(recordIn(input.model?.value), findLocation)
   return (
     <ComboBox<Choice>
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input) || undefined}
       allowEmptyValue={input.options?.allowEmptyValue ?? true}
       disabled={disabled}
@@ -54,12 +46,11 @@ export const LocationControl = observer(function LocationControl({
 const findLocation = (id: string) =>
   networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])
 
-export const ServiceControl = observer(function ServiceControl({ id, input, texts, disabled, onChange }: ControlProps) {
+export const ServiceControl = observer(function ServiceControl({ input, field, disabled, onChange }: ControlProps) {
   const service = useNamedRow<Choice>(recordIn(listIn(input.model?.value)[0]), findService)
   return (
     <ComboBox<Choice>
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input) || t('FORMS.LABELS.SELECT_SERVICE', 'Select service')}
       allowEmptyValue
       disabled={disabled}
@@ -76,10 +67,9 @@ const findService = (ids: string) => ancillaryApiService.getServices({ ids, limi
 
 /** The menus of the service that is chosen in the same form. */
 export const OvResourceMenu = observer(function OvResourceMenu({
-  id,
   form,
   input,
-  texts,
+  field,
   disabled,
   onChange,
 }: ControlProps) {
@@ -90,8 +80,7 @@ export const OvResourceMenu = observer(function OvResourceMenu({
       : Promise.resolve<Choice[]>([])
   return (
     <ComboBox<Choice>
-      {...texts}
-      id={id}
+      {...field}
       placeholder={promptOf(input) || t('FORMS.LABELS.SELECT_MENU', 'Select menu')}
       allowEmptyValue
       disabled={disabled}

@@ -22,7 +22,7 @@ import { listIn, partsIn } from './form-field'
 import * as styles from './upload-controls.css'
 
 export const FileUploadControl = observer(function FileUploadControl(props: ControlProps) {
-  const { id, input, texts, disabled, onChange } = props
+  const { input, field, disabled, onChange } = props
   const settings = input.inputOptions && 'dropText' in input.inputOptions ? input.inputOptions : undefined
   const { maxfiles, maxFileSize, acceptedFileTypes } = settings ?? {}
   const isSingle = maxfiles === 1
@@ -46,7 +46,7 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
     onChange({ value: files.filter(({ path }) => path !== file.path), isUploading: underWay > 0 })
 
   return (
-    <FieldFrame {...texts} id={id} isGroup error={shownError(props)}>
+    <FieldFrame {...field} isGroup error={shownError(props)}>
       {(names) => (
         <div {...names} role="group" className={styles.files}>
           {!disabled && (
@@ -90,7 +90,7 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
 })
 
 export const PhotoControl = observer(function PhotoControl(props: ControlProps) {
-  const { id, input, texts, disabled, onChange } = props
+  const { input, field, disabled, onChange } = props
   const { maxFileSize, supportedFileTypes: acceptedFileTypes = ['image'] } = input.options ?? {}
   const { photoContentUrl, photoContentId } = partsIn<{ photoContentUrl: string; photoContentId: string }>(
     input.model?.value,
@@ -116,7 +116,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
   const thumbnail = <Thumbnail size={72} imageSrc={picture} kind="user" alt={picture ? name : ''} />
 
   return (
-    <FieldFrame {...texts} id={id} isGroup error={error}>
+    <FieldFrame {...field} isGroup error={error}>
       {(names) => (
         <div {...names} role="group">
           {disabled ? (
@@ -163,8 +163,8 @@ const RemoveButton = ({ name, onClick }: { name: string; onClick: () => void }) 
 )
 
 /** That something is still being sent is no news until people want to go on. */
-const shownError = ({ form, input, texts }: ControlProps) =>
-  input.model?.isUploading && !form.isChecked ? undefined : texts.error
+const shownError = ({ form, input, field }: ControlProps) =>
+  input.model?.isUploading && !form.isChecked ? undefined : field.error
 
 const isSentFile = (file: unknown): file is SentFile => Boolean(partsIn<SentFile>(file).path)
 

@@ -5,13 +5,12 @@ import { ClearButton } from '~/kit/fields/clear-button'
 import { bareInput, mark } from '~/kit/fields/field.css'
 import { FieldBox } from '~/kit/fields/field-box'
 import { round } from '~/kit/fields/search-field.css'
-import { MatchedText, SuggestionList } from '~/kit/fields/suggestion-list'
-import { panel } from '~/kit/fields/suggestion-list.css'
+import { MatchedText } from '~/kit/fields/suggestion-list'
+import { SuggestionPanel } from '~/kit/fields/suggestion-panel'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { createTask } from '~/platform/requests/task'
 import { hasState, router, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
@@ -145,16 +144,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
         onBlur={() => setIsOpen(false)}
       />
       {keywords && <ClearButton onClear={() => setKeywords('')} focusAfter={input} />}
-      <FloatingPanel
-        isOpen={isOpen}
-        onClose={() => setIsOpen(false)}
-        triggerRef={field}
-        isNonModal
-        matchTriggerWidth
-        className={panel}
-      >
-        <SuggestionList {...listProps} />
-      </FloatingPanel>
+      <SuggestionPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={field} listProps={listProps} />
     </FieldBox>
   )
 }

@@ -1,4 +1,3 @@
-import { ArrowLeft } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, use, useEffect, useState } from 'react'
 import { isMenubar } from '~/data/navigation/menubar-entries'
@@ -6,7 +5,7 @@ import { browseNavbarService } from '~/data/navigation/navbar-service'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
-import { IconButton } from '~/kit/buttons/icon-button'
+import { BackButton } from '~/kit/buttons/back-button'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -56,16 +55,7 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
   }
   return (
     <header className={styles.bar}>
-      {(hasBack || isOfPage) && (
-        <IconButton
-          className={styles.back}
-          category="iconNeutral"
-          size="small"
-          icon={ArrowLeft}
-          iconA11yMessage={t('COMMON.ACTIONS.BACK', 'Back')}
-          onClick={goBack}
-        />
-      )}
+      {(hasBack || isOfPage) && <BackButton className={styles.back} onClick={goBack} />}
       {!isOfPage && <OrganisationLogo theme={theme} isPhone={isPhone} />}
       {isOfPage && !isSearching && !isOnSearchPage && <p className={styles.title}>{nameScreen(menu)}</p>}
       {isMenubar(menu) ? (

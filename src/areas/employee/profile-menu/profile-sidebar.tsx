@@ -1,7 +1,6 @@
-import { ArrowLeft } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-helper'
-import { IconButton } from '~/kit/buttons/icon-button'
+import { BackButton } from '~/kit/buttons/back-button'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -32,7 +31,10 @@ export default observer(function ProfileSidebar({
   const { title, Panel } = setting
   return (
     <>
-      <ModalHeader picture={<BackButton />} showCloseButton={false}>
+      <ModalHeader
+        picture={<BackButton className={styles.back} onClick={userProfileSidebarHelper.closeSidebar} />}
+        showCloseButton={false}
+      >
         {title}
       </ModalHeader>
       <ModalBody>
@@ -41,14 +43,3 @@ export default observer(function ProfileSidebar({
     </>
   )
 })
-
-const BackButton = () => (
-  <IconButton
-    icon={ArrowLeft}
-    category="iconNeutral"
-    size="small"
-    className={styles.back}
-    iconA11yMessage={t('COMMON.ACTIONS.BACK', 'Back')}
-    onClick={userProfileSidebarHelper.closeSidebar}
-  />
-)

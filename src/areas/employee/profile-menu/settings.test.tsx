@@ -12,6 +12,7 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { getDestination } from '~/platform/router/page-address'
 import { sessionService } from '~/platform/session/session-service'
+import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { openPort } from '~/testing/port'
@@ -37,7 +38,7 @@ beforeEach(async () => {
   await sessionService.refreshUserSession()
   await userPreferenceHelper.refreshPreferences()
   render(
-    <HalcyraTranslationsProvider>
+    <HalcyraTranslationsProvider translate={translateKitText}>
       <DialogHost />
     </HalcyraTranslationsProvider>,
   )
