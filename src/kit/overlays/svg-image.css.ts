@@ -4,6 +4,7 @@ import { hexColors } from '~/kit/styles/tokens'
 
 /** It keeps the room of a scene until the drawing is there. */
 export const image = style({
+  contain: 'content',
   display: 'block',
   width: cssLength(400),
   maxWidth: '100%',
