@@ -50,6 +50,9 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('button', { name: 'Stop too-late.png' }).click()
     await row('too-late.png').getByText('Cancelled').waitFor()
     await expectUsable(page)
+    // It would end what is on its way.
+    const close = page.getByRole('button', { name: 'Close', exact: true })
+    expect(await close.count()).toBe(0)
 
     await page.evaluate((login) => sessionStorage.setItem('loginDetails', login), renewedLogin)
     goOn()
@@ -58,6 +61,7 @@ test.each<Size>(['phone', 'desk'])(
     const answer = await page.request.get((await arrived.getAttribute('href')) ?? '')
     expect(Number(answer.headers()['content-length'])).toBe(files['roof-party.png'].length)
     expect([tokens.length, new Set(tokens).size]).toEqual([13, 2])
+    await close.click()
     expect(complaints).toEqual([])
   },
 )

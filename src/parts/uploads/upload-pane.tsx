@@ -27,7 +27,8 @@ export default observer(function UploadPane({ model }: PaneProps<'uploadPane'>) 
         </>
       }
       options={{ startMinimized: !isDesk }}
-      onClose={() => model.onPaneEvent({ type: 'close' })}
+      // Each file can be stopped by itself. Closing the pane would end them all.
+      onClose={isUploading ? undefined : () => model.onPaneEvent({ type: 'close' })}
     >
       <ul className={styles.files}>
         {files.map((file) => (
