@@ -23,6 +23,9 @@ export const avatar = style({
 
 export const picture = style({ width: '100%', height: '100%', objectFit: 'cover' })
 
+/** A picture of letters and no text: nobody calls the button around it by them. */
+export const initials = style({ '::before': { content: 'attr(data-letters)' } })
+
 /** `--behind` is the colour on which the faces lie: white unless set. */
 export const faces = style({ display: 'inline-flex', alignItems: 'center', maxWidth: '100%' })
 export const spread = style({ flexWrap: 'wrap', gap: spacings.s8 })

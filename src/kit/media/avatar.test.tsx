@@ -22,7 +22,8 @@ test('a picture that doesn’t load gives way to the initials, and a new one get
   const picture = () => container.querySelector('img')
   fireEvent.error(picture()!)
   expect(picture()).toBeNull()
-  expect(screen.getByRole('img', { name: 'Jonas Lindqvist' }).textContent).toBe('JL')
+  const face = screen.getByRole('img', { name: 'Jonas Lindqvist' })
+  expect(face.querySelector('[data-letters=JL]')).not.toBeNull()
 
   rerender(<Avatar url="/new.png" text="Jonas Lindqvist" />)
   expect(picture()?.getAttribute('src')).toBe('/new.png')

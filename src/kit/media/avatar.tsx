@@ -46,5 +46,5 @@ function Initials({ name, size }: { name: string; size: number }) {
   const initials = initialsOf(name)
   if (!initials) return <Icon path={User} size={size * 0.55} />
   // Two letters can't be read in a circle as small as a line of text.
-  return size < 24 ? [...initials][0] : initials
+  return <span className={styles.initials} data-letters={size < 24 ? [...initials][0] : initials} />
 }

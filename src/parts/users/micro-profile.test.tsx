@@ -82,7 +82,7 @@ test('shows only what the person lets others see', async () => {
   await openPage(shy.id)
   point(shy.id, true)
   await rest(300)
-  expect(element.textContent).toBe('NWNoor de WitHarbour House')
+  expect(element.textContent).toBe('Noor de WitHarbour House')
 })
 
 test('on a phone nothing is drawn or loaded', async () => {
