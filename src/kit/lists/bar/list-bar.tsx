@@ -42,6 +42,8 @@ export interface ListBarProps {
   sortItems?: readonly ListChoice[]
   totalItems?: number
   totalFilteredItems?: number
+  /** The name of the list, for a page with several. */
+  'aria-label'?: string
   ref?: Ref<ListBarApi>
 }
 
@@ -67,6 +69,7 @@ export function ListBar({
   sortItems = [],
   totalItems,
   totalFilteredItems,
+  'aria-label': listName,
   ref,
 }: ListBarProps) {
   const { translate } = useTranslations()
@@ -101,7 +104,7 @@ export function ListBar({
   const sortItem = value.sortBy ? sortItems.find((item) => item.value === value.sortBy) : sortItems[0]
 
   return (
-    <div className={styles.bar} role="search" aria-label={searchPlaceholder}>
+    <div className={styles.bar} role="search" aria-label={listName ?? searchPlaceholder}>
       {searchPlaceholder !== undefined && (
         <SearchField
           className={styles.search}

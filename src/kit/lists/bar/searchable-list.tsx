@@ -61,14 +61,15 @@ export function useSearch(
 
 interface BarProps extends Pick<ReturnType<typeof useSearch>, 'bar' | 'counts'> {
   options: SearchableOptions
+  listName: string | undefined
 }
 
-export function SearchBar({ options, bar, counts }: BarProps) {
+export function SearchBar({ options, listName, bar, counts }: BarProps) {
   const { translate } = useTranslations()
   const { searchPlaceholder = translate('Search'), typeLabel, filters, sortItems } = options
   return (
     <>
-      <ListBar {...{ ...bar, searchPlaceholder, filters, sortItems }} />
+      <ListBar {...{ ...bar, searchPlaceholder, filters, sortItems }} aria-label={listName} />
       {typeLabel && (
         <p className={count} role="status">
           {counts && <Counts {...counts} noun={typeLabel} />}

@@ -39,6 +39,7 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       <ListEnd
         store={store}
         pagingType={options.paging?.type ?? 'virtual'}
+        listName={options['aria-label']}
         skeleton={options.direction === 'horizontal' ? undefined : skeleton}
       />
       <RowMenu

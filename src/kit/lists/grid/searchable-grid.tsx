@@ -41,7 +41,7 @@ export function SearchableGrid<Item extends GridRecord>({ options, ref, ...handl
 
   return (
     <div>
-      <SearchBar {...{ options, bar, counts }} />
+      <SearchBar {...{ options, bar, counts }} listName={gridOptions['aria-label']} />
       <ItemGrid
         {...gridOptions}
         {...list}

@@ -12,6 +12,7 @@ import { FailureNotice } from './list-states'
 interface Props<Item extends ListRecord> {
   store: ListStore<Item>
   pagingType: Paging['type']
+  listName: string | undefined
   /** Stands there while more rows are on their way. */
   skeleton?: ReactNode
 }
@@ -19,12 +20,12 @@ interface Props<Item extends ListRecord> {
 /** The way to the rows that aren't here. */
 export const ListEnd = observer<typeof End>(End)
 
-function End<Item extends ListRecord>({ store, pagingType, skeleton }: Props<Item>) {
+function End<Item extends ListRecord>({ store, pagingType, listName, skeleton }: Props<Item>) {
   const { translate } = useTranslations()
   const { phase, failure, next, reading, page, pageCount } = store.list
   if (phase !== 'rows') return null
   if (pagingType === 'paged')
-    return <Pager page={page} pageCount={pageCount} onTurn={(page) => void store.turnTo(page)} />
+    return <Pager {...{ listName, page, pageCount }} onTurn={(page) => void store.turnTo(page)} />
   if (failure?.during === 'more') return <FailureNotice failure={failure} />
   if (!next) return null
   if (pagingType !== 'ondemand')
@@ -45,16 +46,20 @@ function End<Item extends ListRecord>({ store, pagingType, skeleton }: Props<Ite
 }
 
 interface PagerProps {
+  listName: string | undefined
   page: number
   pageCount: number
   onTurn: (page: number) => void
 }
 
-function Pager({ page, pageCount, onTurn }: PagerProps) {
+function Pager({ listName, page, pageCount, onTurn }: PagerProps) {
   const { translate } = useTranslations()
   if (pageCount <= 1) return null
   return (
-    <nav className={styles.end} aria-label={translate('Pages')}>
+    <nav
+      className={styles.end}
+      aria-label={listName ? translate('Pages of “{{list}}”', { list: listName }) : translate('Pages')}
+    >
       <IconButton
         category="raised"
         size="small"

@@ -73,7 +73,12 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
           <TableBody view={view} />
         </table>
       </ListStates>
-      <ListEnd store={store} pagingType={options.paging?.type ?? 'paged'} skeleton={skeleton} />
+      <ListEnd
+        store={store}
+        pagingType={options.paging?.type ?? 'paged'}
+        listName={options['aria-label']}
+        skeleton={skeleton}
+      />
       {options.onGroupActionMenuItemClick && (
         <BatchBar
           store={store}

@@ -43,7 +43,7 @@ export function SearchableTable<Row extends TableRecord>({ options, ref, ...hand
   }
   return (
     <div>
-      <SearchBar {...{ options, bar, counts }} />
+      <SearchBar {...{ options, bar, counts }} listName={tableOptions['aria-label']} />
       <ItemTable
         {...tableOptions}
         {...list}
