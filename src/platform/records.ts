@@ -39,6 +39,17 @@ export function camelCase<T>(value: T): T {
   return Object.fromEntries(entries)
 }
 
+/**
+ * A copy of what a server sent, in which nothing is null, also inside nested records and lists. Servers write null and
+ * leave out without making a difference.
+ */
+export function withoutNulls<T>(sent: T): T {
+  if (Array.isArray(sent)) return sent.filter((one) => one !== null).map(withoutNulls) as T
+  if (!isRecord(sent)) return sent
+  const filled = Object.entries(sent).filter(([, value]) => value !== null)
+  return Object.fromEntries(filled.map(([key, value]) => [key, withoutNulls(value)])) as T
+}
+
 /** What stands under the first name like this, however deep. Whatever lies inside a member comes before the next one. */
 export function getObjectByProperty(record: unknown, key: string): unknown {
   if (typeof record !== 'object' || record === null) return undefined

@@ -1,11 +1,12 @@
 import { razMapper } from '~/data/channels/raz-mapper'
+import { withoutNulls } from '~/platform/records'
 import type { ActiveBroadcast, BroadcastContent, ServerActiveBroadcast, ServerBroadcastContent } from './broadcast'
 
 export const broadcastMapper = {
-  mapActiveBroadcast: ({ content, ...sent }: ServerActiveBroadcast): ActiveBroadcast => ({
-    ...sent,
-    content: content ? mapBroadcastContent(content) : null,
-  }),
+  mapActiveBroadcast(sent: ServerActiveBroadcast): ActiveBroadcast {
+    const { content, ...broadcast } = withoutNulls(sent)
+    return { ...broadcast, content: content ? mapBroadcastContent(content) : null }
+  },
 }
 
 function mapBroadcastContent({ mediaContentItems, channel, ...sent }: ServerBroadcastContent): BroadcastContent {

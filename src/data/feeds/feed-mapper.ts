@@ -1,11 +1,11 @@
+import { withoutNulls } from '~/platform/records'
 import type { Feed, FeedContributor, FeedMember, ServerFeed, ServerFeedMember } from './feed'
 
 export const feedMapper = {
-  mapFeed: (sent: ServerFeed): Feed => ({
-    ...sent,
-    metadata: sent.metadata ?? [],
-    postTypes: sent.postTypes ?? [],
-  }),
+  mapFeed(sent: ServerFeed): Feed {
+    const feed = withoutNulls(sent)
+    return { ...feed, metadata: feed.metadata ?? [], postTypes: feed.postTypes ?? [] }
+  },
 
   mapMember: (sent: ServerFeedMember): FeedMember => Object.assign(sent, { sources: sent.sources ?? [] }),
 

@@ -1,6 +1,6 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -60,8 +60,8 @@ export const reservationApiService = {
           isCursorApi: true,
         }),
       ),
-    }).map(({ items = [], nextPage, isEndOfPage }) => ({
-      items: items.map(reservationMapper.mapReservableResource),
+    }).map(({ items, nextPage, isEndOfPage }) => ({
+      items: mapItems(items, reservationMapper.mapReservableResource),
       nextPage,
       isEndOfPage,
     })),

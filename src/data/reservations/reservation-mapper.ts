@@ -1,6 +1,7 @@
 import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { withoutNulls } from '~/platform/records'
 import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type {
@@ -25,14 +26,12 @@ import type { ServerUserPermission, UserPermission } from './user-permission'
 /** Makes the console's records of what the server sends. */
 export const reservationMapper = {
   mapResource: (sent: ServerResource): Resource => ({
-    ...sent,
+    ...mapPlace(sent),
     _dtoType: DTOType.Reservation.Resource,
-    facilities: (sent.facilities ?? []).map(reservationMapper.mapResourceFacility),
   }),
   mapReservableResource: (sent: ServerResource): ReservableResource => ({
-    ...sent,
+    ...mapPlace(sent),
     _dtoType: DTOType.Reservation.ReservableResource,
-    facilities: (sent.facilities ?? []).map(reservationMapper.mapResourceFacility),
   }),
   /** One without a name goes by its type. */
   mapResourceFacility: ({ metadata, type = '', name }: Partial<Facility>): Facility => ({
@@ -41,33 +40,33 @@ export const reservationMapper = {
     name: name || type,
   }),
 
-  mapEvent: ({
-    reservation,
-    resource,
-    resources = [],
-    recurrence,
-    ...sent
-  }: ServerReservationEvent): ReservationEvent => ({
-    ...sent,
-    ...mapPeople(sent),
-    _dtoType: DTOType.Reservation.Event,
-    reservation: reservation && reservationMapper.mapReservation(reservation),
-    resource: resource && reservationMapper.mapResource(resource),
-    resources: resources.map(({ resource: place, ...one }) => ({
-      ...one,
-      resource: place && reservationMapper.mapResource(place),
-    })),
-    recurrence: reservationMapper.mapRecurrence(recurrence),
-    checkpoints: (sent.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
-    completedCheckpoints: (sent.completedCheckpoints ?? []).map(reservationMapper.mapCheckpoint),
-  }),
-  mapReservation: (sent: ServerReservation): Reservation => ({
-    ...sent,
-    ...mapPeople(sent),
-    _dtoType: DTOType.Reservation.Reservation,
-    resources: (sent.resources ?? []).map(reservationMapper.mapResource),
-    checkpoints: (sent.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
-  }),
+  mapEvent(sent: ServerReservationEvent): ReservationEvent {
+    const { reservation, resource, resources = [], recurrence, ...event } = withoutNulls(sent)
+    return {
+      ...event,
+      ...mapPeople(event),
+      _dtoType: DTOType.Reservation.Event,
+      reservation: reservation && reservationMapper.mapReservation(reservation),
+      resource: resource && reservationMapper.mapResource(resource),
+      resources: resources.map(({ resource: place, ...one }) => ({
+        ...one,
+        resource: place && reservationMapper.mapResource(place),
+      })),
+      recurrence: reservationMapper.mapRecurrence(recurrence),
+      checkpoints: (event.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
+      completedCheckpoints: (event.completedCheckpoints ?? []).map(reservationMapper.mapCheckpoint),
+    }
+  },
+  mapReservation(sent: ServerReservation): Reservation {
+    const reservation = withoutNulls(sent)
+    return {
+      ...reservation,
+      ...mapPeople(reservation),
+      _dtoType: DTOType.Reservation.Reservation,
+      resources: (reservation.resources ?? []).map(reservationMapper.mapResource),
+      checkpoints: (reservation.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
+    }
+  },
   mapRecurrence: (sent: Partial<Recurrence> | null | undefined): Recurrence | null =>
     sent ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
 
@@ -95,6 +94,11 @@ export const reservationMapper = {
       ...item,
       attendeeProfiles: attendeeProfiles.map((profile) => ({ ...profile, avatar: profile.avatar?.url ?? null })),
     })),
+}
+
+function mapPlace(sent: ServerResource) {
+  const place = withoutNulls(sent)
+  return { ...place, facilities: (place.facilities ?? []).map(reservationMapper.mapResourceFacility) }
 }
 
 const mapPeople = ({ organizer, attendees = [] }: { organizer?: ServerOrganizer; attendees?: ServerAttendee[] }) => ({

@@ -31,7 +31,7 @@ export const readPage = <Sent, Item>(
 /** For pages that come in another way. An empty answer is an empty list. */
 export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
   const { items, size = 0, ...position } = page || {}
-  return { ...position, size, items: (items ?? []).map(mapItem) }
+  return { ...position, size, items: mapItems(items, mapItem) }
 }
 
 /** One page of a list that goes on by cursor. */
@@ -51,8 +51,12 @@ export const readCursorPage = <Sent, Item>(url: Address, mapItem: (sent: Sent) =
   sendHttpRequest<SentPage<CursorPage<Sent>>>({ url }).map((page) => {
     const { items, nextPageCursor, isEndOfPage } = page || {}
     return {
-      items: (items ?? []).map(mapItem),
+      items: mapItems(items, mapItem),
       ...(nextPageCursor && { nextPageCursor }),
       isEndOfPage: isEndOfPage || !nextPageCursor,
     }
   })
+
+/** A record that is missing costs none of the others. */
+export const mapItems = <Sent, Item>(items: readonly Sent[] | null | undefined, mapItem: (sent: Sent) => Item): Item[] =>
+  (items ?? []).filter((one) => one !== null).map((one) => mapItem(one))
