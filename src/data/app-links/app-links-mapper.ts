@@ -1,4 +1,5 @@
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { withoutNulls } from '~/platform/records'
 import type { AppLink, AppLinkCategory, UrlMetadata } from './app-link'
 
 /** What the server sends of a record: fields that say nothing may be missing. */
@@ -24,7 +25,7 @@ export const appLinksMapper = {
     isSignedIdentity: sent.isSignedIdentity ?? false,
     rules: sent.rules ?? [],
     ...(sent.category && { category: sent.category }),
-    variations: sent.variations ?? [],
+    variations: withoutNulls(sent.variations ?? []),
   }),
 
   mapCategory: ({ id, name, variations }: Sent<AppLinkCategory>): AppLinkCategory => ({

@@ -1,4 +1,5 @@
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
 import type { ActiveBroadcast } from './broadcast'
 
 declare module '~/platform/dialogs' {
@@ -12,6 +13,9 @@ declare module '~/platform/dialogs' {
 }
 
 export const broadcastsHelper = {
+  getTitle: ({ content }: ActiveBroadcast): string =>
+    content?.title || t('EMPLOYEEAPP.BROADCASTS.LABELS.UNTITLED', 'Notice'),
+
   /** Whether broadcasts can be opened. Where they can't, don't offer it. */
   canOpenBroadcasts: (): boolean => isDialogRegistered('broadcastNotificationModal'),
 

@@ -46,6 +46,8 @@ export const reservationMapper = {
       ...event,
       ...mapPeople(event),
       _dtoType: DTOType.Reservation.Event,
+      // Calendars keep the titles of private ones to themselves.
+      title: event.title || resource?.name || '',
       reservation: reservation && reservationMapper.mapReservation(reservation),
       resource: resource && reservationMapper.mapResource(resource),
       resources: resources.map(({ resource: place, ...one }) => ({

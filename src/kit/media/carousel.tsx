@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore, type ComponentType, type KeyboardEvent } from 'react'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './carousel.css'
 import { useSideDrag } from './carousel-drag'
@@ -117,7 +118,9 @@ export function Carousel<Slide extends CarouselSlide>({
             aria-label={hasSeveral ? nameOf(place) : undefined}
             inert={!isShown}
           >
-            <View slide={slide} isShown={isShown} />
+            <FailsAlone record={slide}>
+              <View slide={slide} isShown={isShown} />
+            </FailsAlone>
           </div>
         )
       })}

@@ -33,3 +33,12 @@ export class ErrorBoundary extends Component<Props, State> {
     return Fallback ? <Fallback onTryAgain={this.tryAgain} /> : null
   }
 }
+
+/** Around one record of several: when it can't be drawn, only it is missing. */
+export const FailsAlone = ({ record, children }: { record: unknown; children: ReactNode }) => (
+  <ErrorBoundary Fallback={Nothing} subject={record}>
+    {children}
+  </ErrorBoundary>
+)
+
+const Nothing = () => null

@@ -1,11 +1,18 @@
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { t } from '~/platform/texts/texts'
 import { datetime, timeago } from '~/platform/time/format'
 
 /** What stands for the post in a list. */
-export const titleOfPost = ({ title, content, article }: FeedPost): string =>
-  title || content?.name || postHelper.autogenerateAltText(article)
+export function titleOfPost(post: FeedPost): string {
+  const title = post.title || post.content?.name || postHelper.autogenerateAltText(post.article)
+  if (title) return title
+  const name = postHelper.getPostAuthor(post)?.name
+  return name
+    ? t('EMPLOYEEAPP.POSTS.LABELS.POST_BY', 'Post by {{name}}', { name })
+    : t('EMPLOYEEAPP.POSTS.LABELS.POST', 'Post')
+}
 
 /** Where people read it. The groups of channels that it is in as well say less. */
 export const feedOfPost = ({ feeds }: FeedPost): FeedPost['feeds'][number] | undefined =>

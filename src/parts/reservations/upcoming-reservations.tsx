@@ -3,6 +3,7 @@ import { getPlacesState } from '~/data/reservations/places-state'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -35,7 +36,9 @@ export const UpcomingReservations = observer(function UpcomingReservations({ onL
       {failure}
       <ul tabIndex={isStrip ? 0 : undefined} className={isStrip ? styles.strip : styles.list}>
         {events.map((event) => (
-          <EventCard key={event.id} event={event} isFirst={event === firstDue} />
+          <FailsAlone key={event.id} record={event}>
+            <EventCard event={event} isFirst={event === firstDue} />
+          </FailsAlone>
         ))}
       </ul>
     </>

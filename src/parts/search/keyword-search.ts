@@ -80,7 +80,7 @@ function withHeading(heading: string, found: Suggestion[]): Suggestion[] {
 /** What nothing can open yet is shown, but can't be chosen. */
 const suggest = (item: SuggestedItem, name: string, more: Partial<Suggestion> = {}): Suggestion => ({
   id: item.id,
-  name,
+  name: name || '',
   item,
   disabled: !canOpen(item),
   ...more,

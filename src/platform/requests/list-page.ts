@@ -58,5 +58,7 @@ export const readCursorPage = <Sent, Item>(url: Address, mapItem: (sent: Sent) =
   })
 
 /** A record that is missing costs none of the others. */
-export const mapItems = <Sent, Item>(items: readonly Sent[] | null | undefined, mapItem: (sent: Sent) => Item): Item[] =>
-  (items ?? []).filter((one) => one !== null).map((one) => mapItem(one))
+export const mapItems = <Sent, Item>(
+  items: readonly Sent[] | null | undefined,
+  mapItem: (sent: Sent) => Item,
+): Item[] => (items ?? []).filter((one) => one !== null).map((one) => mapItem(one))

@@ -3,10 +3,14 @@ import { findState, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { getLoginDetails } from './login-details'
 
-/** The state that a stored text names, with its parameters as JSON: `devices.edit({id: 12})`. */
+/**
+ * The state that a stored text names, with its parameters as JSON: `devices.edit({id: 12})`. Nothing for a screen that
+ * isn't there, and for what can't be read.
+ */
 export function readSref(stateRef: string): StateReference | undefined {
-  const [, name = '', parameters = ''] = /^([^(]*)(?:.*?{([^}]*)})?/s.exec(stateRef) ?? []
-  return findState(name.trim(), readParameters(parameters))
+  const [, name = '', parameters = ''] = /^([^(]*)(?:.*?{(.*)})?/s.exec(stateRef) ?? []
+  const values = readParameters(parameters)
+  return values && findState(name.trim(), values)
 }
 
 /** Null for a screen that isn't there. */
@@ -15,11 +19,17 @@ export function getHrefFromSrefString(stateRef: string): string | null {
   return page ? routerService.getHrefOf(page) : null
 }
 
-function readParameters(text: string): object {
+/** People write them by hand: names without quotes, and texts in quotes of either kind. */
+function readParameters(text: string): object | undefined {
+  const json = text.replaceAll(
+    /"(?:[^"\\]|\\.)*"|'([^']*)'|(\w+)(?=\s*:)/g,
+    (asIs, quoted: string | undefined, name: string | undefined) =>
+      quoted === undefined && name === undefined ? asIs : JSON.stringify(quoted ?? name),
+  )
   try {
-    return JSON.parse(`{${text.replaceAll(/(\w+)\s*:/g, '"$1":')}}`)
+    return JSON.parse(`{${json}}`)
   } catch {
-    return {}
+    return undefined
   }
 }
 

@@ -11,6 +11,7 @@ import { BrowseHomeFeaturedContent } from '~/parts/home-page/featured/featured-c
 import { BrowseHomeMyAppLinks } from '~/parts/home-page/widgets/my-app-links'
 import { BrowseHomeMyDigest } from '~/parts/home-page/widgets/my-digest'
 import { LocationCard } from '~/parts/locations/location-card'
+import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { UpcomingReservations } from '~/parts/reservations/upcoming-reservations'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
@@ -30,20 +31,22 @@ export default observer(function BrowseHome() {
     <div ref={page}>
       <EmployeePage>
         <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
-        <div className={styles.home} aria-busy={hasNews && isLoading}>
-          {hasNews && <Banner onLoad={endBannerWait} />}
-          <div className={styles.workplace}>
-            <Workplace hasNews={hasNews} />
-          </div>
-          {hasNews && (
-            <div className={styles.news}>
-              <HomeSection title={nameOf('FeaturedPosts')}>
-                {(onLoad) => <BrowseHomeFeaturedContent onLoad={(totalItems) => onLoad(totalItems !== 0)} />}
-              </HomeSection>
-              <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+        <PostPreviewPlace>
+          <div className={styles.home} aria-busy={hasNews && isLoading}>
+            {hasNews && <Banner onLoad={endBannerWait} />}
+            <div className={styles.workplace}>
+              <Workplace hasNews={hasNews} />
             </div>
-          )}
-        </div>
+            {hasNews && (
+              <div className={styles.news}>
+                <HomeSection title={nameOf('FeaturedPosts')}>
+                  {(onLoad) => <BrowseHomeFeaturedContent onLoad={(totalItems) => onLoad(totalItems !== 0)} />}
+                </HomeSection>
+                <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+              </div>
+            )}
+          </div>
+        </PostPreviewPlace>
       </EmployeePage>
     </div>
   )

@@ -9,6 +9,7 @@ import { card } from '~/kit/styles/surfaces.css'
 import { classicHome } from '~/parts/home-page/classic-home'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
+import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -36,7 +37,9 @@ export default observer(function BrowseHomeCustomized() {
         <EmployeePage tint={home.tint}>
           <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
           <PullToRefresh id="home-customized-layout-container" onRefresh={load}>
-            <Content {...store} />
+            <PostPreviewPlace>
+              <Content {...store} />
+            </PostPreviewPlace>
           </PullToRefresh>
         </EmployeePage>
       </div>

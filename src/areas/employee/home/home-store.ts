@@ -59,7 +59,8 @@ export function createHomeStore() {
       try {
         const homepage = await themeService.getHomepageMe()
         await theme
-        show(homepage ?? homepageHelper.getDefaultHomepageConfig())
+        const usual = homepageHelper.getDefaultHomepageConfig()
+        show(homepage?.layout.columns.length === 0 ? { ...homepage, layout: usual.layout } : (homepage ?? usual))
       } catch (failure) {
         if (isNotFound(failure)) {
           change(home, { isOlder: true })

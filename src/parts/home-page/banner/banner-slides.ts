@@ -99,7 +99,7 @@ async function readPostSlides(
 async function showPost(post: FeedPost): Promise<BannerSlide[]> {
   if (post.postType !== FeedEnums.PostType.Content) return [{ id: post.id, type: 'post', post }]
   // One that can't be read is no reason to miss the others.
-  const slides = post.content ? await showContent(post.content).catch(() => []) : []
+  const slides = post.content?.id ? await showContent(post.content).catch(() => []) : []
   return slides.map((slide) => ({ ...slide, id: post.id }))
 }
 

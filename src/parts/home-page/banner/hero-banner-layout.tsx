@@ -2,6 +2,7 @@ import { type ReactElement, useEffect, useRef } from 'react'
 import { StripButtons } from '~/kit/media/strip-buttons'
 import { useSideDrag } from '~/kit/media/carousel-drag'
 import { useStrip } from '~/kit/media/carousel-strip'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import * as styles from './hero-banner-layout.css'
 
 interface Props {
@@ -26,7 +27,7 @@ export function BrowseHomeHeroBannerLayout({ heights: [narrow, wide], children }
       >
         {children.map((block) => (
           <li key={block.key} className={styles.block}>
-            {block}
+            <FailsAlone record={block.key}>{block}</FailsAlone>
           </li>
         ))}
       </ul>

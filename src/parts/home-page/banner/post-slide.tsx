@@ -2,15 +2,14 @@ import { createContext, use, useEffect, useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
-import { getPostHref } from '~/data/posts/post-links'
-import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { DateBadge } from '~/kit/media/badges'
 import type { SlideProps } from '~/kit/media/carousel'
 import { tintOfPicture } from '~/kit/media/picture-tint'
 import { usePicture } from '~/kit/media/use-picture'
 import { colors } from '~/kit/styles/tokens'
 import { feedTint } from '~/parts/feeds/feed-tint'
-import { feedOfPost } from '~/parts/posts/post-words'
+import { PostOpener } from '~/parts/posts/post-preview'
+import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -47,9 +46,9 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
           </p>
         )}
         <h3 className={styles.title} dir="auto">
-          <MaybeLink href={getPostHref(post)} className={styles.cover}>
-            {post.title || postHelper.autogenerateAltText(post.article)}
-          </MaybeLink>
+          <PostOpener post={post} className={styles.cover}>
+            {titleOfPost(post)}
+          </PostOpener>
         </h3>
         <p className={styles.facts} dir="auto">
           {event ? describeEvent(event) : describeOrigin(post)}
@@ -74,7 +73,7 @@ function describeOrigin(post: FeedPost): string {
   const author = postHelper.getPostAuthor(post)
   return [
     datetime(post.publishedAt ?? post.updatedAt, 'DD MMM'),
-    author && t('EMPLOYEEAPP.POSTS.LABELS.BY_AUTHOR', 'by {{name}}', { name: author.name }),
+    author?.name && t('EMPLOYEEAPP.POSTS.LABELS.BY_AUTHOR', 'by {{name}}', { name: author.name }),
   ]
     .filter(Boolean)
     .join(' · ')

@@ -1,10 +1,11 @@
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
-import { getPostHref } from '~/data/posts/post-links'
 import { Badge } from '~/kit/feedback/badge'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { usePicture } from '~/kit/media/use-picture'
+import { PostOpener } from '~/parts/posts/post-preview'
+import { titleOfPost } from '~/parts/posts/post-words'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './featured-content-card.css'
@@ -19,9 +20,8 @@ interface Props {
 /** It opens its post or broadcast as soon as there is a screen for that. */
 export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
   const picture = usePicture(item.thumbnailUrl)
-  const title = <span className={styles.title}>{item.title}</span>
-  const href = 'post' in item ? getPostHref(item.post) : null
-  const canOpen = 'broadcast' in item && broadcastsHelper.canOpenBroadcasts()
+  const otherTitle = 'post' in item ? titleOfPost(item.post) : broadcastsHelper.getTitle(item.broadcast)
+  const title = <span className={styles.title}>{item.title || otherTitle}</span>
   return (
     <article className={styles.card}>
       <div className={styles.opening}>
@@ -44,8 +44,12 @@ export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
         )}
       </div>
       <h3 className={styles.heading} dir="auto">
-        {href || canOpen ? (
-          <Pressable href={href ?? undefined} onClick={canOpen ? onOpenBroadcast : undefined} className={styles.opener}>
+        {'post' in item ? (
+          <PostOpener post={item.post} className={styles.opener}>
+            {title}
+          </PostOpener>
+        ) : broadcastsHelper.canOpenBroadcasts() ? (
+          <Pressable onClick={onOpenBroadcast} className={styles.opener}>
             {title}
           </Pressable>
         ) : (

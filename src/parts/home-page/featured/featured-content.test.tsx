@@ -4,10 +4,13 @@ import { beforeEach, expect, it, test, vi } from 'vitest'
 import { idOf } from '~instance/core/ids'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
+import { postNamed } from '~instance/organisation/posts'
 import type { BroadcastContent } from '~/data/broadcasts/broadcast'
 import type { ServerPost } from '~/data/posts/post'
 import { postMapper } from '~/data/posts/post-mapper'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { PostPreviewPlace } from '~/parts/posts/post-preview'
+import { registerScreens } from '~/parts/screens/load-screen'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
 import { BrowseHomeFeaturedContent } from './featured-content'
@@ -85,4 +88,22 @@ test('cards open what is registered, and a strip that didn’t load comes with a
   await waitFor(() => expect(openDialogs).toHaveLength(1))
   const selectedId = idOf('broadcast Noodles until two')
   expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId } })
+})
+
+test('a post opens over the page where there is a screen for that, until people close it', async () => {
+  registerScreens({
+    postPreviewModal: async () => ({
+      default: ({ postId, onClose }) => <button onClick={onClose}>Close {postId}</button>,
+    }),
+  })
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <PostPreviewPlace>
+        <BrowseHomeFeaturedContent onLoad={() => {}} />
+      </PostPreviewPlace>
+    </HalcyraTranslationsProvider>,
+  )
+  await userEvent.click(await screen.findByRole('button', { name: 'We are moving to the mill' }))
+  await userEvent.click(await screen.findByRole('button', { name: `Close ${postNamed('We are moving to the mill')}` }))
+  expect(screen.queryByText(/Close/)).toBeNull()
 })

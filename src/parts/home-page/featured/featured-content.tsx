@@ -3,6 +3,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { StripButtons } from '~/kit/media/strip-buttons'
 import { useStrip } from '~/kit/media/carousel-strip'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { FeaturedContentCard } from './featured-content-card'
@@ -35,10 +36,12 @@ function Strip({ options, skeletonCount = 4, onLoad }: Props & { options: Featur
       <ul ref={ref} className={styles.strip} aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEATURED', 'Featured')}>
         {items?.map((item) => (
           <li key={item.id} className={styles.item}>
-            <FeaturedContentCard
-              item={item}
-              onOpenBroadcast={() => void broadcastsHelper.openBroadcast(broadcasts, item.id)}
-            />
+            <FailsAlone record={item}>
+              <FeaturedContentCard
+                item={item}
+                onOpenBroadcast={() => void broadcastsHelper.openBroadcast(broadcasts, item.id)}
+              />
+            </FailsAlone>
           </li>
         )) ??
           Array.from({ length: skeletonCount }, (_, index) => (

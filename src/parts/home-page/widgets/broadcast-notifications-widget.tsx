@@ -9,6 +9,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { radii } from '~/kit/styles/tokens'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
@@ -51,10 +52,12 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
       <ul className={styles.list}>
         {broadcasts?.map((broadcast) => (
           <li key={broadcast.id}>
-            <Notice
-              broadcast={broadcast}
-              onOpen={() => void broadcastsHelper.openBroadcast(broadcasts, broadcast.id)}
-            />
+            <FailsAlone record={broadcast}>
+              <Notice
+                broadcast={broadcast}
+                onOpen={() => void broadcastsHelper.openBroadcast(broadcasts, broadcast.id)}
+              />
+            </FailsAlone>
           </li>
         ))}
       </ul>
@@ -70,6 +73,7 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
   const isCritical = priority === BroadcastEnums.Priority.Critical
   const canOpen = broadcastsHelper.canOpenBroadcasts()
   const message = plainTextOf(content?.message)
+  const title = broadcastsHelper.getTitle(broadcast)
   return (
     <article className={isCritical ? styles.critical : styles.notice}>
       <Thumbnail imageSrc={thumbnailUrl} kind="broadcast" size={72} className={styles.picture} />
@@ -81,10 +85,10 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
         <h3 className={text.heading5} dir="auto">
           {canOpen ? (
             <Pressable className={styles.opener} onClick={onOpen}>
-              {content?.title}
+              {title}
             </Pressable>
           ) : (
-            content?.title
+            title
           )}
         </h3>
         {message && (

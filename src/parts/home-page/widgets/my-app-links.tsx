@@ -4,6 +4,7 @@ import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import { CardRow, CardRowSkeleton } from '~/kit/layout/card'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './my-app-links.css'
 
@@ -30,22 +31,23 @@ export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(prope
   return (
     <ul className={isStrip ? styles.strip : styles.list}>
       {links?.map((link) => (
-        <CardRow
-          key={link.id}
-          picture={
-            <Thumbnail
-              imageSrc={link.thumbnailUrl}
-              iconPath={link.iconClass}
-              iconColor={link.color || undefined}
-              size={48}
-            />
-          }
-          title={translatedText(link, 'name')}
-          subtitle={link.category?.name}
-          onClick={() => void appLinksUIService.openAppLink(link)}
-        />
+        <FailsAlone key={link.id} record={link}>
+          <LinkRow link={link} />
+        </FailsAlone>
       )) ?? Array.from({ length: 4 }, (_, index) => <CardRowSkeleton key={index} />)}
     </ul>
+  )
+})
+
+const LinkRow = observer(function LinkRow({ link }: { link: AppLink }) {
+  const { thumbnailUrl, iconClass, color, category } = link
+  return (
+    <CardRow
+      picture={<Thumbnail imageSrc={thumbnailUrl} iconPath={iconClass} iconColor={color || undefined} size={48} />}
+      title={translatedText(link, 'name')}
+      subtitle={category?.name}
+      onClick={() => void appLinksUIService.openAppLink(link)}
+    />
   )
 })
 

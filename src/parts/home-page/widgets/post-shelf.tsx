@@ -2,6 +2,7 @@ import type { FeedPost } from '~/data/posts/post'
 import type { MobileLayout } from '~/data/theme/homepage'
 import { CardRowSkeleton } from '~/kit/layout/card'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { PostCard, PostCardSkeleton } from '~/parts/posts/post-card'
 import { PostRow } from '~/parts/posts/post-row'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -40,8 +41,11 @@ export function PostShelf({ load, mobileLayout, linkText, linkSref, widget, size
         />
       ) : (
         <ul tabIndex={isStrip ? 0 : undefined} className={isStrip ? styles.strip : hasCards ? styles.cards : undefined}>
-          {posts?.map((post) => <Item key={post.id} post={post} />) ??
-            Array.from({ length: 3 }, (_, index) => <ItemSkeleton key={index} />)}
+          {posts?.map((post) => (
+            <FailsAlone key={post.id} record={post}>
+              <Item post={post} />
+            </FailsAlone>
+          )) ?? Array.from({ length: 3 }, (_, index) => <ItemSkeleton key={index} />)}
         </ul>
       )}
     </WidgetSection>

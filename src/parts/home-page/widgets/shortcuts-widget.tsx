@@ -5,6 +5,7 @@ import type { Shortcut } from '~/data/theme/homepage'
 import { getWidgetNameByType } from '~/data/theme/widget-labels'
 import { Icon } from '~/kit/icons/icon'
 import { usePicture } from '~/kit/media/use-picture'
+import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -45,7 +46,9 @@ export default observer(function BrowseHomeShortcutsWidget({
         style={{ '--columns': Math.min(mobileColCount || 3, tiles.length) }}
       >
         {tiles.map((shortcut, index) => (
-          <Tile key={index} shortcut={shortcut} usesPhonesBrowser={usesPhonesBrowser} />
+          <FailsAlone key={index} record={shortcut}>
+            <Tile shortcut={shortcut} usesPhonesBrowser={usesPhonesBrowser} />
+          </FailsAlone>
         ))}
       </ul>
     </WidgetSection>
