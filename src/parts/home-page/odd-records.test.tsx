@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, test } from 'vitest'
 import { organisation } from '~instance/organisation/organisation'
 import { jonas } from '~instance/organisation/people'
 import type { WidgetType } from '~/data/theme/homepage'

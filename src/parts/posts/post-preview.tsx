@@ -3,7 +3,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { getPostHref } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Pressable } from '~/kit/buttons/pressable'
-import { fetchScreen, isScreenRegistered } from '~/parts/screens/load-screen'
+import { findScreen, isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { useOpening } from '~/parts/screens/use-opening'
 
@@ -20,7 +20,7 @@ const PreviewContext = createContext<OpenPreview | undefined>(undefined)
 /** A page on which posts open over what people are reading, where there is a screen for that. */
 export function PostPreviewPlace({ children }: { children: ReactNode }) {
   const [post, setPost] = useState<FeedPost>()
-  const { isOpen, open, setIsOpen } = useOpening(() => fetchScreen('postPreviewModal'))
+  const { isOpen, open, setIsOpen } = useOpening(() => findScreen('postPreviewModal').load())
   const openPreview = (chosen: FeedPost) => {
     setPost(chosen)
     void open()
