@@ -3,6 +3,7 @@ import { leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { goBack, routerService } from '~/platform/router/router'
+import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 
 /** Answers the phone's own events. Called again, it starts afresh. */
@@ -30,9 +31,9 @@ function onMobileBackButtonPressed(event: Event): void {
   if (isAtBeginning || goBack().canCloseApp) mobileAppHelper.closeApp()
 }
 
-/** The sign-in screen says that the phone is offline, and leads back when it no longer is. */
+/** The sign-in screen says that the phone is offline, and leads back when it no longer is. Nobody loses a form to it. */
 function onMobileNetworkConnectionChanged({ hasConnection }: { hasConnection?: boolean } = {}): void {
-  if (hasConnection !== false || mobileAppHelper.isLoginPath()) return
+  if (hasConnection !== false || mobileAppHelper.isLoginPath() || hasUnsavedChanges()) return
   setTimeout(() => routerService.navigate('login', { type: SystemEnums.LoginType.NoConnection }))
 }
 
