@@ -116,10 +116,12 @@ test('whose session ends while they are editing signs in over the page, and save
   await app.getByLabel('Job title').fill('Keeper of the broth')
   const scenes = await page.context().newPage()
   await scenes.goto(`${served.client}/demo`)
-  for (const button of await scenes.getByRole('button', { name: 'End the session of Maya' }).all()) await button.click()
+  await scenes.getByRole('button', { name: 'End the session of Maya' }).first().click()
+  await scenes.waitForLoadState()
   await scenes.close()
 
-  await app.getByRole('button', { name: 'Save' }).click()
+  // The client may have noticed by itself, and ask already.
+  await app.getByRole('button', { name: 'Save' }).dispatchEvent('click')
   await app.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
   await page.frameLocator('#page').getByRole('button', { name: 'Maya' }).click()
   await app.getByText('You’re signed in again.').waitFor()

@@ -64,7 +64,8 @@ test.each(both)('on a %s somebody who is signed out while editing signs in besid
   const jobTitle = page.getByLabel('Job title')
   await jobTitle.fill(typed)
   await behindTheScenes(page, 'End the session of Maya')
-  await page.getByRole('button', { name: 'Save' }).click()
+  // The client may have noticed by itself, and ask already.
+  await page.getByRole('button', { name: 'Save' }).dispatchEvent('click')
 
   const signInAs = async (name: string) => {
     const opening = page.waitForEvent('popup')
