@@ -3,7 +3,6 @@ import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { modalService } from '~/platform/dialogs'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { userDeviceService } from '~/platform/phone/user-device-service'
 import { userAvatarUrl } from '~/platform/requests/media-addresses'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails } from '~/platform/session/login-details'
@@ -74,6 +73,7 @@ export const ownProfile = {
     // Somebody else may have signed in meanwhile, perhaps at another server.
     if (mobileAppHelper.getDetails()?.loginDetails?.session_token !== login) return
     if (user) mobileAppHelper.registerUserProfile(user, authorizationService.getCurrentUser())
+    const { userDeviceService } = await import('~/platform/phone/user-device-service')
     userDeviceService.cleanUsers()
   },
 }

@@ -1,0 +1,19 @@
+import { analyticsHelper } from '~/data/analytics/analytics-helper'
+import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
+import { externalAnalyticsService } from '~/data/analytics/external-analytics-service'
+import { integrationDetails } from '~/platform/hosts/integration-details'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { messageStreamingService } from '~/platform/streams/message-streaming-service'
+import { isServingLaunch } from './launches'
+
+/** What the page does for a signed-in person besides showing them something: it reports, and listens to the server. */
+export function startBackgroundServices(hasJustSignedIn: boolean): void {
+  void externalAnalyticsService.init()
+  void messageStreamingService.initialize()
+  if (hasJustSignedIn) void analyticsUIService.createAnalytic(analyticsHelper.generateLoginEvent(findLoginSource()))
+}
+
+function findLoginSource(): string | undefined {
+  if (mobileAppHelper.isApp()) return 'mobile'
+  return isServingLaunch() ? integrationDetails.read()?.sessionData?.type : undefined
+}
