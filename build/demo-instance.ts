@@ -2,11 +2,11 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { Duplex } from 'node:stream'
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin, ProxyOptions, ViteDevServer } from 'vite'
+import { isUnder, ownPaths } from '../instance/paths.ts'
 
 /** The paths that an organisation's instance answers; everything else is the client's. */
-const instancePaths = ['/api', '/app', '/connect-banner', '/contents', '/demo', '/identity', '/tesmira']
-const isForInstance = ({ url = '' }: IncomingMessage) =>
-  instancePaths.some((path) => url === path || url.startsWith(`${path}/`))
+const instancePaths = ['/api', ...ownPaths]
+const isForInstance = ({ url = '' }: IncomingMessage) => instancePaths.some((path) => isUnder(url, path))
 
 /** Lets the development server answer for an organisation: with the demo instance, or by asking the one at `address`. */
 export function demoInstance({ address }: { address?: string | undefined }): Plugin {

@@ -1,5 +1,6 @@
 import { createInstance } from './instance'
-import { neighbours } from './organisation/neighbours'
+import { neighbours } from './neighbours'
+import { pellandry } from './pellandry'
 
-export const demoInstance = createInstance()
+export const demoInstance = createInstance(pellandry)
 export const neighbourInstance = createInstance(neighbours)

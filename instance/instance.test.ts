@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { signAccessToken, signSessionToken, signTokenSet } from './core/tokens'
 import { createInstance } from './instance'
-import { harbourHouse } from './organisation/locations'
-import { aylin, jonas, maya } from './organisation/people'
+import { pellandry } from './pellandry'
+import { harbourHouse } from './locations/pellandry'
+import { aylin, jonas, maya } from './people/pellandry'
 
 const origin = 'https://pellandry.example'
-const { fetch, data } = createInstance()
+const { fetch, data } = createInstance(pellandry)
 const get = (path: string, headers = {}) => fetch(new Request(`${origin}${path}`, { headers }))
 
 async function signIn(path: string, personId = jonas.id, choice = {}): Promise<URL> {

@@ -1,44 +1,41 @@
 import { Hono } from 'hono'
 import { cors } from 'hono/cors'
-import { apiPath } from '~/platform/requests/service-segments'
-import { openData } from './core/data'
-import { openNetwork, passNetwork } from './core/network'
-import { drawPicture } from './core/pictures'
+import { apiPath } from '~/platform/requests/api-path'
+import { openData, type Organisation } from './core/data'
+import { networkOf, passNetwork } from './core/network'
 import { answerError, Refusal } from './core/refusal'
-import type { Service } from './core/service'
-import { bannerPage } from './hosts/banner-page'
-import { demoPage } from './hosts/demo-page'
-import { hostPages } from './hosts/host-pages'
-import { legacyConsole, legacyPages } from './legacy-pages/legacy-pages'
-import { organisation, type Organisation } from './organisation/organisation'
-import { signInPages } from './sign-in/sign-in-pages'
+import { openServices, type Service } from './core/service'
+import { isUnder, ownPaths } from './paths'
 
-const services = import.meta.glob<Service>(['./services/*.ts', '!**/*.test.ts'], { eager: true, import: 'service' })
+/** The files that answer at each path. They load when somebody first asks there. */
+const files = new Map<string, (() => Promise<Service>)[]>()
+for (const [file, load] of Object.entries(import.meta.glob<Service>('./*/*.service.ts', { import: 'service' }))) {
+  const name = /([^/]+)\.service\.ts$/.exec(file)?.[1]
+  const path = ownPaths.find((own) => own.endsWith(`/${name}`)) ?? `${apiPath}${name}`
+  files.set(path, [...(files.get(path) ?? []), load])
+}
 
 /**
- * A server of an organisation, in memory. It has just the records that are given, or all of Pellandry's.
- * `data` is what it keeps, to look into from tests, and `network` can make requests fail.
+ * A server of an organisation, in memory, with just the records that are given. `data` is what it keeps, to look into
+ * from tests, and `network` can make requests fail.
  */
-export function createInstance(given: Partial<Organisation> = organisation) {
-  const data = openData(given)
+export function createInstance(organisation: Organisation = {}) {
+  const data = openData(organisation)
+  const network = networkOf(data)
+  const services = new Map<string, Promise<Hono>>()
+  const open = async (path: string) =>
+    openServices(path, await Promise.all((files.get(path) ?? []).map((load) => load())), data)
+
   const app = new Hono({ strict: false })
   // The phone app's own page is of another origin.
   app.use(cors({ origin: '*', exposeHeaders: ['x-orvanti-jwt-updateddate'] }))
-  const network = openNetwork()
   app.use(passNetwork(network))
-  for (const { segment, answerFor } of Object.values(services)) {
-    app.route(segment.startsWith('/') ? segment : `${apiPath}${segment}`, answerFor(data))
-  }
-  app.get('/app/imagepreview.axd', (context) => drawPicture(context.req.query('mid'), data))
-  app.route('/app', signInPages(data))
-  app.route('/app', legacyPages(data))
-  app.route('/tesmira', legacyConsole)
-  app.get('/connect-banner', (context) => context.html(bannerPage()))
-  app.route('/demo', hostPages)
-  app.route('/demo', demoPage(data, network))
-
-  app.all('*', ({ req }) => {
-    throw new Refusal(404, `There is no ${req.method} ${req.path}.`)
+  app.all('*', async ({ req }) => {
+    const path = [...files.keys()].find((one) => isUnder(req.path, one))
+    if (!path) throw new Refusal(404, `There is no ${req.method} ${req.path}.`)
+    const service = services.get(path) ?? open(path)
+    services.set(path, service)
+    return (await service).fetch(req.raw)
   })
   app.onError(answerError)
   return { fetch: (request: Request) => app.fetch(request), data, network }

@@ -4,14 +4,13 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { acceptStream } from './core/stream-server'
 import { createInstance } from './instance'
-import type { Organisation } from './organisation/organisation'
+import type { Organisation } from './core/data'
 
 interface Options {
   folder: string
   /** 0 takes a free one. */
   port: number
-  /** Pellandry unless given. */
-  organisation?: Partial<Organisation>
+  organisation: Organisation
 }
 
 /** Serves a built client with an instance of its own, as an organisation would. */

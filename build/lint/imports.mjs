@@ -1,5 +1,6 @@
 // Imports run one way: platform ← kit, data ← parts ← areas ← start. Areas don't import each other,
-// and the demo instance takes from the client only types, enum tables and the table of service addresses.
+// and the demo instance takes from the client only types, enum tables and the API's path. Its core knows none of its
+// subjects, and only the made-up organisation loads made-up records.
 import { dirname, relative, resolve, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -14,7 +15,7 @@ const floorsBelow = {
   start: ['platform', 'kit', 'data', 'parts', 'areas'],
 }
 const groupsOfAreas = ['employee', 'admin']
-const openToTheInstance = ['src/platform/enums/', 'src/platform/requests/service-segments']
+const openToTheInstance = ['src/platform/enums/', 'src/platform/requests/api-path']
 
 const floors = {
   meta: { name: 'floors', type: 'problem' },
@@ -53,10 +54,7 @@ function targetOf(file, source) {
 function problemWith(file, target, isTypeOnly) {
   const [fromRoot, fromFloor] = file.split('/')
   const [toRoot, toFloor] = target.split('/')
-  if (fromRoot === 'instance' && toRoot === 'src') {
-    const isOpen = isTypeOnly || openToTheInstance.some((path) => target.startsWith(path))
-    return isOpen ? undefined : 'The demo instance takes only types, enum tables and service addresses from the client'
-  }
+  if (fromRoot === 'instance') return problemInInstance(file, target, isTypeOnly)
   if (fromRoot !== 'src') return undefined
   if (toRoot !== 'src') return toRoot === 'instance' ? 'The client doesn’t import the demo instance' : undefined
   if (fromFloor !== toFloor) {
@@ -69,6 +67,22 @@ function problemWith(file, target, isTypeOnly) {
   }
   return undefined
 }
+
+function problemInInstance(file, target, isTypeOnly) {
+  if (target.startsWith('src/')) {
+    const isOpen = isTypeOnly || openToTheInstance.some((path) => target.startsWith(path))
+    return isOpen ? undefined : 'The demo instance takes only types, enum tables and the API’s path from the client'
+  }
+  if (file.startsWith('instance/core/') && !target.startsWith('instance/core/')) {
+    return 'The core of the demo instance knows none of its subjects'
+  }
+  if (isMadeUp(target) && !isMadeUp(file) && file !== 'instance/demo.ts') {
+    return 'Only the made-up organisation imports made-up records'
+  }
+  return undefined
+}
+
+const isMadeUp = (path) => /\/pellandry[\w-]*(\.ts)?$/.test(path)
 
 /** What lies beside the areas of a group, such as their frame, is an area of its own. */
 function areaOf(path) {

@@ -48,7 +48,7 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
   const tableIn = (data: Tables): Table<Item> => data[kind]
 
   const isHere = (item: Item, call: Call) =>
-    isOfSameAccount(item, call.me, call.data) &&
+    isOfSameAccount(item, call.me) &&
     maySee(item, call) &&
     Object.entries(placeOf(call)).every(([field, value]) => Reflect.get(item, field) === value)
 

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 
-/** The id of something in the demo organisation: always the same for the same name, so that links stay good. */
+/** The id of something made up: always the same for the same name, so that links stay good. */
 export function idOf(name: string): string {
   const digits = createHash('sha256').update(name).digest('hex')
   return [
@@ -11,3 +11,6 @@ export function idOf(name: string): string {
     digits.slice(20, 32),
   ].join('-')
 }
+
+/** A number below `limit` that belongs to an id, to deal things out by: it stays the same, whoever comes or goes. */
+export const numberOf = (id: string, limit: number): number => Number.parseInt(id.slice(0, 8), 16) % limit

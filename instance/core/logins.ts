@@ -1,7 +1,18 @@
-import type { Login } from '../organisation/logins'
 import type { Data } from './data'
-import { newRecord } from './table'
+import { newRecord, type Stored } from './table'
 import { readToken } from './tokens'
+
+/** A sign-in of somebody. It changes with every request, so `updatedAt` says when they were last here. */
+export interface Login extends Stored {
+  personId: string
+  /** Somebody signed out, or was signed out. */
+  hasEnded?: boolean
+  /** One of the person's other accounts, while they work in it. */
+  accountId?: string
+  /** Where the person went to from their home location. */
+  networkId?: string
+  language?: string
+}
 
 /** The login that a token belongs to, noted as in use. Nothing when the token isn't valid, or once somebody signed out. */
 export async function findLogin(token: string | undefined, data: Data): Promise<Login | undefined> {

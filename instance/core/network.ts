@@ -1,4 +1,5 @@
 import type { MiddlewareHandler } from 'hono'
+import type { Data } from './data'
 
 /** How well clients reach the instance. */
 export interface Network {
@@ -12,7 +13,13 @@ export interface Trouble {
   effect: 'fails' | 'takes five seconds'
 }
 
-export const openNetwork = (): Network => ({ isDown: false, troubles: [] })
+const networks = new WeakMap<Data, Network>()
+
+export function networkOf(data: Data): Network {
+  const network = networks.get(data) ?? { isDown: false, troubles: [] }
+  networks.set(data, network)
+  return network
+}
 
 export const passNetwork =
   (network: Network): MiddlewareHandler =>

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
-import { harbourHouse, millYard } from '../organisation/locations'
-import { jonas, maya } from '../organisation/people'
-import type { Person } from '../organisation/person'
-import type { UserGroup } from '../organisation/user-groups'
-import { madeDaysAgo } from '../organisation/times'
+import { harbourHouse, millYard } from '../locations/pellandry'
+import { jonas, maya } from '../people/pellandry'
+import type { Person } from '../core/person'
+import type { UserGroup } from '../user-groups/user-group'
+import { madeDaysAgo } from './times'
 import { collection } from './collection'
 import { openData } from './data'
 import { hasRight } from './rights'
-import { defineService } from './service'
+import { defineService, openServices } from './service'
 import { newRecord } from './table'
 import { signSessionToken } from './tokens'
 
@@ -20,7 +20,7 @@ const groups = collection('userGroups', {
   settable: ['name'],
   create: ({ name = 'Nameless' }) => ({ ...newRecord(), name, type: 'Custom', networkId: '' }),
 })
-const service = defineService('groups', {
+const service = defineService({
   collections: { '/': groups, '/places/:networkId/groups': groups },
   operations: {
     'GET /cursor': (call) => groups.cursorPage(call, 'nextPageCursor'),
@@ -41,7 +41,7 @@ beforeEach(() => {
     networkId: index < 3 ? harbourHouse : millYard,
     ...madeDaysAgo(index),
   }))
-  const app = service.answerFor(openData({ userGroups, people: [maya, jonas] }))
+  const app = openServices('/', [service], openData({ userGroups, people: [maya, jonas] }))
   ask = async (route, { as = jonas, body } = {}) => {
     const [method, path = ''] = route.split(' ')
     const headers = { token: await signSessionToken(as.id), 'Content-Type': 'application/json' }

@@ -1,11 +1,10 @@
 import { Hono, type Context } from 'hono'
-import type { Login } from '../organisation/logins'
-import type { Person } from '../organisation/person'
+import { type Login, findLogin } from './logins'
 import { atWork } from './accounts'
 import type { Data } from './data'
 import { readQuery, type Query } from './lists'
 import { answerError, Refusal } from './refusal'
-import { findLogin } from './logins'
+import type { Person } from './person'
 
 /** What an operation hears about its request. */
 export interface Call<Path extends string = string> extends OpenCall<Path> {
@@ -28,57 +27,55 @@ export interface OpenCall<Path extends string = string> {
 }
 
 /**
- * Answers a request with what it returns: as JSON, or as it is when that is a `Response`. Nothing means that all
- * went well. Refuses by throwing a `Refusal`.
+ * Answers a request with what it returns: as JSON, or as it is when that is a page or a `Response`. Nothing means that
+ * all went well. Refuses by throwing a `Refusal`.
  */
 export type Operation<Path extends string = string> = (call: Call<Path>) => unknown
 
 /** By method and path, such as "GET /me" or "DELETE /feeds/:feedId/pins/:postId". */
 export type Operations = Record<string, Operation>
 
-export interface Service {
-  /** A path under the API's, unless it begins with "/". */
-  segment: string
-  answerFor(data: Data): Hono
-}
+/** What answers by which method and path. */
+export type Service = [route: string, answer: Answer][]
 
-/** Declares what answers under a segment of the API: collections, by their path, and what is more than theirs. */
-export function defineService<Path extends string, OpenPath extends string>(
-  segment: string,
-  {
-    collections = {},
-    operations,
-    openOperations,
-  }: {
-    collections?: Record<string, { operations: Operations }>
-    /** These go before a collection's own. */
-    operations?: { [Each in Path]: Operation<Each> }
-    /** Operations that need no login. */
-    openOperations?: { [Each in OpenPath]: (call: OpenCall<Each>) => unknown }
-  },
-): Service {
+/**
+ * Declares a service: its collections, by their path, and what is more than theirs. It stands in a file that is named
+ * after its address: `posts/userpost.service.ts` answers under "/api/v3/userpost".
+ */
+export function defineService<Path extends string, OpenPath extends string>({
+  collections = {},
+  operations,
+  openOperations,
+}: {
+  collections?: Record<string, { operations: Operations }>
+  /** These go before a collection's own. */
+  operations?: { [Each in Path]: Operation<Each> }
+  /** Operations that need no login. */
+  openOperations?: { [Each in OpenPath]: (call: OpenCall<Each>) => unknown }
+}): Service {
   const ofCollections = Object.entries(collections).flatMap(([place, collection]) =>
     Object.entries(collection.operations).map(([route, operation]) => [putUnder(place, route), operation]),
   )
   const needLogin: Operations = { ...Object.fromEntries(ofCollections), ...operations }
   const needNone = { ...openOperations } as Record<string, (call: OpenCall) => unknown>
-  const answers: [route: string, answer: Answer][] = [
-    ...Object.entries(needLogin).map(([route, operation]): [string, Answer] => [route, signedIn(operation)]),
+  return [
+    ...Object.entries(needLogin).map(([route, operation]): Service[number] => [route, signedIn(operation)]),
     ...Object.entries(needNone),
   ]
+}
 
-  return {
-    segment,
-    answerFor(data) {
-      const app = new Hono({ strict: false })
-      app.onError(answerError)
-      for (const [route, answer] of answers.toSorted(fixedPathsFirst)) {
-        const [method = 'GET', path = '/'] = route.split(' ')
-        app.on(method, path, (context) => respond(context, data, answer))
-      }
-      return app
-    },
+/** Lets services answer under a path, with what an instance keeps. */
+export function openServices(path: string, services: Service[], data: Data): Hono {
+  const app = new Hono({ strict: false }).basePath(path)
+  app.onError(answerError)
+  for (const [route, answer] of services.flat().toSorted(fixedPathsFirst)) {
+    const [method = 'GET', place = '/'] = route.split(' ')
+    app.on(method, place, (context) => respond(context, data, answer))
   }
+  app.all('*', ({ req }) => {
+    throw new Refusal(404, `There is no ${req.method} ${req.path}.`)
+  })
+  return app
 }
 
 /** A collection's "GET /:id" as the service's "GET /profiles/:id". */
@@ -129,13 +126,22 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
     },
     login,
   )
-  const response =
-    result instanceof Response ? result : result === undefined ? context.body(null, 204) : context.json(result)
+  const response = write(result, context)
   // Clients fetch their access token again when this changes.
   const changedAt = data.people.find(login?.personId)?.updatedAt
   if (changedAt) response.headers.set('x-orvanti-jwt-updateddate', changedAt)
   return response
 }
+
+function write(result: unknown, context: Context): Response {
+  if (result instanceof Response) return result
+  if (result === undefined) return context.body(null, 204)
+  return isPage(result) ? context.html(result) : context.json(result)
+}
+
+/** `html` writes texts that say they are markup. */
+const isPage = (result: unknown): result is string =>
+  typeof result === 'object' && result !== null && 'isEscaped' in result
 
 async function readJson({ req: request }: Context): Promise<unknown> {
   const text = await request.text()

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
-import { apiPath, serviceSegments } from '~/platform/requests/service-segments'
+import { apiPath } from '~/platform/requests/api-path'
 import type { Data } from './data'
 import { findLogin } from './logins'
 import { streamOf, type Sent } from './message-stream'
@@ -10,7 +10,7 @@ const server = new WebSocketServer({ noServer: true })
 
 /** Takes a connection to somebody's message stream. Answers false when the connection is for something else. */
 export function acceptStream(request: IncomingMessage, socket: Duplex, head: Buffer, data: Data): boolean {
-  if (request.url !== `${apiPath}${serviceSegments.messageStream}`) return false
+  if (request.url !== `${apiPath}messagestream`) return false
   server.handleUpgrade(request, socket, head, (client) => talk(client, data))
   return true
 }

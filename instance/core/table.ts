@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from './refusal'
+import type { SentFile } from './uploads'
 
 /** What every record in a table has. */
 export interface Stored {
   id: string
   createdAt: string
   updatedAt: string
-  /** File in `instance/pictures/`; the record's id is then the address of that picture. */
-  picture?: string
+  /** A file in `instance/pictures/`, or what somebody has sent. The record's id is then the address of that picture. */
+  picture?: string | SentFile
   /** Without one, the record belongs to the organisation's own account. */
   accountId?: string
 }

@@ -1,3 +1,4 @@
+import { accountOf, type Account } from './accounts'
 import type { Data } from './data'
 import { Refusal } from './refusal'
 import type { Call } from './service'
@@ -8,6 +9,10 @@ export interface SentFile {
   type: string
   content: Uint8Array<ArrayBuffer>
 }
+
+/** Answers with a file. People have sent it, so nothing in it may run. */
+export const answerFile = ({ type, content }: Omit<SentFile, 'name'>, headers = {}): Response =>
+  new Response(content, { headers: { 'Content-Type': type, 'Content-Security-Policy': 'sandbox', ...headers } })
 
 /** Chunks that wait for the rest of their file, by the id that its sender gave it. */
 const arrived = new WeakMap<Data, Map<string, Uint8Array[]>>()
@@ -24,7 +29,7 @@ export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'reque
   const chunk = form.get('file')
   if (!chunk || typeof chunk === 'string') throw new Refusal(400)
   const name = read('flowFilename')
-  refuseUnwanted(name, Number(read('flowTotalSize')))
+  refuseUnwanted(name, Number(read('flowTotalSize')), accountOf({}, data))
 
   const files = arrived.get(data) ?? new Map<string, Uint8Array[]>()
   arrived.set(data, files)
@@ -38,13 +43,7 @@ export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'reque
   return { name, type: chunk.type, content: new Uint8Array(Buffer.concat(chunks)) }
 }
 
-/** The file in somebody's workspace that an address names, for services that are handed one. */
-export function findSentFile(address: string, data: Data): SentFile | undefined {
-  const [, workspaceId, fileId] = /\/workspace\/([^/]+)\/files\/([^/]+)/.exec(address) ?? []
-  return data.workspaces.find(workspaceId)?.files.find(({ id }) => id === fileId)
-}
-
-function refuseUnwanted(name: string, size: number): void {
-  if (/\.(exe|bat|cmd|msi)$/i.test(name)) throw new Refusal(400, { ExceptionMessage: 'Pellandry takes no programs.' })
+function refuseUnwanted(name: string, size: number, { name: owner }: Account): void {
+  if (/\.(exe|bat|cmd|msi)$/i.test(name)) throw new Refusal(400, { ExceptionMessage: `${owner} takes no programs.` })
   if (size > largestFile) throw new Refusal(400, { ExceptionMessage: 'Over 200 MB. Make it shorter.' })
 }

@@ -1,28 +1,29 @@
-import { Hono } from 'hono'
 import { html } from 'hono/html'
 import type { Data } from '../core/data'
-import type { Network, Trouble } from '../core/network'
-import type { Person } from '../organisation/person'
+import { networkOf, type Network, type Trouble } from '../core/network'
+import { readForm, seeOther } from '../core/forms'
+import type { OpenCall } from '../core/service'
+import type { Person } from '../core/person'
 import { page } from '../sign-in/page'
 
 /** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
-export const demoPage = (data: Data, network: Network) =>
-  new Hono()
-    .get('/', ({ html: answer }) => answer(showPage(data, network)))
-    .post('/:change', async ({ req, redirect }) => {
-      const { login, person, like, request, effect } = await req.parseBody()
-      const change = req.param('change')
-      if (change === 'session') data.logins.change(String(login), { hasEnded: true })
-      if (change === 'rights') data.people.change(String(person), { rights: data.people.get(String(like)).rights })
-      if (change === 'network') network.isDown = !network.isDown
-      if (change === 'trouble' && request) {
-        network.troubles = [
-          ...network.troubles.filter((trouble) => trouble.request !== request),
-          ...effects.filter((one) => one === effect).map((one) => ({ request: String(request), effect: one })),
-        ]
-      }
-      return redirect('/demo/', 303)
-    })
+export const demoOperations = {
+  'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
+  'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
+    const { login, person, like, request: wanted, effect } = await readForm(request)
+    const network = networkOf(data)
+    if (params.change === 'session' && login) data.logins.change(login, { hasEnded: true })
+    if (params.change === 'rights' && person) data.people.change(person, { rights: data.people.get(like).rights })
+    if (params.change === 'network') network.isDown = !network.isDown
+    if (params.change === 'trouble' && wanted) {
+      network.troubles = [
+        ...network.troubles.filter((trouble) => trouble.request !== wanted),
+        ...effects.filter((one) => one === effect).map((one) => ({ request: wanted, effect: one })),
+      ]
+    }
+    return seeOther('/demo/')
+  },
+}
 
 const effects: Trouble['effect'][] = ['fails', 'takes five seconds']
 

@@ -1,28 +1,22 @@
-import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
+import type { OpenCall } from '../core/service'
 import { outsidePage } from './outside-page'
 
 /** An outside site whose page home pages show in a frame. It asks the client to open links, with who is looking. */
-export const ferryPages = new Hono()
-  .get('/', (context) =>
-    context.html(
-      outsidePage(
-        'Ferries from the quay',
-        html`
-          <ul id="ferries"></ul>
-          <p><button id="seat">Keep me a seat</button></p>
-          <script>
-            ${raw(script)}
-          </script>
-        `,
-      ),
-    ),
+export const ferryPage = () =>
+  outsidePage(
+    'Ferries from the quay',
+    html`
+      <ul id="ferries"></ul>
+      <p><button id="seat">Keep me a seat</button></p>
+      <script>
+        ${raw(script)}
+      </script>
+    `,
   )
-  .get('/seat', (context) =>
-    context.html(
-      outsidePage('Your seat is kept', html`<p>The next ferry waits for ${context.req.query('for') || 'you'}.</p>`),
-    ),
-  )
+
+export const seatPage = ({ query }: OpenCall) =>
+  outsidePage('Your seat is kept', html`<p>The next ferry waits for ${query.for || 'you'}.</p>`)
 
 /** They leave every twenty minutes. */
 const script = `

@@ -1,51 +1,48 @@
-import type { Context } from 'hono'
 import { html, raw } from 'hono/html'
 import { htmlDocument } from '../core/html-document'
-import { launches } from '../organisation/launches'
+import type { OpenCall } from '../core/service'
 
 /**
  * An outside program that shows the client in a frame, as chats and calendars do. With "?client=" and another origin it
  * is a stranger to that client, which must tell it nothing and not obey it.
  */
-export function integrationPage({ req, html: answer }: Context): Response | Promise<Response> {
-  const client = new URL(req.query('client') ?? req.url).origin
-  const chosen = req.query('code') ?? 'read-the-news'
-  const type = launches[chosen]?.session.type ?? 'microsoftteamsemployeeapp'
+export function integrationPage({ data, query, origin }: OpenCall) {
+  const client = new URL(query.client ?? origin).origin
+  const chosen = query.code ?? 'read-the-news'
+  const type = data.launches.find(chosen)?.session.type ?? 'microsoftteamsemployeeapp'
   const launch = new URLSearchParams({ authorizationCode: chosen, integrationType: type })
-  return answer(
-    htmlDocument({
-      title: 'Pretend chat',
-      head: html`<link rel="stylesheet" href="/demo/hosts.css" />`,
-      body: html`<body>
-        <main class="wide">
-          <h1>Pretend chat</h1>
-          <section class="screen" aria-label="Its tab">
-            <iframe src="${client}/console/?${launch}" title="The client"></iframe>
-          </section>
-          <div class="side">
-            <form>
-              <input type="hidden" name="client" value="${client}" />
-              <label for="code">Open the client with the code</label>
-              <select id="code" name="code">
-                ${[...Object.keys(launches), 'expired'].map((code) => html`<option ${code === chosen ? 'selected' : ''}>${code}</option>`)}
-              </select>
-              <button>Open</button>
-            </form>
-            <form id="move">
-              <label for="state">Try to move it to the state</label>
-              <input id="state" value="logout" required />
-              <button>Move</button>
-            </form>
-            <h2>What it says</h2>
-            <ol id="heard"></ol>
-          </div>
-        </main>
-        <script>
-          ${raw(script)}
-        </script>
-      </body>`,
-    }),
-  )
+  return htmlDocument({
+    title: 'Pretend chat',
+    head: html`<link rel="stylesheet" href="/demo/hosts.css" />`,
+    body: html`<body>
+      <main class="wide">
+        <h1>Pretend chat</h1>
+        <section class="screen" aria-label="Its tab">
+          <iframe src="${client}/console/?${launch}" title="The client"></iframe>
+        </section>
+        <div class="side">
+          <form>
+            <input type="hidden" name="client" value="${client}" />
+            <label for="code">Open the client with the code</label>
+            <select id="code" name="code">
+              ${[...data.launches.all().map(({ id }) => id), 'expired'].map((code) => html`<option ${code === chosen ? 'selected' : ''}>${code}</option>`)}
+            </select>
+            <button>Open</button>
+          </form>
+          <form id="move">
+            <label for="state">Try to move it to the state</label>
+            <input id="state" value="logout" required />
+            <button>Move</button>
+          </form>
+          <h2>What it says</h2>
+          <ol id="heard"></ol>
+        </div>
+      </main>
+      <script>
+        ${raw(script)}
+      </script>
+    </body>`,
+  })
 }
 
 const script = `

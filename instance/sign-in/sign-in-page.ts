@@ -1,7 +1,7 @@
 import { html } from 'hono/html'
 import type { Data } from '../core/data'
-import { harbourHouse, kilnside, millYard } from '../organisation/locations'
-import type { Person } from '../organisation/person'
+import { accountOf } from '../core/accounts'
+import type { Person } from '../core/person'
 import { page } from './page'
 
 interface Options {
@@ -12,22 +12,20 @@ interface Options {
   expected: Person | undefined
 }
 
-/** The colour of a location's picture. */
-const tints: Record<string, string> = { [harbourHouse]: '#2f7f86', [millYard]: '#c75b41', [kilnside]: '#b0762b' }
-
 /** Offers the people who show what an owner, an administrator, an author and an employee see. */
 export function signInPage({ data, reason, expected }: Options) {
   const offered = data.people.all().filter(({ offer, status }) => offer && status === 'active')
   const first = expected?.status === 'active' ? expected : offered[0]
   const others = offered.filter(({ id }) => id !== first?.id)
+  const { name, portal } = accountOf({}, data)
 
   return page(
-    `Who is it today? · ${data.account.name}`,
-    tints[first?.homeNetworkId ?? ''] ?? data.account.portal?.accentColor,
+    `Who is it today? · ${name}`,
+    data.locations.find(first?.homeNetworkId)?.tint ?? portal?.accentColor,
     html`
       <header>
         <h1>Who is it today?</h1>
-        <p>${data.account.name} is made up, so try anything.</p>
+        <p>${name} is made up, so try anything.</p>
       </header>
       ${reason && notices[reason]}
       <form method="post">${first ? firstChoice(first) : ''} ${otherChoices(others)}</form>

@@ -1,5 +1,5 @@
 import { html } from 'hono/html'
-import type { Person } from '../organisation/person'
+import type { Person } from '../core/person'
 import { page } from './page'
 
 /** Everybody accepts these once, before the client lets them in. `signInPage` is for whoever else is at the screen. */

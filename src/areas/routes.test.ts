@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { jonas, maya } from '~instance/organisation/people'
+import { jonas, maya } from '~instance/people/pellandry'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'

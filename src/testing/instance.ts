@@ -1,10 +1,11 @@
 import { createInstance } from '~instance/instance'
-import type { Organisation } from '~instance/organisation/organisation'
-import type { Person } from '~instance/organisation/person'
+import type { Organisation } from '~instance/core/data'
+import type { Person } from '~instance/core/person'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
+import { newAccount, ownAccount } from '~instance/accounts/pellandry'
 
 /**
  * Starts an instance that has just these records, lets every request reach it, and signs somebody in as the client
@@ -14,10 +15,14 @@ import { takeWayIn } from '~/start/ways-in'
  *
  * Requests can be made to fail: network.troubles.push({ request: 'DELETE /api/v3/userpost', effect: 'fails' })
  */
-export async function startInstance({ as, ...given }: Partial<Organisation> & { as: Person }) {
+export async function startInstance({ as, ...given }: Organisation & { as: Person }) {
   const people = given.people ?? []
   const isAmongThem = people.some(({ id }) => id === as.id)
-  const { fetch, data, network } = createInstance({ ...given, people: isAmongThem ? people : [...people, as] })
+  const { fetch, data, network } = createInstance({
+    accounts: [ownAccount, newAccount],
+    ...given,
+    people: isAmongThem ? people : [...people, as],
+  })
   globalThis.fetch = async (input, init) => fetch(new Request(input, init))
   setGlobalConfigData({})
   configurationService.refreshUrls()

@@ -1,6 +1,6 @@
 import { createPhone } from '~instance/hosts/phone/phone'
 import type { createInstance } from '~instance/instance'
-import type { Person } from '~instance/organisation/person'
+import type { Person } from '~instance/core/person'
 import { __env } from '~/platform/environment'
 import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-mobile-app'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'

@@ -1,27 +1,31 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { Hono, type Context } from 'hono'
-import { html } from 'hono/html'
+import { html, raw } from 'hono/html'
+import { seeOther } from '../../core/forms'
 import { htmlDocument } from '../../core/html-document'
+import type { OpenCall } from '../../core/service'
 
 /** A pretended phone with the client as its app, to try out what only a phone does. */
-export const phonePages = new Hono()
-  .get('/', (context) => context.html(phonePage(new URL(context.req.url).origin)))
-  .get('/console', (context) => showClient(context, 'window.parent.phone?.connect(window)'))
-  .get('/window', (context) => showClient(context, meetApp))
+export const phonePages = {
+  'GET /phone': ({ origin }: OpenCall) => phonePage(origin),
+  'GET /phone/console': (call: OpenCall) => showClient(call, 'window.parent.phone?.connect(window)'),
+  'GET /phone/window': (call: OpenCall) => showClient(call, meetApp),
+  'GET /phone/phone': () => sendScript('phone.ts'),
+  'GET /phone/shell': () => sendScript('shell.ts'),
   // The client looks for its texts and settings beside its page.
-  .get('/:page{console|window}/:rest{.+}', ({ req, redirect }) => redirect(`/console/${req.param('rest')}`))
-  .get('/:script{phone|shell}', async ({ req }) => {
-    const file = `${req.param('script')}.ts`
-    const { transformWithOxc } = await import('vite')
-    const { code } = await transformWithOxc(await readFile(join(import.meta.dirname, file), 'utf8'), file)
-    return new Response(code, { headers: { 'Content-Type': 'text/javascript' } })
-  })
+  'GET /phone/:page/*': ({ request }: OpenCall) => seeOther(request.url.replace(/^.*\/phone\/[^/]+/, '/console')),
+}
+
+async function sendScript(file: string): Promise<Response> {
+  const { transformWithOxc } = await import('vite')
+  const { code } = await transformWithOxc(await readFile(join(import.meta.dirname, file), 'utf8'), file)
+  return new Response(code, { headers: { 'Content-Type': 'text/javascript' } })
+}
 
 /** The client's own page, with something that a phone would do before its scripts run. */
-async function showClient({ req, html: answer }: Context, script: string): Promise<Response> {
-  const page = await (await fetch(new URL('/console/', req.url))).text()
-  return answer(page.replace('<head>', `<head><script>${script}</script>`).replaceAll('"../console/', '"/console/'))
+async function showClient({ origin }: OpenCall, script: string) {
+  const page = await (await fetch(`${origin}/console/`)).text()
+  return raw(page.replace('<head>', `<head><script>${script}</script>`).replaceAll('"../console/', '"/console/'))
 }
 
 /** The name of the frame says whom it may speak to. A window over a real app has a storage of its own. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { maya } from '~instance/organisation/people'
+import { maya } from '~instance/people/pellandry'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { DTOType } from '~/platform/enums/dto-type'

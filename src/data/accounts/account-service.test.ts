@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
+import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { accountService } from './account-service'
+import { ownAccount } from '~instance/accounts/pellandry'
 
-const { id, name } = organisation.account
+const { id, name } = ownAccount
 
 test('accounts can be counted, listed and read, the key for devices only by administrators', async () => {
   const { signInAs } = await startInstance({ people: [maya, jonas], as: maya })

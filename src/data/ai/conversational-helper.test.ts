@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest'
-import { contentFeedConfiguration } from '~instance/organisation/content-feed-configuration'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { conversationalHelper } from './conversational-helper'
 
 test('the assistant is there only where the account has it and AI is on', async () => {
-  const { data } = await startInstance({ as: jonas, contentFeedConfiguration })
+  const { data } = await startInstance({ as: jonas })
   expect(await conversationalHelper.checkFeatureSupported()).toBe(false)
 
   featureService.getFeatures()[PlatformEnums.Features.ConversationalAssistants.name] = true
   expect(await conversationalHelper.checkFeatureSupported()).toBe(true)
-  data.contentFeedConfiguration = {}
+  data.settings.contentFeedConfiguration = {}
   expect(await conversationalHelper.checkFeatureSupported()).toBe(false)
 
   globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))

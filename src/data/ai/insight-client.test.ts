@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { streamOf } from '~instance/core/message-stream'
-import { contentFeedConfiguration } from '~instance/organisation/content-feed-configuration'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { startInstance } from '~/testing/instance'
 import { agreementMapper } from './agreement'
@@ -11,7 +10,7 @@ let asked: unknown[]
 let instance: Awaited<ReturnType<typeof startInstance>>
 
 beforeEach(async () => {
-  instance = await startInstance({ as: jonas, contentFeedConfiguration })
+  instance = await startInstance({ as: jonas })
   const { fetch } = globalThis
   asked = []
   globalThis.fetch = async (input, init) => {

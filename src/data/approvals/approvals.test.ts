@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { startInstance } from '~/testing/instance'
 import { approvalHelper } from './approval-helper'

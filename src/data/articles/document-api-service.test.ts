@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { articles } from '~instance/organisation/articles'
-import { jonas, maya } from '~instance/organisation/people'
+import { articles } from '~instance/articles/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { documentApiService as documents } from './document-api-service'
 

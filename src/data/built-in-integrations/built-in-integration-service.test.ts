@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { consoleState } from '~/platform/console-state'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { integrationDetails } from '~/platform/hosts/integration-details'
@@ -10,6 +10,8 @@ import { guestAccessHelper } from '~/platform/session/guest-access'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { builtInIntegrationService as service } from './built-in-integration-service'
+import { ownAccount } from '~instance/accounts/pellandry'
+import { records as outside } from '~instance/launches/pellandry'
 
 const screen = async () => ({ default: () => null })
 
@@ -35,7 +37,7 @@ async function ending() {
 }
 
 test('a launch signs in, keeps its session and leads to its screen', async () => {
-  await startInstance({ people: [maya, jonas], as: maya })
+  await startInstance({ people: [maya, jonas], as: maya, ...outside })
   expect(await service.authorize('book-a-room', 'outlookplugin')).toMatchObject({ coreToken: expect.any(String) })
   expect(service.getCurrentIntegrationInfo()).toMatchObject({ integrationName: 'Outlook Plug-in' })
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: false })
@@ -66,13 +68,13 @@ test('devices that a product hands over get one channel for all', async () => {
 })
 
 test('visitors are let in without an account, and their page is remembered', async () => {
-  await startInstance({ as: jonas })
+  await startInstance({ as: jonas, ...outside })
   const { brenvaleTokens } = await service.authorize('come-and-visit', 'visitormanagement')
   expect(brenvaleTokens).toMatchObject({ accessToken: expect.any(String), isGuest: true })
   expect(guestAccessHelper.getDetails()).toMatchObject({
     path: 'guests/visitors/pre-registration',
     parameters: { visitorid: 'visitor-1', eventId: 'invitation-1' },
-    session: { currentAccountId: organisation.account.id },
+    session: { currentAccountId: ownAccount.id },
   })
 })
 
@@ -87,13 +89,13 @@ test.each<[string, launch: () => Promise<unknown>, code: string, data: unknown]>
   ['linking as such', () => linkCurrentUser('not-linked', 'outlookplugin'), 'UserNotLinked', signInLink],
   ['no right to link', () => linkCurrentAccount('set-up-calendars', 'outlookplugin'), 'NotAccountOwner', ''],
 ])('a launch with %s ends on its error page', async (_case, launch, code, data) => {
-  await startInstance({ as: jonas })
+  await startInstance({ as: jonas, ...outside })
   await expect(launch()).rejects.toMatchObject({ code })
   expect(await ending()).toMatchObject({ page: `/error/${code}`, data, isbuiltinintegration: 'true' })
 })
 
 test('owners connect their account with a product, and read that it is done', async () => {
-  await startInstance({ as: maya })
+  await startInstance({ as: maya, ...outside })
   await linkCurrentAccount('set-up-calendars', 'outlookplugin')
   expect(consoleState.consoleLoadingMessage).toContain('This window will automatically close')
   expect(await service.redirectByIntegrationDetails()).toEqual({ isRedirected: true, isLoggingOut: true })
@@ -105,7 +107,7 @@ test('owners connect their account with a product, and read that it is done', as
 })
 
 test('people part from a product only where they were linked with it', async () => {
-  await startInstance({ as: jonas })
+  await startInstance({ as: jonas, ...outside })
   await authorize('book-a-room', 'outlookplugin')
   await expect(service.unlinkCurrentUser()).rejects.toThrow('Cannot unlink current user.')
   await linkCurrentUser('book-a-room', 'outlookplugin')

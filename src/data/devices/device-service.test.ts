@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'

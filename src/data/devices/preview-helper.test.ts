@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { maya } from '~instance/organisation/people'
+import { maya } from '~instance/people/pellandry'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { startInstance } from '~/testing/instance'

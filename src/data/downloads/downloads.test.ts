@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { clmMapper } from '~/data/library/clm-mapper'
 import { libraryService } from '~/data/library/library-service'
 import { workspaceService } from '~/data/uploads/workspace-service'

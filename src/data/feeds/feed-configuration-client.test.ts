@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { channels } from '~instance/organisation/channels'
-import { jonas, maya } from '~instance/organisation/people'
+import { channels } from '~instance/channels/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 
@@ -31,7 +31,7 @@ test('posts are translated into the languages that were chosen, or into all', as
     { value: 'de', label: 'German' },
     { value: 'fr-ca', label: 'Canadian French' },
   ])
-  data.contentFeedConfiguration = {}
+  data.settings.contentFeedConfiguration = {}
   const all = await contentFeedService.getEnabledLanguages()
   expect(all.map(({ value }) => value)).toEqual(expect.arrayContaining(['en', 'fr-CA', 'zh-Hans']))
 })

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'

@@ -1,6 +1,6 @@
 import { describe, expect, it, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
 import { contentHelper } from './content-helper'
@@ -126,7 +126,7 @@ describe('what to show of a content', () => {
     ['javascript:alert(1)', ''],
     ['https://a.example\nmore,https://b.example', expect.stringMatching(/page\.wpg$/)],
   ])('a web page with the address %j leads to %j', async (page, expected) => {
-    const content = organisation.contents.find(({ type }) => type === Web_Page)
+    const content = organisation.contents!.find(({ type }) => type === Web_Page)
     await startInstance({ contents: content ? [{ ...content, ...wpg(page) }] : [], as: maya })
     const [shown] = (await libraryService.getContents()).items
     expect(shown && (await contentHelper.getContentPreview(shown))).toEqual({ type: 'web_page', url: expected })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { canteenLibrary, jonas, maya } from '~instance/organisation/people'
-import { organisation } from '~instance/organisation/organisation'
+import { canteenLibrary, jonas, maya } from '~instance/people/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
 import { libraryService as library } from './library-service'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { idOf } from '~instance/core/ids'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { mentionApiService } from './mention-api-service'
 

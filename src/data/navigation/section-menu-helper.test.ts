@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
-import { appLinks } from '~instance/organisation/app-links'
-import { hannah, jonas, maya, ottilie } from '~instance/organisation/people'
+import { appLinks } from '~instance/app-links/pellandry'
+import { hannah, jonas, maya, ottilie } from '~instance/people/pellandry'
 import { themeService } from '~/data/theme/theme-service'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { __env } from '~/platform/environment'
@@ -11,6 +11,7 @@ import { setLanguage } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
 import type { SectionMenuItem } from './section-menu'
 import { sectionMenuHelper } from './section-menu-helper'
+import { records as inOrder } from '~instance/navigation/pellandry'
 
 const { SectionMenu, SectionMenuType } = ConsoleEnums
 const screen = async () => ({ default: () => null })
@@ -31,7 +32,7 @@ beforeEach(() => {
 afterEach(() => setLanguage('en'))
 
 test('people see what is switched on, under the names that their organisation gave it', async () => {
-  await startInstance({ people: [jonas], appLinks, as: jonas })
+  await startInstance({ ...inOrder, people: [jonas], appLinks, as: jonas })
   const menu = await sectionMenuHelper.getMySectionMenu()
   expect(labelsOf(menu).slice(0, 5)).toEqual(['Today', 'Explore', 'Communities', 'Reservations', 'Lunch menu'])
   expect(labelsOf(menu)).not.toContain('Videos')

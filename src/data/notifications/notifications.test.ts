@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { notifications, passports } from '~instance/organisation/notifications'
-import { jonas, maya } from '~instance/organisation/people'
+import { notifications, passports } from '~instance/notifications/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { UserNotificationEnums } from '~/platform/enums/user-notification-enums'
 import { startInstance } from '~/testing/instance'
 import { enterpriseMessagingService as messaging } from './enterprise-messaging-service'

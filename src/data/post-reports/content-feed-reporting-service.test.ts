@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, zainab } from '~instance/organisation/people'
-import { postNamed } from '~instance/organisation/posts'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, zainab } from '~instance/people/pellandry'
+import { postNamed } from '~instance/posts/post'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 import { startInstance } from '~/testing/instance'
 import { contentFeedReportingService as reporting, type ReportCriteria } from './content-feed-reporting-service'
@@ -42,7 +42,7 @@ test('a reported post reaches the moderators, who close it with all its reports'
 
 test('a report that isn’t there has no reason, and nobody else reviews', async () => {
   await expect(reporting.getReportedPost('nothing')).rejects.toBeUndefined()
-  const id = organisation.postReports[0]?.id ?? ''
+  const id = organisation.postReports![0]?.id ?? ''
   await expect(reporting.reviewReportedPost(id, 'BlockPost', null, true)).rejects.toMatchObject({
     error: { status: 403 },
   })

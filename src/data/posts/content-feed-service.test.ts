@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { streamOf } from '~instance/core/message-stream'
-import { runners } from '~instance/organisation/feeds'
-import { organisation } from '~instance/organisation/organisation'
-import { aylin, jonas, maya } from '~instance/organisation/people'
-import { postNamed } from '~instance/organisation/posts'
+import { runners } from '~instance/feeds/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
+import { aylin, jonas, maya } from '~instance/people/pellandry'
+import { postNamed } from '~instance/posts/post'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reactionsService } from '~/data/reactions/reactions-service'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
@@ -13,7 +13,7 @@ import type { PostCriteria } from './post-client'
 
 const move = postNamed('We are moving to the mill')
 const summer = postNamed('Summer starts on the roof')
-const welcome = organisation.channels[0]?.id ?? ''
+const welcome = organisation.channels![0]?.id ?? ''
 const forbidden = { error: { status: 403 } }
 
 let instance: Awaited<ReturnType<typeof startInstance>>

@@ -1,17 +1,18 @@
 import { afterAll, expect, test } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { featureService } from '~/platform/features/feature-service'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { setLanguage, t } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
 import { userPreferenceApiService } from './user-preference-api-service'
 import { userPreferenceHelper as preferences } from './user-preference-helper'
+import { accountTexts } from '~instance/accounts/pellandry-texts'
 
 afterAll(() => setLanguage('en'))
 
 /** Somebody whose preferences are these comes in. What the page reads goes through `answer` first. */
 async function start(chosen: object, answer: (path: string) => Response | undefined = () => undefined) {
-  const { data } = await startInstance({ as: { ...jonas, preferences: chosen } })
+  const { data } = await startInstance({ as: { ...jonas, preferences: chosen }, accountTexts })
   await featureService.refreshFeatures()
   const { fetch } = globalThis
   const requests: string[] = []

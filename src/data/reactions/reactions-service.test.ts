@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas } from '~instance/organisation/people'
-import { postNamed } from '~instance/organisation/posts'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas } from '~instance/people/pellandry'
+import { postNamed } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
 import { reactionsService } from './reactions-service'
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
-import { harbourHouse, millYard } from '~instance/organisation/locations'
-import { hannah, jonas, maya } from '~instance/organisation/people'
-import { person } from '~instance/organisation/person'
+import { harbourHouse, millYard } from '~instance/locations/pellandry'
+import { hannah, jonas, maya } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 import { startInstance } from '~/testing/instance'
 import { reservationApiService } from './reservation-api-service'
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { reservationConfiguration } from '~instance/organisation/places'
-import { jonas } from '~instance/organisation/people'
+import { reservationConfiguration } from '~instance/reservations/reservation-configuration'
+import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { reservationFiltersHelper } from './reservation-filters-helper'
 import { browseReservationUIService } from './reservation-ui-service'
@@ -23,7 +23,8 @@ test.each([
   [{ defaultWorkspaceReservationDuration: 1439 }, 1439],
   [{ defaultWorkspaceReservationDuration: 1440, reservationDurationType: 'OfficeHours' }, 'officehours'],
 ])('a place is booked for as long as the account says: %o', async (settings, expected) => {
-  await startInstance({ as: jonas, reservationConfiguration: { ...reservationConfiguration, ...settings } })
+  const { data } = await startInstance({ as: jonas })
+  Object.assign(reservationConfiguration(data), settings)
   await browseReservationUIService.refreshReservationConfiguration()
   expect(reservationFiltersHelper.getDefaultWorkspaceFilters().duration).toBe(expected)
 })

@@ -1,14 +1,15 @@
 import { expect, test, vi } from 'vitest'
 import { streamOf } from '~instance/core/message-stream'
 import { newRecord } from '~instance/core/table'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya, people } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya, people } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import { browseSearchService } from './browse-search-service'
 import { universalSearchMapper } from './universal-search-mapper'
 import { universalSearchService } from './universal-search-service'
+import { searchSources } from '~instance/search/searches'
 
 const daniel = people.find(({ firstName }) => firstName === 'Daniel') ?? jonas
 
@@ -85,7 +86,7 @@ test('a word offers what people may start', async () => {
 
 test('items have the fields of their kind, of the more precise one where there is one', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const desk = organisation.places.find(({ subType }) => subType === 'Desk')
+  const desk = organisation.places!.find(({ subType }) => subType === 'Desk')
   const { items } = await universalSearchService.getItems({ keywords: desk?.name, types: ['Place', 'Event'] })
   expect(items[0]).toMatchObject({ id: desk?.id, name: desk?.name, placeType: 'Space', placeSubType: 'Desk' })
 
@@ -109,7 +110,7 @@ test('items have the fields of their kind, of the more precise one where there i
 
 test('owners settle where else people search', async () => {
   const { data, signInAs } = await startInstance({ ...organisation, connectionGroups: [], as: maya })
-  const [provider, other] = data.searchSources.providers
+  const [provider, other] = searchSources(data).providers
   const passport = data.passports.all().find(({ name }) => name === 'SharePoint') ?? newRecord()
   const sites = await universalSearchService.getFederatedSearchSourceGroups(provider, passport.id)
   expect(sites.items.map(({ name }) => name)).toEqual(['Workshop', 'House'])

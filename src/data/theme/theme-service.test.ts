@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { homepages } from '~instance/organisation/homepages'
-import { harbourHouse, locations, millYard, oldTown, pellandry } from '~instance/organisation/locations'
-import { hannah, jonas, maya, ottilie } from '~instance/organisation/people'
-import { person } from '~instance/organisation/person'
+import { homepages } from '~instance/theme/pellandry'
+import { harbourHouse, locations, millYard, oldTown, pellandry } from '~instance/locations/pellandry'
+import { hannah, jonas, maya, ottilie } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 import { HomepageEnums } from '~/platform/enums/homepage-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isNotFound } from '~/platform/requests/request-service'
@@ -10,6 +10,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { startInstance } from '~/testing/instance'
 import { homepageHelper } from './homepage-helper'
 import { themeService } from './theme-service'
+import { ownAccount } from '~instance/accounts/pellandry'
 
 const lea = person({ firstName: 'Léa', lastName: 'Fontaine', homeNetworkId: oldTown })
 
@@ -79,7 +80,7 @@ test('without an e-mail address nobody books or invites, and saving the theme ta
   const site = { homeNetworkId: harbourHouse, rights: [`networks.${pellandry}.#`] }
   const emre = person({ firstName: 'Emre', lastName: 'Yıldız', email: '', ...site })
   const { data } = await start(emre)
-  const accountId = data.account.id
+  const accountId = ownAccount.id
   const theme = await themeService.getAccountTheme()
   expect(theme.portal.sections).toMatchObject({
     reservations: { isEnabled: false },
@@ -97,7 +98,7 @@ test('without an e-mail address nobody books or invites, and saving the theme ta
     })
   await save()
   await save()
-  expect(data.account.portal).toMatchObject({
+  expect(data.accounts.get(accountId).portal).toMatchObject({
     accentColor: '#123456',
     sections: { reservations: { isEnabled: true }, visitors: { isEnabled: true }, videos: { isEnabled: false } },
   })
@@ -114,8 +115,8 @@ test('a location can be looked at by people from elsewhere', async () => {
 })
 
 test('an account’s own settings are kept by key', async () => {
-  const { data } = await start(maya)
-  const { id } = data.account
+  await start(maya)
+  const { id } = ownAccount
   await themeService.updateAccountProperties(id, [{ key: 'workplace.services', value: ['1', '2'] }])
   expect((await themeService.getAccountProperties(id)).items).toEqual({ 'workplace.services': ['1', '2'] })
   expect(await themeService.deleteAccountProperty(id, 'workplace.services')).toBe(true)

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authenticationService } from '~/platform/session/authentication-service'

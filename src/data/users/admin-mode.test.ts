@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { featureService } from '~/platform/features/feature-service'

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { maya } from '~instance/organisation/people'
+import { pellandry } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { setGlobalConfigData } from '~/platform/environment'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -12,7 +13,7 @@ import { phonePeople } from './phone-people'
 
 test('whoever signs in on a phone is put on its list once', async () => {
   const server = 'https://mill.example'
-  const phone = await startPhone({ [server]: createInstance() })
+  const phone = await startPhone({ [server]: createInstance(pellandry) })
   const login = mobileAppHelper.cloudLogin(server, maya.email)
   await vi.waitFor(() => expect(phone.state.window?.url).toContain(server))
   await signInOnPage(maya)

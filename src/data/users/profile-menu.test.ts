@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { millYard } from '~instance/organisation/locations'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { millYard } from '~instance/locations/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { integrationDetails } from '~/platform/hosts/integration-details'
@@ -11,6 +11,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { profileMenu } from './profile-menu'
+import { newAccount } from '~instance/accounts/pellandry'
 
 const dialog = async () => ({ default: () => null })
 registerDialogs({ umEditUser: dialog, confirmationModal: dialog, changeAccountModal: dialog })
@@ -41,11 +42,11 @@ test('whoever moves home works there from then on, or stays when the server canâ
 })
 
 test('people go on in another account, or stay as they were when the way there is blocked', async () => {
-  const lea = organisation.people.find(({ otherAccounts }) => otherAccounts)!
+  const lea = organisation.people!.find(({ otherAccounts }) => otherAccounts)!
   await startInstance({ ...organisation, as: lea })
   await sessionService.refreshUserSession()
   const before = { ...sessionService.getUserSession() }
-  const { id, name } = organisation.newAccount
+  const { id, name } = newAccount
   const switchTo = async (answer: 'close' | 'dismiss') => {
     const switching = profileMenu.switchAccountClick()
     const { props } = await vi.waitUntil(() => openDialogs[0])

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
-import { firstAiders } from '~instance/organisation/user-groups'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
+import { firstAiders } from '~instance/user-groups/pellandry'
 import { startInstance } from '~/testing/instance'
 import { userAttributesService as attributes } from './user-attributes-service'
 

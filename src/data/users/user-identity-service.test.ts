@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { jonas, maya } from '~instance/organisation/people'
+import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { userIdentityService } from './user-identity-service'
 

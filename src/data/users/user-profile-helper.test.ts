@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hannah, maya } from '~instance/organisation/people'
+import { hannah, maya } from '~instance/people/pellandry'
 import { registerRoutes } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'

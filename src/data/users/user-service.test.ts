@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
-import { harbourHouse, millYard, porto } from '~instance/organisation/locations'
-import { organisation } from '~instance/organisation/organisation'
-import { aylin, hannah, jonas, maya } from '~instance/organisation/people'
-import { person } from '~instance/organisation/person'
+import { harbourHouse, millYard, porto } from '~instance/locations/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
+import { aylin, hannah, jonas, maya } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
 import { userMapper } from './user-mapper'
 import { userService, type ProfileCriteria, type UserCriteria } from './user-service'
+import { ownAccount } from '~instance/accounts/pellandry'
 
 const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard, hidden: ['email'] })
 const tomas = person({ firstName: 'Tomás', lastName: 'Ferreira', homeNetworkId: porto, department: 'Ceramics' })
@@ -30,7 +31,7 @@ test('says who has signed in, with pictures, roles and groups', async () => {
     name: 'Hannah Vogt',
     networkName: 'Mill Yard',
     rootNetworkName: 'Pellandry',
-    permissions: [`${organisation.account.id}.networks.${millYard}.#`],
+    permissions: [`${ownAccount.id}.networks.${millYard}.#`],
   })
 })
 

@@ -7,8 +7,8 @@ import { expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { deepCopy } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
-import { organisation } from '~instance/organisation/organisation'
-import { maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { maya } from '~instance/people/pellandry'
 // Here already, so that no test waits for a control's code.
 import './device-fields'
 import { OvInputDropdownConfig, OvInputTextboxConfig } from './field-settings'
@@ -70,7 +70,7 @@ test.each([
   { answers: true, options: ['Alpha', 'beta'] },
   { answers: false, options: ['Device group not found'] },
 ])('sorts the groups of devices, and says when there are none to choose', async ({ answers, options }) => {
-  const [group] = organisation.deviceGroups
+  const [group] = organisation.deviceGroups!
   const deviceGroups = ['beta', 'Alpha'].flatMap((name) => (group ? [{ ...group, id: name, name }] : []))
   await startInstance({ deviceGroups, as: maya })
   const answer = globalThis.fetch

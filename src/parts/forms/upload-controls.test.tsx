@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { startInstance } from '~/testing/instance'
 import { openPort } from '~/testing/port'
-import { maya } from '~instance/organisation/people'
+import { maya } from '~instance/people/pellandry'
 import type { FormField } from './form-field'
 import { type FormApi, OvFormRenderer } from './form-renderer'
 // Here already, so that no test waits for a control's code.

@@ -3,7 +3,7 @@ import type { Environment } from '~/platform/environment'
 import { type Address, encodeValues, withQuery } from '~/platform/requests/address'
 import { type FilterValue, criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import { type HttpRequest, sendHttpRequest } from '~/platform/requests/request-service'
-import { apiPath } from '~/platform/requests/service-segments'
+import { apiPath } from '~/platform/requests/api-path'
 import type { Task } from '~/platform/requests/task'
 import { useOrvantiContext } from './host-context'
 

@@ -2,15 +2,17 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { consoleContext } from '~/parts/screens/console-context'
 import { startInstance } from '~/testing/instance'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, maya } from '~instance/organisation/people'
-import { person } from '~instance/organisation/person'
+import { harbourHouse } from '~instance/locations/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 // Here already, so that no test waits for the screen's code.
 import './micro-profile'
 import { loadScreenBundle } from '~/parts/screens/load-screen'
 import './screens'
 
 const shy = person({
+  homeNetworkId: harbourHouse,
   firstName: 'Noor',
   lastName: 'de Wit',
   jobTitle: 'Keeper of secrets',

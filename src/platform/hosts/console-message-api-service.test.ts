@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { maya } from '~instance/organisation/people'
+import { maya } from '~instance/people/pellandry'
 import { getDestination } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'

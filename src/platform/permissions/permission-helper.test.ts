@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { hannah } from '~instance/organisation/people'
+import { hannah } from '~instance/people/pellandry'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { jonas, maya } from '~instance/organisation/people'
-import type { Person } from '~instance/organisation/person'
+import { pellandry } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
+import type { Person } from '~instance/core/person'
 import { registerRoutes, router } from '~/platform/router/router'
 import { isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
 import { sessionTimeout } from '~/platform/session/sign-out'
@@ -14,7 +15,7 @@ let servers: Record<string, ReturnType<typeof createInstance>>
 let phone: Awaited<ReturnType<typeof startPhone>>
 
 beforeEach(async () => {
-  servers = { [mill]: createInstance(), [harbour]: createInstance() }
+  servers = { [mill]: createInstance(pellandry), [harbour]: createInstance(pellandry) }
   phone = await startPhone(servers)
 })
 afterEach(() => vi.useRealTimers())

@@ -1,6 +1,6 @@
 import { __env } from '~/platform/environment'
 import type { BaseAddress } from './address'
-import { apiPath, identityPath, serviceSegments } from './service-segments'
+import { apiPath } from './api-path'
 
 interface Addresses {
   serverUrl: string
@@ -16,8 +16,8 @@ interface Addresses {
 
 let addresses = readAddresses()
 
-const service = (segment: keyof typeof serviceSegments) => () =>
-  `${addresses.apiUrl}${serviceSegments[segment]}` as BaseAddress
+/** A new service needs no more than its line below. */
+const service = (segment: string) => () => `${addresses.apiUrl}${segment}` as BaseAddress
 const fixed = (read: () => string) => () => read() as BaseAddress
 
 /** The base address of everything the client talks to, without a "/" at the end unless said. */
@@ -42,7 +42,7 @@ export const configurationService = {
   getApiUrl: fixed(() => addresses.apiUrl),
   /** The same at another organisation's server, for people who are signed in there too. */
   getApiUrlAt: (server: string): BaseAddress => `${server}${apiPath}` as BaseAddress,
-  getIdentityUrl: fixed(() => `${addresses.instanceUrl}${identityPath}`),
+  getIdentityUrl: fixed(() => `${addresses.instanceUrl}/identity`),
   getLibraryExtensionBaseUrl: fixed(() => addresses.instanceUrl),
   getSharedPublicChannelLinkBaseUrl: fixed(() => `${addresses.instanceUrl}/publicchannel`),
   getPWAUrl: fixed(() => addresses.pwaUrl),
@@ -56,53 +56,53 @@ export const configurationService = {
   getInstanceProtocol: (): string => new URL(addresses.instanceUrl).protocol.replace(':', ''),
 
   getAccountUrl: service('account'),
-  getActiveBroadcastsUrl: service('activeBroadcasts'),
+  getActiveBroadcastsUrl: service('activebroadcasts'),
   getAncillaryServiceUrl: service('ancillary'),
-  getAppLinksUrl: service('appLinks'),
-  getAppPublishingTargetsUrl: service('appPublishingTargets'),
+  getAppLinksUrl: service('applinks'),
+  getAppPublishingTargetsUrl: service('apppublishing'),
   getApprovalServiceUrl: service('approval'),
   getAuthenticationUrl: service('authentication'),
   getAuthorizationBaseUrl: service('authorization'),
-  getBroadcastConnectorsUrl: service('broadcastConnectors'),
-  getBroadcastImportsUrl: service('broadcastImports'),
+  getBroadcastConnectorsUrl: service('broadcastconnectors'),
+  getBroadcastImportsUrl: service('broadcastimports'),
   getBroadcastsUrl: service('broadcasts'),
-  getChannelDirectoryBaseUrl: service('channelDirectory'),
-  getChannelImportUrl: service('channelImport'),
-  getChannelPlaylistBaseUrl: service('channelPlaylist'),
+  getChannelDirectoryBaseUrl: service('channeldirectory'),
+  getChannelImportUrl: service('channelimport'),
+  getChannelPlaylistBaseUrl: service('channelplaylist'),
   getCollabUrl: service('collab'),
-  getCommunityUrl: service('community'),
-  getContentConversionServiceUrl: service('contentConversion'),
-  getContentFeedReportingUrl: service('contentFeedReporting'),
-  getContentFeedUrl: service('contentFeed'),
-  getContentIntelligenceServiceUrl: service('contentIntelligence'),
-  getDeviceBaseUrl: service('device'),
+  getCommunityUrl: service('communityfeed'),
+  getContentConversionServiceUrl: service('contentconversion'),
+  getContentFeedReportingUrl: service('contentfeedreporting'),
+  getContentFeedUrl: service('contentfeed'),
+  getContentIntelligenceServiceUrl: service('contentintelligence'),
+  getDeviceBaseUrl: service('devices'),
   getDocumentServiceUrl: service('document'),
-  getEnterpriseMessagingUrl: service('enterpriseMessaging'),
-  getFeedConnectorUrl: service('feedConnector'),
-  getLibraryBaseUrl: service('library'),
+  getEnterpriseMessagingUrl: service('enterprisemessaging'),
+  getFeedConnectorUrl: service('feedconnector'),
+  getLibraryBaseUrl: service('libraries'),
   getMapsUrl: service('maps'),
   getMentionServiceUrl: service('mention'),
-  getNetworkBaseUrl: service('network'),
+  getNetworkBaseUrl: service('networks'),
   getPageUrl: service('page'),
   getPassportUrl: service('passport'),
-  getPostNotificationUrl: service('postNotification'),
-  getPublishingDirectoryBaseUrl: service('publishingDirectory'),
+  getPostNotificationUrl: service('postnotification'),
+  getPublishingDirectoryBaseUrl: service('publishingdirectory'),
   getReactionServiceUrl: service('reaction'),
   getReportingUrl: service('reporting'),
-  getReservationIotUrl: service('reservationIot'),
+  getReservationIotUrl: service('reservationiot'),
   getReservationUrl: service('reservation'),
   getSessionUrl: service('session'),
   getStoryUrl: service('story'),
   getThemeUrl: service('theme'),
-  getTopicUrl: service('topic'),
+  getTopicUrl: service('topicfeed'),
   getTransactionUrl: service('transaction'),
-  getUniversalSearchUrl: service('universalSearch'),
-  getUserBaseUrl: service('user'),
-  getUserNotificationUrl: service('userNotification'),
-  getUserPostUrl: service('userPost'),
-  getUserPreferenceUrl: service('userPreference'),
+  getUniversalSearchUrl: service('universalsearch'),
+  getUserBaseUrl: service('users'),
+  getUserNotificationUrl: service('usernotification'),
+  getUserPostUrl: service('userpost'),
+  getUserPreferenceUrl: service('userpreference'),
   getVisitorsUrl: service('visitors'),
-  getWebPublishingUrl: service('webPublishing'),
+  getWebPublishingUrl: service('webpublishing'),
   getWebexUrl: service('webex'),
   getWorkspaceUrl: service('workspace'),
 }

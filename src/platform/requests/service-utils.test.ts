@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { person } from '~instance/organisation/person'
+import { person } from '~instance/people/person'
 import { startInstance } from '~/testing/instance'
 import { address, withQuery } from './address'
 import { criteriaHelper, type Criteria } from './criteria'

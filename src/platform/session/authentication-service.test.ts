@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { getDestination } from '~/platform/router/page-address'
 import { startInstance } from '~/testing/instance'
 import { getAccessToken } from './access-token'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { contentTokenService, type ShownContent, type TokenInfo } from './content-token-service'
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { harbourHouse, locations, millYard } from '~instance/organisation/locations'
-import { jonas } from '~instance/organisation/people'
+import { harbourHouse, locations, millYard } from '~instance/locations/pellandry'
+import { jonas } from '~instance/people/pellandry'
 import { consoleState } from '~/platform/console-state'
 import { getDestination } from '~/platform/router/page-address'
 import { startInstance } from '~/testing/instance'

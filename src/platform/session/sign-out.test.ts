@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { rememberContainer } from '~/platform/hosts/container'
 import { integrationDetails, type IntegrationSessionData } from '~/platform/hosts/integration-details'
 import { getDestination } from '~/platform/router/page-address'

@@ -1,5 +1,4 @@
 import { configurationService } from '~/platform/requests/configuration-service'
-import { serviceSegments } from '~/platform/requests/service-segments'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepForAWhile, type StreamMessage } from './stream-message'
 import { topicsHelper } from './topics-helper'
@@ -44,7 +43,7 @@ export const messageStreamingService = {
       ])
       if (!tokens?.accessToken) throw new Error('Missing brenvale tokens')
       createStreamClient({
-        url: `${configurationService.getApiUrl().replace(/^http/, 'ws')}${serviceSegments.messageStream}`,
+        url: `${configurationService.getApiUrl().replace(/^http/, 'ws')}messagestream`,
         accessToken: tokens.accessToken,
         idToken: tokens.idToken,
         keepAlive: { interval: 60_000, timeout: 30_000 },

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { jonas } from '~instance/organisation/people'
+import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
 import { gatherTexts } from '../../../build/language-files'
 import { debugPrefixLanguageTranslations, mergeTranslations, type TranslationTable } from './language-files'

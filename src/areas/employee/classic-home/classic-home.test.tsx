@@ -1,9 +1,10 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { account, newAccount, type Account } from '~instance/organisation/account'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas, ottilie } from '~instance/organisation/people'
+import { newAccount, ownAccount } from '~instance/accounts/pellandry'
+import type { Account } from '~instance/core/accounts'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas, ottilie } from '~instance/people/pellandry'
 import '~/kit/dialogs'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
@@ -39,9 +40,13 @@ async function agree() {
 
 // Comes first, since the page keeps the account's theme.
 test('without posts nobody waits for the banner', async () => {
-  const [picture] = organisation.contents.filter(({ accountId }) => accountId === newAccount.id)
+  const [picture] = organisation.contents!.filter(({ accountId }) => accountId === newAccount.id)
   const portal: Account['portal'] = { banner: { type: 'Content', contents: [{ contentId: picture!.id }] } }
-  const { data, network } = await start({ ...organisation, newAccount: { ...newAccount, portal }, as: ottilie })
+  const { data, network } = await start({
+    ...organisation,
+    accounts: [ownAccount, { ...newAccount, portal }],
+    as: ottilie,
+  })
   network.troubles.push({ request: 'GET /api/v3/libraries', effect: 'takes five seconds' })
   const first = draw()
   await screen.findByText('The kiln is warm')
@@ -74,8 +79,8 @@ test('a reservation ends after a question; a post that the server keeps comes ba
 
 test('a group has its own posts, “recent” what people follow, without what is pinned', async () => {
   const features = { [FeatureEnums.Feature.EmployeeAppPinnedContent]: true }
-  const { data, signInAs } = await start({ ...organisation, account: { ...account, features }, as: jonas })
-  const { id: groupId, channelIds } = organisation.channelGroups[0]!
+  const { data, signInAs } = await start({ ...organisation, accounts: [{ ...ownAccount, features }], as: jonas })
+  const { id: groupId, channelIds } = organisation.channelGroups![0]!
   channelIds.forEach((id) => data.channels.change(id, { subscriberIds: [jonas.id] }))
   data.feeds.all().forEach(({ id }) => data.feeds.change(id, { subscriberIds: [], memberIds: [] }))
 
@@ -94,7 +99,7 @@ test('a group has its own posts, “recent” what people follow, without what i
     return [recent.items.length, group.items.length, recent.size === group.size]
   }
   expect(await readCounts()).toEqual([6, 8, true])
-  data.account.features = {}
+  data.accounts.change(ownAccount.id, { features: {} })
   await signInAs(jonas)
   await featureService.refreshFeatures()
   expect(await readCounts()).toEqual([8, 8, true])

@@ -7,12 +7,13 @@ import { classicHome } from '~/parts/home-page/classic-home'
 import type { HomeWidgetProps } from '~/parts/home-page/widget-contract'
 import { homeWidgets } from '~/parts/home-page/widgets'
 import { startInstance } from '~/testing/instance'
-import { oldTown } from '~instance/organisation/locations'
-import { organisation } from '~instance/organisation/organisation'
-import { hannah } from '~instance/organisation/people'
-import { person } from '~instance/organisation/person'
+import { oldTown } from '~instance/locations/pellandry'
+import { pellandry as organisation } from '~instance/pellandry'
+import { hannah } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 import BrowseHomeCustomized from './browse-home-customized'
 import { createHomeStore } from './home-store'
+import { ownAccount } from '~instance/accounts/pellandry'
 
 const remote = person({ firstName: 'Noor', lastName: 'de Wit', homeNetworkId: oldTown })
 const withoutMail = person({ firstName: 'Sam', lastName: 'Hill', homeNetworkId: oldTown, email: '' })
@@ -95,7 +96,7 @@ test('on a phone people pull the page down to load it again; what was there stay
 test('an older server has the classic home', async () => {
   classicHome.load = () => Promise.resolve({ default: () => <p>As it always was</p> })
   const { data } = await startInstance({ ...organisation, as: hannah })
-  data.newAccount = data.account
+  data.accounts.change(ownAccount.id, { hasOlderTheme: true })
   render(<BrowseHomeCustomized />)
   await screen.findByText('As it always was')
 })

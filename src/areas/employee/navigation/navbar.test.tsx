@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Trouble } from '~instance/core/network'
-import { jonas, ottilie } from '~instance/organisation/people'
+import { jonas, ottilie } from '~instance/people/pellandry'
 import { extensionService } from '~/data/extensions/extension-service'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'

@@ -2,8 +2,9 @@ import { UIRouterContext, UIView } from '@uirouter/react'
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { jonas, maya } from '~instance/organisation/people'
-import type { Person } from '~instance/organisation/person'
+import { pellandry } from '~instance/pellandry'
+import { jonas, maya } from '~instance/people/pellandry'
+import type { Person } from '~instance/core/person'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { LoginInfo } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
@@ -32,7 +33,7 @@ beforeAll(() => {
 })
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
-  servers = { [mill]: createInstance(), [harbour]: createInstance() }
+  servers = { [mill]: createInstance(pellandry), [harbour]: createInstance(pellandry) }
   phone = await startPhone(servers)
   phone.setConnection(true)
 })

@@ -4,8 +4,8 @@ import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { organisation } from '~instance/organisation/organisation'
-import { hannah, jonas, maya } from '~instance/organisation/people'
+import { pellandry as organisation } from '~instance/pellandry'
+import { hannah, jonas, maya } from '~instance/people/pellandry'
 import { createPersonForm } from './person-form'
 
 beforeEach(() => toasts.clear())

@@ -1,9 +1,9 @@
 import { screen, waitFor } from '@testing-library/react'
 import { beforeEach, describe, expect, it, test } from 'vitest'
 import { idOf } from '~instance/core/ids'
-import type { Account } from '~instance/organisation/account'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas } from '~instance/organisation/people'
+import type { Account } from '~instance/core/accounts'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas } from '~instance/people/pellandry'
 import type { BannerBlock } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { sessionService } from '~/platform/session/session-service'
@@ -13,6 +13,7 @@ import { startInstance } from '~/testing/instance'
 import type { BannerOptions } from './banner-options'
 import { readBannerSlides } from './banner-slides'
 import HeroBannerWidget from './hero-banner-widget'
+import { ownAccount } from '~instance/accounts/pellandry'
 
 // jsdom plays nothing.
 HTMLMediaElement.prototype.play = () => Promise.resolve()
@@ -69,8 +70,8 @@ describe('a banner', () => {
 
     network.troubles.length = 0
     const choose = async (portal?: Account['portal']) => {
-      data.account = { ...data.account, portal }
-      await themeService.refreshAccountTheme(data.account.id)
+      data.accounts.change(ownAccount.id, { portal })
+      await themeService.refreshAccountTheme(ownAccount.id)
       return read({})
     }
     const usual = [`page: ${window.location.origin}/connect-banner/`]

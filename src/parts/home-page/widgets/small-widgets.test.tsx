@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { contentFeedConfiguration } from '~instance/organisation/content-feed-configuration'
-import { organisation } from '~instance/organisation/organisation'
-import { jonas } from '~instance/organisation/people'
+import { contentFeedConfiguration } from '~instance/feeds/content-feed-configuration'
+import { pellandry as organisation } from '~instance/pellandry'
+import { jonas } from '~instance/people/pellandry'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { registerScreens } from '~/parts/screens/load-screen'
 import { featureService } from '~/platform/features/feature-service'
@@ -21,11 +21,8 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 const opened: string[] = []
 
 beforeEach(async () => {
-  instance = await startInstance({
-    ...organisation,
-    contentFeedConfiguration: { ...contentFeedConfiguration, mobileLinkPolicy: 'SystemBrowser' },
-    as: jonas,
-  })
+  instance = await startInstance({ ...organisation, as: jonas })
+  contentFeedConfiguration(instance.data).mobileLinkPolicy = 'SystemBrowser'
   await sessionService.refreshUserSession()
   await featureService.refreshFeatures()
   await userPreferenceHelper.refreshPreferences()
@@ -136,7 +133,7 @@ test('the digest is there once somebody owns its screen, unless the organisation
   drawWidget(AudioDigestWidget, 'AudioDigest', {})
   expect(await screen.findByText(/^\d+ posts to hear$/)).toBeDefined()
 
-  instance.data.contentFeedConfiguration.narration = undefined
+  contentFeedConfiguration(instance.data).narration = undefined
   const { told: muted } = drawWidget(AudioDigestWidget, 'AudioDigest', {})
   await waitFor(() => expect(muted).toEqual(['loaded', 'hidden']))
 })

@@ -1,0 +1,40 @@
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
+import { account } from './account'
+import { accountTexts } from './pellandry-texts'
+
+/** The organisation itself. Permission strings begin with its id, and records that name no account belong to it. */
+export const ownAccount = account({
+  name: 'Pellandry',
+  picture: 'logo.svg',
+  navigationBarColor: '#dcebea',
+  portal: {
+    accentColor: '#2f7f86',
+    secondaryAccentColor: '#c75b41',
+    companyLogo: { contentId: idOf('content Pellandry logo') },
+    sections: { videos: { isEnabled: false } },
+  },
+  features: {
+    [FeatureEnums.Feature.AdminMode]: true,
+    [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
+    // Where its own translations lie.
+    'feature.employeeapp.language.de': '/api/v3/account/texts/de',
+  },
+})
+
+/** Was opened yesterday, so there is next to nothing in it. */
+export const newAccount = account({
+  name: 'Kilnside',
+  number: '40981',
+  portal: {
+    accentColor: '#8a5a1e',
+    banner: { type: 'Feed', channelId: idOf('channel Shop window') },
+  },
+  hasOlderTheme: true,
+  ...madeDaysAgo(1),
+})
+
+export const records: Organisation = { accounts: [ownAccount, newAccount], accountTexts }

@@ -1,0 +1,33 @@
+import type { AIConfiguration } from '~/data/ai/content-intelligence-api-service'
+import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
+import { messagesOfJob, startJob } from '../core/message-stream'
+import { defineService } from '../core/service'
+import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+
+interface InsightRequest {
+  sourceText: string
+  insights: { type: string }[]
+}
+
+/** Helps people write. Nobody here is clever: the answer is the text's own first sentence. */
+export const service = defineService({
+  operations: {
+    'GET /configurations': ({ data }): AIConfiguration => {
+      const isAIEnabled = contentFeedConfiguration(data).generativeAI?.currentValue === 'On'
+      return { isAIEnabled, enableTranslations: isAIEnabled }
+    },
+    'POST /insights': ({ body }) => {
+      const { sourceText, insights } = body<InsightRequest>()
+      return { items: insights.map(({ type }) => ({ type, resultType: 'Text', result: firstSentence(sourceText) })) }
+    },
+    'POST /insights/stream': (call) => {
+      const { sourceText, insights } = call.body<InsightRequest>()
+      const words = firstSentence(sourceText).match(/\S+\s*/g) ?? ['']
+      const pieces = words.map((result) => ({ item: { type: insights[0]?.type, resultType: 'Text', result } }))
+      return startJob(call, MessageStreamingConstants.Topics.InsightsStream, pieces)
+    },
+    'GET /insights/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
+  },
+})
+
+const firstSentence = (text: string): string => /^[^.!?]*[.!?]?/.exec(text)?.[0] ?? ''

@@ -1,0 +1,21 @@
+import type { AppLink } from '~/data/app-links/app-link'
+import type { Stored } from '../core/table'
+
+declare module '../core/data' {
+  interface Records {
+    appLinks: StoredAppLink
+    appLinkCategories: StoredAppLinkCategory
+  }
+}
+
+/** A link to another app. Without an address it leads to a page that stands in for the app. */
+export interface StoredAppLink extends Stored, Partial<Omit<AppLink, 'id' | 'name' | 'promotedTo' | 'category'>> {
+  name: string
+  promotedTo: AppLink['promotedTo']
+  categoryId?: string
+}
+
+export interface StoredAppLinkCategory extends Stored {
+  name: string
+  variations?: { languageKey: string; name: string }[]
+}

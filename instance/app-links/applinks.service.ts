@@ -1,0 +1,106 @@
+import { html } from 'hono/html'
+import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app-link'
+import type { Sent } from '~/data/app-links/app-links-mapper'
+import { apiPath } from '~/platform/requests/api-path'
+import { collection } from '../core/collection'
+import type { Data } from '../core/data'
+import { pictureOf } from '../core/pictures'
+import { hasRight } from '../core/rights'
+import { defineService, type Call, type OpenCall } from '../core/service'
+import { newRecord } from '../core/table'
+import { isFor, type Viewer } from '../people/targets'
+import { outsidePage } from '../hosts/outside-page'
+import type { StoredAppLink } from './app-link'
+
+const mayChange = (_: unknown, { me }: Call) => hasRight(me, '#')
+
+const links = collection('appLinks', {
+  search: ['name', 'description'],
+  filters: {
+    locationids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { homeNetworkId: id }, data)),
+    usergroupids: (link, ids, { data }) => ids.some((id) => isShownTo(link, { groupIds: [id] }, data)),
+    viewas: (link, ids, { data }) => ids.some((id) => isShownTo(link, data.people.find(id) ?? {}, data)),
+  },
+  show: showAppLink,
+  mayChange,
+  faultsIn: ({ name }): Record<string, string> => (name ? {} : { name: 'A link needs a name.' }),
+  create: (sent) => ({ ...newRecord(), name: '', promotedTo: [], ...sent }),
+})
+
+const categories = collection('appLinkCategories', {
+  show: ({ id, name, variations }): Sent<AppLinkCategory> => ({ id, name, variations }),
+  mayChange,
+  faultsIn: ({ name }): Record<string, string> => (name ? {} : { name: 'A category needs a name.' }),
+  create: (sent) => ({ ...newRecord(), name: '', ...sent }),
+})
+
+/** Links to other apps. */
+export const service = defineService({
+  collections: { '/apps': links, '/categories': categories },
+  operations: {
+    'GET /apps/me': (call) =>
+      links.page(
+        call,
+        call.data.appLinks.all().filter((link) => link.isEnabled !== false && isShownTo(link, call.me, call.data)),
+      ),
+    'POST /apps/:id/usage': (call) => showAppLink(call.data.appLinks.get(call.params.id), call),
+    'GET /apps/:id/launchurl': (call) => {
+      const { url, queryParameters } = showAppLink(call.data.appLinks.get(call.params.id), call)
+      const target = new URL(url ?? '')
+      for (const { key, name } of queryParameters ?? []) {
+        target.searchParams.set(name, String(Reflect.get(call.me, key) ?? ''))
+      }
+      return { url: target.href }
+    },
+    'POST /metadata': (call): UrlMetadata => {
+      const { url } = call.body<{ url: string }>()
+      const known = call.data.appLinks
+        .all()
+        .map((link) => showAppLink(link, call))
+        .find((link) => link.url === url)
+      return {
+        title: known?.name ?? '',
+        description: known?.description ?? '',
+        iconUrl: known?.thumbnailUrl ?? '',
+        isValid: Boolean(known),
+        isEmbeddable: Boolean(known),
+      }
+    },
+    'POST /categories/cleanup': ({ data }) => {
+      const used = data.appLinks.all().map(({ categoryId }) => categoryId)
+      const unused = data.appLinkCategories.all().filter(({ id }) => !used.includes(id))
+      unused.forEach(({ id }) => data.appLinkCategories.remove(id))
+      return { removed: unused.length }
+    },
+  },
+  openOperations: { 'GET /pages/:id': showOtherApp },
+})
+
+function isShownTo({ rules }: Pick<Sent<AppLink>, 'rules'>, viewer: Viewer, data: Data): boolean {
+  return isFor(rules?.[0]?.criterias, viewer, data)
+}
+
+export function showAppLink({ categoryId, ...link }: StoredAppLink, call: Call): Sent<AppLink> {
+  const category = call.data.appLinkCategories.find(categoryId)
+  return {
+    ...link,
+    url: link.url ?? `${call.origin}${apiPath}applinks/pages/${link.id}`,
+    thumbnailUrl: link.thumbnailUrl ?? pictureOf(link, call)?.url,
+    ...(category && { category: { id: category.id, name: category.name } }),
+  }
+}
+
+/** Stands in for the app that a link leads to. */
+async function showOtherApp({ data, params, request }: OpenCall<'GET /pages/:id'>): Promise<Response> {
+  const { name, description } = data.appLinks.get(params.id)
+  const email = new URL(request.url).searchParams.get('email')
+  const page = await outsidePage(
+    name,
+    html`
+      <p>${description}</p>
+      <p>This page stands in for an app outside Pellandry’s own.</p>
+      ${email && html`<p>It knows you as ${email}.</p>`}
+    `,
+  )
+  return new Response(String(page), { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
+}

@@ -1,0 +1,72 @@
+import type * as stored from './article'
+import type { Article, ArticleVersion } from '~/data/articles/article'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { merge, newRecord } from '../core/table'
+
+export const service = defineService({
+  operations: {
+    'GET /articles/:id': (call) => show(toEdit(call), toEdit(call).draft),
+    'GET /articles/:id/published': ({ data, params }) => {
+      const article = data.articles.get(params.id)
+      return show(article, lastOf(article))
+    },
+    'PATCH /articles/:id': (call) => setDraft(call, ({ draft }) => merge(draft, call.body())),
+    'DELETE /articles/:id': (call) => call.data.articles.remove(toEdit(call).id),
+    'DELETE /articles/:id/draft': (call) => setDraft(call, lastOf),
+    'DELETE /articles/:id/attachments/:attachment': (call) =>
+      setDraft(call, ({ draft }) => {
+        const others = draft.attachments?.filter(
+          ({ key, contentId }) => ![key, contentId].includes(call.params.attachment),
+        )
+        if (others?.length === draft.attachments?.length) throw new Refusal(404)
+        return { ...draft, attachments: others }
+      }),
+
+    'GET /articles/:id/instances': (call) => {
+      const versions = toEdit(call).versions.map(({ id, createdAt, text }): ArticleVersion => ({
+        id,
+        createdAt,
+        title: text.title,
+      }))
+      return pageOf(versions.toReversed(), call)
+    },
+    'POST /articles/:id/instances/:versionId/restore': (call) => {
+      const { publish } = call.body<{ publish: boolean }>()
+      const { versions } = toEdit(call)
+      const version = versions.find(({ id }) => id === call.params.versionId)
+      if (!version) throw new Refusal(404)
+      if (publish) {
+        const { id, createdAt } = newRecord()
+        call.data.articles.change(call.params.id, { versions: [...versions, { ...version, id, createdAt }] })
+      }
+      return setDraft(call, () => version.text)
+    },
+  },
+})
+
+/** Drafts and versions are for editors only. */
+function toEdit({ data, me, params }: Call<'/:id'>): stored.Article {
+  if (!hasRight(me, 'channels.channel.*.rw')) throw new Refusal(403)
+  return data.articles.get(params.id)
+}
+
+function setDraft(call: Call<'/:id'>, change: (article: stored.Article) => stored.Article['draft']): Article {
+  const article = call.data.articles.change(call.params.id, { draft: change(toEdit(call)) })
+  return show(article, article.draft)
+}
+
+const show = ({ id, createdAt, updatedAt }: stored.Article, text: stored.Article['draft']): Article => ({
+  id,
+  ...text,
+  createdAt,
+  updatedAt,
+})
+
+function lastOf({ versions }: stored.Article): stored.Article['draft'] {
+  const last = versions.at(-1)
+  if (!last) throw new Refusal(404)
+  return last.text
+}

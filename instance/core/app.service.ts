@@ -1,0 +1,7 @@
+import { drawPicture } from './pictures'
+import { defineService } from './service'
+
+/** Every record's picture has this address. */
+export const service = defineService({
+  openOperations: { 'GET /imagepreview.axd': ({ data, query }) => drawPicture(query.mid, data) },
+})

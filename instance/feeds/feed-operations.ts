@@ -1,0 +1,200 @@
+import type { FeedConfiguration, FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
+import type { PinSchedule } from '~/data/posts/post'
+import { isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
+import { choose, cursorPageOf, pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import type { Call, Operations } from '../core/service'
+import { newRecord } from '../core/table'
+import type { FeedTraits } from './feed'
+import type { Post } from '../posts/post'
+import { keepEvent } from '../analytics/analytics.service'
+import { feedChoice, feedsFor, findFeed, isMember, mayPostIn, mayRead, showFeed, type AnyFeed } from './feeds'
+import { findPost, maySee, newestPosts, postChoice, showPost } from '../posts/posts'
+import { countEach } from '../posts/reactions'
+import { accountChoices, plainValue, settingsOf } from './settings'
+
+export const feedOperations: Operations = {
+  'GET /feeds': (call) => pageOfFeeds(call, feedsFor(call)),
+  'GET /postablefeeds': (call) =>
+    pageOfFeeds(
+      call,
+      feedsFor(call).filter((feed) => mayPostIn(feed, call)),
+    ),
+  'GET /users/:id/feeds': (call) => pageOfFeeds(call, feedsOf(call.params.id ?? '', call)),
+  'GET /feeds/:id': (call) => showFeed(findHere(call), call),
+  'POST /feeds/:id/views': (call) => keepEvent(call, { eventName: 'FeedView', feedId: findHere(call).id }),
+
+  'GET /feeds/:id/members': (call) => pageOfPeople(call, peopleIn(findHere(call)), 'Member'),
+  'GET /feeds/:id/subscribers': (call) => pageOfPeople(call, findHere(call).subscriberIds ?? [], 'Subscriber'),
+  'GET /feeds/:id/contributors': (call) => {
+    const { id } = findHere(call)
+    const inFeed = call.data.posts.all().filter(({ feedIds }) => feedIds.includes(id))
+    return pageOfPeople(call, [...new Set(inFeed.flatMap(({ authorIds }) => authorIds))], 'Contributor')
+  },
+
+  'GET /feeds/:id/configuration': (call): FeedConfiguration => showConfiguration(findHere(call), call.data),
+  'PATCH /feeds/:id/configuration': (call) => {
+    const feed = toManage(call)
+    const { reaction, share, comment, subscriptionMode } = call.body<FeedConfigurationChanges>()
+    const changes = {
+      ...(reaction && { reaction: plainValue(reaction) }),
+      ...(share && { share: plainValue(share) }),
+      ...(comment && { comment: plainValue(comment) }),
+      ...(subscriptionMode && { subscriptionMode }),
+    }
+    const configuration = { ...feed.configuration, ...changes }
+    tableOf(feed, call.data).change(feed.id, { configuration })
+    return showConfiguration({ ...feed, configuration }, call.data)
+  },
+
+  'GET /feeds/:id/pins': (call) => {
+    const { id } = findHere(call)
+    return pageOf(
+      call.data.pins.all().filter(({ feedId }) => feedId === id),
+      call,
+    )
+  },
+  'POST /feeds/:id/pins': (call) => {
+    const { id: feedId } = toManage(call)
+    const { postId, ...schedule } = call.body<PinSchedule>()
+    findPost(postId, call)
+    const earlier = findPin(call, postId)
+    if (earlier) return call.data.pins.change(earlier.id, { schedule })
+    return call.data.pins.add({ ...newRecord(), feedId, postId, schedule })
+  },
+  'PATCH /feeds/:id/pins/:postId': (call) => {
+    toManage(call)
+    const pin = findPin(call, call.params.postId)
+    if (!pin) throw new Refusal(404)
+    const { postId: _, ...changes } = call.body<PinSchedule>()
+    return call.data.pins.change(pin.id, { schedule: { ...pin.schedule, ...changes } })
+  },
+  'DELETE /feeds/:id/pins/:postId': (call) => {
+    toManage(call)
+    call.data.pins.remove(findPin(call, call.params.postId)?.id ?? '')
+  },
+
+  'GET /tags': (call) => pageOfTags(call),
+  'GET /tags/me': (call) => pageOfTags(call, ({ authorIds }) => authorIds.includes(call.me.id)),
+  'GET /tags/me/promoted': (call) => pageOfTags(call, ({ promotingSchedule }) => promotingSchedule?.isEnabled === true),
+  'GET /feeds/me/tags': (call) => {
+    const mine = feedsOf(call.me.id, call)
+    return pageOfTags(call, ({ feedIds }) => mine.some(({ id }) => feedIds.includes(id)))
+  },
+  'GET /feeds/:id/tags/me': (call) => {
+    const { id } = findHere(call)
+    return pageOfTags(call, ({ feedIds }) => feedIds.includes(id))
+  },
+
+  'GET /feeds/:id/attachments': (call) => {
+    const { id } = findHere(call)
+    return pageOf(
+      attachmentsIn(call, ({ feedIds }) => feedIds.includes(id)),
+      call,
+      attachmentChoice,
+    )
+  },
+  'GET /attachments/me': (call) => pageOf(attachmentsIn(call), call, attachmentChoice),
+  'GET /attachments/me/cursor': (call) => cursorPageOf(attachmentsIn(call), call, attachmentChoice, 'nextPageCursor'),
+}
+
+/** Where somebody belongs, or what they follow. */
+const feedsOf = (personId: string, call: Call): AnyFeed[] =>
+  feedsFor(call).filter((feed) => isMember(feed, personId) || feed.subscriberIds?.includes(personId))
+
+export function findHere(call: Call): AnyFeed {
+  const feed = findFeed(call.params.id, call.data)
+  if (!feed || !isOfSameAccount(feed, call.me) || !mayRead(feed, call)) throw new Refusal(404)
+  return feed
+}
+
+/** Publishers run every feed, and whoever began a community or topic runs that one. */
+function toManage(call: Call): AnyFeed {
+  const feed = findHere(call)
+  const isOwner = 'memberIds' in feed && feed.memberIds[0] === call.me.id
+  if (!isOwner && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
+  return feed
+}
+
+export const tableOf = (feed: AnyFeed, data: Data): { change(id: string, changes: FeedTraits): unknown } =>
+  'subType' in feed ? data.feeds : 'channelIds' in feed ? data.channelGroups : data.channels
+
+function showConfiguration({ configuration = {} }: AnyFeed, data: Data): FeedConfiguration {
+  const { subscriptionMode } = configuration
+  return { ...settingsOf(configuration, accountChoices(data)), ...(subscriptionMode && { subscriptionMode }) }
+}
+
+/** `feedsort` is what older clients call the order. */
+const pageOfFeeds = (call: Call, feeds: AnyFeed[]) => {
+  const { feedsort, ...query } = call.query
+  const sort = query.sort ?? feedsort
+  return pageOf(
+    feeds.map((feed) => showFeed(feed, call)),
+    { ...call, query: { ...query, ...(sort && { sort }) } },
+    feedChoice,
+  )
+}
+
+const peopleIn = (feed: AnyFeed): string[] => ('memberIds' in feed ? feed.memberIds : [])
+
+function pageOfPeople(call: Call, ids: string[], usualRole: string) {
+  const feed = findHere(call)
+  const people = ids.flatMap((id) => {
+    const person = call.data.people.find(id)
+    if (!person) return []
+    const { displayName, email } = person
+    return {
+      id,
+      displayName,
+      email,
+      role: peopleIn(feed)[0] === id ? 'Owner' : usualRole,
+      membershipStatus: isMember(feed, id) ? 'Joined' : 'Unjoined',
+      subscriptionStatus: feed.subscriberIds?.includes(id) ? 'Subscribed' : 'NotSubscribed',
+      statusUpdatedAt: feed.updatedAt,
+      user: { id, displayName },
+    }
+  })
+  return pageOf(people, call, { search: ['displayName'] })
+}
+
+const findPin = ({ data, params }: Call, postId: string | undefined) =>
+  data.pins.all().find((pin) => pin.feedId === params.id && pin.postId === postId)
+
+/** The posts that somebody may see and that fit the other filters, as everywhere. */
+const postsFor = (call: Call, query: Call['query'], isWanted: (post: Post) => boolean = () => true) => {
+  const wanted = newestPosts(call).filter((post) => isWanted(post) && maySee(post, call))
+  return choose(
+    wanted.map((post) => showPost(post, call)),
+    { ...call, query },
+    postChoice,
+  )
+}
+
+/** What chooses the posts whose tags are listed. */
+const tagFilters = new Set(['tags', 'posttypes', 'feedtypes', 'contentkeyword', 'ispromoted'])
+
+/** The tags most used come first. */
+function pageOfTags(call: Call, isWanted?: (post: Post) => boolean) {
+  const query = Object.fromEntries(Object.entries(call.query).filter(([name]) => tagFilters.has(name)))
+  const items = countEach(postsFor(call, query, isWanted).flatMap((post) => post.tags ?? []))
+    .map(([name, count]) => ({ id: name, name, count }))
+    .toSorted((one, two) => two.count - one.count)
+  return pageOf(items, call)
+}
+
+const attachmentChoice = { search: ['contentName'] } as const
+
+function attachmentsIn(call: Call, isWanted?: (post: Post) => boolean) {
+  const { posttags: tags } = call.query
+  return postsFor(call, tags ? { tags } : {}, isWanted).flatMap((post) =>
+    (post.attachments ?? []).map((attachment) => ({
+      id: `${post.id} ${attachment.contentId}`,
+      ...attachment,
+      postId: post.id,
+      authorId: post.createdByUserId,
+      feeds: post.feeds,
+    })),
+  )
+}

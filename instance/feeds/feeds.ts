@@ -1,0 +1,109 @@
+import type { ServerFeed } from '~/data/feeds/feed'
+import { isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
+import type { Choice } from '../core/lists'
+import { pictureOf } from '../core/pictures'
+import { hasRight } from '../core/rights'
+import type { Call } from '../core/service'
+import type { Channel, ChannelGroup } from '../channels/channel'
+import type { Feed } from './feed'
+
+/** Whatever carries posts. */
+export type AnyFeed = Channel | ChannelGroup | Feed
+
+export const findFeed = (id: string | undefined, data: Data): AnyFeed | undefined =>
+  data.feeds.find(id) ?? data.channels.find(id) ?? data.channelGroups.find(id)
+
+/** Those that somebody may know of. */
+export const feedsFor = (call: Call): AnyFeed[] =>
+  [...call.data.channels.all(), ...call.data.feeds.all(), ...call.data.channelGroups.all()].filter(
+    (feed) => isOfSameAccount(feed, call.me) && mayRead(feed, call),
+  )
+
+/** "Playlist" for a channel; the others are called what they are. */
+export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subType'] => {
+  if ('subType' in feed) return feed.subType
+  return 'channelIds' in feed ? 'ChannelGroup' : 'Playlist'
+}
+
+/** Members write in a community, writers in a topic, publishers everywhere. */
+export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
+  isMember(feed, me.id) || hasRight(me, `channels.channel.${feed.id}.rw`)
+
+export const mayRead = (feed: AnyFeed, call: Pick<Call, 'me'>): boolean =>
+  !('privacyType' in feed) || feed.privacyType === 'Public' || mayPostIn(feed, call)
+
+export const isMember = (feed: AnyFeed, personId: string): boolean =>
+  'memberIds' in feed && feed.memberIds.includes(personId)
+
+export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
+  const { id, name, subscriberIds = [], configuration, updatedAt } = feed
+  const { me } = call
+  const last = lastPublishedIn(feed, call.data)
+  const thumbnail = pictureOf(feed, call, 'image-mid')?.url
+  const shared = {
+    id,
+    name,
+    updatedAt,
+    ...(last && { contentLastPublishedAt: last }),
+    subscriberCount: subscriberIds.length,
+    subscriptionStatus: subscriberIds.includes(me.id) ? ('Subscribed' as const) : ('NotSubscribed' as const),
+    ...(configuration?.subscriptionMode && { subscriptionMode: configuration.subscriptionMode }),
+  }
+  if ('channelIds' in feed) return { ...shared, type: 'ChannelGroup', channelGroup: { id, name } }
+
+  const look = { ...(feed.picture && { thumbnailResourceId: id, thumbnailURL: thumbnail }) }
+  if (!('subType' in feed)) {
+    const channel = { id, name, type: 1, subType: 'Playlist', ...look }
+    return { ...shared, type: 'Channel', subType: 'Playlist', description: feed.caption, channelId: id, channel }
+  }
+  const { subType, description, iconColor, privacyType, memberIds } = feed
+  return {
+    ...shared,
+    type: 'Channel',
+    subType,
+    description,
+    iconColor,
+    privacyType,
+    privacyMode: privacyType,
+    channelId: id,
+    channel: { id, name, type: subType, subType, privacyType, ...look },
+    ...(subType === 'Community' && {
+      memberCount: memberIds.length,
+      membershipStatus: isMember(feed, me.id) ? 'Joined' : 'Unjoined',
+    }),
+  }
+}
+
+/** When the newest post came out; in a group, in any of its channels. */
+function lastPublishedIn(feed: AnyFeed, { posts }: Data): string | undefined {
+  const ids = 'channelIds' in feed ? feed.channelIds : [feed.id]
+  const out = posts
+    .all()
+    .filter(({ feedIds, status }) => status === 'Published' && feedIds.some((id) => ids.includes(id)))
+  return out
+    .map(({ publishedAt }) => publishedAt)
+    .toSorted()
+    .at(-1)
+}
+
+export const isOfKind = ({ type = '', subType = '' }: { type?: string; subType?: string }, kinds: string[]): boolean =>
+  kinds
+    .map((kind) => kind.toLowerCase().replace(/^channel$/, 'playlist'))
+    .some((kind) => [type, subType].some((word) => word.toLowerCase() === kind))
+
+export const feedChoice: Choice<ServerFeed> = {
+  search: ['name', 'description'],
+  filters: {
+    feedTypes: isOfKind,
+    // Everything that isn't a group is a kind of channel; some clients ask for the kinds themselves.
+    type: ({ type, subType = '' }, types) =>
+      types.some((wanted) => [type, subType].some((word) => wanted.toLowerCase() === word.toLowerCase())),
+    isNotInAnyGroup: ({ id, type }, _, { data }) =>
+      type === 'Channel' && !data.channelGroups.all().some(({ channelIds }) => channelIds.includes(id)),
+    postTags: ({ id }, tags, { data }) =>
+      data.posts.all().some((post) => post.feedIds.includes(id) && post.tags.some((tag) => tags.includes(tag))),
+    // Each feed here takes posts of all types.
+    postTypes: () => true,
+  },
+}

@@ -1,0 +1,22 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { defineService } from '../core/service'
+import { demoOperations } from './demo-page'
+import { ferryPage, seatPage } from './ferry-page'
+import { integrationPage } from './integration-page'
+import { phonePages } from './phone/phone-pages'
+
+/** What stands around the client elsewhere: a phone, a program that shows it in a frame, and a page in a frame of its own. */
+export const service = defineService({
+  openOperations: {
+    ...demoOperations,
+    ...phonePages,
+    'GET /ferry': ferryPage,
+    'GET /ferry/seat': seatPage,
+    'GET /integration': integrationPage,
+    'GET /hosts.css': async () => {
+      const styles = await readFile(join(import.meta.dirname, 'hosts.css'))
+      return new Response(styles, { headers: { 'Content-Type': 'text/css' } })
+    },
+  },
+})

@@ -1,0 +1,57 @@
+import { accountOf } from '../core/accounts'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call, type OpenCall } from '../core/service'
+import { holderOf, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
+
+/** Lets people in who come from outside products, and connects accounts and people with these. */
+export const service = defineService({
+  openOperations: {
+    'POST /authorize': async (call) => {
+      const { personId = '' } = launchOf(call)
+      return {
+        ...(await sessionOf(call, personId)),
+        ...(await signTokenSet({ personId })),
+        coreToken: await signSessionToken(personId),
+      }
+    },
+    'POST /auth/token': async (call) => {
+      const { id } = accountOf({}, call.data)
+      const personId = 'a visitor'
+      return {
+        ...(await sessionOf(call, personId)),
+        ...(await signTokenSet({ personId }, { accountId: id, instanceId: id })),
+      }
+    },
+  },
+  operations: {
+    'POST /accounts/link': (call) => {
+      if (!hasRight(call.me, '#')) throw new Refusal(403, { code: 'NotAccountOwner' })
+      return sessionOf(call, call.me.id)
+    },
+    'POST /users/me/link': async (call) => ({
+      ...(await sessionOf(call, call.me.id)),
+      integrationUserId: `outside ${call.me.id}`,
+    }),
+    'POST /users/me/unlink': () => undefined,
+    'POST /integrations/unlink': () => undefined,
+    'POST /integrations/setup': finishSetup,
+  },
+})
+
+/** For products that show the client: only somebody with the product's own session can finish connecting it. */
+export async function finishSetup({ request }: Call): Promise<void> {
+  const session = request.headers.get('x-orvanti-vexa-session') ?? undefined
+  if (!(await holderOf(session))) throw new Refusal(403, { code: 'InsufficientPermission' })
+}
+
+function launchOf({ data, body }: OpenCall) {
+  const launch = data.launches.find(body<{ authorizationCode: string }>().authorizationCode)
+  if (!launch) throw new Refusal(400, 'This code has expired.')
+  if (launch.refusal) throw new Refusal(403, { code: launch.refusal })
+  return launch
+}
+
+const sessionOf = async (call: OpenCall, personId: string) => ({
+  sessionToken: await signAccessToken(personId, launchOf(call).session),
+})

@@ -1,0 +1,25 @@
+import type { Organisation } from '../core/data'
+import { madeDaysAgo } from '../core/times'
+import { jonas, maya } from '../people/pellandry'
+import type { Launch } from './launch'
+
+const launches: Launch[] = [
+  launch('book-a-room', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }, jonas.id),
+  launch('read-the-news', { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }, jonas.id),
+  launch('set-up-calendars', { type: 'outlookplugin', action: 'setup' }, maya.id),
+  launch('set-up-screens', { type: 'webexcontrolhub', action: 'setup' }, maya.id),
+  launch('hand-over-screens', { type: 'webexcontrolhub', action: 'crossLaunchDeviceManagement' }, maya.id),
+  launch('come-and-visit', {
+    type: 'visitormanagement',
+    action: 'crossLaunchVisitorPreRegistration',
+    visitorId: 'visitor-1',
+    invitationEventId: 'invitation-1',
+  }),
+  { ...launch('not-linked', { type: 'outlookplugin' }), refusal: 'UserNotLinked' },
+]
+
+export const records: Organisation = { launches }
+
+function launch(id: string, session: Launch['session'], personId?: string): Launch {
+  return { id, session, ...(personId && { personId }), ...madeDaysAgo(90) }
+}

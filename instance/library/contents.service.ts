@@ -1,0 +1,34 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { drawPicture } from '../core/pictures'
+import { defineService, type OpenCall } from '../core/service'
+import { answerFile, type SentFile } from '../core/uploads'
+import type { Content } from './content'
+
+/** The files of contents, as pages and displays load them: without a login, by ids that nobody can guess. */
+export const service = defineService({
+  openOperations: {
+    'GET /:id': sendFile,
+    // A card is a folder, which opens with this page.
+    'GET /:id/index.html': sendFile,
+    'GET /:libraryId/:id/:fileName': sendFile,
+  },
+})
+
+export async function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> {
+  const content = data.contents.get(params.id)
+  const file = await fileOf(content)
+  const name = `inline; filename*=UTF-8''${encodeURIComponent(content.fileName)}`
+  return file ? answerFile(file, { 'Content-Disposition': name }) : drawPicture(params.id, data)
+}
+
+async function fileOf({ storedFile, file, picture }: Content): Promise<Omit<SentFile, 'name'> | undefined> {
+  if (storedFile) {
+    const content = new Uint8Array(await readFile(join(import.meta.dirname, '../files', storedFile)))
+    return { type: types[storedFile.split('.').at(-1) ?? ''] ?? '', content }
+  }
+  if (typeof file === 'string') return { type: 'text/csv', content: new TextEncoder().encode(file) }
+  return file ?? (typeof picture === 'object' ? picture : undefined)
+}
+
+const types: Record<string, string> = { pdf: 'application/pdf', wav: 'audio/wav', webm: 'video/webm' }

@@ -1,0 +1,134 @@
+import type { ServerContent } from '~/data/library/content'
+import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { collection } from '../core/collection'
+import { pageOf } from '../core/lists'
+import type { Call, Operations } from '../core/service'
+import { newRecord } from '../core/table'
+import { findSentFile } from '../workspaces/workspace'
+import { asFile, type Content } from './content'
+import { showChannel } from '../channels/channeldirectory.service'
+import { asInLibrary, permissionOn, removeAll, toChange } from './access'
+import { foldersAbove, refuseDamaged } from './folders'
+
+export const contents = collection('contents', {
+  ...asInLibrary,
+  show: showContent,
+  filters: {
+    folderId: ({ folderId = '' }, ids, { query, data }) => {
+      const above = query.isincludesubfolders === 'true' ? foldersAbove(folderId, data) : []
+      return [folderId, ...above].some((id) => ids.includes(id))
+    },
+  },
+  settable: ['name', 'description', 'tags', 'categoryId', 'metadata', 'folderId'],
+})
+
+export const contentOperations: Operations = {
+  'GET /contents': listContents,
+  'GET /:libraryId/contents': listContents,
+  'POST /contents': (call) => showContent(call.data.contents.add(toChange(makeContent(call), call)), call),
+  'POST /contents/move': (call) => {
+    const { contentIds, folderId, libraryId } = call.body<{ contentIds: string[] } & Place>()
+    const place = { libraryId, folderId: folderId === RAZEnums.Guid.Empty ? undefined : folderId }
+    contentIds
+      .map((id) => toChange({ ...toChange(call.data.contents.get(id), call), ...place }, call))
+      .forEach(({ id }) => call.data.contents.change(id, place))
+  },
+  'POST /contents/delete': (call) =>
+    removeAll(call.body<{ contentIds: string[] }>().contentIds, call.data.contents, call),
+  'GET /contents/shared': (call) => contents.page(call, []),
+  'GET /contents/categories': (call) => pageOf(categories, call),
+  'GET /contents/:id/article': ({ data, params }) => {
+    const { id, description = '', createdAt, updatedAt } = data.contents.get(params.id)
+    return { id, version: 1, text: description, createdAt, updatedAt }
+  },
+
+  'GET /contents/:id/allocations': (call) => {
+    const { includesourceobject: isWhole, ...query } = call.query
+    const { id } = call.data.contents.get(call.params.id)
+    const allocations = channelsOf(id, call).map((channel): ServerChannelAllocation => ({
+      id: `${id} ${channel.id}`,
+      channelId: channel.id,
+      channelName: channel.name,
+      channelType: channel.type,
+      ...(isWhole === 'true' && { channel }),
+    }))
+    return pageOf(allocations, { ...call, query })
+  },
+  'GET /contents/allocations': (call) => {
+    const { targetid: targetId, targettype: _, ...query } = call.query
+    const allocations = call.data.contents.all().map(({ id, name, type, nativeDuration }): ServerContentAllocation => ({
+      contentId: id,
+      contentName: name,
+      contentType: type,
+      contentNativeDuration: nativeDuration ?? 0,
+      channelSources: channelsOf(id, call).filter(
+        (channel) => channel.id === targetId || channel.publishTo?.some((target) => target.targetId === targetId),
+      ),
+    }))
+    return pageOf(
+      allocations.filter(({ channelSources }) => channelSources?.length),
+      { ...call, query },
+    )
+  },
+
+  'GET /tags': listTags,
+  'GET /:libraryId/contents/tags': listTags,
+}
+
+type Place = Pick<Content, 'libraryId' | 'folderId'>
+
+const categories = [
+  { id: '8005ccf3-4336-4d85-8ca8-cdbaecda2e12', name: 'Safety and compliance' },
+  { id: 'b4c3a2ce-52f1-4d17-8a8e-3f2c9a7d1e05', name: 'Around the harbour', color: '#3E7CB1' },
+]
+
+function listContents(call: Call) {
+  refuseDamaged(call.query.folderid, call)
+  return contents.page(call)
+}
+
+function showContent(content: Content, call: Call): ServerContent {
+  const { file: _, picture: __, accountId: ___, channelIds: ____, libraryId, id, fileName, ...shown } = content
+  return {
+    ...shown,
+    id,
+    libraryId,
+    fileName,
+    libraryName: call.data.libraries.find(libraryId)?.name,
+    permission: permissionOn(libraryId, call),
+    contentUrl: `${call.origin}/contents/${libraryId}/${id}/${encodeURIComponent(fileName)}`,
+  }
+}
+
+/** A copy of another one, or what was sent, with the file's name out of its address. */
+function makeContent({ data, body }: Call): Content {
+  const { sourceContentId, ...sent } = body<Partial<ServerContent> & { sourceContentId?: string }>()
+  const { libraryId = '', folderId } = sent
+  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), libraryId, folderId }
+  const { name = '', type = RAZEnums.ContentType.Image, description, tags = [], metadata, contentUrl = '' } = sent
+  const fileName = decodeURIComponent(contentUrl.split('/').at(-1) ?? '') || name
+  const uploaded = findSentFile(contentUrl, data)
+  const record = { ...newRecord(), name, type, description, tags, metadata, libraryId, folderId, fileName }
+  return { ...record, ...(uploaded && asFile(uploaded)) }
+}
+
+function channelsOf(contentId: string, call: Call) {
+  const { channelIds = [] } = call.data.contents.get(contentId)
+  return channelIds.map((id) => showChannel(call.data.channels.get(id), call))
+}
+
+/** Of everything, or of a library, or of one of its folders. */
+function listTags(call: Call) {
+  const { folderid: folderId, ...query } = call.query
+  const { libraryId } = call.params
+  const found = call.data.contents
+    .all()
+    .filter((one) => asInLibrary.maySee(one, call))
+    .filter((one) => !libraryId || (one.libraryId === libraryId && (!folderId || one.folderId === folderId)))
+  const tags = new Set(found.flatMap((one) => one.tags))
+  return pageOf(
+    [...tags].map((value) => ({ value })),
+    { ...call, query },
+  )
+}

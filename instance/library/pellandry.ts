@@ -1,0 +1,108 @@
+import type { Organisation } from '../core/data'
+import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
+import { idOf } from '../core/ids'
+import { newAccount, ownAccount } from '../accounts/pellandry'
+import { displayContents } from '../posts/pellandry-displays'
+import { canteenLibrary } from '../people/pellandry'
+import { madeDaysAgo } from '../core/times'
+import { type Library, type Folder, type Content, type CardTemplate, postFiles } from './content'
+
+const houseLibrary = idOf('library House')
+const kilnsideLibrary = idOf('library Kilnside')
+
+export const libraries: Library[] = [
+  { id: houseLibrary, name: 'House', ...madeDaysAgo(1500) },
+  { id: canteenLibrary, name: 'Canteen', ...madeDaysAgo(900) },
+  { id: kilnsideLibrary, name: 'Kilnside', accountId: newAccount.id, ...madeDaysAgo(1) },
+]
+
+const noticeboards = folder('Noticeboards')
+const weeks = Array.from({ length: 250 }, (_, index) => folder(`Week ${index + 1}`, noticeboards.id))
+const summer = folder('Summer', noticeboards.id)
+
+export const folders: Folder[] = [
+  noticeboards,
+  ...weeks,
+  // Folders of the same name are fine here, though not in an archive.
+  summer,
+  { ...folder('Summer', noticeboards.id), id: idOf('folder Summer again') },
+  { ...folder('Old server'), isDamaged: true },
+]
+
+const { Audio, Card, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
+
+export const contents: Content[] = [
+  {
+    ...content('Lunch menu', Card, canteenLibrary, 'slides/menu.svg'),
+    fileName: 'lunch-menu.html',
+    metadata: [
+      { key: 'card.name', value: 'Chalk board' },
+      { key: 'card.version', value: '2.1' },
+    ],
+    channelIds: [idOf('channel Lunch')],
+  },
+  content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
+  { ...content('Welcome', Card, houseLibrary, 'slides/welcome.svg'), fileName: 'welcome.html' },
+  content('Roof terrace', Image, houseLibrary, 'terrace.svg'),
+  {
+    ...content('Harbour tides', Web_Page, houseLibrary, 'harbour.svg'),
+    fileName: 'harbour-tides.wpg',
+    file: 'name,address\r\n"Harbour tides","https://tides.example/harbour?days=3,4"\r\n',
+  },
+  { ...content('Sunny day', Image, houseLibrary, 'meadow.svg'), folderId: weeks[0]?.id },
+  { ...content('Rainy day', Image, houseLibrary, 'umbrellas.svg'), folderId: weeks[249]?.id },
+  { ...content('Ice cream: today?', Image, houseLibrary, 'lake.svg'), folderId: summer.id },
+  {
+    ...content('Ice cream: today?', Image, houseLibrary, 'balloons.svg'),
+    id: idOf('content Ice cream again'),
+    folderId: summer.id,
+  },
+  { ...content('Ice cream_ today_(1)', Image, houseLibrary, 'market.svg'), folderId: summer.id },
+  content('Pellandry logo', Image, houseLibrary, 'logo.svg'),
+  content('The old mill', Image, houseLibrary, 'mill-wide.svg'),
+  posted('Kiln opening', Video, 'kiln-opening.webm', 'workshop.svg'),
+  posted('Moving plan', PDF, 'moving-plan.pdf'),
+  posted('Glaze tests', PDF, 'glaze-tests.pdf'),
+  posted('Narration', Audio, 'narration.wav'),
+  { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
+  { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
+  ...displayContents,
+]
+
+const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
+const board = { id: idOf('card type board'), key: 'orvanti.card.schedule.board', name: 'Schedule board' }
+const menu = { id: idOf('card type menu'), key: 'orvanti.card.menu', name: 'Menu' }
+
+export const cardTemplates: CardTemplate[] = [
+  template('Dark-Room', 'Room, dark', room),
+  template('Base-Theme', 'Room', room),
+  template('Board', 'Rooms today', board),
+  template('Chalk', 'Chalk board', menu),
+]
+
+const librarySettings: Organisation['librarySettings'] = {
+  permissionType: 'CustomAccess',
+  customAccess: [{ targetId: ownAccount.id, targetType: 'Account', targetName: 'Pellandry', permission: 'r' }],
+}
+
+export const records: Organisation = { libraries, folders, contents, cardTemplates, librarySettings }
+
+function folder(name: string, parentId: string | null = null): Folder {
+  return { id: idOf(`folder ${name}`), name, libraryId: houseLibrary, parentId, ...madeDaysAgo(400) }
+}
+
+function content(name: string, type: ContentType, libraryId: string, picture: string): Content {
+  const fileName = picture.split('/').at(-1) ?? ''
+  return { id: idOf(`content ${name}`), name, type, libraryId, tags: [], fileName, picture, ...madeDaysAgo(120) }
+}
+
+/** What people attached to posts lies in no library. */
+function posted(name: string, type: ContentType, storedFile: string, picture?: string): Content {
+  const id = idOf(`content ${name}`)
+  const shared = { id, name, type, libraryId: postFiles, tags: [], fileName: storedFile, storedFile }
+  return { ...shared, ...(picture && { picture }), ...madeDaysAgo(30) }
+}
+
+function template(key: string, name: string, cardTemplateType: CardTemplate['cardTemplateType']): CardTemplate {
+  return { id: idOf(`card template ${name}`), key, name, tags: [], cardTemplateType, ...madeDaysAgo(700) }
+}

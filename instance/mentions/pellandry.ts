@@ -1,0 +1,23 @@
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { craftTopic, runners } from '../feeds/pellandry'
+import { maya } from '../people/pellandry'
+import { postNamed } from '../posts/post'
+import { madeDaysAgo } from '../core/times'
+import type { Mention } from './stored-mention'
+
+export const mentions: Mention[] = [
+  mention('Maya', 'user', maya.id),
+  mention('Desks', 'page', postNamed('How to book a desk')),
+  mention('Runners', 'feed', runners),
+  mention('Craft', 'feed', craftTopic),
+  mention('Deleted page', 'page', postNamed('Fax numbers')),
+  mention('Unpublished page', 'page', postNamed('Parking at the mill')),
+  mention('Forbidden page', 'page', postNamed('Minutes of March')),
+]
+
+export const records: Organisation = { mentions }
+
+function mention(name: string, type: Mention['type'], resourceId: string): Mention {
+  return { id: idOf(`mention ${name}`), type, resourceId, ...madeDaysAgo(3) }
+}

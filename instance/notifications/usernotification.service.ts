@@ -1,0 +1,25 @@
+import type { ServerUserNotification } from '~/data/notifications/notification'
+import { collection } from '../core/collection'
+import { defineService } from '../core/service'
+import type { Notification } from './notification'
+
+const notifications = collection('notifications', {
+  show: ({
+    id,
+    previews,
+    attachments,
+    createdAt,
+    mediums,
+  }: Notification): ServerUserNotification & { mediums: string[] } => ({
+    id,
+    previews,
+    attachments,
+    createdAt,
+    mediums,
+  }),
+  filters: { notificationIds: ({ id }, ids) => ids.includes(id) },
+})
+
+export const service = defineService({
+  operations: { 'GET /notifications/preview': (call) => notifications.page(call) },
+})

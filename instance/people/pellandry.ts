@@ -1,0 +1,121 @@
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { newAccount } from '../accounts/pellandry'
+import { colleagues } from './pellandry-colleagues'
+import { kilnside, millYard } from '../locations/pellandry'
+import type { Person } from '../core/person'
+import { colleague } from './pellandry-person'
+import { fromNow } from '../core/times'
+import { everyone, firstAiders, houseTeam, millMovers } from '../user-groups/pellandry'
+
+export const canteenLibrary = idOf('library Canteen')
+
+/** May do everything. */
+export const maya = colleague({
+  firstName: 'Maya',
+  lastName: 'Okafor',
+  offer: { as: 'Owner', does: 'Sees everything and may change it.' },
+  jobTitle: 'Managing director',
+  department: 'House',
+  biography: 'Started here as a potter. Ask me about glazes, or about the boat.',
+  phoneNumber: '+44 7700 900114',
+  picture: 'people/maya.svg',
+  languages: ['Igbo', 'English'],
+  groupIds: [everyone, houseTeam],
+  favouriteIds: ['Jonas Lindqvist', 'Ingrid Solberg', 'Kofi Mensah'].map((name) => idOf(`person ${name}`)),
+  rights: ['#'],
+  createdAt: fromNow({ days: -2900 }),
+  lastLogin: fromNow({ minutes: -50 }),
+})
+
+/** Administers Mill Yard. */
+export const hannah = colleague({
+  firstName: 'Hannah',
+  lastName: 'Vogt',
+  offer: { as: 'Administrator of Mill Yard', does: 'Looks after its people, rooms and displays.' },
+  jobTitle: 'Mill Yard site manager',
+  department: 'House',
+  biography: 'If it rattles, leaks or needs a key, it’s mine.',
+  phoneNumber: '+44 7700 900131',
+  homeNetworkId: millYard,
+  picture: 'people/hannah.svg',
+  languages: ['German', 'English'],
+  groupIds: [everyone, houseTeam, firstAiders, millMovers],
+  rights: [`networks.${millYard}.#`],
+  lastLogin: fromNow({ minutes: -95 }),
+})
+
+/** Publishes on every channel, and writes into every library. */
+export const zainab = colleague({
+  firstName: 'Zainab',
+  lastName: 'Sesay',
+  offer: { as: 'Publisher', does: 'Decides what channels and displays show.' },
+  jobTitle: 'Head of digital',
+  department: 'Digital',
+  biography: 'Send me the picture, not the idea of the picture.',
+  phoneNumber: '+44 7700 900118',
+  picture: 'people/zainab.svg',
+  languages: ['Krio', 'English'],
+  rights: ['channels.channel.*.rwd', 'libraries.library.*.rwd'],
+  lastLogin: fromNow({ minutes: -240 }),
+})
+
+/** Writes into one library, the canteen's. */
+export const aylin = colleague({
+  firstName: 'Aylin',
+  lastName: 'Demir',
+  offer: { as: 'Author, canteen library', does: 'Adds menus and recipes, reads the rest.' },
+  jobTitle: 'Head chef',
+  department: 'Canteen',
+  biography: 'The broth takes two days. It’s worth it.',
+  phoneNumber: '+44 7700 900127',
+  picture: 'people/aylin.svg',
+  languages: ['Turkish', 'English'],
+  rights: [`libraries.library.${canteenLibrary}.rw`],
+  lastLogin: fromNow({ days: -1 }),
+})
+
+/** Has no rights beyond everybody's. */
+export const jonas = colleague({
+  firstName: 'Jonas',
+  lastName: 'Lindqvist',
+  offer: { as: 'Employee', does: 'Reads the news, books desks, has visitors.' },
+  jobTitle: 'Product designer',
+  department: 'Design',
+  biography: 'Desk 2.15, next to the window that opens.',
+  phoneNumber: '+44 7700 900115',
+  picture: 'people/jonas.svg',
+  languages: ['Swedish', 'English'],
+  groupIds: [everyone, millMovers],
+  favouriteIds: [maya.id],
+  lastLogin: fromNow({ minutes: -20 }),
+})
+
+/** Owns an account that was opened yesterday. */
+export const ottilie = colleague({
+  firstName: 'Ottilie',
+  lastName: 'Brandt',
+  offer: { as: 'Owner of a new account', does: 'Has just begun, and sees what to do first.' },
+  jobTitle: 'Potter',
+  homeNetworkId: kilnside,
+  picture: 'people/ottilie.svg',
+  accountId: newAccount.id,
+  groupIds: [],
+  rights: ['#'],
+  createdAt: fromNow({ days: -1 }),
+  updatedAt: fromNow({ days: -1 }),
+  lastLogin: fromNow({ days: -1 }),
+})
+
+const leads = [maya, zainab, aylin, ...colleagues]
+
+export const people: Person[] = [
+  ...[maya, hannah, zainab, aylin, jonas, ...colleagues].map((somebody) => {
+    const lead = leads.find(({ department }) => department === somebody.department)
+    const manager = lead === somebody ? maya : lead
+    return somebody === maya ? maya : { ...somebody, managerId: manager?.id }
+  }),
+  ottilie,
+]
+
+export const records: Organisation = { people }

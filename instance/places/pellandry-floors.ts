@@ -1,0 +1,33 @@
+import { idOf } from '../core/ids'
+import { harbourHouse, millYard, oldTown, porto } from '../locations/pellandry'
+import { madeDaysAgo } from '../core/times'
+import type { Floor } from './floor'
+
+export const groundFloor = idOf('floor of Mill Yard')
+export const firstFloor = idOf('first floor of Harbour House')
+export const secondFloor = idOf('second floor of Harbour House')
+export const attic = idOf('third floor of Old Town')
+export const portoFloor = idOf('first floor of Porto')
+
+/** Nobody has drawn the plans of Old Town and Porto yet. */
+export const floors: Floor[] = [
+  { id: firstFloor, name: 'Floor 1', number: 1, locationId: harbourHouse, ...madeDaysAgo(900) },
+  {
+    id: secondFloor,
+    name: 'Floor 2',
+    number: 2,
+    locationId: harbourHouse,
+    picture: 'floor-plan.svg',
+    ...madeDaysAgo(900),
+  },
+  {
+    id: groundFloor,
+    name: 'Ground floor',
+    number: 0,
+    locationId: millYard,
+    picture: 'floor-plan.svg',
+    ...madeDaysAgo(140),
+  },
+  { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
+  { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
+]

@@ -1,0 +1,95 @@
+import type { ContentFeedChanges } from '~/data/feeds/feed-configuration'
+import type { SocialChoices } from '~/data/posts/post'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { merge, newRecord } from '../core/table'
+import { keepEvent } from '../analytics/analytics.service'
+import { commentOperations } from './comments'
+import { changePost, createPost, removePost, toChange } from './drafts'
+import { eventOperations } from './events'
+import { feedOperations } from '../feeds/feed-operations'
+import { digestOperations } from './narration'
+import { configurationOf, findPost, newestPosts, posts, showPost } from './posts'
+import { reportPost } from './reports'
+import { plainValue, plainValues, showSetting } from '../feeds/settings'
+import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
+
+/** What people read, and what they do with it. */
+export const service = defineService({
+  collections: {
+    '/': { operations: { ...feedOperations, ...eventOperations, ...commentOperations, ...digestOperations } },
+  },
+  operations: {
+    'GET /posts': (call) => posts.page(call, newestPosts(call)),
+    'GET /posts/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', newestPosts(call)),
+    'GET /posts/me/subscriptions': (call) => posts.page(call, followed(call)),
+    'GET /posts/me/subscriptions/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', followed(call)),
+    'GET /posts/me/promoted': (call) => posts.page(call, promoted(call)),
+    'GET /posts/me/promoted/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', promoted(call)),
+    'GET /posts/:id': (call) => {
+      const type = Object.values(FeedEnums.PostType).find((word) => word.toLowerCase() === call.params.id.toLowerCase())
+      if (!type) return showPost(findPost(call.params.id, call), call)
+      return {
+        result: posts.page(
+          call,
+          newestPosts(call).filter(({ postType }) => postType === type),
+        ),
+      }
+    },
+    'POST /posts': createPost,
+    'PATCH /posts/:id': changePost,
+    'DELETE /posts/:id': removePost,
+
+    'GET /posts/:id/configuration': (call) => configurationOf(findPost(call.params.id, call), call.data),
+    'PATCH /posts/:id/configuration': changeConfiguration,
+    'PATCH /posts/:id/configurations': changeConfiguration,
+
+    'POST /posts/:id/bookmark': (call) => {
+      const { id: postId } = findPost(call.params.id, call)
+      if (!findBookmark(call)) call.data.bookmarks.add({ ...newRecord(), postId, personId: call.me.id })
+    },
+    'DELETE /posts/:id/bookmark': (call) => {
+      const bookmark = findBookmark(call)
+      if (bookmark) call.data.bookmarks.remove(bookmark.id)
+    },
+    'POST /posts/:id/report': reportPost,
+
+    'GET /configurations': ({ data }) => contentFeedConfiguration(data),
+    'PATCH /configurations': (call) => {
+      if (!hasRight(call.me, 'contentfeed.rw')) throw new Refusal(403)
+      const changes = Object.entries(call.body<ContentFeedChanges>()).map(([name, value]) => [
+        name,
+        settings.has(name) ? showSetting(plainValue(value)) : value,
+      ])
+      const kept = contentFeedConfiguration(call.data)
+      return Object.assign(kept, merge(kept, Object.fromEntries(changes)))
+    },
+    'POST /analytics/events': (call) => call.body<{ eventName: string }[]>().forEach((event) => keepEvent(call, event)),
+  },
+})
+
+const settings = new Set(['reaction', 'share', 'comment', 'insight', 'narration', 'generativeAI'])
+
+/** Those in channels, topics and communities that somebody follows or belongs to. */
+function followed(call: Call) {
+  const { data, me } = call
+  const feeds = [...data.feeds.all(), ...data.channels.all(), ...data.channelGroups.all()].filter(
+    (feed) => feed.subscriberIds?.includes(me.id) || ('memberIds' in feed && feed.memberIds.includes(me.id)),
+  )
+  const ids = new Set(feeds.flatMap((feed) => ('channelIds' in feed ? feed.channelIds : [feed.id])))
+  return newestPosts(call).filter(({ feedIds }) => feedIds.some((id) => ids.has(id)))
+}
+
+const promoted = (call: Call) => newestPosts(call).filter(({ promotingSchedule }) => promotingSchedule?.isEnabled)
+
+const findBookmark = ({ data, me, params }: Call<'/:id'>) =>
+  data.bookmarks.all().find(({ postId, personId }) => postId === params.id && personId === me.id)
+
+function changeConfiguration(call: Call<'/:id'>) {
+  const { id, configuration } = toChange(call)
+  const sent = plainValues(call.body<SocialChoices>())
+  const changed = call.data.posts.change(id, { configuration: { ...configuration, ...sent } })
+  return configurationOf(changed, call.data)
+}

@@ -1,0 +1,109 @@
+import type { EventSettings, PostDraft } from '~/data/posts/post'
+import { Refusal } from '../core/refusal'
+import type { Call } from '../core/service'
+import { merge, newRecord } from '../core/table'
+import { findSentFile } from '../workspaces/workspace'
+import { asFile, postFiles } from '../library/content'
+import type { Post } from './post'
+import { findPost, mayChange, mayPostInAll, showPost } from './posts'
+import { plainValues } from '../feeds/settings'
+
+export function createPost(call: Call) {
+  const draft = call.body<PostDraft>()
+  mayPostInAll(draft.feedIds ?? [], call)
+  const record = newRecord()
+  const post: Post = {
+    ...record,
+    postType: 'Text',
+    title: '',
+    caption: '',
+    baseLanguage: 'en',
+    variations: [],
+    authorIds: [call.me.id],
+    feedIds: [],
+    tags: [],
+    attachments: [],
+    publishedAt: record.createdAt,
+    status: 'Published',
+    impressionCount: 0,
+    ...(call.me.accountId && { accountId: call.me.accountId }),
+    ...read(draft, call),
+  }
+  return showPost(call.data.posts.add(post), call)
+}
+
+export function changePost(call: Call<'/:id'>) {
+  const post = toChange(call)
+  const draft = call.body<PostDraft>()
+  const newFeeds = draft.feedIds?.filter((id) => !post.feedIds.includes(id)) ?? []
+  if (newFeeds.length > 0) mayPostInAll(newFeeds, call)
+  return showPost(call.data.posts.change(post.id, merge(post, read(draft, call))), call)
+}
+
+export const removePost = (call: Call<'/:id'>): void => call.data.posts.remove(toChange(call).id)
+
+export function toChange(call: Call<'/:id'>): Post {
+  const post = findPost(call.params.id, call)
+  if (!mayChange(post, call)) throw new Refusal(403)
+  return post
+}
+
+/** What is in the draft, as it is kept. What isn't stays as it was. */
+function read(draft: PostDraft, call: Call): Partial<Post> {
+  const { postType, title, caption, article, text, tags, feedIds, authors, attachments, configuration } = draft
+  const { postSchedule, postSettings, promotingSchedule } = draft
+  const body = article ?? text
+  return {
+    ...(postType && { postType }),
+    ...(title !== undefined && { title }),
+    ...(caption !== undefined && { caption }),
+    ...(body !== undefined && { article: body }),
+    ...(tags && { tags }),
+    ...(feedIds && { feedIds }),
+    ...(authors?.length && { authorIds: authors.map(({ userId }) => userId) }),
+    ...(attachments && { attachments: attachments.map((one, index) => readAttachment(one, index, draft, call)) }),
+    ...(configuration && { configuration: plainValues(configuration) }),
+    ...(postSchedule?.startDate && { publishedAt: new Date(postSchedule.startDate).toISOString() }),
+    ...(postSettings && { postSettings: readSettings(postSettings) }),
+    ...(promotingSchedule && {
+      promotingSchedule,
+      promotedAt: promotingSchedule.isEnabled ? new Date().toISOString() : undefined,
+    }),
+  }
+}
+
+/** An event's banner comes first, and isn't said to be shown anywhere. */
+function readAttachment(
+  { contentId, workspaceUrl, embedType }: NonNullable<PostDraft['attachments']>[number],
+  index: number,
+  { postType }: PostDraft,
+  call: Call,
+): Post['attachments'][number] {
+  const banner = postType === 'Event' && index === 0 && !embedType ? { key: 'bannerImageUrl' } : {}
+  return { contentId: contentId ?? keepUpload(workspaceUrl ?? '', call), embedType: embedType ?? 'Inline', ...banner }
+}
+
+/** Makes a content of a file that somebody has sent to a workspace. */
+export function keepUpload(address: string, { data }: Call): string {
+  const uploaded = findSentFile(address, data)
+  if (!uploaded) throw new Refusal(400, 'This file hasn’t come up.')
+  const fileName = decodeURIComponent(address.split('/').at(-1) ?? '')
+  const type = uploaded.type.startsWith('image/') ? 'Image' : uploaded.type.startsWith('video/') ? 'Video' : 'Document'
+  return data.contents.add({
+    ...newRecord(),
+    name: fileName,
+    fileName,
+    type,
+    libraryId: postFiles,
+    tags: [],
+    ...asFile(uploaded),
+  }).id
+}
+
+/** The time zone comes by either spelling, and whole days are kept as midnight in Greenwich. */
+function readSettings({ timezone, ...sent }: EventSettings & { timezone?: string }): EventSettings {
+  const settings = { ...(timezone && { timeZone: timezone }), ...sent }
+  if (!settings.isAllDay) return settings
+  const asDay = (moment = '') => `${moment.slice(0, 10)}T00:00:00.000Z`
+  return { ...settings, startAt: asDay(settings.startAt), endAt: asDay(settings.endAt ?? settings.startAt) }
+}

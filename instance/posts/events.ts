@@ -1,0 +1,46 @@
+import type { AttendeeStatus, ServerPost } from '~/data/posts/post'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import type { Call, Operations } from '../core/service'
+import { newRecord } from '../core/table'
+import { acceptedAttendees, findPost, newestPosts, posts, showPerson, showPost, statusOf } from './posts'
+
+const eventsIn = (call: Call) => newestPosts(call).filter(({ postType }) => postType === 'Event')
+
+/** The post behind the address, if it is an event. */
+function findEvent(call: Call) {
+  const post = findPost(call.params.id, call)
+  if (post.postType !== 'Event') throw new Refusal(404)
+  return post
+}
+
+export const eventOperations: Operations = {
+  'GET /posts/events': (call) => posts.page(call, eventsIn(call)),
+  'GET /posts/events/locations': (call) => ({
+    result: pageOf(namesOf(eventsIn(call).flatMap(({ postSettings }) => postSettings?.locations ?? [])), call),
+  }),
+  'GET /posts/events/organizers': (call) => {
+    const ids = new Set(eventsIn(call).flatMap(({ authorIds }) => authorIds))
+    return {
+      result: pageOf(
+        [...ids].flatMap((id) => showPerson(id, call.data) ?? []),
+        call,
+      ),
+    }
+  },
+  'GET /posts/events/:id': (call): ServerPost => showPost(findEvent(call), call),
+  'GET /posts/events/:id/attendees': (call) => pageOf(acceptedAttendees(findEvent(call).id, call.data).items, call),
+  'POST /posts/events/:id/attendees/me': (call) => {
+    const { id: postId, postSettings } = findEvent(call)
+    if (!postSettings?.isRsvpEnabled) throw new Refusal(403)
+    const { data, me } = call
+    const { attendeeStatus: status } = call.body<{ attendeeStatus: AttendeeStatus }>()
+    const earlier = data.attendances.all().find((one) => one.postId === postId && one.personId === me.id)
+    if (earlier) data.attendances.change(earlier.id, { status })
+    else data.attendances.add({ ...newRecord(), postId, personId: me.id, status })
+    return { attendeeStatus: statusOf(postId, me.id, data) }
+  },
+}
+
+const namesOf = (places: { name?: string }[]) =>
+  [...new Set(places.map(({ name = '' }) => name))].map((name) => ({ name }))

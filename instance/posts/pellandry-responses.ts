@@ -1,0 +1,80 @@
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+import { aylin, hannah, jonas, maya, people, zainab } from '../people/pellandry'
+import { postNamed, type Attendance } from './post'
+import { fromNow, madeDaysAgo } from '../core/times'
+import type { Comment, Reaction, Bookmark, Pin, PostReport, Narration } from './post-responses'
+
+const move = postNamed('We are moving to the mill')
+const watches = postNamed('Cheap watches, write to me')
+const summer = postNamed('Summer starts on the roof')
+const readers = people.filter(({ status, accountId }) => status === 'active' && !accountId)
+
+const remarks = [
+  'Will there be a kettle on every floor?',
+  'My bicycle is looking forward to it.',
+  'Which week is ours?',
+  'I can help with the boxes on Thursday.',
+  'Please don’t forget the plants.',
+  'The light there is wonderful.',
+]
+
+export const comments: Comment[] = Array.from({ length: 45 }, (_, index) => ({
+  id: idOf(`comment ${index + 1}`),
+  postId: move,
+  personId: readers[index % readers.length]?.id ?? maya.id,
+  body: `${remarks[index % remarks.length]}`,
+  ...at(-15 * (index + 1)),
+}))
+
+export const reactions: Reaction[] = readers.slice(0, 30).map(({ id }, index) => ({
+  id: idOf(`reaction ${index + 1}`),
+  contentId: move,
+  personId: id,
+  reactionType: ['like', 'love', 'celebrate', 'like', 'surprise'][index % 5] ?? 'like',
+  ...at(-12 * (index + 1)),
+}))
+
+export const bookmarks: Bookmark[] = ['How to book a desk', 'The big kiln opens', 'Recipe: Sofia’s lemon cake'].map(
+  (title) => ({ id: idOf(`bookmark ${title}`), postId: postNamed(title), personId: jonas.id, ...madeDaysAgo(1) }),
+)
+
+export const pins: Pin[] = [
+  {
+    id: idOf('pin'),
+    feedId: idOf('channel Welcome'),
+    postId: postNamed('How to book a desk'),
+    schedule: { startAt: null, endAt: null, timeZone: 'Europe/London' },
+    ...madeDaysAgo(1),
+  },
+]
+
+export const attendances: Attendance[] = [maya, zainab, aylin, hannah].map(({ id }) => ({
+  id: idOf(`attendance ${id}`),
+  postId: summer,
+  personId: id,
+  status: id === hannah.id ? 'Declined' : 'Accepted',
+  ...madeDaysAgo(1),
+}))
+
+export const narrations: Narration[] = [
+  { id: move, state: 'Finished', ...madeDaysAgo(1) },
+  { id: postNamed('R&D: a glaze without lead'), state: 'Failing', ...madeDaysAgo(1) },
+]
+
+export const postReports: PostReport[] = [aylin, hannah].map(({ id }, index) => ({
+  id: idOf(`report ${index + 1}`),
+  postId: watches,
+  personId: id,
+  categoryId: idOf('report category Advertising'),
+  remarks: ['This isn’t Chidi.', 'Somebody has his password.'][index] ?? '',
+  status: 'Pending',
+  resolution: 'Undefined',
+  history: [],
+  ...madeDaysAgo(index + 1),
+}))
+
+function at(minutes: number): Pick<Stored, 'createdAt' | 'updatedAt'> {
+  const moment = fromNow({ minutes })
+  return { createdAt: moment, updatedAt: moment }
+}

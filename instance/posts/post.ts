@@ -1,0 +1,47 @@
+import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
+import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
+
+declare module '../core/data' {
+  interface Records {
+    posts: Post
+    attendances: Attendance
+  }
+}
+
+/** What people read in their app. What people do with it lies in `post-responses.ts`. */
+export interface Post extends Stored {
+  postType: ServerPost['postType']
+  title: string
+  caption: string
+  /** The body, as markup. */
+  article?: string
+  baseLanguage: string
+  /** The same in other languages. */
+  variations: { id: string; languageKey: string; title: string; caption: string; article?: string }[]
+  authorIds: string[]
+  feedIds: string[]
+  tags: string[]
+  /** Contents of the library. The first picture is the post's cover. */
+  attachments: { contentId: string; embedType: 'Inline' | 'Download'; key?: string }[]
+  /** What a post of the type "Content" shows. */
+  contentId?: string
+  configuration?: SocialChoices
+  postSettings?: EventSettings
+  promotingSchedule?: PromotingSchedule
+  promotedAt?: string
+  praise?: { praiseType: string; personIds: string[] }
+  publishedAt: string
+  /** Only its authors see a draft. A blocked one is in no list. */
+  status: 'Published' | 'Draft' | 'Blocked'
+  impressionCount: number
+}
+
+/** What somebody has answered to an invitation. */
+export interface Attendance extends Stored {
+  postId: string
+  personId: string
+  status: AttendeeStatus
+}
+
+export const postNamed = (title: string) => idOf(`post ${title}`)

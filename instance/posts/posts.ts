@@ -1,0 +1,196 @@
+import type { EventAttendee, AttendeeStatus, PostAttachment, ServerPost, SocialSettings } from '~/data/posts/post'
+import type { ListPage } from '~/platform/requests/list-page'
+import { isOfSameAccount } from '../core/accounts'
+import { collection } from '../core/collection'
+import type { Data } from '../core/data'
+import type { Choice } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import type { Call } from '../core/service'
+import type { Post } from './post'
+import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, type AnyFeed } from '../feeds/feeds'
+import { accountChoices, settingsOf } from '../feeds/settings'
+import { summariseReactions } from './reactions'
+
+export const postChoice: Choice<ServerPost> = {
+  search: ['title', 'caption', 'article'],
+  filters: {
+    feedIds: isIn,
+    channelIds: isIn,
+    channelGroupIds: isIn,
+    feedTypes: ({ feeds = [] }, kinds) => feeds.some((feed) => isOfKind(feed, kinds)),
+    subscriptionStatus: ({ feeds = [] }, statuses, { data, me }) =>
+      feeds.some(({ id }) => findFeed(id, data)?.subscriberIds?.includes(me.id)) === statuses.includes('Subscribed'),
+    membershipStatus: ({ feeds = [] }, statuses, { data, me }) =>
+      feeds.some(({ id }) => isMemberOf(id, me.id, data)) === statuses.includes('Joined'),
+    authorIds: ({ authors = [] }, ids) => authors.some(({ userId }) => ids.includes(userId)),
+    attachmentEmbedTypes: ({ attachments = [] }, types) =>
+      attachments.some(({ embedType = '' }) => types.includes(embedType)),
+    contentKeyword: ({ title = '' }, [word = '']) => title.toLowerCase().includes(word.toLowerCase()),
+  },
+}
+
+function isMemberOf(feedId: string | undefined, personId: string, data: Data): boolean {
+  const feed = findFeed(feedId, data)
+  return feed !== undefined && isMember(feed, personId)
+}
+
+/** One pool for all services: what one of them changes, all others show. */
+export const posts = collection('posts', { show: showPost, maySee, ...postChoice })
+
+/** The newest first, unless another order is asked for. */
+export const newestPosts = ({ data }: Call): Post[] =>
+  data.posts.all().toSorted((one, two) => two.publishedAt.localeCompare(one.publishedAt))
+
+/** All that somebody may see, the newest first. */
+export const visiblePosts = (call: Call): ServerPost[] =>
+  newestPosts(call)
+    .filter((post) => maySee(post, call))
+    .map((post) => showPost(post, call))
+
+/** A post that somebody may see; otherwise there is none. */
+export function findPost(id: string | undefined, call: Call): Post {
+  const post = call.data.posts.get(id)
+  if (!maySee(post, call)) throw new Refusal(404)
+  return post
+}
+
+/** Authors change what they wrote, publishers what stands in their channels. */
+export const mayChange = ({ authorIds, feedIds }: Post, { me }: Call): boolean =>
+  authorIds.includes(me.id) || feedIds.some((id) => hasRight(me, `channels.channel.${id}.rwd`))
+
+export function maySee(post: Post, { me, data }: Call): boolean {
+  const { status, authorIds, feedIds, publishedAt } = post
+  if (status === 'Blocked' || !isOfSameAccount(post, me)) return false
+  if (authorIds.includes(me.id)) return true
+  const feeds = feedsOf(feedIds, data)
+  const isOut = status === 'Published' && publishedAt <= new Date().toISOString()
+  return isOut && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me })))
+}
+
+/** Those that are still there. */
+const feedsOf = (ids: string[], data: Data): AnyFeed[] => ids.flatMap((id) => findFeed(id, data) ?? [])
+
+/** In one of these feeds, or in a channel of such a group. */
+function isIn({ feeds = [] }: ServerPost, ids: string[], { data }: Call): boolean {
+  const wanted = ids.flatMap((id) => [id, ...(data.channelGroups.find(id)?.channelIds ?? [])])
+  return feeds.some(({ id = '' }) => wanted.includes(id))
+}
+
+export function showPost(post: Post, call: Call): ServerPost {
+  const { data, me, query } = call
+  const { id, postType, publishedAt, createdAt, updatedAt, tags, status, baseLanguage, contentId } = post
+  const language = query.preferredvariation?.toLowerCase()
+  const text = post.variations.find(({ languageKey }) => language?.startsWith(languageKey)) ?? post
+  const reports = data.postReports.all().filter((report) => report.postId === id && report.status === 'Pending')
+  const attachments = post.attachments.map((one) => ({ ...one, ...showFile(one.contentId, call) }))
+  const content = contentId ? showContent(contentId, call) : undefined
+  const cover = attachments.find(({ contentType, embedType }) => contentType === 'Image' && embedType === 'Inline')
+  const [channel] = feedsOf(post.feedIds, data).map((feed) => ({ id: feed.id, name: feed.name }))
+  const impressions = post.impressionCount
+
+  return {
+    id,
+    postId: id,
+    postType,
+    title: text.title,
+    caption: text.caption,
+    ...(text.article && { article: text.article }),
+    status,
+    baseLanguage,
+    postOrigin: 'UserPost',
+    variations: post.variations.map((variation) => ({ id: variation.id, languageKey: variation.languageKey })),
+    authors: post.authorIds.flatMap((personId) => showPerson(personId, data) ?? []),
+    ...(post.authorIds[0] && { createdByUserId: post.authorIds[0] }),
+    feeds: feedsOf(post.feedIds, data).map((feed) => ({
+      id: feed.id,
+      name: feed.name,
+      type: kindOf(feed) === 'ChannelGroup' ? 'ChannelGroup' : 'Channel',
+      subType: kindOf(feed),
+    })),
+    tags,
+    attachments,
+    ...(cover && { cover }),
+    ...(content && { content }),
+    ...(content && channel && { channel, channelId: channel.id, channelName: channel.name }),
+    ...(post.postSettings && { postSettings: post.postSettings }),
+    additionalInfo: showDetails(post, call),
+    ...(post.promotingSchedule && { promotingSchedule: post.promotingSchedule }),
+    isPromoted: post.promotingSchedule?.isEnabled ?? false,
+    ...(post.promotedAt && { promotedAt: post.promotedAt }),
+    configuration: configurationOf(post, data),
+    permission: mayChange(post, call) ? 'rwd' : 'r',
+    publishedAt,
+    createdAt,
+    updatedAt,
+    isBookmarked: data.bookmarks.all().some((bookmark) => bookmark.postId === id && bookmark.personId === me.id),
+    isFlagged: reports.length > 0,
+    isReportedByMe: reports.some(({ personId }) => personId === me.id),
+    reactionSummary: summariseReactions(id, call),
+    commentSummary: { totalCount: data.comments.all().filter(({ postId }) => postId === id).length },
+    statistics: { impressionCount: impressions },
+    viewCount: impressions,
+    readTimeInSeconds: Math.ceil((text.article ?? text.caption).length / 15),
+  }
+}
+
+/** A post's own settings, then those of its first feed, then the account's. */
+export const configurationOf = ({ configuration, feedIds }: Post, data: Data): SocialSettings =>
+  settingsOf(configuration, findFeed(feedIds[0], data)?.configuration, accountChoices(data))
+
+export function showPerson(id: string, data: Data): { userId: string; displayName: string; email: string } | undefined {
+  const person = data.people.find(id)
+  return person && { userId: id, displayName: person.displayName, email: person.email }
+}
+
+function showFile(id: string, { data, origin }: Call): PostAttachment {
+  const file = data.contents.find(id)
+  if (!file) return { contentId: id }
+  const { name, fileName, type, libraryId, picture, createdAt, updatedAt } = file
+  return {
+    contentId: id,
+    contentName: name,
+    contentFileName: fileName,
+    contentType: type,
+    contentUrl: `${origin}/contents/${libraryId}/${id}/${encodeURIComponent(fileName)}`,
+    ...(picture && { contentThumbnailUrl: `${origin}/app/imagepreview.axd?mid=${id}&profileName=image-mid` }),
+    addedAt: createdAt,
+    updatedAt,
+  }
+}
+
+function showContent(id: string, call: Call): ServerPost['content'] {
+  const { contentName: name, contentType: type, contentUrl, contentThumbnailUrl } = showFile(id, call)
+  const { tags = [], metadata = [] } = call.data.contents.find(id) ?? {}
+  return { id, name, type, contentUrl, thumbnailUrl: contentThumbnailUrl, tags, metadata }
+}
+
+function showDetails({ id, postType, praise, postSettings }: Post, { data, me }: Call): ServerPost['additionalInfo'] {
+  if (praise) {
+    const people = praise.personIds.flatMap((personId) => showPerson(personId, data) ?? [])
+    return { praiseType: praise.praiseType, praisedPeople: people }
+  }
+  if (postType !== 'Event') return {}
+  return {
+    acceptedAttendees: acceptedAttendees(id, data),
+    currentUserAttendeeStatus: statusOf(id, me.id, data),
+    canRsvp: postSettings?.isRsvpEnabled ?? false,
+  }
+}
+
+export function acceptedAttendees(postId: string, data: Data): ListPage<EventAttendee> {
+  const items = data.attendances
+    .all()
+    .filter((one) => one.postId === postId && one.status === 'Accepted')
+    .flatMap(({ personId }) => showPerson(personId, data) ?? [])
+  return { items, size: items.length }
+}
+
+export const statusOf = (postId: string, personId: string, data: Data): AttendeeStatus =>
+  data.attendances.all().find((one) => one.postId === postId && one.personId === personId)?.status ?? 'Undefined'
+
+/** Refuses whoever may not write in all of these. */
+export function mayPostInAll(feedIds: string[], call: Call): void {
+  const feeds = feedsOf(feedIds, call.data)
+  if (feeds.length === 0 || !feeds.every((feed) => mayPostIn(feed, call))) throw new Refusal(403)
+}

@@ -1,0 +1,46 @@
+import type { ServerPostReport } from '~/data/post-reports/post-report'
+import type { Call } from '../core/service'
+import { newRecord } from '../core/table'
+import { reportCategories, type PostReport } from './post-responses'
+import { findPost, showPost } from './posts'
+
+export function reportPost(call: Call<'/:id'>): ServerPostReport {
+  const { id: postId } = findPost(call.params.id, call)
+  const { categoryId, remarks } = call.body<{ categoryId: string; remarks: string }>()
+  const report: PostReport = {
+    ...newRecord(),
+    postId,
+    personId: call.me.id,
+    categoryId,
+    remarks,
+    status: 'Pending',
+    resolution: 'Undefined',
+    history: [],
+    ...(call.me.accountId && { accountId: call.me.accountId }),
+  }
+  return showReport(call.data.postReports.add(report), call)
+}
+
+/** The other reports of the same post. */
+export const relatedTo = ({ id, postId }: PostReport, { data }: Call): PostReport[] =>
+  data.postReports.all().filter((other) => other.postId === postId && other.id !== id)
+
+export function showReport(report: PostReport, call: Call): ServerPostReport {
+  const { id, postId, personId, categoryId, remarks, status, resolution, history, createdAt, updatedAt } = report
+  const post = call.data.posts.find(postId)
+  return {
+    id,
+    categoryId,
+    categoryName: reportCategories.find((category) => category.id === categoryId)?.name ?? '',
+    remarks,
+    status,
+    resolution,
+    history,
+    createdAt,
+    updatedAt,
+    ...(post && { post: showPost(post, call) }),
+    relatedReportCount: relatedTo(report, call).length,
+    reportedBy: call.data.people.find(personId)?.displayName ?? '',
+    reportedByUserId: personId,
+  }
+}

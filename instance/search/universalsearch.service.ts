@@ -1,0 +1,180 @@
+import type { ServerConnectionGroup } from '~/data/search/federated-connection-group'
+import type { RecentQuery } from '~/data/search/universal-search-service'
+import { MessageStreamingConstants } from '~/platform/enums/message-streaming-constants'
+import { pageOf } from '../core/lists'
+import { messagesOfJob, startJob } from '../core/message-stream'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { newRecord } from '../core/table'
+import { searchSources, type ConnectionGroup } from './searches'
+import { findHit, findHits } from './hits'
+import { findGroups, findItems } from './items'
+
+interface SearchBody {
+  textQuery: string
+  start: number
+  limit: number
+  types?: string[]
+  nextCursor?: string
+}
+
+export const service = defineService({
+  operations: {
+    'POST /search': (call) => search(call),
+    'POST /search/stream': (call) => {
+      const { items, suggestions, nextCursor, hasMore } = search(call)
+      return startJob(call, MessageStreamingConstants.Topics.SpotlightStream, [
+        { kind: 'Suggestions', suggestions },
+        { kind: 'EngineResult', items },
+        { kind: 'Cursor', nextCursor, hasMore },
+      ])
+    },
+    'GET /search/stream/:jobId': (call) => ({ messages: messagesOfJob(call, call.params.jobId) }),
+
+    'GET /search/recent': (call) => showRecent(call),
+    'POST /search/recent': (call) => {
+      const { recentQueries = [], recentResults = [] } = call.body<{
+        recentQueries?: RecentQuery[]
+        recentResults?: { id: string; type: string }[]
+      }>()
+      const { data, me } = call
+      const isAgain = (query: string | undefined, id?: string) => {
+        const again = recentOf(call).find((one) => (query ? one.query === query : one.hit?.id === id))
+        if (again) data.recentSearches.remove(again.id)
+      }
+      for (const { query } of recentQueries) {
+        isAgain(query)
+        data.recentSearches.add({ ...newRecord(), personId: me.id, query })
+      }
+      for (const { id, type } of recentResults) {
+        isAgain(undefined, id)
+        data.recentSearches.add({ ...newRecord(), personId: me.id, hit: { id, type } })
+      }
+      return showRecent(call)
+    },
+    'DELETE /search/recent': (call) => recentOf(call).forEach(({ id }) => call.data.recentSearches.remove(id)),
+    'DELETE /search/recent/queries/:id': (call) => forget(call, ({ id }) => id === call.params.id),
+    'DELETE /search/recent/results/:id': (call) => forget(call, ({ hit }) => hit?.id === call.params.id),
+
+    'GET /items': (call) => {
+      const { start, limit } = call.query
+      return pageOf(findItems(call), { ...call, query: { ...(start && { start }), ...(limit && { limit }) } })
+    },
+    'GET /itemsbytypes': (call) => {
+      const groups = findGroups(call)
+      return { items: groups, start: 0, limit: groups.length, size: groups.length }
+    },
+
+    'GET /federatedsearch/providers': ({ data }) => ({
+      items: searchSources(data).providers,
+      size: searchSources(data).providers.length,
+    }),
+    'GET /federatedsearch/connectiongroups': (call) => {
+      const groups = call.data.connectionGroups.all().map((group) => showGroup(group, call))
+      return pageOf(groups, { ...call, query: {} })
+    },
+    'GET /federatedsearch/connectiongroups/me': (call) =>
+      call.data.connectionGroups.all().map(({ id, name, providerId, connections }) => ({
+        id,
+        name,
+        providerId,
+        isConnected: connections.some(({ personId }) => personId === call.me.id),
+      })),
+    'GET /federatedsearch/connectiongroups/:id': (call) =>
+      showGroup(call.data.connectionGroups.get(call.params.id), call),
+    'GET /federatedsearch/connectiongroups/:id/users': ({ data, params }) => {
+      const items = data.connectionGroups
+        .get(params.id)
+        .connections.flatMap(({ personId }) => data.people.find(personId) ?? [])
+        .map(({ id, displayName }) => ({ id, displayName }))
+      return { items, size: items.length }
+    },
+    'POST /federatedsearch/connectiongroups': (call) => {
+      const sent = toManage(call).body<Partial<ConnectionGroup> & { name: string }>()
+      return showGroup(call.data.connectionGroups.add({ ...newRecord(), connections: [], ...sent }), call)
+    },
+    'PATCH /federatedsearch/connectiongroups/:id': (call) =>
+      showGroup(
+        call.data.connectionGroups.change(call.params.id, toManage(call).body<Partial<ConnectionGroup>>()),
+        call,
+      ),
+    'DELETE /federatedsearch/connectiongroups/:id': (call) =>
+      toManage(call).data.connectionGroups.remove(call.params.id),
+    'POST /federatedsearch/connectiongroups/:id/connections': (call) => {
+      const { passportId } = call.body<{ passportId: string }>()
+      const connection = { personId: call.me.id, passportId }
+      call.data.connectionGroups.change(call.params.id, { connections: [...othersIn(call), connection] })
+      return connection
+    },
+    'DELETE /federatedsearch/connectiongroups/:id/connections/me': (call) => {
+      call.data.connectionGroups.change(call.params.id, { connections: othersIn(call) })
+    },
+    'GET /federatedsearch/jobs/:id': ({ params }) => ({ id: params.id, status: 'Completed' }),
+  },
+})
+
+function search(call: Call) {
+  const { textQuery, start = 0, limit, types, nextCursor } = call.body<SearchBody>()
+  const hits = findHits(call, textQuery, types)
+  const from = nextCursor ? Number(nextCursor) : start
+  const end = from + limit
+  const hasMore = end < hits.length
+  return {
+    items: hits.slice(from, end),
+    start: from,
+    size: hits.length,
+    hasMore,
+    ...(hasMore && { nextCursor: String(end) }),
+    isStillIngesting: false,
+    suggestions: hits.slice(0, 3).map(({ name }) => name),
+  }
+}
+
+/** The newest first. */
+const recentOf = ({ data, me }: Call) =>
+  data.recentSearches
+    .all()
+    .filter(({ personId }) => personId === me.id)
+    .toReversed()
+
+function showRecent(call: Call) {
+  const recent = recentOf(call)
+  return {
+    recentQueries: recent.flatMap(({ id, query }) => (query ? { id, query } : [])),
+    recentResults: recent.flatMap(({ hit }) => (hit ? findHit(call, hit) : [])),
+  }
+}
+
+function forget(call: Call, isMeant: (one: ReturnType<typeof recentOf>[number]) => boolean): void {
+  const found = recentOf(call).find(isMeant)
+  if (!found) throw new Refusal(404)
+  call.data.recentSearches.remove(found.id)
+}
+
+/** Where people may search is settled by those who own the account. */
+function toManage<Path extends string>(call: Call<Path>): Call<Path> {
+  if (!hasRight(call.me, 'federatedsearch.rw')) throw new Refusal(403)
+  return call
+}
+
+const othersIn = ({ data, params, me }: Call<'/:id'>) =>
+  data.connectionGroups.get(params.id).connections.filter(({ personId }) => personId !== me.id)
+
+function showGroup(group: ConnectionGroup, { data }: Call): ServerConnectionGroup {
+  const { id, name, providerId, passportPreference, sourceGroup, sources, metadata, audiences = [], updatedAt } = group
+  const passport = data.passports.find(group.passportId)
+  const application = { name: 'microsoft-sharepoint', categoryType: 'Library', displayName: 'SharePoint' }
+  return {
+    id,
+    name,
+    passportPreference,
+    sourceGroup,
+    sources,
+    metadata,
+    updatedAt,
+    provider: searchSources(data).providers.find((provider) => provider.id === providerId),
+    audiences: audiences.map((audienceId) => ({ id: audienceId })),
+    ...(passport && { passport: { id: passport.id, name: passport.name, status: 'Active', application } }),
+  }
+}

@@ -1,0 +1,108 @@
+import type { AccessTokenClaims } from '~/platform/session/authorization-service'
+import { apiPath } from '~/platform/requests/api-path'
+import { accountOf, isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { rolesOf } from '../people/roles'
+import { defineService, type Call } from '../core/service'
+import { menuEntriesFor } from '../navigation/menu-entry'
+import type { Person } from '../core/person'
+import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
+
+/** Says who has signed in, and gives out the tokens that speak for them. */
+export const service = defineService({
+  operations: {
+    'POST /jwt/core': answerAccessToken,
+    'GET /jwt/core/me': answerAccessToken,
+    'GET /jwt': answerAccessToken,
+    'PUT /jwt': ({ data, me, login, body }) => {
+      const { displayName = me.displayName, language = login.language } = body<Partial<Record<string, string>>>()
+      data.logins.change(login.id, { language })
+      data.people.change(me.id, { displayName })
+    },
+    'GET /userjwts': (call) => pageOf(showLogins(call), call),
+    'POST /token': ({ login, body }) => {
+      const { subjectId, subjectType, context } = body<Record<string, string>>()
+      return signTokenSet({ personId: login.personId, loginId: login.id }, { subjectId, subjectType, context })
+    },
+    'POST /cloud/token': ({ login }) => signTokenSet({ personId: login.personId, loginId: login.id }),
+    'GET /configurations/me': ({ me }) => me.sessionConfiguration ?? {},
+    'PUT /configurations/me': ({ data, me, body }) =>
+      data.people.change(me.id, { sessionConfiguration: body() }).sessionConfiguration,
+  },
+  openOperations: {
+    'POST /token/refresh': async ({ data, body }) => {
+      const holder = await readToken(body<{ refreshToken?: string }>().refreshToken)
+      const isOver = data.logins.find(holder?.loginId)?.hasEnded
+      if (!holder || isOver || !('renews' in holder.claims)) throw new Refusal(401)
+      const { renews: _, ...claims } = holder.claims
+      return signTokenSet(holder, claims)
+    },
+  },
+})
+
+async function answerAccessToken({ me, login, data, origin }: Call): Promise<Response> {
+  if (me.hasAcceptedTerms === false)
+    throw new Refusal(403, { message: 'Please accept the terms.', code: 'EulaNotAccepted' })
+  const account = accountOf(me, data)
+  const home = data.locations.find(me.homeNetworkId)
+  const top = data.locations.all().find((location) => !location.parentId && isOfSameAccount(location, me))
+  // Whoever administers everything starts at the top, everybody else at home.
+  const current = data.locations.find(login.networkId) ?? (me.rights.includes('#') ? top : home)
+  const user: AccessTokenClaims['user'] = {
+    DisplayName: me.displayName,
+    Username: me.email,
+    AccountNumber: account.number,
+    CloudAccountGuid: account.id,
+    CloudUserGuid: me.id,
+    CurrentAccess: {
+      UserGuid: me.id,
+      UserId: me.id,
+      AccountHomeNetwork: top && { Id: top.id, Name: top.name },
+      HomeNetworkGuid: me.homeNetworkId,
+      InstanceUrl: origin,
+      Roles: rolesOf(me).map(({ value }) => value),
+      Permissions: permissionsOf(data.people.get(me.id), data),
+      Token: await signSessionToken(me.id, login.id),
+      Extensions: menuEntriesFor(me, data),
+      Features: account.features ?? {},
+      ApiUrl: `${origin}${apiPath}`,
+      Memberships: me.groupIds.map((id) => ({ Id: id })),
+      CustomDomainUrl: '',
+    },
+    CurrentSession: {
+      CurrentAccountId: account.id,
+      AccountName: account.name,
+      CurrentNetworkId: current?.id ?? me.homeNetworkId,
+      NetworkName: current?.name ?? '',
+      CurrentInstanceId: account.id,
+      Language: login.language ?? 'en',
+    },
+  }
+  const token = await signAccessToken(me.id, { sid: login.id, user })
+  return new Response(token, { headers: { 'Content-Type': 'text/plain' } })
+}
+
+/** In all accounts that somebody works in. */
+const permissionsOf = (person: Person, data: Data): string[] =>
+  [person, ...(person.otherAccounts ?? [])].flatMap((one) =>
+    one.rights.map((right) => `${accountOf(one, data).id}.${right}`),
+  )
+
+/** Where the person is signed in. */
+function showLogins({ data, me }: Call) {
+  const { id: accountId, name: accountName } = accountOf(me, data)
+  return data.logins
+    .all()
+    .filter(({ personId, hasEnded }) => personId === me.id && !hasEnded)
+    .map(({ createdAt, updatedAt }) => ({
+      accountId,
+      accountName,
+      userId: me.id,
+      userName: me.displayName,
+      permissions: me.rights.map((right) => `${accountId}.${right}`),
+      lastAccessedAt: updatedAt,
+      expiredAt: new Date(new Date(createdAt).getTime() + 86_400_000).toISOString(),
+    }))
+}

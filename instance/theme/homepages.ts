@@ -1,0 +1,114 @@
+import type { ServerHomepage } from '~/data/theme/theme-mapper'
+import { accountOf } from '../core/accounts'
+import { collection } from '../core/collection'
+import { administers, withLocationsAbove } from '../locations/location-tree'
+import { Refusal } from '../core/refusal'
+import type { Call, Operation } from '../core/service'
+import { newRecord } from '../core/table'
+import type { LocationHomepage } from './homepage'
+import { showFrames } from './frames'
+import { keepPictures, showPictures } from './pictures'
+
+export const homepages = collection('homepages', {
+  show,
+  search: ['locationName'],
+  filters: {
+    locationId: ({ locationId }, ids, { query, data }) =>
+      query.includesublocations === 'true'
+        ? withLocationsAbove(locationId, data).some((id) => ids.includes(id))
+        : ids.includes(locationId),
+    // Says how to read the one above.
+    includeSublocations: () => true,
+  },
+  settable: ['locationId', 'layout', 'brand', 'menu', 'footer'],
+  mayChange: ({ locationId }, { me, data }) => administers(me, locationId, data),
+  faultsIn,
+  create(sent, call) {
+    const homepage = {
+      ...newRecord(),
+      locationId: '',
+      layout: { columns: [{ isPrimary: true }], widgets: [] },
+      ...sent,
+    }
+    const errors = faultsIn(homepage, call)
+    if (errors.locationId) throw new Refusal(400, { errors })
+    return homepage
+  },
+})
+
+/** Each location has one at most. */
+function faultsIn({ id, locationId }: LocationHomepage, { data }: Call): Record<string, string> {
+  const hasAnother = data.homepages.all().some((other) => other.id !== id && other.locationId === locationId)
+  return hasAnother ? { locationId: `${data.locations.get(locationId).name} has a home page.` } : {}
+}
+
+const { 'POST /': add, 'PUT /:id': replace, 'PATCH /:id': change, 'DELETE /:id': remove } = homepages.operations
+
+export const homepageOperations = {
+  'GET /homepages/me': (call: Call) => {
+    // The new account's server is too old for home pages.
+    if (accountOf(call.me, call.data).hasOlderTheme) throw new Refusal(404)
+    const homepage = nearest(call.me.homeNetworkId, call)
+    return homepage ? show(homepage, call) : {}
+  },
+  'GET /homepages/:id/preview': (call: Call<'/:id'>) => {
+    const homepage = nearest(call.params.id, call)
+    if (!homepage) throw new Refusal(404)
+    return show(homepage, call)
+  },
+  'POST /homepages': (call: Call) => answerWhole(add, call),
+  'PUT /homepages/:id': (call: Call<'/:id'>) => answerWhole(replace, call),
+  'PATCH /homepages/:id': (call: Call<'/:id'>) => answerWhole(change, call),
+  'POST /homepages/:id/copy': (call: Call<'/:id'>) => {
+    const { layout, brand, menu, footer } = find(call)
+    const { locationId } = call.body<{ locationId: string }>()
+    return answerWhole(add, {
+      ...call,
+      params: {},
+      body: <Body>() => ({ locationId, layout, brand, menu, footer }) as Body,
+    })
+  },
+  'DELETE /homepages/:id': (call: Call<'/:id'>) => remove?.({ ...call, params: { id: find(call).id } }),
+}
+
+const answerWhole = (operation: Operation | undefined, call: Call) => ({
+  result: operation?.({ ...call, body: <Body>() => keepPictures(call.body<Body>(), call) }),
+})
+
+/** By its own id, or by that of its location. */
+function find({ params: { id }, data }: Call<'/:id'>): LocationHomepage {
+  return data.homepages.all().find(({ locationId }) => locationId === id) ?? data.homepages.get(id)
+}
+
+/** A location's own, or that of the next one above it. */
+const nearest = (locationId: string, { data }: Call): LocationHomepage | undefined =>
+  withLocationsAbove(locationId, data)
+    .flatMap((id) => data.homepages.all().find((homepage) => homepage.locationId === id) ?? [])
+    .at(0)
+
+function show(homepage: LocationHomepage, call: Call): ServerHomepage {
+  const { id, locationId, layout, brand, menu, footer } = homepage
+  const { name, type } = call.data.locations.get(locationId)
+  const reached = call.data.locations
+    .all()
+    .filter((location) => location.id !== locationId && nearest(location.id, call) === homepage)
+  return {
+    id,
+    locationId,
+    locationName: name,
+    locationType: type,
+    metadata: {
+      columnCount: layout.columns.length,
+      widgetCount: layout.widgets.length,
+      sublocationCount: reached.length,
+    },
+    layout: showPictures(showFrames(layout, call), call),
+    brand: brand && {
+      ...brand,
+      logo: { contentId: brand.logoContentId },
+      logoMobile: { contentId: brand.logoMobileContentId },
+    },
+    menu,
+    footer,
+  }
+}

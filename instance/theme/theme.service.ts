@@ -1,0 +1,9 @@
+import { defineService } from '../core/service'
+import { accountOperations } from './account-themes'
+import { homepageOperations, homepages } from './homepages'
+
+/** How the organisation has set up its app. */
+export const service = defineService({
+  collections: { '/homepages': homepages },
+  operations: { ...accountOperations, ...homepageOperations },
+})

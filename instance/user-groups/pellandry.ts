@@ -1,0 +1,20 @@
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { harbourHouse, millYard, pellandry } from '../locations/pellandry'
+import { userAttributes } from './pellandry-attributes'
+import { madeDaysAgo } from '../core/times'
+import type { UserGroup } from './user-group'
+
+export const everyone = idOf('group Everyone')
+export const firstAiders = idOf('group First aiders')
+export const houseTeam = idOf('group House team')
+export const millMovers = idOf('group Moving to the mill')
+
+export const userGroups: UserGroup[] = [
+  { id: everyone, name: 'Everyone', type: 'System', networkId: pellandry, ...madeDaysAgo(2900) },
+  { id: firstAiders, name: 'First aiders', type: 'Custom', networkId: pellandry, ...madeDaysAgo(900) },
+  { id: houseTeam, name: 'House team', type: 'Custom', networkId: harbourHouse, ...madeDaysAgo(1200) },
+  { id: millMovers, name: 'Moving to the mill', type: 'Custom', networkId: millYard, ...madeDaysAgo(60) },
+]
+
+export const records: Organisation = { userGroups, userAttributes }

@@ -1,0 +1,17 @@
+import type { UserGroupRule } from '~/data/users/user-attribute'
+import type { Stored } from '../core/table'
+
+declare module '../core/data' {
+  interface Records {
+    userGroups: UserGroup
+  }
+}
+
+export interface UserGroup extends Stored {
+  name: string
+  /** Built-in groups are of the type "System". */
+  type: 'System' | 'Custom'
+  networkId: string
+  /** People whose attributes fit all of these belong to the group. */
+  rules?: UserGroupRule[]
+}

@@ -1,0 +1,81 @@
+import type { CustomAttributeDefinition, UserGroupRule } from '~/data/users/user-attribute'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { collection } from '../core/collection'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { newRecord } from '../core/table'
+import type { Person } from '../core/person'
+import type { UserAttribute } from './user-attribute'
+import { users } from '../people/users.service'
+
+const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'users.rw')
+
+const attributes = collection('userAttributes', {
+  show: showAttribute,
+  mayChange,
+  settable: ['displayName', 'propertyName', 'description', 'icon', 'inputType', 'isRequired', 'isVisible', 'order'],
+  faultsIn: ({ id, isBuiltIn, propertyName, displayName }, { data, body }): Record<string, string> => {
+    const known = data.userAttributes.find(id)
+    if (isBuiltIn && Object.keys(body<object>()).some((name) => name !== 'isVisible')) {
+      return { [known?.propertyName ?? propertyName]: 'Only whether people see this attribute can be changed.' }
+    }
+    return displayName ? {} : { displayName: 'An attribute needs a name.' }
+  },
+  create: (sent) => ({
+    ...newRecord(),
+    propertyName: '',
+    displayName: '',
+    inputType: 'String',
+    isBuiltIn: false,
+    ...sent,
+  }),
+})
+
+export const service = defineService({
+  collections: { '/customattributes/configuration': attributes },
+  operations: {
+    'GET /customattributes/configuration': ({ data }) => {
+      const all = data.userAttributes.all()
+      return {
+        systemAttributes: all.filter(({ isBuiltIn }) => isBuiltIn).map(showAttribute),
+        customAttributes: all.filter(({ isBuiltIn }) => !isBuiltIn).map(showAttribute),
+      }
+    },
+    'POST /usergroups/rules/users/search': (call) => {
+      const { rules } = call.body<{ rules: UserGroupRule[] }>()
+      return users.page(
+        call,
+        call.data.people.all().filter((person) => rules.every((rule) => fits(person, rule))),
+      )
+    },
+    'GET /usergroups/:groupId/rules': ({ data, params }) => ({
+      rules: data.userGroups.get(params.groupId).rules ?? [],
+    }),
+    'POST /usergroups/:groupId/rules': setRules,
+    'PUT /usergroups/:groupId/rules': setRules,
+  },
+})
+
+function showAttribute({ isBuiltIn, ...attribute }: UserAttribute): CustomAttributeDefinition {
+  return { ...attribute, sourceType: isBuiltIn ? 'System' : 'Custom' }
+}
+
+function setRules(call: Call<'/:groupId'>) {
+  if (!mayChange(undefined, call)) throw new Refusal(403)
+  const { rules } = call.body<{ rules: UserGroupRule[] }>()
+  return { rules: call.data.userGroups.change(call.params.groupId, { rules }).rules }
+}
+
+function fits(person: Person, { property, operator, values }: UserGroupRule): boolean {
+  const { Equal, NotEqual, Contain, NotContain } = RAZEnums.UserAttributeRuleOperator
+  const own = [Reflect.get(person, property) ?? []].flat().map((value) => String(value).toLowerCase())
+  const wanted = values.map((value) => value.toLowerCase())
+  const isEqual = wanted.some((value) => own.includes(value))
+  const isContained = wanted.some((value) => own.some((text) => text.includes(value)))
+  if (operator === Equal) return isEqual
+  if (operator === NotEqual) return !isEqual
+  if (operator === Contain) return isContained
+  if (operator === NotContain) return !isContained
+  return own.some((text) => wanted.some((pattern) => new RegExp(pattern, 'i').test(text)))
+}

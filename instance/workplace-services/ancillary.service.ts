@@ -1,0 +1,112 @@
+import type * as stored from './workplace-service'
+import type { CategoryItems, MenuItem, ServiceOrder, StatusSummary } from '~/data/workplace-services/workplace-service'
+import { collection } from '../core/collection'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import { defineService, type Call } from '../core/service'
+import { newRecord } from '../core/table'
+
+const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'services.rw')
+
+const services = collection('workplaceServices', {
+  show: ({ id, name, status }: stored.WorkplaceService) => ({ id, name, status }),
+  mayChange,
+  settable: ['name', 'status'],
+  create: ({ name = '', status = 'Active' }) => ({ ...newRecord(), name, status }),
+})
+
+const menus = collection('serviceMenus', {
+  show: ({ id, name, status, serviceId, preparationTime }: stored.ServiceMenu) => ({
+    id,
+    name,
+    status,
+    serviceId,
+    preparationTime,
+  }),
+  mayChange,
+  settable: ['name', 'status', 'serviceId', 'preparationTime'],
+  create: ({ name = '', serviceId = '', status = 'Active', preparationTime = 0 }) => ({
+    ...newRecord(),
+    name,
+    serviceId,
+    status,
+    preparationTime,
+  }),
+})
+
+const categories = collection('menuCategories', {
+  show: ({ id, name, serviceId }: stored.MenuCategory) => ({ id, name, serviceId }),
+  mayChange,
+  settable: ['name', 'serviceId'],
+  create: ({ name = '', serviceId = '' }) => ({ ...newRecord(), name, serviceId }),
+})
+
+const items = collection('menuItems', {
+  show: (item: stored.MenuItem): stored.MenuItem & MenuItem => item,
+  filters: { menuId: ({ menuIds }, ids) => menuIds.some((id) => ids.includes(id)) },
+  mayChange,
+  settable: ['name', 'serviceId', 'categoryId', 'menuIds', 'price', 'isInStock'],
+  create: (sent) => ({
+    ...newRecord(),
+    name: '',
+    serviceId: '',
+    categoryId: '',
+    menuIds: [],
+    price: { amount: 0, currency: 'GBP' },
+    photo: null,
+    isInStock: true,
+    ...sent,
+  }),
+})
+
+export const service = defineService({
+  collections: { '/services': services, '/menus': menus, '/categories': categories, '/menuitems': items },
+  operations: {
+    'GET /services/summary/status': ({ data }) => countByStatus(data.workplaceServices.all()),
+    'GET /menus/summary/status': ({ data, query }) =>
+      countByStatus(data.serviceMenus.all().filter(({ serviceId }) => serviceId === query.serviceid)),
+
+    'GET /menuitems/menus': (call) => items.page(call),
+    'GET /menuitems/categories': (call) => {
+      const chosen = call.query.categoryids?.split(',')
+      const wanted = call.data.menuCategories
+        .all()
+        .filter(({ id, serviceId }) => serviceId === call.query.serviceid && (chosen?.includes(id) ?? true))
+      return pageOf(
+        wanted.map(({ id, name }): CategoryItems => ({
+          categoryName: name,
+          menuItems: call.data.menuItems.all().filter(({ categoryId }) => categoryId === id),
+        })),
+        // What was asked has been answered; a category has no fields to choose by.
+        { ...call, query: { limit: call.query.limit ?? '999', start: call.query.start ?? '0' } },
+      )
+    },
+    'PATCH /menuitems/:id/content': (call) => {
+      const { photo } = call.body<{ photo: unknown }>()
+      return setPhoto({ contentId: String(photo) }, call)
+    },
+    'DELETE /menuitems/:id/content': (call) => setPhoto(null, call),
+
+    'POST /orders': ({ data, me, body }) => {
+      const sent = body<Omit<ServiceOrder, 'id'>>()
+      return data.serviceOrders.add({ ...sent, ...newRecord(), orderedBy: me.id, status: 'Received' })
+    },
+    'GET /orders/:id': ({ data, me, params }) => {
+      const order = data.serviceOrders.get(params.id)
+      if (order.orderedBy !== me.id && !hasRight(me, 'services.rw')) throw new Refusal(403)
+      return order
+    },
+  },
+})
+
+function countByStatus(records: { status: string }[]): StatusSummary {
+  const summary: StatusSummary = {}
+  for (const { status } of records) summary[status] = (summary[status] ?? 0) + 1
+  return summary
+}
+
+function setPhoto(photo: stored.MenuItem['photo'], call: Call<'/:id'>) {
+  if (!mayChange(undefined, call)) throw new Refusal(403)
+  return call.data.menuItems.change(call.params.id, { photo })
+}
