@@ -1,4 +1,6 @@
-/** The addresses and build data that everything else reads. One record for the page's whole life. */
+import { observable, runInAction } from 'mobx'
+
+/** The addresses and build data that everything else reads. */
 export interface Environment {
   /** Origin of the API server. */
   apiUrl: string
@@ -24,13 +26,20 @@ export interface Environment {
   releaseDate?: string
 }
 
-export const __env: Environment = { apiUrl: '', instanceUrl: '' }
+/**
+ * One record for the page's whole life. Whoever draws what depends on it draws that again when the server has said which
+ * version it runs.
+ */
+export const __env = observable<Environment>({ apiUrl: '', instanceUrl: '' }, undefined, { deep: false })
 
 /** Completes the record from the page's own origin. Called once, before anything reads an address. */
 export function setGlobalConfigData(configData: Partial<Environment>): void {
-  Object.assign(__env, configData)
-  __env.apiUrl ||= window.location.origin
-  __env.instanceUrl ||= window.location.origin
+  const { origin } = window.location
+  runInAction(() => {
+    Object.assign(__env, configData)
+    __env.apiUrl ||= origin
+    __env.instanceUrl ||= origin
+  })
 }
 
 export const environmentHelper = {

@@ -9,6 +9,20 @@ interface Notice<Item> {
   promise: Item & Settling
 }
 
+/**
+ * Waits for what people can do without at first, but only a few seconds. Answers whether it has come to an end, and
+ * never rejects.
+ */
+export const waitBriefly = (work: Promise<unknown>): Promise<boolean> =>
+  new Promise((resolve) => {
+    const limit = setTimeout(resolve, 4000, false)
+    const goOn = () => {
+      clearTimeout(limit)
+      resolve(true)
+    }
+    work.then(goOn, goOn)
+  })
+
 export const promiseChain = {
   /**
    * Waits until every promise has settled, and never rejects. `notify` hears of each one at once, so that people can be

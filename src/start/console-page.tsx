@@ -8,7 +8,7 @@ import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { openPanes } from '~/platform/panes'
-import { router } from '~/platform/router/router'
+import { backHistory, router } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { getLanguage, t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -29,7 +29,7 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
           {consoleState.isConsoleReady ? (
             // Stays during a handshake, since a router can only start once.
             <UIRouter router={router}>
-              {consoleState.isPerformingSessionHandshake ? (
+              {consoleState.isPerformingSessionHandshake || !backHistory.getCurrent() ? (
                 splash
               ) : (
                 <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')}>

@@ -1,8 +1,10 @@
-import { __env, setGlobalConfigData, type Environment } from '~/platform/environment'
 import { buildInfo } from '~/platform/build-info'
+import { __env, setGlobalConfigData, type Environment } from '~/platform/environment'
 import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { change, isRecord } from '~/platform/records'
 import { address } from '~/platform/requests/address'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { sendDirectly } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 
@@ -14,18 +16,22 @@ export async function loadEnvironment(): Promise<void> {
   if (isApp) fillThePhone()
 }
 
-/** Tells which version the server runs. The console is shown also when nobody answers. */
+/** Settles when it is known which version the server runs. Until then, what depends on it isn't offered. */
 export async function setPlatformVersion(): Promise<void> {
   // Before anybody has chosen a server, the app asks nobody but itself.
   if (mobileAppHelper.isApp() && !mobileAppHelper.getDetails()?.config) return
-  try {
-    const { status, data } = await sendDirectly<{ version: string; releaseDate: string }>({
-      url: address`${configurationService.getApiUrl()}platform/version?_=${buildInfo.timestamp}`,
-    })
-    if (status === 200) Object.assign(__env, { platformVersion: data.version, releaseDate: data.releaseDate })
-  } catch {
-    // What depends on the version isn't offered then.
+  for (let pause = 5000; !(await readVersion()); pause = Math.min(pause * 2, 300_000)) {
+    await new Promise((resolve) => setTimeout(resolve, pause))
   }
+}
+
+async function readVersion(): Promise<boolean> {
+  const url = address`${configurationService.getApiUrl()}platform/version?_=${buildInfo.timestamp}`
+  const answer = await sendDirectly<{ version: string; releaseDate: string }>({ url }).catch(() => undefined)
+  if (answer?.status !== 200) return false
+  const { version: platformVersion, releaseDate } = answer.data
+  change(__env, { platformVersion, releaseDate })
+  return true
 }
 
 const readStoredServer = (): Partial<Environment> => ({
@@ -33,13 +39,14 @@ const readStoredServer = (): Partial<Environment> => ({
   ...mobileAppHelper.getDetails()?.config,
 })
 
+/** Rejects when it doesn't arrive: the page's own origin may be the wrong server, which would sign people out. */
 async function readConfigurationFile(): Promise<Partial<Environment>> {
-  try {
-    const response = await fetch('config.json')
-    return response.ok ? await response.json() : {}
-  } catch {
-    return {}
-  }
+  const response = await fetchInTime(new URL('config.json', document.baseURI))
+  if (response.status === 404) return {}
+  // A hotel's network answers with a page of its own.
+  const configuration: unknown = await response.json().catch(() => undefined)
+  if (!response.ok || !isRecord(configuration)) throw new TypeError('The configuration didn’t arrive.')
+  return configuration
 }
 
 /** The page scrolls inside, so that the app around it doesn't. */

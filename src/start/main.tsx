@@ -6,10 +6,12 @@ import './connections'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
+import { followReleases } from './new-release'
 import './orvanti-record'
 import { registerEverything } from './registrations'
 import { startUp } from './start-up'
 import { onTransitionLoading } from './transition-guard'
+import { tryAgain } from './try-again'
 
 registerEverything()
 onTransitionLoading()
@@ -17,7 +19,8 @@ routerService.trackUrlChange()
 obeyFramedPages()
 consoleMessageApiService.initEventListener()
 watchDevice()
+followReleases()
 
 const place = document.getElementById('console')
-if (place) createRoot(place).render(<ConsolePage onTryAgain={startUp} />)
+if (place) createRoot(place).render(<ConsolePage onTryAgain={tryAgain} />)
 void startUp()

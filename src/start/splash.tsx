@@ -4,7 +4,7 @@ import { t } from '~/platform/texts/texts'
 import { consoleState } from '~/platform/console-state'
 import * as styles from './splash.css'
 
-/** Shown until the console is there, and when the organisation's server doesn't answer. */
+/** Shown until the first screen is there, and when the organisation's server doesn't answer. */
 export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): void }) {
   if (consoleState.hasFailed) {
     return (
@@ -12,6 +12,12 @@ export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): v
         <h2 className={styles.title}>{t('COMMON.START.FAILED', 'Your workplace didn’t answer')}</h2>
         <p>{t('COMMON.START.FAILED_HINT', 'Check your connection. Nothing of yours is lost.')}</p>
         <Button onClick={onTryAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</Button>
+        {/* Only the first screen is missing. Another may be there. */}
+        {consoleState.isConsoleReady && (
+          <Button category="blind" href="#!/">
+            {t('ERRORS.ACTIONS.HOME', 'Go to home')}
+          </Button>
+        )}
       </div>
     )
   }

@@ -4,10 +4,12 @@ import { pellandry as organisation } from '~instance/pellandry'
 import { jonas, maya } from '~instance/people/pellandry'
 import { person } from '~instance/people/person'
 import { consoleState } from '~/platform/console-state'
+import { __env } from '~/platform/environment'
 import { change } from '~/platform/records'
 import { getDestination, readQuery } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
+import { isExploreSupported } from '~/platform/session/platform-version'
 import { startInstance } from '~/testing/instance'
 import { startUp } from './start-up'
 
@@ -89,6 +91,24 @@ test('without an answer from the server people can try again, and are still sign
   globalThis.fetch = fetch
   await startUp()
   expect(consoleState).toMatchObject({ isConsoleReady: true, hasFailed: false })
+})
+
+test('nobody waits long for version and preferences, which count as soon as they come', async () => {
+  await open(await signedInAt('/console/?'))
+  change(__env, { platformVersion: undefined })
+  const { fetch } = globalThis
+  const untilGivenUp = ({ signal }: RequestInit = {}) =>
+    new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))
+  globalThis.fetch = (input, init) =>
+    /platform\/version|userpreference/.test(String(input)) ? untilGivenUp(init) : fetch(input, init)
+  const start = openAgain('/console/')
+  await vi.advanceTimersByTimeAsync(10_000)
+  await start
+  expect([consoleState.isConsoleReady, isExploreSupported()]).toEqual([true, false])
+
+  globalThis.fetch = fetch
+  await vi.advanceTimersByTimeAsync(60_000)
+  await vi.waitFor(() => expect(isExploreSupported()).toBe(true))
 })
 
 test.each([

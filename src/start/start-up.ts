@@ -1,8 +1,11 @@
+import { applyLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { consoleState } from '~/platform/console-state'
+import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
+import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
@@ -22,7 +25,8 @@ export async function startUp(): Promise<void> {
   const hadSession = isLoggedIn()
   try {
     await loadEnvironment()
-    const surroundings = Promise.all([setPlatformVersion(), setLanguage('en')])
+    const version = setPlatformVersion()
+    const surroundings = waitBriefly(Promise.all([version, setLanguage('en')]))
     const access = await takeWayIn()
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)
@@ -31,7 +35,9 @@ export async function startUp(): Promise<void> {
     if (access !== 'guest') {
       userPreferencesService.init()
       // The preferences come second, since the account's features name its language files.
-      await Promise.all([loadWhatIsAllowed(), userPreferenceHelper.refreshPreferences()])
+      await Promise.all([loadWhatIsAllowed(), loadPreferences()])
+      // The menu follows a version that comes late.
+      if (!__env.platformVersion) void version.then(extensionService.refreshExtensions)
       const launch = await checkBuiltInRedirection()
       if (launch.isLoggingOut || (!launch.isRedirected && checkRedirection())) return
     }
@@ -48,3 +54,10 @@ const loadWhatIsAllowed = () =>
     featureService.refreshFeatures(),
     extensionService.refreshExtensions(),
   ])
+
+/** Nobody waits long for their language. When it comes late, the screen on show follows. */
+async function loadPreferences(): Promise<void> {
+  const preferences = userPreferenceHelper.refreshPreferences()
+  const isThere = await waitBriefly(preferences)
+  if (!isThere) void preferences.then(() => applyLanguage(extensionService.getCurrentState()))
+}

@@ -1,10 +1,13 @@
 import { RejectType } from '@uirouter/core'
 import { applyLanguage } from '~/areas/frame/language'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
+import { consoleState } from '~/platform/console-state'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { waitBriefly } from '~/platform/promises'
+import { change } from '~/platform/records'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { returnToScreen } from '~/platform/router/places'
 import { router } from '~/platform/router/router'
@@ -37,19 +40,18 @@ export function onTransitionLoading(): void {
     if (transition.isActive()) await returnToScreen()
     return false
   })
-  transitionService.onStart({}, (transition) => applyLanguage(transition.to().name))
+  transitionService.onStart({}, async (transition) => void (await waitBriefly(applyLanguage(transition.to().name))))
   transitionService.onFinish({}, announceLogin)
 
-  // With no screen to stay on, people see the error page; the address stays, for a reload.
-  transitionService.onError({}, (transition) => {
-    const isFault = transition.error().type === RejectType.ERROR
-    if (!isFault || router.globals.current.name || transition.to().name === 'error') return
-    void stateService.go('error', { code: RAZEnums.ErrorType.InternalServerError }, { location: false })
-  })
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
   stateService.defaultErrorHandler((rejection) => {
     if (rejection?.type !== RejectType.ERROR) return
     console.error('A screen could not be opened', rejection.detail)
+    if (!router.globals.current.name) {
+      // With no screen to stay on, the splash says so. The address stays, for the next try.
+      change(consoleState, { hasFailed: true })
+      return
+    }
     notificationHelper.showError(
       t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
     )

@@ -1,6 +1,7 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { getContentUrl, imagePreview } from '~/platform/requests/media-addresses'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import type { Content } from './content'
 import { getContentExtension, getContentType } from './file-types'
@@ -51,7 +52,7 @@ const isWebPageFile = (address: string) => getContentExtension(address).toLowerC
 
 /** Answers the file's own address when it isn't what it should be. */
 async function readWebPageFile(address: string): Promise<string> {
-  const response = await fetch(address)
+  const response = await fetchInTime(address)
   if (!response.ok) throw new Error('This web page can’t be found.')
   const [, page, ...others] = readRows(await response.text())
   return page && others.length === 0 ? parseWpg(page) : address

@@ -1,3 +1,4 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { drawOnCanvas, loadPicture } from './pictures'
 
 /** Makes pictures of another type, in their own size. What can't be read as a picture rejects. */
@@ -11,7 +12,7 @@ export const imageConversionHelper = {
   },
 
   async imageUrlToBlob(address: string): Promise<Blob> {
-    const response = await fetch(address)
+    const response = await fetchInTime(address)
     return response.blob()
   },
 

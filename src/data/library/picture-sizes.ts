@@ -1,3 +1,4 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { getContentExtension } from './file-types'
 import { loadPicture, type PictureSize } from './pictures'
 
@@ -14,7 +15,7 @@ export async function getImgSize(address: string): Promise<PictureSize> {
 
 /** In the drawing's own units. */
 export async function getSvgSize(address: string): Promise<PictureSize> {
-  const response = await fetch(address)
+  const response = await fetchInTime(address)
   if (!response.ok) throw new Error('This drawing can’t be read.')
   const size = getSvgDimensions(new DOMParser().parseFromString(await response.text(), 'image/svg+xml').documentElement)
   if (!size) throw new Error('This drawing has no size.')

@@ -1,5 +1,6 @@
 import { type HTMLAttributes, useEffect, useState } from 'react'
 import { type ColorToken, colors } from '~/kit/styles/tokens'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { markupCleaner } from '~/platform/texts/markup'
 import * as styles from './svg-image.css'
 
@@ -37,6 +38,6 @@ export function SvgImage({ path, color = colors.brand1, className = '', style, .
 }
 
 async function loadSvg(path: string): Promise<string> {
-  const [response, cleaner] = await Promise.all([fetch(path), markupCleaner.load()])
+  const [response, cleaner] = await Promise.all([fetchInTime(path), markupCleaner.load()])
   return response.ok ? cleaner.cleanSvg(await response.text()) : ''
 }

@@ -11,10 +11,12 @@ interface State<Props> {
 export function useRegisteredComponent<Props>(load: () => Promise<{ default: ComponentType<Props> }>) {
   const [state, setState] = useState<State<Props>>({})
   const fetchIt = () => {
-    load().then(
-      ({ default: Component }) => setState({ Component }),
-      () => setState({ hasFailed: true }),
-    )
+    const fail = () => setState({ hasFailed: true })
+    // Browsers wait for minutes. Should it come after all, it takes its place.
+    const limit = setTimeout(fail, 20_000)
+    load()
+      .then(({ default: Component }) => setState({ Component }), fail)
+      .finally(() => clearTimeout(limit))
   }
   const fetchFirst = useEffectEvent(fetchIt)
   useEffect(() => {

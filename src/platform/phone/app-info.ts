@@ -1,3 +1,4 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import type { AppInfo, DeviceInfo, MobileApp } from './mobile-app'
 import { createError } from './mobile-app-helper'
 import { attempt, native } from './native'
@@ -53,7 +54,7 @@ async function readVersions(): Promise<void> {
 
 /** The file beside the page names the clouds that this build of the app is for. */
 async function readSettings(): Promise<void> {
-  const { version, buildDate, platform, publicCloud, privateCloud } = await (await fetch('config.json')).json()
+  const { version, buildDate, platform, publicCloud, privateCloud } = await (await fetchInTime('config.json')).json()
   info.console = { version, buildDate, platform }
   Object.assign(info.publicCloud, publicCloud)
   Object.assign(info.privateCloud, privateCloud)

@@ -1,3 +1,4 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { toBase64 } from './encryption'
 import type { MobileApp } from './mobile-app'
 import { isOnIos, native } from './native'
@@ -11,7 +12,7 @@ export const files = {
 } satisfies Partial<MobileApp>
 
 async function downloadFile(url: string, fileName: string): Promise<string> {
-  const response = await fetch(url)
+  const response = await fetchInTime(url)
   if (!response.ok) throw new Error(`The file can’t be had: status ${response.status}`)
   const content = new Uint8Array(await response.arrayBuffer())
   if (content.length === 0) throw new Error('Empty XHR response.')

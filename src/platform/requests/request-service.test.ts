@@ -8,7 +8,7 @@ const outside = 'https://elsewhere.example' as BaseAddress
 const list = address`${base}/devices?limit=10`
 
 /** Everything that reached the server, with the answers still to be given. */
-let calls: { headers: unknown; answer(body: string, init?: ResponseInit): void }[]
+let calls: { headers: unknown; answer(body: BodyInit, init?: ResponseInit): void }[]
 let loggedOut: number
 let isStaying = false
 let validated: string[]
@@ -20,8 +20,9 @@ beforeEach(() => {
   isStaying = false
   validated = []
   globalThis.fetch = (_url, init) =>
-    new Promise((resolve) => {
-      const answer = (body: string, response?: ResponseInit) =>
+    new Promise((resolve, reject) => {
+      init?.signal?.addEventListener('abort', () => reject(init.signal?.reason))
+      const answer = (body: BodyInit, response?: ResponseInit) =>
         resolve(new Response(response?.status === 204 ? null : body, response))
       calls.push({ headers: init?.headers, answer })
     })
@@ -136,6 +137,48 @@ test.each([
   })
   expect(log.mock.calls).toEqual([['http error', 'GET', '/api/v3/devices', init.status]])
   log.mockRestore()
+})
+
+test('a web page in place of data is a failure, and a plain text isn’t', async () => {
+  const save = () => sendHttpRequest({ url: list, method: 'POST', data: {} })
+  const answers = [save(), save()]
+  await settled()
+  calls[0]?.answer('\n<!DOCTYPE html><title>Welcome to Hotel Seeblick</title>')
+  calls[1]?.answer('saved')
+  await expect(answers[0]).rejects.toMatchObject({ status: 'HTTP request failed' })
+  expect(await answers[1]).toBe('saved')
+})
+
+test('a request is given up after half a minute of silence, and the next one asks anew', async () => {
+  vi.useFakeTimers()
+  const outcomes: Record<string, unknown> = {}
+  const send = (name: string, request: HttpRequest) =>
+    sendHttpRequest(request).then(
+      (answer) => (outcomes[name] = answer),
+      (failure: RequestFailure) => (outcomes[name] = failure.status),
+    )
+  void send('silent', { url: list })
+  void send('film', file('an hour of it'))
+  void send('slow', { url: address`${base}/users` })
+  await vi.advanceTimersByTimeAsync(0)
+  const { readable, writable } = new TransformStream()
+  const slowAnswer = writable.getWriter()
+  calls[2]?.answer(readable)
+  for (const piece of ['[1,', '2]']) {
+    await vi.advanceTimersByTimeAsync(20_000)
+    void slowAnswer.write(new TextEncoder().encode(piece))
+  }
+  void slowAnswer.close()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(outcomes).toEqual({ silent: 'HTTP request failed', slow: [1, 2] })
+
+  void send('silent', { url: list })
+  await vi.advanceTimersByTimeAsync(0)
+  calls[3]?.answer('"here"')
+  calls[1]?.answer('"stored"')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(outcomes).toMatchObject({ silent: 'here', film: 'stored' })
+  vi.useRealTimers()
 })
 
 test('an answer without content is a success', async () => {

@@ -1,6 +1,7 @@
 import { deepCopy } from '~/platform/records'
 import { encodeValue, withQuery, type Address } from './address'
 import { configurationService } from './configuration-service'
+import { fetchInTime } from './fetch-in-time'
 import { createTask, type Progress, type Task } from './task'
 
 export interface HttpRequest {
@@ -171,8 +172,9 @@ export async function sendDirectly<T = unknown>(
 ): Promise<HttpResponse<T>> {
   const query = Object.entries(params ?? {}).map(([key, value]) => `${encodeValue(key)}=${encodeValue(value)}`)
   const isRaw = isFile(data) || typeof data === 'string'
-  const response = await fetch(withQuery(url, query.join('&')), {
+  const response = await fetchInTime(withQuery(url, query.join('&')), {
     method,
+    isSendingFile: isFile(data),
     headers: { ...(data === undefined || isRaw ? {} : { 'Content-Type': 'application/json' }), ...headers },
     ...(data === undefined ? {} : { body: isRaw ? data : JSON.stringify(data) }),
   })
@@ -187,9 +189,13 @@ async function readBody(response: Response, type: HttpRequest['responseType'], r
   try {
     return JSON.parse(text)
   } catch {
+    if (response.ok && isWebPage(text)) throw new TypeError('A web page came in place of data.')
     return text
   }
 }
+
+/** What a gateway or a hotel's network answers for the server, as if all had gone well. */
+const isWebPage = (text: string) => /^\s*<(!doctype html|html)\b/i.test(text)
 
 async function readFile(response: Response, report?: (progress: Progress) => void): Promise<Blob> {
   const total = Number(response.headers.get('Content-Length')) || undefined

@@ -1,4 +1,11 @@
-import { Rejection, servicesPlugin, type RawParams, type TransitionOptions, type UIRouterPlugin } from '@uirouter/core'
+import {
+  Rejection,
+  servicesPlugin,
+  type RawParams,
+  type Transition,
+  type TransitionOptions,
+  type UIRouterPlugin,
+} from '@uirouter/core'
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
 import { createElement, type ComponentType } from 'react'
 import { deepCopy } from '~/platform/records'
@@ -7,6 +14,7 @@ import { createLocation, locationConfig } from './location'
 import { announceStepBack, settle } from './places'
 import { comesLater, type Route } from './route-table'
 import type { ParameterArguments, ParameterName, StateName, StateReference } from './states'
+import { loadScreenCode } from './screen-code'
 
 export const router = new UIRouterReact()
 router.plugin(servicesPlugin)
@@ -199,10 +207,17 @@ function declareParameters({ url = '', params, hasQuietQuery }: Route) {
 function listWhatIsAwaited({ component, waitsFor }: Route) {
   return [
     // The screen's code is resolved like data, so the page before stays until it has arrived.
-    component && { token: 'screen', resolveFn: component, deps: [] },
+    component && {
+      token: 'screen',
+      resolveFn: (transition: Transition) => loadScreenCode(component, findAddress(transition)),
+      deps: ['$transition$'],
+    },
     waitsFor && { token: 'ground', resolveFn: () => waitsFor().catch(refuse), deps: [] },
   ].filter((one) => one !== undefined)
 }
+
+const findAddress = (transition: Transition): string =>
+  router.stateService.href(transition.to(), transition.params()) ?? window.location.href
 
 /** To the router anything but a `Rejection` is a fault that people should hear of. So is a missing answer. */
 function refuse(reason: unknown): Promise<unknown> {

@@ -15,5 +15,7 @@ export async function ask<T>(
 }
 
 /** Whether the server couldn't be reached, or couldn't cope, so that asking again may help. */
-export const isUnanswered = (failure: unknown): boolean =>
-  failure instanceof RequestFailure ? Number(failure.error.status) >= 500 : failure instanceof TypeError
+export function isUnanswered(failure: unknown): boolean {
+  if (!(failure instanceof RequestFailure)) return failure instanceof TypeError
+  return Number(failure.error.status) >= 500 || isUnanswered(failure.cause)
+}

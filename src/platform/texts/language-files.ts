@@ -1,6 +1,7 @@
 import { buildInfo } from '~/platform/build-info'
 import { isRecord } from '~/platform/records'
 import { encodeValue } from '~/platform/requests/address'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
 
 /** Texts by their keys, in families. One that begins with "@:" names the key of another. */
 export type TranslationTable = { [key: string]: string | TranslationTable }
@@ -43,7 +44,7 @@ async function fetchTable(address: string | undefined): Promise<TranslationTable
   if (!address) return {}
   try {
     // Our own files lie beside the page: "lang/en.json", without the "console/" that it stands in itself.
-    const response = await fetch(new URL(address, document.baseURI))
+    const response = await fetchInTime(new URL(address, document.baseURI))
     const table: unknown = response.ok ? await response.json() : undefined
     return isRecord(table) ? (table as TranslationTable) : {}
   } catch {

@@ -1,0 +1,64 @@
+import { cp, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
+import { pellandry } from '~instance/pellandry'
+import { serveClient } from '~instance/serve'
+import { openBrowser, signIn } from './browser'
+import { served } from './serve-client'
+
+const open = openBrowser()
+
+let folder: string
+let server: Awaited<ReturnType<typeof serveClient>>
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'client-'))
+  await cp('dist', folder, { recursive: true })
+  server = await serveClient({ folder, port: 0, organisation: pellandry })
+  served.client = server.address
+})
+afterAll(async () => {
+  await server.close()
+  await rm(folder, { recursive: true })
+})
+
+/** Puts a new build in the place of the one that people have open. */
+async function release(name: string): Promise<void> {
+  const page = join(folder, 'console/index.html')
+  const html = await readFile(page, 'utf8')
+  const [, assets = ''] = /src="\.\.\/console\/([\w-]+)\//.exec(html) ?? []
+  await rename(join(folder, 'console', assets), join(folder, 'console', name))
+  await writeFile(page, html.replaceAll(`/console/${assets}/`, `/console/${name}/`))
+}
+
+test('a page that stays open over a release goes on to screens that it has never shown', async () => {
+  const { page, close } = await open('desk')
+  onTestFinished(close)
+  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await page.getByRole('searchbox').fill('vogt')
+  await page.getByText('Hannah Vogt').click()
+  await page.getByRole('link', { name: 'Edit' }).click()
+  await page.getByLabel('Job title').fill('Keeper of the keys')
+  // The question about unsaved changes is at hand some time after the start.
+  await page.waitForTimeout(5000)
+
+  await release('second')
+  await page.evaluate(() => (window.location.hash = '#!/samplelayouts/kit?example=buttons'))
+  await page.getByRole('button', { name: 'Leave' }).click()
+  await page.getByRole('heading', { name: 'Buttons' }).waitFor()
+  expect(await page.locator('script[type=module]').getAttribute('src')).toContain('/second/')
+})
+
+test('whoever was typing keeps it when a dialog can’t open any more, until they go elsewhere', async () => {
+  const { page, close } = await open('desk')
+  onTestFinished(close)
+  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await page.getByText('Aylin Demir').waitFor()
+  await page.getByRole('searchbox').fill('vogt')
+  await page.getByText('Hannah Vogt').waitFor()
+
+  await release('third')
+  await page.getByRole('button', { name: 'Maya Okafor, your account' }).click()
+  await page.getByText('There is a new version.').waitFor()
+  expect(await page.getByRole('searchbox').inputValue()).toBe('vogt')
+})

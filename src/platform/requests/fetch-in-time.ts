@@ -1,0 +1,32 @@
+/** Milliseconds. */
+const longestSilence = 30_000
+
+/**
+ * `fetch` for networks that are lost without a word, as in a lift: after half a minute in which nothing arrives it gives
+ * up, and rejects as it does without a connection. A file that goes up takes the time that it needs.
+ */
+export async function fetchInTime(
+  address: string | URL,
+  { isSendingFile = false, ...request }: RequestInit & { isSendingFile?: boolean } = {},
+): Promise<Response> {
+  const connection = new AbortController()
+  let silence: ReturnType<typeof setTimeout> | undefined
+  const hear = () => {
+    clearTimeout(silence)
+    silence = setTimeout(() => connection.abort(new TypeError('The server stopped answering.')), longestSilence)
+  }
+  const hangUp = () => clearTimeout(silence)
+
+  if (!isSendingFile) hear()
+  const response = await fetch(address, { ...request, signal: connection.signal }).finally(hangUp)
+  if (!response.body) return response
+  hear()
+  const listening = new TransformStream<Uint8Array, Uint8Array>({
+    transform(piece, answer) {
+      hear()
+      answer.enqueue(piece)
+    },
+    flush: hangUp,
+  })
+  return new Response(response.body.pipeThrough(listening), response)
+}

@@ -1,0 +1,65 @@
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
+import { loadPage } from './page-address'
+
+/** The screens whose code once didn't come. */
+const missing = new Set<() => Promise<unknown>>()
+
+/**
+ * Loads the code of the screen at an address. After a release the server no longer has what an open page still needs of
+ * its own build: the new one then opens at that address. Without a connection this rejects, and the next try opens a
+ * fresh page, since not every browser asks again for code that it didn't get.
+ */
+export async function loadScreenCode<Code>(load: () => Promise<Code>, address: string): Promise<Code> {
+  if (missing.has(load) && (await askForBuild())) return leaveFor(address)
+  try {
+    return await codeInTime(load())
+  } catch (failure) {
+    if (await openNewBuild(address)) return untilGone
+    missing.add(load)
+    throw failure
+  }
+}
+
+/** Opens the build that the server hands out now, if it is another than this page's. Answers whether it is. */
+export async function openNewBuild(address: string, mayLeave = () => true): Promise<boolean> {
+  const build = await askForBuild()
+  // A cache on the way may go on handing out the old page. It is left only once for the same build.
+  if (!build || build === readBuild(document) || build === sessionStorage.getItem(openedKey)) return false
+  if (!mayLeave()) return true
+  sessionStorage.setItem(openedKey, build)
+  void leaveFor(address)
+  return true
+}
+
+const openedKey = 'openedBuild'
+
+/** The build that the server hands out now; nothing while it can't be reached. */
+export async function askForBuild(): Promise<string | undefined> {
+  try {
+    // Nor should the browser open the old page from its own memory.
+    const answer = await fetchInTime(window.location.pathname, { cache: 'reload' })
+    return readBuild(new DOMParser().parseFromString(await answer.text(), 'text/html'))
+  } catch {
+    return undefined
+  }
+}
+
+/** Each build names its first script by what is in it. */
+const readBuild = (page: Document): string | undefined =>
+  page.querySelector('script[type=module][src]')?.getAttribute('src') ?? undefined
+
+/** Browsers themselves wait for minutes. */
+function codeInTime<Code>(code: Promise<Code>): Promise<Code> {
+  return new Promise((resolve, reject) => {
+    const limit = setTimeout(() => reject(new TypeError('The code of this screen didn’t come.')), 20_000)
+    code.then(resolve, reject).finally(() => clearTimeout(limit))
+  })
+}
+
+function leaveFor(address: string): Promise<never> {
+  loadPage(address)
+  return untilGone
+}
+
+/** Nothing goes on here any more. */
+const untilGone = new Promise<never>(() => {})

@@ -1,0 +1,39 @@
+import { openPanes } from '~/platform/panes'
+import { router } from '~/platform/router/router'
+import { openNewBuild } from '~/platform/router/screen-code'
+import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+
+/**
+ * After a release, an open page can't load what it hasn't needed before, such as a dialog. The page then loads anew: at
+ * once, or when people who are in the middle of something go elsewhere. Screens look after themselves.
+ */
+export function followReleases(): void {
+  setTimeout(prepareQuestion, 5000)
+  let isWaiting = false
+  window.addEventListener('vite:preloadError', async () => {
+    if (isWaiting || router.globals.transition) return
+    isWaiting = (await openNewBuild(window.location.href, () => !isAtWork())) && isAtWork()
+    if (!isWaiting) return
+    notificationHelper.showWarning(
+      t('COMMON.START.NEW_RELEASE', 'There is a new version. It opens with the next page that you go to.'),
+      0,
+    )
+    router.transitionService.onSuccess({}, (transition) => {
+      if (!transition.dynamic()) void openNewBuild(window.location.href)
+    })
+  })
+}
+
+/** Before people leave unsaved changes they are asked. Without that dialog they could never leave. */
+const prepareQuestion = () =>
+  Promise.all([import('~/kit/overlays/dialog-host'), import('~/kit/overlays/unsaved-changes')]).catch(() => {})
+
+/** Whether something would be lost: changes that are guarded, files on their way, or anything else that was typed. */
+function isAtWork(): boolean {
+  const fields = document.querySelectorAll<HTMLInputElement>('input:not([type=checkbox], [type=radio]), textarea')
+  const notes = document.querySelectorAll('[contenteditable=true]')
+  const hasText = [...fields].some(({ value }) => value) || [...notes].some(({ textContent }) => textContent)
+  return hasText || hasUnsavedChanges() || openPanes.length > 0
+}
