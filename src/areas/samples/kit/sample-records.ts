@@ -18,7 +18,7 @@ export const people: Person[] = [
   { id: 'samir', label: 'Samir Haddad', team: 'Goods' },
 ]
 
-export interface Place {
+export interface Workplace {
   id: string
   label: string
   town: string
@@ -38,7 +38,7 @@ const houses = [
 ]
 
 /** Enough for several pages. */
-export const places: Place[] = towns.flatMap((town) =>
+export const places: Workplace[] = towns.flatMap((town) =>
   houses.flatMap((house) =>
     ['', ' East', ' West'].map((wing) => ({ id: `${town} ${house}${wing}`, label: `${house}${wing}`, town })),
   ),

@@ -17,4 +17,4 @@ export const State = ({ name, wide = false, children }: Props) => (
 )
 
 /** States beside each other, as many as there is room for. */
-export const States = ({ children }: { children: ReactNode }) => <div className={styles.states}>{children}</div>
+export const StateGrid = ({ children }: { children: ReactNode }) => <div className={styles.states}>{children}</div>

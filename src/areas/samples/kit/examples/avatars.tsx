@@ -4,7 +4,7 @@ import { AvatarStack } from '~/kit/media/avatar-stack'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import { deepBlock } from './avatars.css'
 
 export const example: KitExample = { group: 'People and media', title: 'People', Example: Avatars }
@@ -18,7 +18,7 @@ const people = (['Ingrid Solberg', 'Tomás Ferreira', 'Hannah Vogt', 'Kofi Mensa
 function Avatars() {
   const [tapped, setTapped] = useState('nobody yet')
   return (
-    <States>
+    <StateGrid>
       <State name="With a picture">
         <div className={wrappingRow}>
           {sizes.map((size) => (
@@ -60,6 +60,6 @@ function Avatars() {
           <AvatarStack items={people.slice(0, 3)} size={28} />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

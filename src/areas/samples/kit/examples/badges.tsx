@@ -2,13 +2,13 @@ import { Badge } from '~/kit/feedback/badge'
 import { CountBadge, DateBadge, TintLabel } from '~/kit/media/badges'
 import { wideRow, wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'People and media', title: 'Counts, dates and origins', Example: Badges }
 
 function Badges() {
   return (
-    <States>
+    <StateGrid>
       <State name="Asks for a look; only counts">
         <div className={wrappingRow}>
           <CountBadge>3</CountBadge>
@@ -38,6 +38,6 @@ function Badges() {
           <Badge tone="bad">Offline</Badge>
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

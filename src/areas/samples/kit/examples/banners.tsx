@@ -3,13 +3,13 @@ import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Feedback', title: 'Banners', Example: Banners }
 
 function Banners() {
   return (
-    <States>
+    <StateGrid>
       <State name="Something to know" wide>
         <BannerAlert
           iconPath={Armchair}
@@ -25,7 +25,7 @@ function Banners() {
       <State name="Went wrong" wide>
         <BannerAlert type="negative" message="Harbour House doesn’t answer. Your bookings are safe." />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -7,7 +7,7 @@ import { TextLink } from '~/kit/buttons/text-link'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { deep } from '~/kit/styles/surfaces.css'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './buttons.css'
 
 export const example: KitExample = { group: 'Actions', title: 'Buttons', Example: Buttons }
@@ -20,7 +20,7 @@ function Buttons() {
           <CategoryRow key={category} category={category} label={label} />
         ))}
       </div>
-      <States>
+      <StateGrid>
         <State name="Jumbo, one a screen">
           <Button size="jumbo" icon={Check}>
             Book desk 2.14
@@ -55,12 +55,12 @@ function Buttons() {
             Open the plan
           </Button>
         </State>
-      </States>
+      </StateGrid>
       <div className={`${deep} ${styles.block}`} style={{ '--tint': '#2f7f86' }}>
         <span>On a picture’s colour</span>
         <Button category="onDeep">I’m coming</Button>
       </div>
-      <States>
+      <StateGrid>
         <State name="Icon buttons">
           <div className={styles.icons}>
             <IconButton category="iconNeutral" icon={Search} aria-label="Search" />
@@ -84,7 +84,7 @@ function Buttons() {
         <State name="Text link">
           <TextLink text="Harbour House, second floor" href="#!/samplelayouts/kit" />
         </State>
-      </States>
+      </StateGrid>
     </div>
   )
 }

@@ -2,7 +2,7 @@ import { Carousel, type SlideProps } from '~/kit/media/carousel'
 import { text } from '~/kit/styles/text.css'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './carousel.css'
 
 export const example: KitExample = { group: 'People and media', title: 'Carousel', Example: Carousels }
@@ -27,7 +27,7 @@ const views = { picture: Picture, words: Words }
 
 function Carousels() {
   return (
-    <States>
+    <StateGrid>
       <State name="Pictures and words, five seconds each">
         <div className={styles.place}>
           <Carousel aria-label="In the house" slides={slides} views={views} itemDuration={5} />
@@ -43,6 +43,6 @@ function Carousels() {
           <Carousel aria-label="On the roof" slides={slides.slice(0, 1)} views={views} />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

@@ -7,16 +7,16 @@ import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
 import type { KitExample } from '../kit-example'
-import { people, places, type Person, type Place } from '../sample-records'
+import { people, places, type Person, type Workplace } from '../sample-records'
 import { State } from '../state'
 import { fields } from './fields.css'
 
 export const example: KitExample = { group: 'Fields', title: 'Search and choose', Example: ComboBoxes }
 
 function ComboBoxes() {
-  const [place, setPlace] = useState<Place | TypedValue | null>(places[0] ?? null)
+  const [place, setPlace] = useState<Workplace | TypedValue | null>(places[0] ?? null)
   const [host, setHost] = useState<Person | TypedValue | null>(null)
-  const [room, setRoom] = useState<Place | TypedValue | null>(null)
+  const [room, setRoom] = useState<Workplace | TypedValue | null>(null)
   const [invited, setInvited] = useState('')
   const [isOnline, setIsOnline] = useState(false)
 

@@ -10,7 +10,7 @@ import { modalService } from '~/platform/dialogs'
 import { notificationPaneService } from '~/platform/panes'
 import { escapeHtml } from '~/platform/texts/markup'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Overlays', title: 'Dialogs', Example: Dialogs }
 
@@ -18,7 +18,7 @@ const typedName = '<b>Elif</b> Sarı'
 
 function Dialogs() {
   return (
-    <States>
+    <StateGrid>
       <State name="Asks, with a name as it was typed">
         <Button category="blind" onClick={askToGiveUp}>
           Give up the room
@@ -81,7 +81,7 @@ function Dialogs() {
           Add a film
         </Button>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

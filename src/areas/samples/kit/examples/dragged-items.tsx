@@ -6,7 +6,7 @@ import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Lists', title: 'Items to drag', Example: DraggedItems }
 
@@ -26,7 +26,7 @@ function DraggedItems() {
   }
 
   return (
-    <States>
+    <StateGrid>
       <State name="With the mouse, from the list into a folder" wide>
         <div className={wideStack}>
           <div className={wrappingRow}>
@@ -47,6 +47,6 @@ function DraggedItems() {
           </div>
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

@@ -6,13 +6,13 @@ import { Drawer } from '~/kit/overlays/drawer'
 import { stack } from '~/kit/styles/arranging.css'
 import { modalService } from '~/platform/dialogs'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Overlays', title: 'Drawers and sheets', Example: Drawers }
 
 function Drawers() {
   return (
-    <States>
+    <StateGrid>
       <State name="Opened by name, with dialogs above it">
         <Button
           category="blind"
@@ -27,7 +27,7 @@ function Drawers() {
       <State name="From the bottom at any width">
         <Sheet />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -1,7 +1,7 @@
 import { SvgImage } from '~/kit/overlays/svg-image'
 import { colors } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'People and media', title: 'Drawings in one colour', Example: Drawings }
 
@@ -9,13 +9,13 @@ const small = { width: 96 }
 
 function Drawings() {
   return (
-    <States>
+    <StateGrid>
       <State name="In the brand’s colour">
         <SvgImage path="images/space-icons/charity.svg" style={small} />
       </State>
       <State name="In another">
         <SvgImage path="images/space-icons/charity.svg" color={colors.positive} style={small} />
       </State>
-    </States>
+    </StateGrid>
   )
 }

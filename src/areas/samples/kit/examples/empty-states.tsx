@@ -10,13 +10,13 @@ import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
 import { type Display, makeDisplays, serveDisplays } from '../sample-displays'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Lists', title: 'Nothing to show', Example: EmptyStates }
 
 function EmptyStates() {
   return (
-    <States>
+    <StateGrid>
       <State name="Nothing yet, and the next step" wide>
         <EmptyState
           imageSrc={pictureOf('Harbour House')}
@@ -42,7 +42,7 @@ function EmptyStates() {
           Whoever joins can read along and post.
         </EmptyState>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

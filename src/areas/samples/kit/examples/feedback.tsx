@@ -8,7 +8,7 @@ import { grow, row, stack, wrappingRow } from '~/kit/styles/arranging.css'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Feedback', title: 'Toasts, badges and waiting', Example: Feedback }
 
@@ -16,7 +16,7 @@ const typedName = '<b>Elif</b> Sarı'
 
 function Feedback() {
   return (
-    <States>
+    <StateGrid>
       <State name="Toasts" wide>
         <ToastMessage toast={{ type: 'success', message: 'Desk 2.14 is yours until five' }} />
         <ToastMessage toast={{ type: 'info', message: `${escapeHtml(typedName)} is at reception` }} />
@@ -83,6 +83,6 @@ function Feedback() {
           <Skeleton height={40} circle />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

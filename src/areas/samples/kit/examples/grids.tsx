@@ -10,14 +10,14 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
 import { type Display, displayMenu, failsAtFirst, neverAnswers, makeDisplays, serveDisplays } from '../sample-displays'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './grids.css'
 
 export const example: KitExample = { group: 'Lists', title: 'Grids', Example: Grids }
 
 function Grids() {
   return (
-    <States>
+    <StateGrid>
       <State name="Cards under headings; tick them, open their menus, add and remove some" wide>
         <Displays />
       </State>
@@ -68,7 +68,7 @@ function Grids() {
       <State name="Failed the first time" wide>
         <FailingGrid />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

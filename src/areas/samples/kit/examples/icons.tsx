@@ -4,13 +4,13 @@ import { IconCircle } from '~/kit/icons/icon-circle'
 import { wideRow } from '~/kit/styles/arranging.css'
 import { colors } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Style', title: 'Icons', Example: Icons }
 
 function Icons() {
   return (
-    <States>
+    <StateGrid>
       <State name="16, 20 and 24 px">
         <div className={wideRow}>
           <Icon path={Search} size={16} />
@@ -49,7 +49,7 @@ function Icons() {
           <IconCircle icon={Bell} color={colors.brand1} />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -3,7 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { Lightbox, type LightboxImage } from '~/kit/media/lightbox'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'People and media', title: 'Lightbox', Example: Lightboxes }
 
@@ -15,7 +15,7 @@ const album: LightboxImage[] = [
 
 function Lightboxes() {
   return (
-    <States>
+    <StateGrid>
       <State name="Three pictures">
         <Album images={album} label="Open the album" />
       </State>
@@ -25,7 +25,7 @@ function Lightboxes() {
       <State name="One that doesn’t load">
         <Album images={[{ url: 'data:image/png;base64,gone', caption: 'Old Town' }]} label="Open the lost picture" />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -6,7 +6,7 @@ import { ListItem } from '~/kit/lists/items/list-item'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Lists', title: 'Bars above lists', Example: ListBars }
 
@@ -31,7 +31,7 @@ function ListBars() {
       )),
   }
   return (
-    <States>
+    <StateGrid>
       <State name="Search, filters, order and counts" wide>
         <ListBar
           ref={bar}
@@ -64,7 +64,7 @@ function ListBars() {
       <State name="The location alone" wide>
         <LocationFilter {...locationFilter} />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -8,14 +8,14 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { spacings } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Lists', title: 'Rows and sections', Example: ListItems }
 
 function ListItems() {
   const [opened, setOpened] = useState('nobody yet')
   return (
-    <States>
+    <StateGrid>
       <State name="Small, one of them under the keyboard">
         <ListItem size="small" title="Harbour House" subtitle="Bremen">
           <Thumbnail imageSrc={pictureOf('Harbour House')} size={32} />
@@ -67,6 +67,6 @@ function ListItems() {
           ))}
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

@@ -10,7 +10,7 @@ import { row } from '~/kit/styles/arranging.css'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Overlays', title: 'Menus and popovers', Example: Menus }
 
@@ -36,7 +36,7 @@ const tell = (value: string) => notificationHelper.showInfo(`You chose “${valu
 
 function Menus() {
   return (
-    <States>
+    <StateGrid>
       <State name="Actions">
         <Menu
           items={fileActions}
@@ -63,7 +63,7 @@ function Menus() {
       <State name="A card about something">
         <RoomPopover />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

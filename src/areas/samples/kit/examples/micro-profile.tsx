@@ -2,7 +2,7 @@ import { MicroProfileCard } from '~/parts/users/micro-profile-card'
 import { routerService } from '~/platform/router/router'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import { floatingCard } from './micro-profile.css'
 
 export const example: KitExample = { group: 'People and media', title: 'User cards', Example: UserCards }
@@ -19,7 +19,7 @@ const hannah = {
 function UserCards() {
   const profileHref = routerService.getHref('samplelayouts.people')
   return (
-    <States>
+    <StateGrid>
       <State name="Shows everything">
         <div className={floatingCard}>
           <MicroProfileCard user={hannah} backgroundImageUrl={pictureOf('Mill Yard')} userProfileHref={profileHref} />
@@ -62,6 +62,6 @@ function UserCards() {
           />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

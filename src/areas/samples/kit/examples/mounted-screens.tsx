@@ -5,21 +5,21 @@ import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { notificationHelper } from '~/platform/toasts'
 import { authorizationService } from '~/platform/session/authorization-service'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Overlays', title: 'Mounted screens', Example: MountedScreens }
 
 /** Screens that the page knows only by name. */
 function MountedScreens() {
   return (
-    <States>
+    <StateGrid>
       <State name="A question, busy while it is answered">
         <CancelBooking />
       </State>
       <State name="With a mouse: rest it on your name">
         <You />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -14,14 +14,14 @@ import { DateBadge, TintLabel } from '~/kit/media/badges'
 import { ScreenThumbnail, Thumbnail } from '~/kit/media/thumbnail'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './page-layouts.css'
 
 export const example: KitExample = { group: 'Style', title: 'Pages', Example: PageLayouts }
 
 function PageLayouts() {
   return (
-    <States>
+    <StateGrid>
       <State name="A list for administrators" wide>
         <div className={styles.window}>
           <ListPage />
@@ -37,7 +37,7 @@ function PageLayouts() {
           <EventPage />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

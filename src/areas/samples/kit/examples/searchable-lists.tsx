@@ -15,7 +15,7 @@ import { tableHelper } from '~/parts/records/table-options'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { KitExample } from '../kit-example'
 import { type Display, makeDisplays, serveDisplays } from '../sample-displays'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './grids.css'
 
 export const example: KitExample = { group: 'Lists', title: 'Lists with a search', Example: SearchableLists }
@@ -23,7 +23,7 @@ export const example: KitExample = { group: 'Lists', title: 'Lists with a search
 function SearchableLists() {
   const [seats, setSeats] = useState('8')
   return (
-    <States>
+    <StateGrid>
       <State name="People of this instance: search, order, pages and ticks" wide>
         <SearchableTable
           options={{
@@ -89,7 +89,7 @@ function SearchableLists() {
           <Input label="Seats" value={seats} onChange={(event) => setSeats(event.target.value)} />
         </OvNumberValidator>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -2,7 +2,7 @@ import { Armchair, MapPin, Palette, UserPlus, Users } from 'lucide-react'
 import { useState } from 'react'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Navigation', title: 'Side navigation', Example: SideNavigation }
 
@@ -16,14 +16,14 @@ const parts = [
 
 function SideNavigation() {
   return (
-    <States>
+    <StateGrid>
       <State name="Tabs where there is no room beside the page" wide>
         <Parts aria-label="Settings" />
       </State>
       <State name="Large, always a list" wide>
         <Parts aria-label="More settings" size="large" shouldTransformInToTabs={false} />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

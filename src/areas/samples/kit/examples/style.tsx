@@ -3,14 +3,14 @@ import { card, deep, flatCard, rule, wash, well } from '~/kit/styles/surfaces.cs
 import { soft, text } from '~/kit/styles/text.css'
 import { type ColorName, colors, hexColors, shadows } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './style.css'
 
 export const example: KitExample = { group: 'Style', title: 'Type, colours and surfaces', Example: Style }
 
 function Style() {
   return (
-    <States>
+    <StateGrid>
       <State name="Type" wide>
         {typeSteps.map(([step, sample]) => (
           <div key={step} className={styles.typeStep}>
@@ -57,7 +57,7 @@ function Style() {
           ))}
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

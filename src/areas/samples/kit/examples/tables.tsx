@@ -22,14 +22,14 @@ import {
   neverAnswers,
   serveDisplays,
 } from '../sample-displays'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './tables.css'
 
 export const example: KitExample = { group: 'Lists', title: 'Tables', Example: Tables }
 
 function Tables() {
   return (
-    <States>
+    <StateGrid>
       <State name="Displays: search, sort, tick, open a row’s menu" wide>
         <Displays />
       </State>
@@ -80,7 +80,7 @@ function Tables() {
       <State name="Failed the first time" wide>
         <FailingTable />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

@@ -4,7 +4,7 @@ import { Switch } from '~/kit/fields/switch'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { modalService } from '~/platform/dialogs'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Navigation', title: 'Tabs', Example: TabSets }
 
@@ -12,7 +12,7 @@ const weekdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Satur
 
 function TabSets() {
   return (
-    <States>
+    <StateGrid>
       <State name="Three" wide>
         <Tabs>
           <TabList aria-label="Places">
@@ -55,7 +55,7 @@ function TabSets() {
       <State name="Asks before it switches" wide>
         <GuardedTabs />
       </State>
-    </States>
+    </StateGrid>
   )
 }
 

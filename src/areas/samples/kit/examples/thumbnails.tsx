@@ -3,7 +3,7 @@ import { ScreenThumbnail, type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'People and media', title: 'Pictures of things', Example: Thumbnails }
 
@@ -32,7 +32,7 @@ const kinds: StandIn[] = [
 
 function Thumbnails() {
   return (
-    <States>
+    <StateGrid>
       <State name="With a picture: 96, 64, 48 and 32 pixels">
         <div className={wrappingRow}>
           {[96, 64, 48, 32].map((size) => (
@@ -63,6 +63,6 @@ function Thumbnails() {
           <ScreenThumbnail />
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Pickers', title: 'Time zones', Example: TimeZones }
 
@@ -10,7 +10,7 @@ function TimeZones() {
   const [zone, setZone] = useState(timeZoneHelper.getCurrentTimeZone().value)
   const zones = timeZoneHelper.getStandardTimeZones()
   return (
-    <States>
+    <StateGrid>
       <State name={`Chosen: ${zone}`} wide>
         <TimeZoneDropdown value={zone} onTimeZoneChange={setZone} timeZones={zones} aria-label="Time zone" />
       </State>
@@ -23,6 +23,6 @@ function TimeZones() {
       <State name="An empty list" wide>
         <TimeZoneDropdown onTimeZoneChange={() => {}} />
       </State>
-    </States>
+    </StateGrid>
   )
 }

@@ -3,7 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextTooltip, Tooltip } from '~/kit/overlays/tooltip'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'Overlays', title: 'Tooltips', Example: Tooltips }
 
@@ -11,7 +11,7 @@ const longName = 'Quarterly meeting of everybody who waters the plants on the th
 
 function Tooltips() {
   return (
-    <States>
+    <StateGrid>
       <State name="Says what an icon does">
         <Tooltip text="On the plan">
           <IconButton icon={MapPin} category="blind" iconA11yMessage="On the plan" />
@@ -28,6 +28,6 @@ function Tooltips() {
           <TextTooltip>Short enough</TextTooltip>
         </div>
       </State>
-    </States>
+    </StateGrid>
   )
 }

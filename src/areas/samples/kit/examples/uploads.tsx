@@ -8,7 +8,7 @@ import { Button } from '~/kit/buttons/button'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
-import { State, States } from '../state'
+import { State, StateGrid } from '../state'
 import * as styles from './uploads.css'
 
 export const example: KitExample = { group: 'Feedback', title: 'Uploads', Example: Uploads }
@@ -40,7 +40,7 @@ function Uploads() {
   }, [workspace])
 
   return (
-    <States>
+    <StateGrid>
       <State name="Pictures, films and PDFs; any file when you drop it" wide>
         <div ref={dropArea} className={styles.dropArea}>
           <span ref={button}>
@@ -62,6 +62,6 @@ function Uploads() {
           </div>
         </State>
       )}
-    </States>
+    </StateGrid>
   )
 }
