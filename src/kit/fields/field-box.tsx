@@ -23,17 +23,13 @@ export const FieldBox = ({ disabled, isInvalid, className = '', ...attributes }:
 export const leadsToInput = {
   onMouseDown(event: MouseEvent<HTMLElement>) {
     // The press would take the focus away from what is being typed.
-    if (isOnFrame(event)) event.preventDefault()
+    if (!isOnControl(event)) event.preventDefault()
   },
   onClick(event: MouseEvent<HTMLElement>) {
-    if (!isOnFrame(event)) return
+    if (isOnControl(event)) return
     const input = event.currentTarget.querySelector('input')
     input?.focus()
     // Some fields answer a click with suggestions.
     input?.click()
   },
 }
-
-/** What a field opens lies elsewhere in the page, but tells the field of its clicks too. */
-const isOnFrame = (event: MouseEvent<HTMLElement>) =>
-  event.target instanceof Element && event.currentTarget.contains(event.target) && !isOnControl(event)

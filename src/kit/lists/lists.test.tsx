@@ -7,6 +7,7 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ListBar, type ListBarApi } from './bar/list-bar'
 import type { GridApi } from './grid/grid-options'
 import { ItemGrid } from './grid/item-grid'
+import { NameGroup } from './items/name-group'
 import type { ListCriteria, ListQuery } from './store/list-record'
 import { EditableCell } from './table/editable-cell'
 import { ItemTable } from './table/item-table'
@@ -80,6 +81,25 @@ test('rows are ticked, opened and acted on, each by its own control', async () =
   await user.keyboard(' ')
   await user.click(within(screen.getByRole('toolbar', { name: '2 selected' })).getByText('Restart'))
   expect(actOnAll.mock.lastCall?.[0].map(({ name }) => name)).toEqual(['Birch', 'Canteen'])
+})
+
+test('names that a cell has no room for can be pressed, which doesn’t open the row', async () => {
+  const open = vi.fn<(display: Display) => void>()
+  const press = vi.fn<() => void>()
+  const groups = [{ name: 'Foyers' }, { name: 'Lifts', onClick: press }, { name: 'Stairs' }]
+  const template = () => <NameGroup title="Groups" items={groups} />
+  const user = draw(
+    <ItemTable
+      columns={[...columns, { name: 'groups', template }]}
+      items={displays().slice(0, 1)}
+      onItemClick={open}
+    />,
+  )
+  await user.click(await screen.findByRole('button', { name: '2 more' }))
+  await user.click(await screen.findByText('Stairs'))
+  await user.click(screen.getByRole('button', { name: 'Lifts' }))
+  expect([press.mock.calls.length, open.mock.calls.length]).toEqual([1, 0])
+  await waitFor(() => expect(screen.queryByText('Stairs')).toBeNull())
 })
 
 test('a list whose request fails says so and tries again; a search without hits can be cleared', async () => {

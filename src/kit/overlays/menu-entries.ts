@@ -9,6 +9,8 @@ export interface MenuEntry {
   /** Below the label. */
   hint?: ReactNode
   icon?: IconShape
+  /** Makes it a link. */
+  href?: string
   /** For what deletes or removes. */
   isNegative?: boolean
   isDisabled?: boolean

@@ -106,11 +106,12 @@ function Entries({ items, onAction, selectionMode, ...menu }: EntriesProps) {
 }
 
 function Entry({ entry }: { entry: MenuEntry }) {
-  const { value, label, hint, icon, isNegative = false, isDisabled = false } = entry
+  const { value, label, hint, icon, href, isNegative = false, isDisabled = false } = entry
   const isText = typeof label === 'string'
   return (
     <MenuItem
       id={value}
+      href={href}
       textValue={isText ? label : value}
       isDisabled={isDisabled}
       className={`${entryStyles.entry} ${isNegative ? styles.negative : ''}`}

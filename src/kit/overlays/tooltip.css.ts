@@ -27,3 +27,6 @@ export const arrow = style({
 })
 
 export const text = style({ display: 'block' })
+
+/** Only hears what happens to its content. */
+export const aroundTrigger = style({ display: 'contents' })

@@ -1,6 +1,8 @@
-import { type ReactNode, type RefObject, useRef, useState } from 'react'
+import { type ComponentProps, type ReactNode, type RefObject, useRef, useState } from 'react'
 import { Tooltip as AriaTooltip, OverlayArrow, TooltipTrigger } from 'react-aria-components/Tooltip'
+import { Focusable } from 'react-aria/Focusable'
 import { useFocusable } from 'react-aria/useFocusable'
+import { isOnControl } from '~/kit/layout/on-control'
 import { cutOff } from '~/kit/styles/text.css'
 import * as styles from './tooltip.css'
 
@@ -24,6 +26,29 @@ export const Tooltip = ({ text, side, maxWidth, delay = 300, children }: Tooltip
     </Tip>
   </TooltipTrigger>
 )
+
+interface ExplainedProps {
+  text: ReactNode
+  /** One element that can have the focus, such as a row of a list. */
+  children: ComponentProps<typeof Focusable>['children']
+}
+
+/** Says why something can't be pressed. A tap on it shows the words too, so that nobody on a phone has to guess. */
+export function Explained({ text, children }: ExplainedProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <TooltipTrigger isOpen={isOpen} onOpenChange={setIsOpen} delay={300} closeDelay={100}>
+      <span
+        role="presentation"
+        className={styles.aroundTrigger}
+        onClick={(event) => !isOnControl(event) && setIsOpen(true)}
+      >
+        <Focusable>{children}</Focusable>
+      </span>
+      <Tip>{text}</Tip>
+    </TooltipTrigger>
+  )
+}
 
 interface TextTooltipProps {
   /** The text itself unless given. */

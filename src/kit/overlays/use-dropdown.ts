@@ -1,4 +1,5 @@
-import { type KeyboardEvent, useRef, useState } from 'react'
+import { type KeyboardEvent, useState } from 'react'
+import { createTypeAhead } from '~/kit/layout/type-ahead'
 
 interface Settings<Item> {
   items: readonly Item[]
@@ -26,7 +27,7 @@ export function useDropdown<Item>(settings: Settings<Item>) {
   const [isOpen, setOpen] = useState(false)
   const [currentIndex, setCurrentIndex] = useState(-1)
   const [isUsingKeyboard, setIsUsingKeyboard] = useState(false)
-  const typed = useRef({ text: '', time: 0 })
+  const [typeAhead] = useState(createTypeAhead)
 
   const setIsOpen = (next: boolean | ((isOpen: boolean) => boolean)) => {
     const willBeOpen = typeof next === 'function' ? next(isOpen) : next
@@ -42,16 +43,8 @@ export function useDropdown<Item>(settings: Settings<Item>) {
     onSelected?.({ item })
   }
 
-  const isTyping = ({ key, timeStamp }: KeyboardEvent) =>
-    getText !== undefined && key.length === 1 && (key !== ' ' || timeStamp - typed.current.time < pause)
-  const goToTyped = ({ key, timeStamp }: KeyboardEvent) => {
-    const isNew = timeStamp - typed.current.time > pause
-    const text = isNew ? key : typed.current.text + key
-    typed.current = { text, time: timeStamp }
-    // The first letter leads on from here; further ones may still mean this entry.
-    const start = isNew ? currentIndex + 1 : Math.max(currentIndex, 0)
-    const inOrder = items.map((_, step) => (start + step) % items.length)
-    const found = inOrder.find((index) => hasWord(getText?.(items[index]!) ?? '', text))
+  const goToTyped = (event: KeyboardEvent) => {
+    const found = typeAhead.find(event, items, currentIndex, (item) => getText?.(item) ?? '')
     if (found !== undefined) goTo(found)
   }
 
@@ -63,7 +56,7 @@ export function useDropdown<Item>(settings: Settings<Item>) {
     if (key === 'Home') return () => goTo(0)
     if (key === 'End') return () => goTo(items.length - 1)
     if (key === 'Escape') return () => setOpen(false)
-    if (isTyping(event)) return () => goToTyped(event)
+    if (getText && typeAhead.isTyping(event)) return () => goToTyped(event)
     const item = items[currentIndex]
     return item !== undefined && (key === 'Enter' || key === ' ') ? () => choose(item) : undefined
   }
@@ -98,15 +91,3 @@ export function useDropdownMenu<Item extends { onClick?(): void }>({ items }: { 
 }
 
 const openingKeys = ['ArrowDown', 'ArrowUp', 'Enter', ' ']
-
-/** Milliseconds after which a letter begins a new word. */
-const pause = 1000
-
-const hasWord = (text: string, start: string) => ` ${plain(text)}`.includes(` ${plain(start)}`)
-
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replaceAll(/\p{M}/gu, '')
-    .replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
-    .toLowerCase()

@@ -7,8 +7,13 @@ import { type ListRecord, nameOf } from '../store/list-record'
 import type { ListStore } from '../store/list-store'
 import * as styles from './row-menu.css'
 
+/** What remembers whose menu is open. */
+type MenuKeeper<Item extends ListRecord> = Pick<ListStore<Item>, 'openMenu' | 'closeMenu'> & {
+  list: Pick<ListStore<Item>['list'], 'menu'>
+}
+
 interface ButtonProps<Item extends ListRecord> {
-  store: ListStore<Item>
+  store: MenuKeeper<Item>
   item: Item
   entries: MenuItems | null | undefined
   tabIndex?: number
@@ -40,7 +45,7 @@ function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, 
 }
 
 interface MenuProps<Item extends ListRecord> {
-  store: ListStore<Item>
+  store: MenuKeeper<Item>
   entriesOf: (item: Item) => MenuItems | null | undefined
   onAction: ((item: Item, value: string) => void) | undefined
 }

@@ -4,6 +4,7 @@ import { sectionStyles } from '~/kit/layout/section-styles.css'
 import { ClassIconTile } from '~/kit/lists/items/class-icon-tile'
 import { InlineList } from '~/kit/lists/items/inline-list'
 import { ListItem, UserListItem } from '~/kit/lists/items/list-item'
+import { NameGroup } from '~/kit/lists/items/name-group'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { spacings } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
@@ -24,7 +25,7 @@ function ListItems() {
           <Thumbnail imageSrc={pictureOf('Mill Yard')} size={32} />
         </ListItem>
       </State>
-      <State name={`People: ${opened}`}>
+      <State name={`Pressed: ${opened}`}>
         <UserListItem
           id="7d0bb097-0d13-446e-81d0-2c1ca12d2868"
           name="Kofi Mensah"
@@ -51,6 +52,16 @@ function ListItems() {
             <ClassIconTile name="Old Town" url={pictureOf('Old Town')} noMargin />
           </li>
         </InlineList>
+      </State>
+      <State name="Names in little room; two can be pressed">
+        <NameGroup
+          title="Channel groups"
+          items={[
+            { name: 'Screens in the canteen and on the terrace', onClick: () => setOpened('the canteen') },
+            { name: 'Foyers', onClick: () => setOpened('the foyers') },
+            { name: 'Lifts' },
+          ]}
+        />
       </State>
       <State name="Settings in sections" wide>
         <div>

@@ -1,0 +1,108 @@
+import { ChevronRight, RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { HTMLAttributes } from 'react'
+import { Spinner } from '~/kit/feedback/spinner'
+import { Icon } from '~/kit/icons/icon'
+import { isOnControl } from '~/kit/layout/on-control'
+import { Explained } from '~/kit/overlays/tooltip'
+import { useTranslations } from '~/kit/translations'
+import { RowMenuButton } from '../rows/row-menu'
+import type { TreeProps } from './tree'
+import type { TreeNode, TreeRow, TreeStore } from './tree-store'
+import * as styles from './tree.css'
+
+interface Props<Node extends TreeNode> {
+  options: TreeProps<Node>
+  store: TreeStore<Node>
+  row: TreeRow<Node>
+  index: number
+  /** The one that Tab leads to. */
+  isCurrent: boolean
+  top: number
+  measure: (element: HTMLElement | null) => void
+  onPress: () => void
+}
+
+/** A node, with the arrow that opens it and its menu. */
+export const NodeRow = observer<typeof Item>(Item)
+
+function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, top, measure, onPress }: Props<Node>) {
+  const { translate } = useTranslations()
+  const { node, isOpen } = row
+  const { name, disabled = false, disabledTooltip } = node
+  const { selectedId, iconOf, hintOf, menuOf } = options
+  const isReading = store.isReading(node)
+  const icon = iconOf?.(node, isOpen === true)
+  const hint = hintOf?.(node)
+  const item = (
+    <div
+      {...placeOf(row)}
+      ref={measure}
+      role="treeitem"
+      aria-label={hint ? `${name}, ${hint}` : name}
+      aria-expanded={isOpen}
+      aria-selected={node.id === selectedId}
+      aria-disabled={disabled || undefined}
+      aria-busy={isReading || undefined}
+      data-index={index}
+      tabIndex={isCurrent ? 0 : -1}
+      className={styles.row}
+      style={{ top, '--depth': row.depth }}
+      onFocus={() => store.goTo(row.key)}
+      onClick={(event) => !isOnControl(event) && onPress()}
+    >
+      {isOpen === undefined ? (
+        <span className={styles.noToggle} />
+      ) : (
+        <button
+          type="button"
+          tabIndex={-1}
+          aria-label={isOpen ? translate('Close {{name}}', { name }) : translate('Open {{name}}', { name })}
+          className={styles.toggle}
+          onClick={() => store.toggle(node, !isOpen)}
+        >
+          {isReading ? <Spinner /> : <Icon path={ChevronRight} size={16} className={isOpen ? styles.openArrow : ''} />}
+        </button>
+      )}
+      {icon && <Icon path={icon} className={styles.icon} />}
+      <span className={styles.words}>
+        <bdi className={styles.name}>{name}</bdi>
+        {hint && <bdi className={styles.hint}>{hint}</bdi>}
+      </span>
+      {menuOf && <RowMenuButton store={store} item={node} entries={menuOf(node)} tabIndex={isCurrent ? 0 : -1} />}
+    </div>
+  )
+  return disabled && disabledTooltip ? <Explained text={disabledTooltip}>{item}</Explained> : item
+}
+
+/** Stands where the nodes below another would be. */
+export function FailedRow<Node extends TreeNode>({ store, row, index, isCurrent, top, measure, onPress }: Props<Node>) {
+  const { translate } = useTranslations()
+  return (
+    <div
+      {...placeOf(row)}
+      ref={measure}
+      role="treeitem"
+      data-index={index}
+      tabIndex={isCurrent ? 0 : -1}
+      className={`${styles.row} ${styles.failure}`}
+      style={{ top, '--depth': row.depth }}
+      onFocus={() => store.goTo(row.key)}
+      onClick={onPress}
+    >
+      <span className={styles.noToggle} />
+      <Icon path={RotateCw} />
+      <span className={styles.words}>{translate('This didn’t load. Try again')}</span>
+    </div>
+  )
+}
+
+const placeOf = <Node extends TreeNode>({
+  depth,
+  place,
+  siblingCount,
+}: TreeRow<Node>): HTMLAttributes<HTMLElement> => ({
+  'aria-level': depth + 1,
+  'aria-posinset': place,
+  'aria-setsize': siblingCount,
+})

@@ -1,0 +1,151 @@
+import { observable, runInAction } from 'mobx'
+import { change } from '~/platform/records'
+import type { RecordId } from '../store/list-record'
+
+export interface TreeNode {
+  id: RecordId
+  name: string
+  /** People see it but can't choose it. */
+  disabled?: boolean
+  /** Tells them why. */
+  disabledTooltip?: string
+}
+
+/** How the nodes hang together. */
+export interface Branches<Node extends TreeNode> {
+  /** Those at the top. */
+  nodes: readonly Node[]
+  /** What lies below a node. Nothing while nobody has read it. */
+  childrenOf: (node: Node) => readonly Node[] | undefined
+  /** Reads what lies below a node when it is opened, and puts it where `childrenOf` finds it. */
+  readChildren?: (node: Node) => PromiseLike<unknown>
+  /** So many levels are open at first: 1 opens the top nodes, `Infinity` all. */
+  openLevels?: number
+}
+
+/** A line of the tree: a node, or the news that what lies below it didn't load. */
+export interface TreeRow<Node extends TreeNode> {
+  /** Says the way from the top, since a node may stand in two places. */
+  key: string
+  node: Node
+  /** 0 at the top. */
+  depth: number
+  /** Among those with the same parent, from 1. */
+  place: number
+  siblingCount: number
+  /** Missing for a node with nothing below. */
+  isOpen?: boolean
+  /** What lies below is still to be read. */
+  isUnread?: boolean
+  hasFailed?: boolean
+}
+
+export type TreeStore<Node extends TreeNode> = ReturnType<typeof createTreeStore<Node>>
+
+/** What is open in a tree, and where people are in it. */
+export function createTreeStore<Node extends TreeNode>() {
+  const list = observable(
+    {
+      /** The row that Tab leads to. */
+      current: undefined as string | undefined,
+      /** The row that is to be brought into sight. */
+      wanted: undefined as string | undefined,
+      menu: undefined as { item: Node; trigger: Element } | undefined,
+    },
+    undefined,
+    { deep: false },
+  )
+  /** What people have opened and closed, against how it was at first. */
+  const toggled = observable.map<RecordId, boolean>()
+  const reading = observable.set<RecordId>()
+  const failed = observable.set<RecordId>()
+  let shown: { id: RecordId; nodes: readonly Node[] } | undefined
+
+  const isOpenAt = ({ id }: Node, depth: number, { openLevels = 1 }: Branches<Node>) =>
+    toggled.get(id) ?? depth < openLevels
+
+  return {
+    list,
+    isReading: ({ id }: Node) => reading.has(id),
+
+    /** The rows of all that is open, from top to bottom. */
+    listRows(branches: Branches<Node>): TreeRow<Node>[] {
+      const rows: TreeRow<Node>[] = []
+      const add = (nodes: readonly Node[], depth: number, above: string) => {
+        nodes.forEach((node, index) => {
+          const key = `${above}/${node.id}`
+          const below = branches.childrenOf(node)
+          const isUnread = below === undefined && branches.readChildren !== undefined
+          const canOpen = isUnread || Boolean(below?.length)
+          const isOpen = canOpen ? isOpenAt(node, depth, branches) : undefined
+          rows.push({ key, node, depth, place: index + 1, siblingCount: nodes.length, isOpen, isUnread })
+          if (!isOpen) return
+          if (below) add(below, depth + 1, key)
+          else if (failed.has(node.id))
+            rows.push({ key: `${key}/`, node, depth: depth + 1, place: 1, siblingCount: 1, hasFailed: true })
+        })
+      }
+      add(branches.nodes, 0, '')
+      return rows
+    },
+
+    toggle: ({ id }: Node, isOpen: boolean) =>
+      runInAction(() => {
+        toggled.set(id, isOpen)
+        // Whoever opens it again wants to see whether it loads now.
+        if (!isOpen) failed.delete(id)
+      }),
+
+    /**
+     * Opens the way to the chosen node, as soon as it is in the tree. From then on people may close it, until something
+     * else is chosen or other nodes stand around it.
+     */
+    showChoice(id: RecordId | null | undefined, { nodes, childrenOf }: Branches<Node>): void {
+      if (id === undefined || id === null || (shown?.id === id && shown.nodes === nodes)) return
+      const way = findWay(id, nodes, childrenOf)
+      if (!way) return
+      shown = { id, nodes }
+      runInAction(() => {
+        for (const node of way.slice(0, -1)) toggled.set(node.id, true)
+        const key = way.map((node) => `/${node.id}`).join('')
+        change(list, { current: key, wanted: key })
+      })
+    },
+
+    /** Reads what lies below an open node, once at a time. */
+    async read(node: Node, { childrenOf, readChildren }: Branches<Node>): Promise<void> {
+      const { id } = node
+      if (!readChildren || reading.has(id) || failed.has(id)) return
+      runInAction(() => void reading.add(id))
+      const hasCome = await readChildren(node).then(
+        () => childrenOf(node) !== undefined,
+        () => false,
+      )
+      runInAction(() => {
+        reading.delete(id)
+        if (!hasCome) failed.add(id)
+      })
+    },
+    tryAgain: ({ id }: Node) => runInAction(() => void failed.delete(id)),
+
+    goTo: (key: string) => change(list, { current: key }),
+    hasShown: () => change(list, { wanted: undefined }),
+
+    openMenu: (item: Node, trigger: Element) => change(list, { menu: { item, trigger } }),
+    closeMenu: () => change(list, { menu: undefined }),
+  }
+}
+
+/** From the top down to the node itself. */
+function findWay<Node extends TreeNode>(
+  id: RecordId,
+  nodes: readonly Node[],
+  childrenOf: Branches<Node>['childrenOf'],
+): Node[] | undefined {
+  for (const node of nodes) {
+    if (node.id === id) return [node]
+    const way = findWay(id, childrenOf(node) ?? [], childrenOf)
+    if (way) return [node, ...way]
+  }
+  return undefined
+}

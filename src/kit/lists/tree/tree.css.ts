@@ -1,0 +1,69 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { colors, durations, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+export const tree = style({ position: 'relative' })
+
+/** Far down, rows move no further in: their names need the room. */
+const indent = 'calc(min(var(--depth), 8) * var(--indent))'
+
+export const row = style({
+  vars: { '--indent': spacings.s16 },
+  position: 'absolute',
+  insetInline: 0,
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  minHeight: 48,
+  paddingInlineStart: indent,
+  borderRadius: radii.md,
+  color: colors.neutral800,
+  cursor: 'pointer',
+  transition: `background-color ${durations.faster}`,
+  '@media': {
+    [mediaQueries.tabletPortrait]: {
+      vars: { '--indent': spacings.s20 },
+      minHeight: 44,
+      fontSize: fontSizes.heading7,
+    },
+    [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { background: colors.neutral100 } } },
+  },
+  selectors: {
+    '&[aria-selected=true]': {
+      background: colors.neutral200,
+      color: colors.neutral900,
+      fontWeight: fontWeights.bold,
+    },
+    '&[aria-disabled=true]': { color: colors.neutral600, cursor: 'default' },
+    '&:focus-visible': { outlineOffset: -2 },
+  },
+})
+
+/** Takes the row's whole height, so that a thumb finds it. */
+export const toggle = style({
+  flex: 'none',
+  alignSelf: 'stretch',
+  display: 'grid',
+  placeItems: 'center',
+  width: 44,
+  marginInlineEnd: -10,
+  borderRadius: radii.md,
+  color: colors.neutral600,
+  cursor: 'pointer',
+  '@media': { [mediaQueries.tabletPortrait]: { width: 32, marginInlineEnd: -4 } },
+  selectors: { '&:hover': { color: colors.neutral900 } },
+})
+export const noToggle = style([toggle, { cursor: 'inherit' }])
+export const openArrow = style({ rotate: '90deg' })
+
+export const icon = style({ flex: 'none', color: colors.neutral600 })
+
+export const words = style({ flex: 1, display: 'grid', minWidth: 0, paddingBlock: spacings.s8 })
+export const name = style({ lineHeight: 1.3, overflowWrap: 'anywhere' })
+export const hint = style({
+  ...typographyCss('caption'),
+  color: colors.neutral600,
+  selectors: { '[aria-selected=true] &': { color: colors.neutral700 } },
+})
+
+export const failure = style({ color: colors.negative, fontWeight: fontWeights.bold })
