@@ -6,7 +6,6 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { failedStarts } from '~/platform/session/failed-starts'
 import { getLoginDetails } from '~/platform/session/login-details'
 import { initializeUserCookie } from '~/platform/session/user-cookie'
-import { pushNotificationService } from '~/platform/streams/push-notification-service'
 import type { Access } from './ways-in'
 
 /** The common end of every start that succeeds. */
@@ -21,16 +20,13 @@ export async function onConsoleReady(access: Access): Promise<void> {
     failedStarts.clear()
     greet(access === 'signed in')
   }
-  if (mobileAppHelper.isApp()) await (await import('./phone-events')).followPhone()
+  if (mobileAppHelper.isApp()) await (await import('./phone-events')).followPhone(isSignedIn)
   showConsole()
 }
 
 /** What is done for a signed-in person beside the console itself. */
 function greet(hasJustSignedIn: boolean): void {
-  const user = authorizationService.getCurrentUser()
-  initializeUserCookie(user)
-  pushNotificationService.initialize()
-  if (user) void pushNotificationService.setUser(user)
+  initializeUserCookie(authorizationService.getCurrentUser())
   // Nobody waits for these, so the first screen doesn't either. Without them the console works too.
   import('./background-services').then(
     ({ startBackgroundServices }) => startBackgroundServices(hasJustSignedIn),

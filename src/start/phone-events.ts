@@ -4,10 +4,13 @@ import type { Intent } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { goBack, routerService } from '~/platform/router/router'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
+import { pushNotificationService } from '~/platform/streams/push-notification-service'
 
 /** Answers the phone's own events. Called again, it starts afresh. */
-export async function followPhone(): Promise<void> {
+export async function followPhone(isSignedIn: boolean): Promise<void> {
+  if (isSignedIn) bringPushMessages()
   mobileAppHelper.unsubscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.subscribeToNetworkChanged(onMobileNetworkConnectionChanged)
   mobileAppHelper.unsubscribeToUrlChanged(onIntentUrlChanged)
@@ -19,6 +22,12 @@ export async function followPhone(): Promise<void> {
   const intent = mobileAppHelper.getLastIntent()
   mobileAppHelper.clearLastIntent()
   if (intent?.url) onIntentUrlChanged(intent)
+}
+
+function bringPushMessages(): void {
+  const user = authorizationService.getCurrentUser()
+  pushNotificationService.initialize()
+  if (user) void pushNotificationService.setUser(user)
 }
 
 /** Closes what lies on top, else goes back, and at home closes the app. */

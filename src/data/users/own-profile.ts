@@ -1,14 +1,10 @@
-import { consoleFrame } from '~/data/extensions/console-frame'
-import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { modalService } from '~/platform/dialogs'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { userAvatarUrl } from '~/platform/requests/media-addresses'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails } from '~/platform/session/login-details'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { moveTo } from './place-of-work'
 import type { OwnChanges, User } from './user'
 import { userService } from './user-service'
 
@@ -34,35 +30,14 @@ export const ownProfile = {
 
   refresh: async (): Promise<User> => userPreferenceHelper.updateCurrentUser(await userService.getCurrentUser()),
 
+  async save({ id, firstName, lastName, homeNetworkId }: User, changes: Partial<OwnChanges>): Promise<User> {
+    const saved = await userService.patchMyself({ id, firstName, lastName, homeNetworkId, ...changes })
+    return userPreferenceHelper.updateCurrentUser(saved)
+  },
+
   /** Takes a picture from a workspace. An empty address removes the one that is there. */
   saveAvatar: (user: User, url: string): Promise<User> =>
-    save(user, url ? { avatar: { url } } : { isRemoveAvatar: true }),
-
-  /** Whether they may choose where they work, among several places. */
-  async mayChangeHomeLocation(): Promise<boolean> {
-    const [configuration, count] = await Promise.all([
-      userService.getGeneralConfiguration().catch(() => undefined),
-      countLocations(),
-    ])
-    return configuration?.homeLocationConfig?.canChangeHomeLocation === true && count > 1
-  },
-
-  /**
-   * Who moves home works there from then on, and the page loads anew. The settings close first, so that nobody chooses
-   * again meanwhile. A toast says when the home couldn't be saved.
-   */
-  async saveHomeLocation(user: User, homeNetworkId: string): Promise<void> {
-    await modalService.dismissAll()
-    consoleFrame.showLoading()
-    try {
-      await save(user, { homeNetworkId })
-    } catch {
-      consoleFrame.hideLoading()
-      notificationHelper.showError(t('PROFILE.ERRORS.LOCATION', 'Failed to save your home location. Please try again.'))
-      return
-    }
-    await moveTo({ currentNetworkId: homeNetworkId })
-  },
+    ownProfile.save(user, url ? { avatar: { url } } : { isRemoveAvatar: true }),
 
   /** Puts them on the phone's list of people, once for each login. */
   async registerOnPhone(): Promise<void> {
@@ -78,18 +53,4 @@ export const ownProfile = {
   },
 }
 
-async function countLocations(): Promise<number> {
-  try {
-    return (await networkService.getNetworks({ maxResults: 0 })).size
-  } catch {
-    notificationHelper.showError(t('PROFILE.ERRORS.LOCATION_COUNT', 'Error getting number of networks.'))
-    return 0
-  }
-}
-
 let registeredLogin: string | undefined
-
-async function save({ id, firstName, lastName, homeNetworkId }: User, changes: Partial<OwnChanges>): Promise<User> {
-  const saved = await userService.patchMyself({ id, firstName, lastName, homeNetworkId, ...changes })
-  return userPreferenceHelper.updateCurrentUser(saved)
-}

@@ -1,5 +1,5 @@
 import { networkService } from '~/data/locations/network-service'
-import { ownProfile } from '~/data/users/own-profile'
+import { saveHomeLocation } from '~/data/users/home-location'
 import type { User } from '~/data/users/user'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -12,7 +12,7 @@ export const HomeLocationPanel = ({ user, title }: { user: User; title: string }
     retrieveItemsAsync={networkService.getHomeLocationsMe}
     chosenId={user.homeNetworkId}
     Picture={LocationPicture}
-    onChoose={({ id }) => id !== user.homeNetworkId && ownProfile.saveHomeLocation(user, id)}
+    onChoose={({ id }) => id !== user.homeNetworkId && saveHomeLocation(user, id)}
   />
 )
 

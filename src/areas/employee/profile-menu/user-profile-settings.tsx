@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { ownProfile } from '~/data/users/own-profile'
+import { mayChangeHomeLocation } from '~/data/users/home-location'
 import type { User } from '~/data/users/user'
 import { CardRow } from '~/kit/layout/card'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
@@ -38,6 +38,6 @@ export const UserProfileSettings = observer(function UserProfileSettings({ user,
 /** Whether the person may choose where they work, among several places. */
 export function useMayMove(): boolean {
   const [mayMove, setMayMove] = useState(false)
-  useEffect(() => void ownProfile.mayChangeHomeLocation().then(setMayMove), [])
+  useEffect(() => void mayChangeHomeLocation().then(setMayMove), [])
   return mayMove
 }
