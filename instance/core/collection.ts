@@ -75,9 +75,14 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
   function change(call: Call, changesTo: (item: Item) => Partial<Item>): Shown {
     const item = allowed(find(call), call)
     const changes = changesTo(item)
-    const errors = faultsIn?.(allowed({ ...item, ...changes }, call), call) ?? {}
-    if (Object.keys(errors).length > 0) throw new Refusal(400, { errors })
+    sound(allowed({ ...item, ...changes }, call), call)
     return show(tableIn(call.data).change(item.id, changes), call)
+  }
+
+  function sound(item: Item, call: Call): Item {
+    const errors = faultsIn?.(item, call) ?? {}
+    if (Object.keys(errors).length > 0) throw new Refusal(400, { errors })
+    return item
   }
 
   const page: Collection<Item>['page'] = (call, items) => pageOf(showAll(call, items), call, choice)
@@ -91,7 +96,7 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
       'POST /': (call) => {
         if (!create) throw new Refusal(403)
         const item = { ...create(sentIn(call), call), ...placeOf(call) }
-        return show(tableIn(call.data).add(allowed(item, call)), call)
+        return show(tableIn(call.data).add(sound(allowed(item, call), call)), call)
       },
       'PUT /:id': (call) => change(call, () => sentIn(call)),
       'PATCH /:id': (call) => change(call, (item) => merge(item, sentIn(call))),

@@ -1,10 +1,18 @@
-import type { IntegrationSession as ServerSession } from '~/data/devices/device'
+import type { DeviceConfig, DeviceProperty } from '~/data/devices/device-configuration'
+import type {
+  DeviceIntegration as ServerIntegration,
+  IntegrationSession as ServerSession,
+} from '~/data/devices/device-integration'
+import type { DeviceStatus } from '~/data/devices/device-status'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { fromNow, madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
     devices: Device
     deviceGroups: DeviceGroup
+    deviceIntegrations: DeviceIntegration
     integrationSessions: IntegrationSession
   }
 }
@@ -17,12 +25,38 @@ export interface Device extends Stored {
   networkId: string
   groupId?: string
   tags: string[]
+  status: DeviceStatus
+  /** Since when it has that status. */
+  statusTimestamp: string
+  config: DeviceConfig
+  /** What is settled for the device itself. */
+  properties: Omit<DeviceProperty, 'origin'>[]
 }
+
+/** A device of this name. What isn't given is as with most. */
+export const device = (details: Pick<Device, 'name' | 'networkId'> & Partial<Device>): Device => ({
+  id: idOf(`device ${details.name}`),
+  type: 'android',
+  tags: [],
+  status: 'Online',
+  statusTimestamp: fromNow({ days: -3 }),
+  config: { channelConfiguration: { publishMode: 'Multiple', playbackMode: 'ChannelBrowsing' } },
+  properties: [],
+  ...madeDaysAgo(300),
+  ...details,
+})
+
+/** An administrator has assigned it the one channel that it shows. */
+export const isSingleChannel = ({ config }: Device): boolean => config.channelConfiguration?.publishMode === 'Single'
 
 export interface DeviceGroup extends Stored {
   name: string
   networkId: string
+  /** The group that it lies in. */
+  parentId?: string
 }
+
+export interface DeviceIntegration extends Stored, Omit<ServerIntegration, keyof Stored> {}
 
 /** The devices that an outside product hands over to be looked after here. */
 export interface IntegrationSession extends Stored, Omit<ServerSession, keyof Stored> {}

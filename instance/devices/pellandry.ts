@@ -1,8 +1,8 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { harbourHouse, millYard, oldTown, pellandry } from '../locations/pellandry'
-import { madeDaysAgo } from '../core/times'
-import type { Device, DeviceGroup, IntegrationSession } from './device'
+import { fromNow, madeDaysAgo } from '../core/times'
+import { device, type Device, type DeviceGroup, type IntegrationSession } from './device'
 
 export const integrationSessions: IntegrationSession[] = [
   {
@@ -18,25 +18,61 @@ export const integrationSessions: IntegrationSession[] = [
 ]
 
 const entrances = idOf('device group Entrances')
+const entrancesOutdoors = idOf('device group Entrances outdoors')
 const canteens = idOf('device group Canteens')
 const workshops = idOf('device group Workshops')
 
 export const deviceGroups: DeviceGroup[] = [
   { id: entrances, name: 'Entrances', networkId: pellandry, ...madeDaysAgo(900) },
+  { id: entrancesOutdoors, name: 'Outdoors', networkId: pellandry, parentId: entrances, ...madeDaysAgo(130) },
   { id: canteens, name: 'Canteens', networkId: harbourHouse, ...madeDaysAgo(620) },
   { id: workshops, name: 'Workshops', networkId: millYard, ...madeDaysAgo(90) },
 ]
 
 export const devices: Device[] = [
-  device('Harbour House entrance', 'brightsign', harbourHouse, entrances, ['Entrance', 'Portrait']),
-  device('Harbour House canteen', 'samsungtv', harbourHouse, canteens, ['canteen', '4K']),
-  device('Mill Yard gate', 'android', millYard, entrances, ['Entrance', 'outdoors']),
-  device('Mill Yard workshop', 'windows', millYard, workshops, ['Loud place']),
-  device('Old Town window', 'chromeos', oldTown, undefined, ['Portrait', 'outdoors']),
+  device({
+    name: 'Harbour House entrance',
+    type: 'brightsign',
+    networkId: harbourHouse,
+    groupId: entrances,
+    tags: ['Entrance', 'Portrait'],
+  }),
+  device({
+    name: 'Harbour House canteen',
+    type: 'samsungtv',
+    networkId: harbourHouse,
+    groupId: canteens,
+    tags: ['canteen', '4K'],
+  }),
+  device({
+    name: 'Mill Yard gate',
+    networkId: millYard,
+    groupId: entrancesOutdoors,
+    tags: ['Entrance', 'outdoors'],
+    status: 'LostCommunication',
+    statusTimestamp: fromNow({ minutes: -35 }),
+  }),
+  device({
+    name: 'Mill Yard workshop',
+    type: 'windows',
+    networkId: millYard,
+    groupId: workshops,
+    tags: ['Loud place'],
+    status: 'Failed',
+    statusTimestamp: fromNow({ minutes: -190 }),
+  }),
+  device({
+    name: 'Old Town window',
+    type: 'chromeos',
+    networkId: oldTown,
+    tags: ['Portrait', 'outdoors'],
+    status: 'Offline',
+    statusTimestamp: fromNow({ days: -1 }),
+    config: {
+      channelConfiguration: { publishMode: 'Single', channelId: idOf('channel Showroom') },
+      displayConfiguration: { orientation: 'Portrait' },
+    },
+  }),
 ]
 
 export const records: Organisation = { integrationSessions, deviceGroups, devices }
-
-function device(name: string, type: string, networkId: string, groupId: string | undefined, tags: string[]): Device {
-  return { id: idOf(`device ${name}`), name, type, networkId, groupId, tags, ...madeDaysAgo(300) }
-}

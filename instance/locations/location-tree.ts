@@ -1,6 +1,8 @@
+import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
+import type { Location } from './location'
 
 /** The ids of a location and of all above it, up to the top one. */
 export function withLocationsAbove(locationId: string | undefined, data: Data): string[] {
@@ -11,3 +13,10 @@ export function withLocationsAbove(locationId: string | undefined, data: Data): 
 /** Whether somebody administers this location, or one above it. */
 export const administers = (person: Person, locationId: string, data: Data): boolean =>
   [locationId, ...withLocationsAbove(locationId, data)].some((id) => hasRight(person, `networks.${id}.#`))
+
+/** Whoever administers some locations works with those and all below them. Everybody else can look at all. */
+export const reaches = (person: Person, locationId: string, data: Data): boolean =>
+  !person.rights.some((right) => right.startsWith('networks.')) || administers(person, locationId, data)
+
+export const reachedLocations = (person: Person, data: Data): Location[] =>
+  data.locations.all().filter((location) => isOfSameAccount(location, person) && reaches(person, location.id, data))

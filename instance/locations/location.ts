@@ -1,3 +1,4 @@
+import type { ServerNetworkProperty } from '~/data/locations/network-properties'
 import type { Stored } from '../core/table'
 
 declare module '../core/data' {
@@ -14,4 +15,11 @@ export interface Location extends Stored {
   type: 'Default' | 'Geo' | 'Campus' | 'Building'
   /** The colour of its picture, for the sign-in page. */
   tint?: string
+  /** The language that people there speak, unless it's English. */
+  defaultLanguageKey?: string
+  configuration?: Record<string, unknown>
+  /** What its administrators have settled. Its devices, and those of all locations below it, inherit it. */
+  properties?: ServerNetworkProperty[]
+  /** The channel that people operate by touch there. */
+  interactiveChannelId?: string
 }

@@ -1,55 +1,112 @@
-import type { ServerDevice } from '~/data/devices/device'
-import type { ServerNetwork } from '~/data/locations/network'
-import { collection } from '../core/collection'
-import { withLocationsAbove } from './location-tree'
+import type { ServerNetworkProperty } from '~/data/locations/network-properties'
+import type { NetworkSummary } from '~/data/locations/network-totals'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
-import type { Device } from '../devices/device'
-import type { Location } from './location'
-
-const locations = collection('locations', { show: showLocation, search: ['name'] })
-
-const devices = collection('devices', {
-  show: showDevice,
-  filters: {
-    networkId: ({ networkId }, ids, { query, data }) =>
-      query.includesubnetwork === 'true'
-        ? withLocationsAbove(networkId, data).some((id) => ids.includes(id))
-        : ids.includes(networkId),
-  },
-})
+import { belongingsOf } from './belongings'
+import { administers, reachedLocations, withLocationsAbove } from './location-tree'
+import { locations, showWithAllBelow } from './locations'
 
 export const service = defineService({
-  collections: { '/': locations, '/devices': devices },
+  collections: { '/': locations },
   operations: {
+    'GET /': (call) => {
+      const { keyword, keywords, ids, parentids } = call.query
+      const reached = reachedLocations(call.me, call.data)
+      if (keyword || keywords || ids || parentids) return locations.page(call, reached)
+      const reachedIds = new Set(reached.map(({ id }) => id))
+      const top = reached.filter(({ parentId = '' }) => !reachedIds.has(parentId))
+      const page = pageOf(
+        top.map((location) => showWithAllBelow(location, call)),
+        call,
+      )
+      return { ...page, size: reached.length }
+    },
     /** Everybody may work anywhere in their account. */
     'GET /me': (call) => locations.page(call),
+    'POST /': (call) => {
+      const created = locations.operations['POST /']?.(call)
+      // Access tokens name each location that somebody administers.
+      call.data.people.change(call.me.id, {})
+      return created
+    },
+    'DELETE /:id': remove,
+
+    'GET /:id/subnetworks': (call) => {
+      const { data, me, params, query } = call
+      const isDeep = query.flatten === 'true' || query.traversesubnetworks === 'true'
+      return locations.page(
+        call,
+        reachedLocations(me, data).filter(({ parentId }) =>
+          isDeep ? withLocationsAbove(parentId, data).includes(params.id) : parentId === params.id,
+        ),
+      )
+    },
+    'GET /:id/summary': ({ data, params }): NetworkSummary => {
+      const { id } = data.locations.get(params.id)
+      const belongings = belongingsOf(id, data)
+      const count = (wanted: string) => belongings.filter(({ kind }) => kind === wanted).length
+      return {
+        invitationCount: data.people
+          .all()
+          .filter(({ homeNetworkId, status }) => homeNetworkId === id && status === 'pending').length,
+        userCount: count('people'),
+        userGroupCount: count('userGroups'),
+        totalContentSizeInByte: 0,
+        deviceCount: count('devices'),
+        deviceGroupCount: count('deviceGroups'),
+        channelCount: count('channels'),
+        channelGroupCount: count('channelGroups'),
+        subnetworkCount: count('locations'),
+      }
+    },
+    'GET /:id/interactivechannel': ({ data, params }) => {
+      const channel = data.channels.find(data.locations.get(params.id).interactiveChannelId)
+      return channel && { id: channel.id, name: channel.name }
+    },
+
+    'GET /:id/properties': (call) => pageOf(call.data.locations.get(call.params.id).properties ?? [], call),
+    'PUT /:id/properties': (call) => {
+      const { properties } = call.body<{ properties: ServerNetworkProperty[] }>()
+      changeProperties(call, (known) => [
+        ...known.filter(({ key }) => !properties.some((property) => property.key === key)),
+        ...properties,
+      ])
+      return { result: true }
+    },
+    'DELETE /:id/properties': (call) => {
+      changeProperties(call, (known) => known.filter(({ key }) => key !== call.query.key))
+      return true
+    },
   },
 })
 
-function showLocation({ id, name, type, parentId, createdAt, updatedAt }: Location, call: Call): ServerNetwork {
-  const { data, query } = call
-  const parent = data.locations.find(parentId)
-  const below = data.locations.all().filter((one) => one.parentId === id)
-  const isBelow = (locationId: string) => withLocationsAbove(locationId, data).slice(1).includes(id)
-  const hosts = data.devices.all().map(({ networkId }) => networkId)
-  return {
-    id,
-    name,
-    type,
-    parentId,
-    parent: parent ? { id: parent.id, name: parent.name } : null,
-    createdAt,
-    updatedAt,
-    deviceCount: hosts.filter((locationId) => locationId === id).length,
-    subNetworkDeviceCount: hosts.filter(isBelow).length,
-    deviceGroupCount: data.deviceGroups.all().filter(({ networkId }) => networkId === id).length,
-    subNetworkCount: below.length,
-    ...(query.includesubnetworks === 'true' && { networks: below.map((one) => showLocation(one, call)) }),
-  }
+function changeProperties(
+  { data, me, params }: Call<'/:id'>,
+  change: (known: ServerNetworkProperty[]) => ServerNetworkProperty[],
+): void {
+  const { id, properties = [] } = data.locations.get(params.id)
+  if (!administers(me, id, data)) throw new Refusal(403)
+  data.locations.change(id, { properties: change(properties) })
 }
 
-function showDevice({ id, name, type, networkId, groupId, tags }: Device, { data }: Call): ServerDevice {
-  const networkName = data.locations.find(networkId)?.name
-  const deviceGroupName = data.deviceGroups.find(groupId)?.name
-  return { id, name, deviceType: type, networkId, networkName, deviceGroupId: groupId, deviceGroupName, tags }
+/** What still belongs to a location goes to another; without one, the location stays. */
+function remove(call: Call<'/:id'>): void {
+  const { data, me, params, query } = call
+  const { id, name } = data.locations.get(params.id)
+  if (!administers(me, id, data)) throw new Refusal(403)
+  const belongings = belongingsOf(id, data)
+  const receiverId = query.relocatenetworkid
+  if (belongings.length > 0) {
+    if (!receiverId) throw new Refusal(400, `${name} isn’t empty. Choose where its people and things go.`)
+    if (withLocationsAbove(data.locations.get(receiverId).id, data).includes(id))
+      throw new Refusal(400, `What belongs to ${name} can’t go to a location inside it.`)
+    if (!administers(me, receiverId, data)) throw new Refusal(403)
+    belongings.forEach(({ moveTo }) => moveTo(receiverId))
+  }
+  data.homepages
+    .all()
+    .filter(({ locationId }) => locationId === id)
+    .forEach((homepage) => data.homepages.remove(homepage.id))
+  data.locations.remove(id)
 }

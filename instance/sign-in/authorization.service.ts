@@ -4,6 +4,7 @@ import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
+import { withLocationsAbove } from '../locations/location-tree'
 import { rolesOf } from '../people/roles'
 import { defineService, type Call } from '../core/service'
 import { menuEntriesFor } from '../navigation/menu-entry'
@@ -87,8 +88,19 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
 /** In all accounts that somebody works in. */
 const permissionsOf = (person: Person, data: Data): string[] =>
   [person, ...(person.otherAccounts ?? [])].flatMap((one) =>
-    one.rights.map((right) => `${accountOf(one, data).id}.${right}`),
+    one.rights
+      .flatMap((right) => withLocationsBelow(right, data))
+      .map((right) => `${accountOf(one, data).id}.${right}`),
   )
+
+/** Clients compare ids, so whoever administers a location has a right for each one below it too. */
+function withLocationsBelow(right: string, data: Data): string[] {
+  const [, locationId = ''] = /^networks\.([^.]+)\.#$/.exec(right) ?? []
+  const below = data.locations
+    .all()
+    .filter(({ id }) => id !== locationId && withLocationsAbove(id, data).includes(locationId))
+  return [right, ...below.map(({ id }) => `networks.${id}.#`)]
+}
 
 /** Where the person is signed in. */
 function showLogins({ data, me }: Call) {

@@ -64,6 +64,19 @@ export function getObjectByProperty(record: unknown, key: string): unknown {
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/**
+ * A mapper to which nothing, and a record without fields, gives null: servers answer so for what isn't there.
+ *
+ *     sendHttpRequest<ServerFloor>({ url }).map(ifFilled(mapMapper.mapFloor))
+ */
+export const ifFilled =
+  <Sent extends object, Item>(map: (sent: Sent) => Item) =>
+  (sent: Sent | Record<string, never> | null | undefined): Item | null =>
+    isFilled(sent) ? map(sent) : null
+
+export const isFilled = <Sent extends object>(sent: Sent | Record<string, never> | null | undefined): sent is Sent =>
+  Object.keys(sent ?? {}).length > 0
+
 /** Changes an observable record. Whoever watches it hears once, however many fields there are. */
 export const change = <T extends object, Name extends keyof T>(record: T, changes: Pick<T, Name>): void =>
   runInAction(() => void Object.assign(record, changes))

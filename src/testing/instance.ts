@@ -3,6 +3,7 @@ import type { Organisation } from '~instance/core/data'
 import type { Person } from '~instance/core/person'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { sessionService } from '~/platform/session/session-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
 import { newAccount, ownAccount } from '~instance/accounts/pellandry'
@@ -35,6 +36,7 @@ export async function startInstance({ as, ...given }: Organisation & { as: Perso
     const answer = await fetch(choice)
     window.history.replaceState(null, '', answer.headers.get('Location'))
     await takeWayIn()
+    await sessionService.refreshUserSession()
   }
 
   await signInAs(as)

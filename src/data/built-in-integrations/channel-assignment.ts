@@ -1,5 +1,5 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import type { IntegrationSession } from '~/data/devices/device'
+import type { IntegrationSession } from '~/data/devices/device-integration'
 import { deviceService } from '~/data/devices/device-service'
 import { isDialogRegistered } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'

@@ -1,8 +1,40 @@
 import { DTOType } from '~/platform/enums/dto-type'
+import { mapItems } from '~/platform/requests/list-page'
 import type { Device, DeviceGroup, ServerDevice, ServerDeviceGroup } from './device'
+import type {
+  DeviceLocationStatus,
+  DeviceStatusItem,
+  ServerDeviceLocationStatus,
+  ServerDeviceStatusItem,
+  ServerStatusCounts,
+  StatusCounts,
+} from './device-status'
 
 /** Makes the console's records of what the server sends. */
 export const deviceMapper = {
   mapDevice: (sent: ServerDevice): Device => ({ ...sent, _dtoType: DTOType.Network.Device }),
-  mapDeviceGroup: (sent: ServerDeviceGroup): DeviceGroup => ({ ...sent, _dtoType: DTOType.Network.DeviceGroup }),
+
+  mapDeviceGroup: ({ network, deviceGroups, devices, ...sent }: ServerDeviceGroup): DeviceGroup => ({
+    ...sent,
+    ...(network && { networkId: network.id, networkName: network.name }),
+    _dtoType: DTOType.Network.DeviceGroup,
+    deviceGroups: mapItems(deviceGroups, deviceMapper.mapDeviceGroup),
+    devices: mapItems(devices, deviceMapper.mapDevice),
+  }),
+
+  mapDeviceLocation: ({ statuses, ...sent }: ServerDeviceLocationStatus): DeviceLocationStatus => ({
+    ...sent,
+    statuses: deviceMapper.mapStatusCounts(statuses),
+  }),
+  mapStatusCounts: (sent: ServerStatusCounts | null | undefined): StatusCounts => ({
+    online: sent?.online || 0,
+    offline: sent?.offline || 0,
+    lostCommunication: sent?.lostCommunication || 0,
+    failed: sent?.failed || 0,
+  }),
+
+  mapDeviceStatus: ({ statusTimestamp, ...sent }: ServerDeviceStatusItem): DeviceStatusItem => ({
+    ...sent,
+    updatedDate: statusTimestamp,
+  }),
 }

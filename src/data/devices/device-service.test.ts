@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest'
+import { device } from '~instance/devices/device'
+import { harbourHouse, locations, millYard } from '~instance/locations/pellandry'
 import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { hannah, maya } from '~instance/people/pellandry'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
+import { deviceMapper } from './device-mapper'
 import { deviceService } from './device-service'
 
 test('takes devices over from the product that opened the console, and from nobody else', async () => {
@@ -18,4 +21,48 @@ test('takes devices over from the product that opened the console, and from nobo
   const [channel] = data.channels.all()
   const change = { channelId: channel?.id ?? '', playbackMode: null }
   expect(await deviceService.updateIntegrationSessionChannel(id, change)).toMatchObject({ channelId: channel?.id })
+})
+
+const frame = device({ name: 'Frame', networkId: millYard, tags: ['Portrait'] })
+const screen = device({ name: 'Screen', networkId: harbourHouse })
+
+test('a device moves, and is set up by whoever administers its location', async () => {
+  const { signInAs } = await startInstance({ locations, people: [maya], devices: [frame, screen], as: hannah })
+  expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Mill Yard', status: 'Online' })
+  const isSaving = { streamingConfiguration: { lowBandwidthMode: true } }
+  expect(await deviceService.updateDeviceConfig(frame.id, isSaving)).toBe(true)
+  expect(await deviceService.getDeviceConfig(frame.id)).toMatchObject({ ...isSaving, channelConfiguration: {} })
+  await expect(deviceService.updateDeviceConfig(screen.id, isSaving)).rejects.toMatchObject({ error: { status: 403 } })
+
+  await signInAs(maya)
+  await deviceService.updateDevice({ id: frame.id, networkId: harbourHouse })
+  expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Harbour House' })
+  await deviceService.resetDevice(frame.id)
+  const { items } = await deviceService.getDeviceStatus({ filters: [{ key: 'locationId', value: harbourHouse }] })
+  expect(items.map(({ status }) => status)).toEqual(['Offline', 'Online'])
+})
+
+test('a device inherits what is settled for its location, until it has a value of its own', async () => {
+  const [top, ...others] = locations
+  const properties = [{ key: 'night mode', value: 'on' }]
+  await startInstance({ locations: [{ ...top!, properties }, ...others], devices: [frame], as: maya })
+  const read = async () => (await deviceService.getDeviceProperties(frame.id, { maxResults: -1 })).items
+  expect(await read()).toMatchObject([{ value: 'on', origin: { name: 'Pellandry', isOverridden: false } }])
+
+  await deviceService.upsertDeviceProperties(frame.id, [
+    { key: 'night mode', value: 'off' },
+    { key: 'wall', value: 'north' },
+  ])
+  await deviceService.upsertDeviceProperties(frame.id, [{ originalKey: 'wall', key: 'side', value: 'north' }])
+  expect(await read()).toMatchObject([{ value: 'off', origin: { value: 'on', isOverridden: true } }, { key: 'side' }])
+  expect(await deviceService.getDeviceProperty(frame.id, 'night mode')).toMatchObject({ value: 'off' })
+  await deviceService.deleteDeviceProperties(frame.id, ['night mode'])
+  expect((await read()).map(({ value }) => value)).toEqual(['north', 'on'])
+})
+
+test('a group has the location that is nested in it, and leaves out empty members', () => {
+  const sent = { id: 'g', name: 'Gates', networkName: 'old', network: { id: 'n', name: 'Mill Yard' } }
+  const group = deviceMapper.mapDeviceGroup({ ...sent, deviceGroups: [{}, { id: 'h', name: 'North' }], devices: [{}] })
+  expect(group).toMatchObject({ networkId: 'n', networkName: 'Mill Yard', devices: [] })
+  expect(group.deviceGroups).toMatchObject([{ id: 'h', deviceGroups: [], _dtoType: 'networkDeviceGroup' }])
 })

@@ -1,45 +1,115 @@
-import { integrationDetails } from '~/platform/hosts/integration-details'
+import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { createTask, type Task } from '~/platform/requests/task'
-import type { DeviceGroup, IntegrationSession } from './device'
+import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
+import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type { Device, ServerDevice } from './device'
+import type { DeviceConfig } from './device-configuration'
+import { deviceGroupClient } from './device-group-client'
+import { deviceIntegrationClient } from './device-integration-client'
 import { deviceMapper } from './device-mapper'
+import { devicePropertyClient } from './device-property-client'
+import type {
+  DateRange,
+  DeviceLocationStatus,
+  DeviceScreenshot,
+  DeviceStatusItem,
+  RegisteredDevicesReport,
+} from './device-status'
 
+/** A search by rules. A `limit` of 0 only counts. */
+export interface RuleSearch<Rule> {
+  rules: readonly Rule[]
+  start: number
+  limit: number
+  /** In small letters. */
+  keywords?: string
+}
+
+/** The displays of the organisation, and the players behind them. Single ones are read from the location service. */
 export const deviceService = {
+  ...deviceGroupClient,
+  ...devicePropertyClient,
+  ...deviceIntegrationClient,
+
+  /** Answers what the server says. `networkService.getDevices` makes records of it. */
+  getDevices: (query?: Filters): Task<unknown> =>
+    sendHttpRequest({ url: withQuery(address`${base()}`, criteriaHelper.createQueryParamsURL(query)) }),
+  getDevice: (id: string): Task<Device | null> =>
+    sendHttpRequest<ServerDevice>({ url: address`${locations()}/devices/${id}` }).map(ifFilled(deviceMapper.mapDevice)),
+  /** Those whom targeting rules reach. */
+  getDevicesByRule: (search: RuleSearch<object>): Task<ListPage<Device>> =>
+    sendHttpRequest<ListPage<ServerDevice>>({
+      url: address`${base()}/rules/search`,
+      method: 'POST',
+      data: search,
+    }).map((page) => mapPage(page, deviceMapper.mapDevice)),
   /** The tags that devices of a location have. */
   getDevicesTags: (query?: {
     locationId?: string | number
     includesublocations?: boolean
   }): Task<{ items: string[] }> =>
     sendHttpRequest({ url: withQuery(address`${base()}/tags`, criteriaHelper.createQueryParamsURL(query)) }),
-
-  /** Of all locations. */
-  getDeviceGroupsWithoutLocation: (criteria?: Criteria): Task<ListPage<DeviceGroup>> =>
-    readPage(address`${base()}/devicegroups`, criteria, deviceMapper.mapDeviceGroup),
-
-  /** Takes the devices over from the product that opened the console. Rejects when none did. */
-  createIntegrationSession(): Task<IntegrationSession> {
-    const { sessionToken } = integrationDetails.read() ?? {}
-    if (!sessionToken) return createTask(({ reject }) => reject('No integration information found.'))
-    return sendHttpRequest({
-      url: address`${base()}/integrations/sessions`,
-      method: 'POST',
-      headers: { 'x-orvanti-vexa-session': sessionToken },
-    })
-  },
-
-  /** Chooses what the devices of such a session show. */
-  updateIntegrationSessionChannel: (
-    id: string,
-    channel: { channelId: string | null; playbackMode: string | null },
-  ): Task<IntegrationSession> =>
-    sendHttpRequest({ url: address`${base()}/integrations/sessions/${id}`, method: 'PATCH', data: channel }),
-
   /** The platforms that this organisation's server knows, such as "android". */
   getDeviceTypes: (): Task<string[]> => sendHttpRequest({ url: address`${base()}/devicetypes` }),
+
+  getDeviceScreenCapture: (deviceId: string): Task<DeviceScreenshot | null> =>
+    sendHttpRequest<DeviceScreenshot>({ url: address`${locations()}/devices/${deviceId}/screencapture` }).map(
+      ifFilled((capture) => capture),
+    ),
+  getDeviceConfig: (id: string): Task<DeviceConfig | null> =>
+    sendHttpRequest<DeviceConfig>({ url: address`${base()}/${id}/configuration` }).map(ifFilled((config) => config)),
+  /** Changes the given parts. Rejects when the server hasn't taken them over. */
+  updateDeviceConfig: (deviceId: string, config: Partial<DeviceConfig>): Task<true> =>
+    sendForResult({ url: address`${base()}/${deviceId}/configuration`, method: 'PUT', data: config }).map((result) =>
+      result === true ? result : Promise.reject(),
+    ),
+  /** Sets the same on several devices. */
+  updateDeviceConfigBatch: (config: DeviceConfig & { targets: { id: string; type: 'Device' }[] }): Task<unknown> =>
+    sendHttpRequest({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }),
+
+  /** Changes the given fields. The empty id takes a device out of its group. */
+  updateDevice: (device: { id: string; networkId?: string; deviceGroupId?: string }): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${device.id}`, method: 'PUT', data: device }),
+  updateDeviceLocation: (devices: readonly object[]): Task<unknown> =>
+    sendForResult({ url: address`${base()}/batchupdate`, method: 'POST', data: { devices } }),
+  updateBatchDeviceTags: (model: object): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/tags/batchUpdate`, method: 'POST', data: model }),
+
+  /** Starts a device again. */
+  resetDevice: (deviceId: string): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${locations()}/devices/${deviceId}/status`,
+      method: 'PUT',
+      data: { status: 'Offline' },
+    }),
+  resetDevices: (model: object): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/status/batchupdate`, method: 'POST', data: model }),
+  syncDevices: (model: object): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/sync`, method: 'POST', data: model }),
+  unregisterDevice: (deviceId: string): Task<unknown> =>
+    sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }),
+  unregisterDevices: (deviceIds: readonly string[]): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }),
+
+  getLocationStatus: (criteria?: Criteria): Task<ListPage<DeviceLocationStatus>> =>
+    readPage(address`${base()}/locationstatuses`, criteria, deviceMapper.mapDeviceLocation),
+  getDeviceStatus: (criteria?: Criteria): Task<ListPage<DeviceStatusItem>> =>
+    readPage(address`${base()}/devicestatuses`, criteria, deviceMapper.mapDeviceStatus),
+  /** A report for each span of time, in their order. */
+  getRegisteredDevicesReport: (queries: {
+    accountId: string
+    dateRanges: DateRange[]
+    groupBy?: { fieldName: string }
+  }): Task<RegisteredDevicesReport[]> =>
+    sendHttpRequest<{ results?: RegisteredDevicesReport[] }>({
+      url: address`${base()}/registereddevices/pivotreports`,
+      method: 'POST',
+      data: queries,
+    }).map(({ results = [] }) => results),
 }
 
 const base = configurationService.getDeviceBaseUrl
+const locations = configurationService.getNetworkBaseUrl

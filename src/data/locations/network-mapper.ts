@@ -1,20 +1,20 @@
+import { deviceMapper } from '~/data/devices/device-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
+import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
+import { mapItems } from '~/platform/requests/list-page'
+import type { DeviceDirectoryItem, ServerDeviceDirectoryItem } from './device-directory'
 import type { Network, ServerNetwork } from './network'
+import type { NetworkProperties, ServerNetworkProperty } from './network-properties'
+import type { NetworkStatus, ServerNetworkStatus } from './network-totals'
 
-/** Makes the console's records of what the server sends. Nothing, and a record without fields, gives null. */
-export const networkMapper = { mapNetwork }
-
-/** Exported locations are written in this order. */
-function mapNetwork(sent: ServerNetwork): Network
-function mapNetwork(sent: ServerNetwork | Record<string, never> | null | undefined): Network | null
-function mapNetwork(sent: ServerNetwork | Record<string, never> | null | undefined): Network | null {
-  if (!isNetwork(sent)) return null
-  const { parent } = sent
-  return {
+/** Makes the console's records of what the server sends. */
+export const networkMapper = {
+  /** Exported locations are written in this order. */
+  mapNetwork: (sent: ServerNetwork): Network => ({
     id: sent.id,
     name: sent.name,
-    parentId: parent ? parent.id : sent.parentId,
-    parent: parent ? { id: parent.id, name: parent.name } : null,
+    parentId: sent.parent ? sent.parent.id : sent.parentId,
+    parent: sent.parent ? { id: sent.parent.id, name: sent.parent.name } : null,
     createdAt: sent.createdAt,
     configuration: sent.configuration,
     updatedAt: sent.updatedAt,
@@ -29,8 +29,34 @@ function mapNetwork(sent: ServerNetwork | Record<string, never> | null | undefin
     defaultLanguageKey: sent.defaultLanguageKey || 'en',
     type: sent.type,
     _dtoType: DTOType.Network.Network,
-    subNetworks: (sent.networks ?? []).map((one) => mapNetwork(one)).filter((one) => one !== null),
-  }
+    subNetworks: mapItems(sent.networks, networkMapper.mapNetwork),
+  }),
+
+  mapDeviceDirectory({ device, deviceGroup, network, ...sent }: ServerDeviceDirectoryItem): DeviceDirectoryItem {
+    const resourceType = kinds[sent.type?.toLowerCase()]
+    return {
+      ...sent,
+      ...(resourceType && { resourceType }),
+      ...(device && { device: deviceMapper.mapDevice(device) }),
+      ...(deviceGroup && { deviceGroup: deviceMapper.mapDeviceGroup(deviceGroup) }),
+      ...(network && { network: networkMapper.mapNetwork(network) }),
+    }
+  },
+
+  mapNetworkStatus: ({ statuses, ...sent }: ServerNetworkStatus): NetworkStatus => ({
+    ...sent,
+    statuses: deviceMapper.mapStatusCounts(statuses),
+  }),
+
+  /** Of two properties with the same key the later one counts. */
+  mapProperties: (sent: readonly ServerNetworkProperty[] | null | undefined): NetworkProperties =>
+    Object.fromEntries(
+      (sent ?? []).map(({ key, value, disabled, disable }) => [key, { value, enabled: !(disabled || disable) }]),
+    ),
 }
 
-const isNetwork = (sent: object | null | undefined): sent is ServerNetwork => Object.keys(sent ?? {}).length > 0
+const kinds: Readonly<Record<string, ResourceType>> = {
+  device: RAZEnums.ResourceType.Device,
+  devicegroup: RAZEnums.ResourceType.DeviceGroup,
+  network: RAZEnums.ResourceType.Network,
+}

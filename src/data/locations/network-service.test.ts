@@ -1,27 +1,123 @@
 import { expect, test } from 'vitest'
-import { harbourHouse, locations, pellandry } from '~instance/locations/pellandry'
-import { jonas } from '~instance/people/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
+import type { Organisation } from '~instance/core/data'
+import { device } from '~instance/devices/device'
+import { harbourHouse, locations, millYard, oldTown, pellandry, porto } from '~instance/locations/pellandry'
+import { hannah, jonas, maya } from '~instance/people/pellandry'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { startInstance } from '~/testing/instance'
 import { networkMapper } from './network-mapper'
 import { networkService } from './network-service'
 
-test('reads a location alone, or with all below it', async () => {
-  await startInstance({ locations, devices: organisation.devices, as: jonas })
-  const house = await networkService.getNetwork(harbourHouse)
-  expect(house).toMatchObject({ name: 'Harbour House', type: 'Building', parentId: pellandry, subNetworks: [] })
-  expect(house.deviceCount).toBeGreaterThan(0)
+const cellar = { ...locations[0]!, id: 'cellar', name: 'Cellar', parentId: millYard }
+const gate = device({ name: 'Gate', networkId: millYard, tags: ['outdoors'], status: 'Failed' })
+const press = device({
+  name: 'Press',
+  networkId: cellar.id,
+  config: { channelConfiguration: { publishMode: 'Single' } },
+})
+const places: Organisation = { locations: [...locations, cellar], devices: [gate, press] }
 
-  const { subNetworkCount, subNetworks, parent } = await networkService.getNetwork(pellandry, true)
-  expect(parent).toBeNull()
-  expect(subNetworks).toHaveLength(subNetworkCount)
-  expect(subNetworks.map(({ id }) => id)).toContain(harbourHouse)
+const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name).join()
+
+test('a location comes alone, or with all below it', async () => {
+  await startInstance({ ...places, as: jonas })
+  const yard = await networkService.getNetwork(millYard)
+  expect(yard).toMatchObject({
+    name: 'Mill Yard',
+    parentId: pellandry,
+    deviceCount: 1,
+    subNetworkSingleChannelDeviceCount: 1,
+  })
+  expect(yard?.subNetworks).toEqual([])
+
+  const top = await networkService.getNetwork(pellandry, true)
+  expect(top?.parent).toBeNull()
+  expect(top?.subNetworks.map(({ name }) => name)).toEqual(['Harbour House', 'Mill Yard', 'Old Town', 'Porto'])
+  expect(top?.subNetworks[1]?.subNetworks).toMatchObject([{ id: 'cellar', parent: { name: 'Mill Yard' } }])
 })
 
-test('offers the locations of somebody’s own account as their place of work', async () => {
-  await startInstance({ locations, as: jonas })
-  const { items, size } = await networkService.getHomeLocationsMe({ keywords: 'house', limit: 10 })
-  expect([items.map(({ name }) => name), size]).toEqual([['Harbour House'], 1])
+test('the list nests, counts everything, and is flat for whoever searches', async () => {
+  const { signInAs } = await startInstance({ ...places, people: [hannah], as: jonas })
+  const all = await networkService.getNetworks({ maxResults: -1, sortBy: 'name' })
+  expect([namesIn(all), all.size]).toEqual(['Pellandry', 6])
+  expect(namesIn(await networkService.getNetworks({ keywords: 'ce' }))).toBe('Cellar')
+  const topFilters = { parentids: pellandry, traversesubnetworks: false }
+  const below = await networkService.getNetworks({
+    filters: Object.entries(topFilters).map(([key, value]) => ({ key, value })),
+  })
+  expect(below.size).toBe(4)
+  expect(
+    (await networkService.getSubnetworks(pellandry, { limit: 0, filters: [{ key: 'flatten', value: true }] })).size,
+  ).toBe(5)
+
+  // For the administrator of a part the tree begins there.
+  await signInAs(hannah)
+  const hers = await networkService.getNetworks()
+  expect([namesIn(hers), hers.size]).toEqual(['Mill Yard', 2])
+  expect(hers.items[0]?.parent).toBeNull()
+  expect([cellar.id, millYard, oldTown].map((id) => permissionHelper.isNetworkAdmin(id))).toEqual([true, true, false])
+})
+
+test('administrators add, rename and remove locations, and what one held goes to another', async () => {
+  const { data } = await startInstance({ ...places, as: hannah })
+  await expect(
+    networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: porto }),
+  ).rejects.toMatchObject({
+    error: { status: 403 },
+  })
+  const annex = await networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: millYard })
+  expect(annex.parent?.name).toBe('Mill Yard')
+  expect(permissionHelper.isNetworkAdmin(annex.id)).toBe(true)
+  await networkService.updateNetwork({ id: annex.id, name: 'Drying loft' })
+  expect((await networkService.getNetwork(annex.id))?.name).toBe('Drying loft')
+
+  await expect(networkService.deleteNetwork(cellar.id)).rejects.toMatchObject({ error: { status: 400 } })
+  expect(await networkService.deleteNetwork(cellar.id, annex.id)).toBe(true)
+  expect(data.devices.get(press.id).networkId).toBe(annex.id)
+  expect(await networkService.deleteNetwork(annex.id, millYard)).toBe(true)
+  expect(data.locations.find(annex.id)).toBeUndefined()
+})
+
+test('devices, their groups and locations stand in one directory', async () => {
+  const gates = { ...cellar, id: 'gates', name: 'Gates', networkId: millYard }
+  await startInstance({ ...places, deviceGroups: [gates], as: maya })
+  const search = (filters: Record<string, string | boolean>, networkId?: string) =>
+    networkService.getDeviceDirectories(
+      { sortBy: 'name', filters: Object.entries(filters).map(([key, value]) => ({ key, value })) },
+      networkId,
+    )
+  expect(namesIn(await search({}, millYard))).toBe('Cellar,Gate,Gates,Mill Yard')
+  // Without a location it's the current one, whatever the filters say.
+  const everywhere = { includesubnetworks: true, networkid: porto }
+  expect(namesIn(await search({ ...everywhere, type: 'device', publishmode: 'multiple' }))).toBe('Gate')
+  const { items } = await search({ includesourceobject: 'true', type: 'device,devicegroup' }, millYard)
+  expect(items).toMatchObject([{ device: { status: 'Failed' } }, { deviceGroup: { id: 'gates' } }])
+})
+
+test('says how the devices of a location are doing, with all below it', async () => {
+  await startInstance({ ...places, as: maya })
+  const filters = Object.entries({ networkid: pellandry, isaggregated: true, isincludesubnetwork: true })
+  const { items } = await networkService.getNetworkStatus({ filters: filters.map(([key, value]) => ({ key, value })) })
+  expect(items).toMatchObject([
+    { totalDevices: 2, statuses: { online: 1, offline: 0, lostCommunication: 0, failed: 1 } },
+  ])
+  expect((await networkService.getDeviceTags(millYard)).items).toEqual(['outdoors'])
+})
+
+test('what is settled for a location can be read, changed and taken back', async () => {
+  await startInstance({ ...places, as: maya })
+  await networkService.updateProperties(harbourHouse, [
+    { key: 'channels.public.share', value: 'True' },
+    { key: 'kiosk', value: 'no', disable: true },
+  ])
+  const { properties } = await networkService.getProperties(harbourHouse)
+  expect(properties).toEqual({
+    'channels.public.share': { value: 'True', enabled: true },
+    kiosk: { value: 'no', enabled: false },
+  })
+  expect(await networkService.deleteProperty(harbourHouse, 'kiosk')).toBe(true)
+  expect((await networkService.getProperties(harbourHouse)).size).toBe(1)
+  expect(await networkService.getNetworkInteractiveChannel(harbourHouse)).toBeNull()
 })
 
 test('takes the parent’s own id, skips empty children, and counts what isn’t said as nothing', () => {
@@ -31,5 +127,12 @@ test('takes the parent’s own id, skips empty children, and counts what isn’t
   expect(network).toMatchObject({ parentId: 'B', deviceCount: 0, defaultLanguageKey: 'en' })
   expect(network.parent).toEqual({ id: 'B', name: 'North' })
   expect(network.subNetworks.map(({ id }) => id)).toEqual(['C'])
-  expect(networkMapper.mapNetwork({})).toBeNull()
+})
+
+test('an entry of a kind that is newer than the client keeps its name', () => {
+  expect(networkMapper.mapDeviceDirectory({ id: '1', name: 'Rack', type: 'Rack' })).toEqual({
+    id: '1',
+    name: 'Rack',
+    type: 'Rack',
+  })
 })

@@ -31,8 +31,9 @@ export async function getMyHomeBuilding(
   return homeLocation
 }
 
-async function findBuilding(locationId: string): Promise<HomeBuilding> {
+async function findBuilding(locationId: string): Promise<HomeBuilding | undefined> {
   const location = await networkService.getNetwork(locationId)
+  if (!location) return undefined
   if (location.type !== RAZEnums.NetworkType.Building) return { location, isBuilding: false }
 
   const filters = [

@@ -5,6 +5,7 @@ import { ComboBox } from '~/kit/fields/combo-box'
 import { type Page, type SuggestionRow, type TypedValue, textOfRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { UserField } from '~/parts/users/user-field'
+import { emptyGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { type ControlProps, promptOf } from './field-controls'
 import { listIn, recordIn } from './form-field'
@@ -38,10 +39,18 @@ export const LocationControl = observer(function LocationControl({ input, field,
       disabled={disabled}
       value={location}
       onChange={(value) => onChange({ value })}
-      retrieveItemsAsync={(keywords, page) => networkService.getNetworks({ keywords, ...page, sortBy: 'name' })}
+      retrieveItemsAsync={(keywords, page) =>
+        networkService.getNetworks({ keywords, ...page, sortBy: 'name', filters: allLevels })
+      }
     />
   )
 })
+
+/** Without keywords the list would nest them. */
+const allLevels = [
+  { key: 'parentids', value: emptyGuid() },
+  { key: 'traversesubnetworks', value: true },
+]
 
 const findLocation = (id: string) =>
   networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])

@@ -57,8 +57,8 @@ export const readCursorPage = <Sent, Item>(url: Address, mapItem: (sent: Sent) =
     }
   })
 
-/** A record that is missing costs none of the others. */
+/** A record that is missing, or that has no fields, costs none of the others. */
 export const mapItems = <Sent, Item>(
-  items: readonly Sent[] | null | undefined,
+  items: readonly (Sent | Record<string, never> | null)[] | null | undefined,
   mapItem: (sent: Sent) => Item,
-): Item[] => (items ?? []).filter((one) => one !== null).map((one) => mapItem(one))
+): Item[] => (items ?? []).filter((one): one is Sent => Object.keys(one ?? {}).length > 0).map((one) => mapItem(one))

@@ -99,6 +99,10 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
 
 export const apiRequestService = { sendHttpRequest }
 
+/** For services that answer a change with a record of which only `result` counts. */
+export const sendForResult = <T = unknown>(request: HttpRequest): Task<T> =>
+  sendHttpRequest<{ result: T }>(request).map(({ result }) => result)
+
 const isAuthenticated = ({ url, excludeToken }: HttpRequest) => !excludeToken && configurationService.isOurs(url)
 
 async function join(request: HttpRequest, caller: Caller): Promise<void> {

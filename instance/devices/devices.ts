@@ -1,0 +1,98 @@
+import type { ServerDevice, ServerDeviceGroup } from '~/data/devices/device'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { collection } from '../core/collection'
+import type { Data } from '../core/data'
+import { Refusal } from '../core/refusal'
+import type { Call } from '../core/service'
+import { administers, reaches, withLocationsAbove } from '../locations/location-tree'
+import { isSingleChannel, type Device, type DeviceGroup } from './device'
+
+export const devices = collection('devices', {
+  show: showDevice,
+  search: ['name', 'deviceGroupName', 'networkName'],
+  filters: {
+    networkId: ({ networkId }, ids, { query, data }) =>
+      [query.includesubnetwork, query.includesubnetworks].includes('true')
+        ? withLocationsAbove(networkId, data).some((id) => ids.includes(id))
+        : ids.includes(networkId),
+    groupIds: ({ deviceGroupId }, ids, { data }) => withGroupsAbove(deviceGroupId, data).some((id) => ids.includes(id)),
+    publishMode: ({ id }, [mode], { data }) => isOfMode(data.devices.get(id), mode),
+  },
+  maySee: ({ networkId }, { me, data }) => reaches(me, networkId, data),
+})
+
+/** A device that whoever asks may change. */
+export function findOwnDevice(id: string, { data, me }: Pick<Call, 'data' | 'me'>): Device {
+  const device = data.devices.get(id)
+  if (!administers(me, device.networkId, data)) throw new Refusal(403)
+  return device
+}
+
+export const deviceGroups = collection('deviceGroups', {
+  show: showDeviceGroup,
+  filters: { locationId: ({ networkId = '' }, ids) => ids.includes(networkId) },
+  maySee: ({ networkId }, { me, data }) => reaches(me, networkId, data),
+  mayChange: ({ networkId }, { me, data }) => administers(me, networkId, data),
+})
+
+/** "multiple" leaves out the devices to which nobody can publish. */
+export const isOfMode = (device: Device, mode = ''): boolean =>
+  mode.toLowerCase() === 'single' ? isSingleChannel(device) : !isSingleChannel(device)
+
+export function showDevice(device: Device, { data }: Pick<Call, 'data'>): ServerDevice {
+  const { id, name, type, networkId, groupId = null, tags, status, statusTimestamp, updatedAt } = device
+  const location = data.locations.find(networkId)
+  return {
+    id,
+    name,
+    deviceType: type,
+    status,
+    statusTimestamp,
+    networkId,
+    networkName: location?.name,
+    networkType: location?.type,
+    deviceGroupId: groupId,
+    deviceGroupName: data.deviceGroups.find(groupId ?? undefined)?.name ?? null,
+    tags,
+    updatedAt,
+  }
+}
+
+export function showDeviceGroup(
+  { id, name, networkId, parentId, updatedAt }: DeviceGroup,
+  { data }: Pick<Call, 'data'>,
+): ServerDeviceGroup {
+  const all = data.devices.all()
+  const own = all.filter(({ groupId }) => groupId === id)
+  const below = all.filter(({ groupId }) => groupId !== id && withGroupsAbove(groupId, data).includes(id))
+  const countSingle = (some: Device[]) => some.filter(isSingleChannel).length
+  return {
+    id,
+    name,
+    networkId,
+    networkName: data.locations.find(networkId)?.name,
+    parentId: parentId ?? RAZEnums.Guid.Empty,
+    deviceCount: own.length,
+    singleChannelDeviceCount: countSingle(own),
+    multiChannelDeviceCount: own.length - countSingle(own),
+    subGroupDeviceCount: below.length,
+    subGroupSingleChannelDeviceCount: countSingle(below),
+    subGroupMultiChannelDeviceCount: below.length - countSingle(below),
+    updatedAt,
+  }
+}
+
+/** Groups with those that lie in them. */
+export function nestGroups(groups: DeviceGroup[], call: Pick<Call, 'data'>): ServerDeviceGroup[] {
+  const showNested = (group: DeviceGroup): ServerDeviceGroup => ({
+    ...showDeviceGroup(group, call),
+    deviceGroups: groups.filter(({ parentId }) => parentId === group.id).map(showNested),
+  })
+  return groups.filter(({ parentId }) => !groups.some(({ id }) => id === parentId)).map(showNested)
+}
+
+/** The ids of a group and of all groups that it lies in. */
+export function withGroupsAbove(groupId: string | null | undefined, data: Data): string[] {
+  const group = data.deviceGroups.find(groupId ?? undefined)
+  return group ? [group.id, ...withGroupsAbove(group.parentId, data)] : []
+}
