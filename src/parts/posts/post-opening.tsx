@@ -109,7 +109,7 @@ function Praised({ post, isInRow, className }: Props & { className: string }) {
   )
 }
 
-export function EventDay({ post, size, className }: { post: FeedPost; size: number; className?: string }) {
+export function EventDay({ post, size, className }: { post: FeedPost; size?: number; className?: string }) {
   const startAt = post.postSettings?.startAt
   if (!startAt) return null
   return <DateBadge month={datetime(startAt, 'MMM')} day={datetime(startAt, 'D')} size={size} className={className} />

@@ -80,7 +80,9 @@ describe('relative times', () => {
     [45 * seconds, 'now', 'now'],
     [-5 * days, 'now', 'now'],
     [90 * seconds, '2 minutes ago', '2min ago'],
-    [3600 * seconds, '1 hour ago', '1h ago'],
+    [3599 * seconds, '1 hour ago', '1h ago'],
+    [23.8 * 3600 * seconds, '1 day ago', '1d ago'],
+    [6.6 * days, '1 week ago', '1w ago'],
     [356 * days, '12 months ago', '12mo ago'],
     [540 * days, '2 years ago', '2y ago'],
   ])('%d ms ago', (elapsed, full, short) => {
@@ -151,8 +153,8 @@ describe('display texts', () => {
   it.each([
     [0, 'Default'],
     [undefined, 'Default'],
-    [30, '30 sec'],
-    [3930, '1 hr 5 min 30 sec'],
-    [7200, '2 hr'],
+    [30, '30s'],
+    [3930, '1h 5min 30s'],
+    [7200, '2h'],
   ])('duration of %s', (length, text) => expect(duration(length)).toBe(text))
 })

@@ -78,6 +78,10 @@ export function datetime(date: DateInput | null | undefined, format?: string, ti
   return atTime(writeDay(moment, timeZone), write(moment, 'LT'))
 }
 
+/** A day without its year, as people write it: "Jan 1", "1. Jan." */
+export const shortDate = (date: DateInput | null | undefined): string =>
+  date ? new Intl.DateTimeFormat(getLanguage(), { month: 'short', day: 'numeric' }).format(dayjs(date).toDate()) : ''
+
 /**
  * A span of days ("d"), of days in another format, or, without a format, of days and times. Spans that have a name
  * are called by it: "Today", "Yesterday", "Last 7 days", "Last 30 days".
@@ -145,16 +149,18 @@ export function daterangeGroup(
   return `${write(from, `${month} D`)} - ${write(to, from.isSame(to, 'month') ? rest : day)}`
 }
 
-/** A length of time: "1 hr 5 min 30 sec". Without one (or with 0) it says that the default applies. */
+/** A length of time: "1h 5min 30s". Without one (or with 0) it says that the default applies. */
 export function duration(seconds: number | null | undefined): string {
   const whole = Math.round(seconds || 0)
   if (!whole) return t('COMMON.LABELS.DEFAULT', 'Default')
-  const parts = { hour: Math.floor(whole / 3600), minute: Math.floor(whole / 60) % 60, second: whole % 60 }
-  return Object.entries(parts)
-    .filter(([, count]) => count > 0)
-    .map(([unit, count]) =>
-      new Intl.NumberFormat(getLanguage(), { style: 'unit', unit, unitDisplay: 'short' }).format(count),
-    )
+  const parts: [count: number, unit: string][] = [
+    [Math.floor(whole / 3600), t('COMMON.DATETIME.DURATION.SHORT.h', 'h')],
+    [Math.floor(whole / 60) % 60, t('COMMON.DATETIME.DURATION.SHORT.m', 'min')],
+    [whole % 60, t('COMMON.DATETIME.DURATION.SHORT.s', 's')],
+  ]
+  return parts
+    .filter(([count]) => count > 0)
+    .map(([count, unit]) => `${count}${unit}`)
     .join(' ')
 }
 
@@ -175,7 +181,8 @@ export function timeago(
 ): string {
   if (!date) return ''
   const elapsed = Date.now() - dayjs(date).valueOf()
-  const unit = units.find(({ length }) => elapsed >= length)
+  // What is rounded to 60 minutes is an hour.
+  const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
   if (!unit) return t('COMMON.LABELS.DATE_NOW', 'Now').toLowerCase()
 
   const count = Math.round(elapsed / unit.length)
@@ -186,7 +193,17 @@ export function timeago(
 
 const day = 86_400_000
 
-const units = [
+type Words = [one: () => string, many: () => string]
+
+interface Unit {
+  /** In milliseconds. */
+  length: number
+  nextSmaller?: number
+  full: Words
+  short: Words
+}
+
+const units: Unit[] = [
   {
     length: 360 * day,
     full: [
@@ -205,6 +222,7 @@ const units = [
   },
   {
     length: 7 * day,
+    nextSmaller: day,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.w', 'week'),
       () => t('COMMON.DATETIME.DURATION.STANDARD.ww', 'weeks'),
@@ -213,6 +231,7 @@ const units = [
   },
   {
     length: day,
+    nextSmaller: day / 24,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.d', 'day'),
       () => t('COMMON.DATETIME.DURATION.STANDARD.dd', 'days'),
@@ -221,6 +240,7 @@ const units = [
   },
   {
     length: day / 24,
+    nextSmaller: 60_000,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.h', 'hour'),
       () => t('COMMON.DATETIME.DURATION.STANDARD.hh', 'hours'),
@@ -235,7 +255,7 @@ const units = [
     ],
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.m', 'min'), () => t('COMMON.DATETIME.DURATION.SHORT.mm', 'min')],
   },
-] as const
+]
 
 /** A date whose parts are what the clocks in a zone show. */
 function readDate(date?: DateInput, timeZone?: string): Dayjs {

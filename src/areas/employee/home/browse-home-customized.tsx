@@ -1,6 +1,6 @@
 import { Dices } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
@@ -9,6 +9,7 @@ import { card } from '~/kit/styles/surfaces.css'
 import { classicHome } from '~/parts/home-page/classic-home'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
+import { FirstSight, useFirstSight } from '~/parts/home-page/layout/first-sight'
 import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { router, routerService } from '~/platform/router/router'
@@ -50,6 +51,8 @@ export default observer(function BrowseHomeCustomized() {
 
 const Content = observer(function Content({ home, load, randomize }: HomeStore) {
   const { homepage, loadCount, columns, hasFailed, isShuffling, diceAngle } = home
+  const page = useRef<HTMLDivElement>(null)
+  const isInSight = useFirstSight(page, homepage !== undefined)
   if (hasFailed) {
     return (
       <div className={card}>
@@ -65,18 +68,24 @@ const Content = observer(function Content({ home, load, randomize }: HomeStore) 
       </div>
     )
   }
-  if (!homepage) return <HomeSkeleton />
   return (
-    <div className={styles.content} data-shuffling={isShuffling || undefined}>
-      <BrowseHomeLayoutMultiColumn columns={columns} homepage={homepage} loadCount={loadCount} />
-      <IconButton
-        category="iconNeutral"
-        className={styles.dice}
-        style={{ '--angle': `${diceAngle}deg` }}
-        icon={Dices}
-        iconA11yMessage={t('EMPLOYEEAPP.HOME.ACTIONS.SHUFFLE', 'Shuffle the page')}
-        onClick={randomize}
-      />
+    <div className={styles.place}>
+      {!isInSight && <HomeSkeleton />}
+      {homepage && (
+        <div ref={page} className={styles.content} inert={!isInSight} data-shuffling={isShuffling || undefined}>
+          <FirstSight value={isInSight}>
+            <BrowseHomeLayoutMultiColumn columns={columns} homepage={homepage} loadCount={loadCount} />
+          </FirstSight>
+          <IconButton
+            category="iconNeutral"
+            className={styles.dice}
+            style={{ '--angle': `${diceAngle}deg` }}
+            icon={Dices}
+            iconA11yMessage={t('EMPLOYEEAPP.HOME.ACTIONS.SHUFFLE', 'Shuffle the page')}
+            onClick={randomize}
+          />
+        </div>
+      )}
     </div>
   )
 })

@@ -2,17 +2,17 @@ import { createContext, use, useEffect, useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
-import { DateBadge } from '~/kit/media/badges'
 import type { SlideProps } from '~/kit/media/carousel'
 import { tintOfPicture } from '~/kit/media/picture-tint'
 import { usePicture } from '~/kit/media/use-picture'
 import { colors } from '~/kit/styles/tokens'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { EventDay } from '~/parts/posts/post-opening'
 import { PostOpener } from '~/parts/posts/post-preview'
 import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
+import { datetime, shortDate } from '~/platform/time/format'
 import type { BannerSlide } from './banner-slides'
 import * as styles from './worded-slide.css'
 
@@ -31,13 +31,7 @@ export function PostSlide({ slide: { post } }: SlideProps<Extract<BannerSlide, {
     <article className={styles.slide} style={{ '--tint': tint }}>
       <div className={styles.opening}>
         <img className={styles.picture} src={url} onError={cover.onError} alt="" draggable={false} />
-        {event?.startAt && (
-          <DateBadge
-            month={datetime(event.startAt, 'MMM')}
-            day={datetime(event.startAt, 'DD')}
-            className={styles.date}
-          />
-        )}
+        {event && <EventDay post={post} className={styles.date} />}
       </div>
       <div className={styles.words}>
         {source && (
@@ -72,7 +66,7 @@ function describeEvent({ startAt, endAt, isAllDay, locations }: NonNullable<Feed
 function describeOrigin(post: FeedPost): string {
   const author = postHelper.getPostAuthor(post)
   return [
-    datetime(post.publishedAt ?? post.updatedAt, 'DD MMM'),
+    shortDate(post.publishedAt ?? post.updatedAt),
     author?.name && t('EMPLOYEEAPP.POSTS.LABELS.BY_AUTHOR', 'by {{name}}', { name: author.name }),
   ]
     .filter(Boolean)

@@ -1,6 +1,8 @@
+import { ArrowDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ComponentType, type RefObject, use, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { Homepage } from '~/data/theme/homepage'
+import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
@@ -8,8 +10,12 @@ import { card } from '~/kit/styles/surfaces.css'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
+import { t } from '~/platform/texts/texts'
+import { translatedText } from '~/platform/texts/variations'
 import type { HomeWidgetProps, WidgetSize } from '../widget-contract'
 import { homeWidgets } from '../widgets'
+import { expectedHeight } from './expected-height'
+import { FirstSight } from './first-sight'
 import { keepInSight } from './keep-in-sight'
 import type { LocalWidget } from './layout-store'
 import * as styles from './placed-widget.css'
@@ -22,7 +28,10 @@ interface Props {
   isKeptInSight?: boolean
 }
 
-/** A widget in its place: until it has loaded it is as high as it was last time, and when it breaks, only it is gone. */
+/**
+ * A widget in its place: until it has loaded it is as high as it was last time, and when it breaks, only it is gone.
+ * What comes late, where nothing was expected, pushes nothing away: people say when they want to see it.
+ */
 export const PlacedWidget = observer(function PlacedWidget({ widget, size, homepage, isKeptInSight = false }: Props) {
   // The table knows which component belongs to which kind; here any of them may stand.
   const load = homeWidgets[widget.type] as () => Promise<{ default: ComponentType<HomeWidgetProps> }>
@@ -30,6 +39,13 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const [isLoading, setIsLoading] = useState(true)
   const place = useRef<HTMLDivElement>(null)
   const lastHeight = useLastHeight(place, `home.height ${homepage.id} ${widget.id} ${size}`, widget, isLoading)
+  const height = lastHeight ?? expectedHeight(widget, size)
+  const isPageInSight = use(FirstSight)
+  const [isLate, setIsLate] = useState(false)
+  const finish = () => {
+    if (isLoading && height === 0 && isPageInSight && isInSight(place.current)) setIsLate(true)
+    setIsLoading(false)
+  }
 
   useEffect(() => (isKeptInSight && place.current ? keepInSight(place.current) : undefined), [isKeptInSight])
 
@@ -39,17 +55,29 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       ref={place}
       className={styles.place}
       data-ruled={(Component && config.display.horizontalRule) || undefined}
-      data-unseen={(isLoading && lastHeight === 0) || undefined}
+      data-arriving={(isLoading && (lastHeight === undefined || height === 0)) || undefined}
+      data-unseen={(height === 0 && (isLoading || isLate)) || undefined}
       data-selected={config.isSelected || undefined}
-      style={{ minHeight: isLoading ? lastHeight : undefined }}
+      style={{ minHeight: isLoading ? height : undefined }}
     >
+      {isLate && (
+        <Button
+          category="raised"
+          size="small"
+          icon={ArrowDown}
+          className={styles.late}
+          onClick={() => setIsLate(false)}
+        >
+          {t('EMPLOYEEAPP.HOME.ACTIONS.SHOW_LATE', 'New: {{name}}', { name: translatedText(widget, 'name') })}
+        </Button>
+      )}
       {Component ? (
         <ErrorBoundary Fallback={BrokenWidget}>
           <Component
             widget={widget}
             size={size}
             homepage={homepage}
-            onLoad={() => setIsLoading(false)}
+            onLoad={finish}
             // The column sees it in the record.
             onHide={() => {}}
           />
@@ -57,7 +85,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       ) : hasFailed ? (
         <BrokenWidget onTryAgain={tryAgain} />
       ) : (
-        <Skeleton height={lastHeight ?? (widget.type === 'Welcome' ? 56 : 200)} borderRadius={radii.xl} />
+        <Skeleton height={height} borderRadius={radii.xl} />
       )}
     </div>
   )
@@ -68,6 +96,12 @@ const BrokenWidget = ({ onTryAgain }: { onTryAgain(): void }) => (
     <LoadFailure onTryAgain={onTryAgain} />
   </section>
 )
+
+/** Whether something that appears there would be seen, and move what people look at. */
+function isInSight(place: HTMLElement | null): boolean {
+  const top = place?.getBoundingClientRect().top ?? 0
+  return top >= 0 && top < window.innerHeight
+}
 
 /** How high the place was when people last left it, also days ago; 0 for a widget that had nothing to show. */
 function useLastHeight(
