@@ -58,7 +58,7 @@ test('the newest contents go on while people scroll; a word that nobody wrote fi
   await fieldOf(page).pressSequentially('zeppelin')
   await page.getByText(/Nothing found/).waitFor()
   await page.keyboard.press('Enter')
-  await page.getByText('No contents for “zeppelin”').waitFor()
+  await page.getByText('No news about “zeppelin”').waitFor()
   await expectUsable(page)
   await page.getByRole('button', { name: 'Show the newest' }).click()
   await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()

@@ -154,7 +154,7 @@ describe('details', () => {
       resolution: '640 X 360',
       codec: 'h264',
       bitrate: '800 KB/s',
-      duration: '2 sec',
+      duration: '2s',
     })
   })
 

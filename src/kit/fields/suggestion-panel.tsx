@@ -6,7 +6,7 @@ import type { SuggestionRow } from './suggestions'
 
 interface Props<Row extends SuggestionRow> extends Pick<
   ComponentProps<typeof FloatingPanel>,
-  'isOpen' | 'onClose' | 'triggerRef'
+  'isOpen' | 'onClose' | 'triggerRef' | 'fillsPhone'
 > {
   listProps: SuggestionListProps<Row>
 }

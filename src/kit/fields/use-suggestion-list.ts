@@ -24,7 +24,8 @@ export interface SuggestionOptions<Row extends SuggestionRow> {
   retrieveItemsAsync: RetrieveSuggestions<Row>
   /** Draws the inside of a row; its text, with the typed part marked, unless given. */
   renderItem?: (row: Row, typed: string) => ReactNode
-  footerItems?: readonly FooterItem[]
+  /** A function gets the rows that were found. */
+  footerItems?: readonly FooterItem[] | ((rows: readonly Row[]) => readonly FooterItem[])
   /** "Nothing found" unless given. */
   emptyText?: ReactNode
 }
@@ -68,7 +69,9 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
     ),
     ...(found.hasFailed ? [{ kind: 'retry', key: 'retry' } as const] : []),
     ...(onChooseText && text && !findRow(text) ? [{ kind: 'text', key: 'text' } as const] : []),
-    ...footerItems.map((item) => ({ kind: 'footer', item, key: `footer ${item.label}` }) as const),
+    ...(typeof footerItems === 'function' ? footerItems(rows) : footerItems).map(
+      (item) => ({ kind: 'footer', item, key: `footer ${item.label}` }) as const,
+    ),
   ]
   const choices = entries.filter((entry) => !entry.isOff)
 

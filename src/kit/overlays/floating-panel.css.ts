@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 import { layerLevel } from './dialog-host.css'
 
 /** Beside the trigger. react-aria sets its place, and its height by the room there is. */
@@ -25,6 +25,15 @@ export const popover = style({
 })
 
 export const asWideAsTrigger = style({ width: 'var(--trigger-width)', minWidth: 0 })
+
+export const asWideAsPhone = style({
+  '@media': {
+    [`not all and ${mediaQueries.tabletPortrait}`]: {
+      width: `calc(100vw - ${spacings.s16})`,
+      maxWidth: 'none',
+    },
+  },
+})
 
 export const popoverContent = style({
   minHeight: 0,

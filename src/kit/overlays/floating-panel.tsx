@@ -25,6 +25,8 @@ export interface FloatingPanelProps {
   /** Pixels between trigger and panel. */
   gap?: number
   matchTriggerWidth?: boolean
+  /** On a phone it is as wide as the screen, also when its trigger isn't. */
+  fillsPhone?: boolean
   /**
    * For suggestions while people type: the field keeps the focus and the page stays alive. It stands beside the field
    * on a phone too, since a sheet would cover what is typed.
@@ -56,6 +58,7 @@ export function FloatingPanel({
   align = 'start',
   gap = 8,
   matchTriggerWidth = false,
+  fillsPhone = false,
   isNonModal,
   className = '',
   id,
@@ -92,7 +95,7 @@ export function FloatingPanel({
         placement={placementOf(side, align)}
         offset={gap}
         containerPadding={8}
-        className={`${styles.popover} ${matchTriggerWidth ? styles.asWideAsTrigger : ''}`}
+        className={`${styles.popover} ${matchTriggerWidth ? styles.asWideAsTrigger : ''} ${fillsPhone ? styles.asWideAsPhone : ''}`}
       >
         <div
           id={id}

@@ -1,4 +1,5 @@
 import type { FeedPost } from '~/data/posts/post'
+import { postHelper } from '~/data/posts/post-helper'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { browseService } from '~/data/publishing/browse-service'
 import type { ReservationEvent, ServerResource } from '~/data/reservations/reservation'
@@ -6,8 +7,9 @@ import { reservationFiltersHelper } from '~/data/reservations/reservation-filter
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { cssColorOf } from '~/kit/styles/color'
+import { standInOf } from '~/parts/posts/post-stand-ins'
+import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { DTOType } from '~/platform/enums/dto-type'
-import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { removeDuplicates } from '~/platform/lists'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -62,7 +64,7 @@ function groupsFor(types: readonly SearchType[]): Group[] {
     { heading: t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your bookings'), search: searchReservations },
   ]
   const groups: Record<SearchType, Group[]> = {
-    content: [{ heading: t('COMMON.RESOURCES.CONTENTS', 'Contents'), search: searchContents }],
+    content: [{ heading: t('EMPLOYEEAPP.SEARCH.LABELS.NEWS', 'News'), search: searchContents }],
     channel: [{ heading: t('COMMON.RESOURCES.CHANNELS', 'Channels'), search: searchChannels }],
     channelgroup: [{ heading: t('COMMON.RESOURCES.CHANNEL_GROUPS', 'Channel groups'), search: searchChannelGroups }],
     reservation: places,
@@ -86,16 +88,22 @@ const suggest = (item: SuggestedItem, name: string, more: Partial<Suggestion> = 
   ...more,
 })
 
-/** Posts of other types have no content, and would use up the places. */
 const searchContents = (criteria: Criteria): Task<Suggestion[]> =>
-  browseService
-    .getContents({ ...criteria, filters: [{ key: 'postTypes', value: FeedEnums.PostType.Content }] })
-    .map(({ items }) => items.flatMap(suggestContent))
+  browseService.getContents(criteria).map(({ items }) => items.map(suggestPost))
 
-function suggestContent({ id: postId, title, content, channelName: hint }: FeedPost): Suggestion[] {
-  if (!content) return []
-  const item = { ...content, postId, _dtoType: DTOType.ContentLibrary.Content }
-  return [suggest(item, title || content.name || '', { id: postId, hint, thumbnail: content.thumbnailUrl })]
+/** A post that shows a content leads to that. */
+function suggestPost(post: FeedPost): Suggestion {
+  const { id, content, channelName } = post
+  return suggest(
+    content ? { ...content, postId: id, _dtoType: DTOType.ContentLibrary.Content } : post,
+    titleOfPost(post),
+    {
+      id,
+      hint: channelName ?? feedOfPost(post)?.name,
+      thumbnail: postHelper.getPostCoverImage(post)?.thumbnailUrl,
+      standIn: standInOf(post) ?? 'document',
+    },
+  )
 }
 
 const searchChannels = (criteria: Criteria): Task<Suggestion[]> =>

@@ -47,6 +47,16 @@ test('finds rooms and own bookings as soon as it is known that people may book',
   await isOffered(/Kitchen range review/)
 })
 
+test.each([
+  ['content, channel', 'mice', /Does the mill have mice/, true],
+  ['channel', 'lunch', /Lunch/, false],
+])('in %s, %s finds its hit; all news is offered where there is some', async (searchTypes, word, hit, hasNews) => {
+  const { user, field } = renderField({ searchTypes })
+  await user.type(field, word)
+  await isOffered(hit)
+  expect(screen.queryByRole('option', { name: 'Show all news' }) !== null).toBe(hasNews)
+})
+
 test('shows nothing of an earlier text, and says when nothing could be searched', async () => {
   const { fetch } = globalThis
   const { user, field } = renderField({ searchTypes: 'channel, channelgroup' })

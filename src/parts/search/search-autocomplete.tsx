@@ -18,7 +18,7 @@ import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { searchKeyword, type SearchType } from './keyword-search'
 import * as styles from './search-autocomplete.css'
-import { openItem, type SuggestedItem, type Suggestion } from './suggestion'
+import { isNews, isPlace, openItem, type SuggestedItem, type Suggestion } from './suggestion'
 
 export interface SearchOptions {
   placeholder?: string
@@ -79,10 +79,10 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
 
   const hasText = keywords.trim() !== ''
   const hasHistory = browseSearchService.getUserRecentSearchHistory().length > 0
-  const showAll = {
-    label: options.searchAllLabel ?? t('COMMON.ACTIONS.SEARCH_ALL', 'Show all results'),
-    icon: Search,
-    onClick: () => searchAll(),
+  /** For the kind that has a page of its own, when some of it was found. */
+  const showAll = (rows: readonly Row[]) => {
+    const label = nameAll(findPage(types, keywords), rows)
+    return label ? [{ label: options.searchAllLabel ?? label, icon: Search, onClick: () => searchAll() }] : []
   }
   const forget = {
     label: t('EMPLOYEEAPP.SEARCH.LABELS.CLEAR_HISTORY', 'Clear recent searches'),
@@ -98,7 +98,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
     onSubmit: searchAll,
     retrieveItemsAsync: (text) => findRows(text.trim(), types),
     renderItem: (row, typed) => <SearchRow row={row} typed={typed} />,
-    footerItems: hasText ? [showAll] : hasHistory ? [forget] : [],
+    footerItems: hasText ? showAll : hasHistory ? [forget] : [],
     emptyText: hasText
       ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')
       : t('EMPLOYEEAPP.SEARCH.LABELS.FIRST_SEARCH', 'A word or two will do.'),
@@ -144,7 +144,13 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
         onBlur={() => setIsOpen(false)}
       />
       {keywords && <ClearButton onClear={() => setKeywords('')} focusAfter={input} />}
-      <SuggestionPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={field} listProps={listProps} />
+      <SuggestionPanel
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        triggerRef={field}
+        listProps={listProps}
+        fillsPhone
+      />
     </FieldBox>
   )
 }
@@ -202,6 +208,17 @@ function findPage(types: string[], keyword: string): StateReference | undefined 
     .findLast(hasState)
   if (state === 'browse.search') return { state, params: { keyword } }
   return state && { state, params: { keywords: keyword, type: routerService.getParameter('type') || null } }
+}
+
+/** Nothing when the page would be empty. */
+function nameAll(page: StateReference | undefined, rows: readonly Row[]): string | undefined {
+  const items = rows.flatMap((row) => ('recent' in row ? [] : row.item))
+  if (page?.state === 'browse.search' && items.some(isNews)) {
+    return t('EMPLOYEEAPP.SEARCH.ACTIONS.ALL_NEWS', 'Show all news')
+  }
+  return page?.state === 'browse.places.search' && items.some(isPlace)
+    ? t('EMPLOYEEAPP.SEARCH.ACTIONS.ALL_PLACES', 'Show all places')
+    : undefined
 }
 
 const readKeyword = () => routerService.getParameter('keyword')

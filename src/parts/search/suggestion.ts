@@ -1,5 +1,6 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
-import type { PostContent } from '~/data/posts/post'
+import type { FeedPost, PostContent } from '~/data/posts/post'
+import { getViewPostState } from '~/data/posts/post-links'
 import type { ReservableResource, ReservationEvent, Resource } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
@@ -23,12 +24,28 @@ export interface Suggestion extends SuggestionRow {
   color?: string
 }
 
-export type SuggestedItem = LibraryContent | Channel | ChannelGroup | Resource | ReservableResource | ReservationEvent
+export type SuggestedItem =
+  | FeedPost
+  | LibraryContent
+  | Channel
+  | ChannelGroup
+  | Resource
+  | ReservableResource
+  | ReservationEvent
 
 /** A content, with the post that shows it. */
 export interface LibraryContent extends PostContent {
   _dtoType: 'libraryContent'
   postId: string
+}
+
+const isPost = (item: SuggestedItem): item is FeedPost => 'postType' in item
+
+export const isNews = (item: SuggestedItem): boolean => isPost(item) || item._dtoType === DTOType.ContentLibrary.Content
+
+export function isPlace(item: SuggestedItem): boolean {
+  const { Resource, ReservableResource } = DTOType.Reservation
+  return !isPost(item) && (item._dtoType === Resource || item._dtoType === ReservableResource)
 }
 
 /** Whether there is a screen or a drawer for the record. */
@@ -40,13 +57,18 @@ export const canOpen = (item: SuggestedItem): boolean => {
 export function openItem(item: SuggestedItem): void {
   const page = pageOf(item)
   if (page) void routerService.goTo(page)
-  else if (item._dtoType === DTOType.Reservation.Event) reservationSidebarHelper.openEventSidebar(item)
+  else if (!isPost(item)) openInDrawer(item)
+}
+
+function openInDrawer(item: Exclude<SuggestedItem, FeedPost>): void {
+  if (item._dtoType === DTOType.Reservation.Event) reservationSidebarHelper.openEventSidebar(item)
   else if ('type' in item) reservationSidebarHelper.openResourceSidebar({ id: item.id, type: item.type ?? '' })
 }
 
 /** Places and bookings have none: they open in a drawer. */
 function pageOf(item: SuggestedItem): StateReference | undefined {
   const { Channel, ChannelGroup } = DTOType.Channel
+  if (isPost(item)) return getViewPostState(item)
   if (item._dtoType === DTOType.ContentLibrary.Content) return { state: 'browse.content', params: { pid: item.postId } }
   if (item._dtoType === Channel) return { state: 'browse.channel', params: { chid: item.id } }
   return item._dtoType === ChannelGroup ? { state: 'browse.group', params: { cgid: item.id } } : undefined

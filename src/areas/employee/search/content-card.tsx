@@ -1,26 +1,34 @@
+import { placeholderHelper } from '~/data/posts/placeholder-helper'
+import { postHelper } from '~/data/posts/post-helper'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
+import { standInOf } from '~/parts/posts/post-stand-ins'
+import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { timeago } from '~/platform/time/format'
 import * as styles from './content-card.css'
 import type { ContentPost } from './content-listing'
 
-/** A content with the channel that shows it. What leads nowhere yet is plain text. */
+/** A post with the channel that carries it. What leads nowhere yet is plain text. */
 export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
-  const { title, content, channelName, updatedAt } = post
+  const { channelName, updatedAt } = post
   return (
     <article className={`${snugCard} ${styles.card}`}>
-      <Thumbnail imageSrc={content?.thumbnailUrl} kind="playlist" className={styles.picture} />
+      <Thumbnail
+        imageSrc={postHelper.getPostCoverImage(post)?.thumbnailUrl ?? placeholderHelper.getBannerPlaceholder(post.id)}
+        kind={standInOf(post)}
+        className={styles.picture}
+      />
       <div className={styles.words}>
         <LinkOrText to={channelSref} className={styles.channel}>
-          {channelName}
+          {channelName ?? feedOfPost(post)?.name}
         </LinkOrText>
         <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
           <LinkOrText to={thumbnailSref} className={styles.title}>
-            {title || content?.name}
+            {titleOfPost(post)}
           </LinkOrText>
         </h2>
         <p className={styles.time}>{timeago(updatedAt)}</p>

@@ -1,19 +1,21 @@
 import type { FeedPost } from '~/data/posts/post'
+import { getFeedState, getViewPostState } from '~/data/posts/post-links'
 import { browseService } from '~/data/publishing/browse-service'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { feedOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { ContentCard } from './content-card'
 
-/** A post that shows a content of the library. */
+/** A post, which may show a content of the library. */
 export interface ContentPost extends GridRecord {
   id: string
   post: FeedPost
-  /** Where the content and its channel are shown. */
+  /** Where the post and its channel are shown. */
   thumbnailSref: StateReference
   channelSref: StateReference | null
 }
@@ -21,16 +23,16 @@ export interface ContentPost extends GridRecord {
 interface Props {
   keyword?: string
   tag?: string
-  /** Gets how many posts fit, those without a content included. */
+  /** Gets how many posts fit. */
   onLoad?: (totalItems: number) => void
 }
 
-/** Contents with a keyword or a tag, the newest change first. */
+/** Posts with a keyword or a tag, the newest change first. */
 export function BrowseSearchContentListing({ keyword = '', tag = '', onLoad }: Props) {
   return (
     <ItemGrid
       key={`${keyword} ${tag}`}
-      aria-label={t('COMMON.RESOURCES.CONTENTS', 'Contents')}
+      aria-label={t('EMPLOYEEAPP.SEARCH.LABELS.NEWS', 'News')}
       itemTemplate={ContentCard}
       itemWidth={280}
       paging={{ type: 'virtual', itemsPerPage: pageSize }}
@@ -57,7 +59,7 @@ function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
       imageSrc="images/smcta/no-search-results.svg"
       title={
         keyword
-          ? t('EMPLOYEEAPP.SEARCH.LABELS.NO_RESULTS', 'No contents for “{{keyword}}”', { keyword })
+          ? t('EMPLOYEEAPP.SEARCH.LABELS.NO_RESULTS', 'No news about “{{keyword}}”', { keyword })
           : t('EMPLOYEEAPP.SEARCH.LABELS.NO_TAGGED', 'Nothing is tagged “{{tag}}”', { tag })
       }
       text={
@@ -74,16 +76,11 @@ const showNewest = () => void routerService.navigate('browse.search')
 
 const pageSize = 12
 
-/**
- * Few posts show a content, so a page of posts may leave no row, and isn't the end: then the next one is read too. The
- * list goes on by the server's position, which counts all posts.
- */
 async function findContents(
-  { limit = pageSize, cursor = 0 }: ListCriteria,
+  { limit = pageSize, start = 0 }: ListCriteria,
   keyword: string,
   tag: string,
 ): Promise<ListAnswer<ContentPost>> {
-  const start = Number(cursor)
   const { items, size } = await browseService.getContents({
     start,
     limit,
@@ -91,19 +88,17 @@ async function findContents(
     ...(keyword && { keywords: keyword }),
     ...(tag && { filters: [{ key: 'tags', value: tag }] }),
   })
-  const rows = items.flatMap((post, index) => (post.content ? toRow(post, start + index, keyword) : []))
-  const next = start + items.length
-  const isEndOfPage = items.length === 0 || next >= size
-  if (rows.length === 0 && !isEndOfPage) return findContents({ limit, cursor: next }, keyword, tag)
-  return { items: rows, totalItems: size, nextPage: next, isEndOfPage }
+  return { items: items.map((post, index) => toRow(post, start + index, keyword)), totalItems: size }
 }
 
 function toRow(post: FeedPost, position: number, keyword: string): ContentPost {
-  const { id, channelId } = post
+  const { id, content, channelId } = post
   return {
     id,
     post,
-    thumbnailSref: { state: 'browse.content', params: { pid: id, ci: position, keyword } },
-    channelSref: channelId ? { state: 'browse.channel', params: { chid: channelId } } : null,
+    thumbnailSref: content
+      ? { state: 'browse.content', params: { pid: id, ci: position, keyword } }
+      : getViewPostState(post, { postIndex: position }),
+    channelSref: channelId ? { state: 'browse.channel', params: { chid: channelId } } : getFeedState(feedOfPost(post)),
   }
 }
