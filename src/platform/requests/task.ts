@@ -71,15 +71,16 @@ export function allTasks<T extends readonly Task<unknown>[]>(tasks: [...T]): Tas
 }
 
 /**
- * A loader of which only the newest call answers: each call gives up the one before it. Made for lists, pickers
- * and previews. Not for a query function: it would wait for ever, and has a `signal` for this.
+ * A loader of which only the newest call answers: each call gives up the one before it, and `cancel()` the last. Made
+ * for lists, pickers and previews. Not for a query function: it would wait for ever, and has a `signal` for this.
  */
 export function latest<Arguments extends unknown[], T>(
   load: (...values: Arguments) => PromiseLike<T>,
-): (...values: Arguments) => Task<T> {
+): ((...values: Arguments) => Task<T>) & { cancel(): void } {
   let newest: Task<T> | undefined
-  return (...values) => {
-    newest?.cancel()
+  const cancel = () => newest?.cancel()
+  const loadNewest = (...values: Arguments) => {
+    cancel()
     newest = createTask<T>((work) => {
       const loading = load(...values)
       loading.then(work.resolve, work.reject)
@@ -87,6 +88,7 @@ export function latest<Arguments extends unknown[], T>(
     })
     return newest
   }
+  return Object.assign(loadNewest, { cancel })
 }
 
 export function isTask(value: object): value is Task<unknown> {

@@ -54,6 +54,26 @@ it('reads on page by page until everything is here, and leaves nothing out when 
   expect(server.asked.every(({ start = 0 }) => start % 20 === 0)).toBe(true)
 })
 
+it('gives up what is on its way when it leaves the page, and asks anew when it comes back', async () => {
+  const { server, retrieveItemsAsync } = serve(3)
+  const cancel = vi.fn<() => void>()
+  const silent = Object.assign(new Promise<never>(() => {}), { cancel })
+  const options: ListOptions<Room> = {
+    retrieveItemsAsync: (criteria) => (server.isDown ? silent : retrieveItemsAsync(criteria)),
+  }
+  server.isDown = true
+  const store = createListStore(options)
+  store.follow(options)
+  const leave = store.open()
+  leave()
+  expect(cancel).toHaveBeenCalledOnce()
+
+  server.isDown = false
+  store.open()
+  await settled(store)
+  expect(idsOf(store)).toEqual([1, 2, 3])
+})
+
 it('follows a cursor where the list has one', async () => {
   const asked: unknown[] = []
   const store = await open({

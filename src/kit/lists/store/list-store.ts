@@ -117,6 +117,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   // Whoever waits for an answer that was overtaken is never called back.
   const retrieveRows = latest(retrieve)
   const retrieveAll = latest(retrieve)
+  let isInterrupted = false
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
   const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
 
@@ -240,6 +241,16 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       if (!asksOther) return hasOtherItems ? void reload() : undefined
       change(list, { sortOrder })
       void startAgain()
+    },
+
+    /** The list is on the page. Answers how to leave it: a request without an answer mustn't hold up the next visit. */
+    open() {
+      if (isInterrupted) void reload()
+      return () => {
+        isInterrupted = list.reading !== undefined
+        retrieveRows.cancel()
+        retrieveAll.cancel()
+      }
     },
 
     /** Reports ticks until it is told to stop. */

@@ -7,6 +7,7 @@ export function useListStore<Item extends ListRecord>(given: ListOptions<Item>, 
   const options = { ...given, paging: { ...usualPaging, ...given.paging } }
   const [store] = useState(() => createListStore(options))
   useLayoutEffect(() => store.follow(options))
+  useEffect(() => store.open(), [store])
   useEffect(() => store.reportTicks(), [store])
   return store
 }
