@@ -57,6 +57,7 @@ test('whoever comes from the sign-in page is in, with no token left in the addre
 test.each([
   ['/console/#!/error/404?data=Maps', 'timeout=false&ReturnUrl=%2Fconsole%2F%23!%2Ferror%2F404%3Fdata%3DMaps'],
   ['/console/?view=big', 'timeout=false&ReturnUrl=%2Fconsole%2F%3Fview%3Dbig'],
+  ['/console/#!/logout', 'timeout=false&ReturnUrl=%2Fconsole%2F'],
 ])('signed out, %s leads to the sign-in page and names the way back', async (address, query) => {
   await open(address)
   expect(getDestination()).toBe(`http://127.0.0.1/app/login.aspx?${query}`)

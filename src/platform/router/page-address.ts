@@ -44,8 +44,10 @@ export const getDestination = (): string | undefined => destination
 export function loadPage(address: string, how: 'assign' | 'replace' = 'assign'): void {
   if (destination) return
   destination = address
-  // The browser may ask people whether they want to leave unsaved work, and they may stay.
-  setTimeout(() => (destination = undefined), 5000)
+  // The browser may ask people whether they want to leave unsaved work, and they may stay. Or they go back meanwhile.
+  const stay = () => (destination = undefined)
+  setTimeout(stay, 5000)
+  window.addEventListener('popstate', stay, { once: true, capture: true })
   // "Back" would show this page as it was left, also after signing out.
   window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload())
 

@@ -1,7 +1,13 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { dropFromQueries, dropFromQuery, getRelativeAddress, loadPage } from '~/platform/router/page-address'
+import {
+  dropFromQueries,
+  dropFromQuery,
+  getRelativeAddress,
+  getRoutePath,
+  loadPage,
+} from '~/platform/router/page-address'
 import { isHttpUrl } from '~/platform/texts/addresses'
 
 const { Key, Path } = SystemEnums
@@ -11,8 +17,11 @@ const usedUp = ['coretoken', 'cloudtoken', 'instanceaccessguid', 'authorizationc
 
 export const filterQueryString = (query: string): string => dropFromQuery(query, usedUp)
 
-/** Where people are now, for the sign-in page to lead them back to. */
-export const getReturnAddress = (): string => dropFromQueries(getRelativeAddress(), usedUp)
+/** Where people are now, for the sign-in page to lead them back to. The way out would sign them out again at once. */
+export function getReturnAddress(): string {
+  const [page = '', ...route] = dropFromQueries(getRelativeAddress(), usedUp).split('#')
+  return getRoutePath() === '/logout' ? page : [page, ...route].join('#')
+}
 
 /** The organisation's sign-in page for people who have to sign in themselves, even if the browser knows them. */
 export function generateLoginUrl(returnUrl?: string): Address {

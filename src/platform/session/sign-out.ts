@@ -10,7 +10,7 @@ import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { encodeValue } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { getRelativeAddress, loadPage } from '~/platform/router/page-address'
+import { loadPage } from '~/platform/router/page-address'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -138,7 +138,7 @@ export function processMobileAppRedirect(
 ): boolean {
   if (!mobileAppHelper.isApp()) return false
   clearLoginDetails()
-  const returnUrl = includeReturnUrl && !mobileAppHelper.isLoginPath() ? getRelativeAddress() : undefined
+  const returnUrl = includeReturnUrl && !mobileAppHelper.isLoginPath() ? getReturnAddress() : undefined
   setTimeout(() => routerService.navigate('login', { type, returnUrl, user }))
   return true
 }
