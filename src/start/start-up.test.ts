@@ -4,6 +4,7 @@ import { pellandry as organisation } from '~instance/pellandry'
 import { jonas, maya } from '~instance/people/pellandry'
 import { person } from '~instance/people/person'
 import { consoleState } from '~/platform/console-state'
+import { openDialogs } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
 import { change } from '~/platform/records'
 import { getDestination, readQuery } from '~/platform/router/page-address'
@@ -11,6 +12,7 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { isExploreSupported } from '~/platform/session/platform-version'
 import { startInstance } from '~/testing/instance'
+import '~/kit/dialogs'
 import { startUp } from './start-up'
 
 const newcomer = person({ firstName: 'Noah', lastName: 'Whitfield', hasAcceptedTerms: false })
@@ -52,6 +54,25 @@ test('whoever comes from the sign-in page is in, with no token left in the addre
   await openAgain('/console/#!/browse')
   expect(consoleState.isConsoleReady).toBe(true)
   expect(getDestination()).toBeUndefined()
+})
+
+test('a link with somebody else’s login asks first', async () => {
+  await open(await signedInAt('/console/?'))
+  const name = () => authorizationService.getCurrentUser()?.name
+  const openLink = async (answer: boolean) => {
+    const start = openAgain(await signedInAt('/console/?', maya))
+    await vi.waitFor(() => expect(openDialogs).toHaveLength(1))
+    if (answer) openDialogs[0]?.props.close(true)
+    else await openDialogs[0]?.props.dismiss()
+    await start
+    expect(window.location.search).toBe('')
+  }
+  await openLink(false)
+  expect(name()).toBe('Jonas Lindqvist')
+  await openAgain('/console/?coretoken=forged')
+  expect(name()).toBe('Jonas Lindqvist')
+  await openLink(true)
+  expect(name()).toBe('Maya Okafor')
 })
 
 test.each([

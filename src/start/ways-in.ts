@@ -6,9 +6,11 @@ import { authenticationService } from '~/platform/session/authentication-service
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { redirectToGuestPage } from '~/platform/session/guest-pages'
 import { clearLoginDetails, getLoginDetails, isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
+import type { LoginDetails } from '~/platform/session/login-record'
 import { handLoginOver } from '~/platform/session/sign-in-beside'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { processAuthorizationCodeLogin } from './launches'
+import { refusesLogin } from './unexpected-login'
 
 /** How the page goes on: "leaving" for another page, for want of a login, or open to a guest or a signed-in person. */
 export type Access = 'leaving' | 'nobody' | 'guest' | 'signed in' | 'still signed in'
@@ -21,8 +23,13 @@ export async function takeWayIn(): Promise<Access> {
     return 'leaving'
   }
   // Whoever comes from the sign-in page is that person, whatever else the address says.
-  if (await loadInjectedData())
-    return handLoginOver(getLoginDetails()) && closeWindow() ? 'leaving' : enter('signed in')
+  const login = loadInjectedData()
+  if (login && handLoginOver(login) && closeWindow()) return 'leaving'
+  if (login && !(await refusesLogin(login))) {
+    clearLoginDetails()
+    await storeLoginDetails(login)
+    return enter('signed in')
+  }
   if (readQuery().authorizationcode) return (await processAuthorizationCodeLogin()) ? enter('signed in') : 'leaving'
   if (isUnauthenticatedAccessEnabled()) return processUnauthenticatedAccess()
   if (mobileAppHelper.isApp() && !isLoggedIn()) await takeStoredLogin()
@@ -33,21 +40,18 @@ export async function takeWayIn(): Promise<Access> {
 /** What the organisation's sign-in page puts into the address that it leads people back to. */
 const tokenNames = ['coretoken', 'cloudtoken', 'instanceaccessguid']
 
-/** Signs in with the tokens in the address, and clears them from it before anybody can copy them. */
-async function loadInjectedData(): Promise<boolean> {
+/** The login in the address, which is cleared of it before anybody can copy it. */
+function loadInjectedData(): LoginDetails | undefined {
   const { coretoken, cloudtoken, instanceaccessguid } = readQuery()
   const token = cloudtoken ?? coretoken
-  if (!token) return false
-
-  clearLoginDetails()
-  await storeLoginDetails({
+  if (!token) return undefined
+  clearFromAddress(tokenNames)
+  return {
     session_token: token,
     session_coretoken: coretoken,
     session_cloudtoken: cloudtoken,
     session_instanceaccessguid: instanceaccessguid,
-  })
-  clearFromAddress(tokenNames)
-  return true
+  }
 }
 
 /** The phone app remembers who was signed in when it closed. */

@@ -3,6 +3,7 @@ import type { Organisation } from '~instance/core/data'
 import type { Person } from '~instance/core/person'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { clearLoginDetails } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
@@ -35,6 +36,7 @@ export async function startInstance({ as, ...given }: Organisation & { as: Perso
     const choice = new Request(page, { method: 'POST', body: new URLSearchParams({ person: id }) })
     const answer = await fetch(choice)
     window.history.replaceState(null, '', answer.headers.get('Location'))
+    clearLoginDetails()
     await takeWayIn()
     await sessionService.refreshUserSession()
   }

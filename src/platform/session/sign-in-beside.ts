@@ -48,12 +48,7 @@ export function handLoginOver(login: LoginDetails): boolean {
  */
 export async function continueWith(login: LoginDetails): Promise<boolean> {
   const before = authorizationService.getCurrentUser()
-  const url = address`${configurationService.getAuthorizationBaseUrl()}/jwt`
-  const { data: accessToken } = await ask<string>({
-    url,
-    headers: { accept: 'text/plain', token: login.session_token ?? '' },
-  })
-  const user = authorizationService.getCurrentUserByJwt(accessToken)
+  const { accessToken, user } = await findOwner(login)
   if (before && before.id !== user?.id) {
     // A phone has taken note of them already.
     await updateMobileDetails(getLoginDetails())
@@ -69,4 +64,11 @@ export async function continueWith(login: LoginDetails): Promise<boolean> {
   await authenticationService.createCoreJWT()
   authenticationService.setCredentialsDomain(login.session_coretoken ?? login.session_cloudtoken ?? '')
   return true
+}
+
+/** Whose login this is, and the access token that says so. Nothing is kept. */
+export async function findOwner({ session_token: token = '' }: LoginDetails) {
+  const url = address`${configurationService.getAuthorizationBaseUrl()}/jwt`
+  const { data: accessToken } = await ask<string>({ url, headers: { accept: 'text/plain', token } })
+  return { accessToken, user: authorizationService.getCurrentUserByJwt(accessToken) }
 }
