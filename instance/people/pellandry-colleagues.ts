@@ -177,7 +177,7 @@ export const colleagues: Person[] = rows.map(
       homeNetworkId,
       languages: languages.split(', '),
       // Numbers that are kept free for stories and films.
-      phoneNumber: `+44 7700 900${200 + index}`,
+      phoneNumber: `+44 20 7946 0${200 + index}`,
       createdAt: fromNow({ days: isHere ? -40 * (index + 2) : -index / 20 }),
       ...(isHere ? { lastLogin: fromNow({ minutes: -7 * (index + 1) ** 2 }) } : {}),
       ...(pictured.has(face) ? { picture: `people/${face}.svg` } : {}),

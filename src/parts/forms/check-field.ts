@@ -61,7 +61,7 @@ const faults: Partial<Record<NonNullable<FormField['type']>, (field: FormField) 
   PhoneNumber: ({ model }) =>
     validatePhoneNumber(String(addPlusCharacterToPhoneNumber(textIn(model?.value))))
       ? undefined
-      : t('FORMS.ERRORS.PHONE', 'This number is too short or too long.'),
+      : t('FORMS.ERRORS.PHONE', 'This number doesn’t exist. Check its country and its length.'),
   DateRange: findDaysFault,
   PresetDateRange(field) {
     const { pattern } = partsIn<{ pattern?: string }>(field.model?.value)

@@ -4,7 +4,7 @@ import type { FieldTexts } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { TextArea } from '~/kit/fields/text-area'
-import { addPlusCharacterToPhoneNumber } from '~/platform/texts/typed-texts'
+import { addPlusCharacterToPhoneNumber, phoneNumbers } from '~/platform/texts/typed-texts'
 import { CheckboxesControl, DropdownControl, MultiselectControl, RadioControl, ToggleControl } from './choice-controls'
 import { type FieldAnswer, type FieldType, type FormField, partsIn, textIn } from './form-field'
 import type { FormStore } from './form-store'
@@ -57,7 +57,11 @@ const NumberControl = observer(function NumberControl({ input, field, disabled, 
   )
 })
 
-const PhoneField = lazy(async () => ({ default: (await import('~/kit/fields/phone-field')).PhoneField }))
+const PhoneField = lazy(async () => {
+  // The form asks it whether a number exists.
+  await phoneNumbers.load().catch(() => {})
+  return { default: (await import('~/kit/fields/phone-field')).PhoneField }
+})
 const PhoneControl = observer(function PhoneControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <PhoneField

@@ -1,12 +1,15 @@
-import { expect, it } from 'vitest'
+import { beforeAll, expect, it } from 'vitest'
 import {
   addPlusCharacterToPhoneNumber,
   isNumber,
   isValidRegex,
+  phoneNumbers,
   validateEmail,
   validatePhoneNumber,
   validateUsernameOrEmail,
 } from './typed-texts'
+
+beforeAll(phoneNumbers.load)
 
 it.each([
   [validateEmail, 'Elif.Sari+desk@mail.pellandry.example', true],
@@ -26,6 +29,7 @@ it.each([
   [validatePhoneNumber, '+31 (20) 123-4567', true],
   [validatePhoneNumber, '020 1234567', false],
   [validatePhoneNumber, '+31 20 desk', false],
+  [validatePhoneNumber, '+1234567', false],
   [isNumber, '2031', true],
   [isNumber, '20%', false],
   [isNumber, "'(&", false],

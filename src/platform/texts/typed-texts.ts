@@ -1,13 +1,18 @@
 // What people type into fields, and whether it can be right.
 import { isEmptyOrUndefined } from '~/platform/emptiness'
+import { loadOnce } from '~/platform/load-once'
 
 export const validateEmail = (text: string): boolean => email.test(text)
 
 /** Names begin with a letter, and have 3 to 30 letters and digits, with at most one full stop between them. */
 export const validateUsernameOrEmail = (text: string): boolean => username.test(text) || validateEmail(text)
 
-/** Takes international numbers only, with their "+". They may be written in groups. */
-export const validatePhoneNumber = (text: string): boolean => /^\+[1-9]\d{6,14}$/.test(text.replaceAll(/[\s().-]/g, ''))
+/** Knows the numbers of all countries. It is large, so it comes with the first field for one. */
+export const phoneNumbers = loadOnce(() => import('libphonenumber-js/min'))
+
+/** Takes international numbers only, with their "+". Until the library is there, their shape alone counts. */
+export const validatePhoneNumber = (text: string): boolean =>
+  phoneNumbers.result?.isValidPhoneNumber(text) ?? /^\+[1-9]\d{6,14}$/.test(text.replaceAll(/[\s().-]/g, ''))
 
 /** Servers may leave the "+" out that makes a number international. */
 export function addPlusCharacterToPhoneNumber<T>(phone: T): T | string {
