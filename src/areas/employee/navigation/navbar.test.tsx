@@ -37,6 +37,7 @@ async function openNavbar(as: typeof jonas, ...troubles: Trouble[]) {
       <BrowseNavbar person={<p>Profile</p>} />
     </HalcyraTranslationsProvider>,
   )
+  return network
 }
 const open = (state: StateName, parameters = {}) => act(() => routerService.navigate(state, parameters))
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
@@ -81,9 +82,14 @@ test('an account on an older server has the menubar', async () => {
 
 test('without its menu the bar still leads home, and says what is missing', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  await openNavbar(jonas, { request: 'GET /api/v3/theme/users/me/section/menus', effect: 'fails' })
+  const network = await openNavbar(jonas, { request: 'GET /api/v3/theme/users/me/section/menus', effect: 'fails' })
   await vi.waitFor(() => expect(toasts.at(-1)?.message).toBe('Error retrieving the navigation menu'))
   await open('browse.channels')
   press('Pellandry, home')
   await vi.waitFor(() => expect(router.globals.current.name).toBe('browse.home'))
+  expect(toasts).toHaveLength(1)
+
+  network.troubles = []
+  await open('browse.channels')
+  await vi.waitFor(() => expect(toasts).toEqual([]))
 })

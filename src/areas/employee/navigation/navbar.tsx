@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, use, useEffect, useState } from 'react'
 import { isMenubar } from '~/data/navigation/menubar-entries'
@@ -16,7 +17,7 @@ import type { Visit } from '~/platform/router/back-history'
 import { backHistory } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 import { useEmployeeAppTheme } from './brand'
 import { BrowseMenubar } from './menubar'
 import { BrowseNavbarSearch } from './navbar-search'
@@ -81,15 +82,28 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
 function useSectionMenu(): readonly SectionMenuEntry[] {
   const [menu, setMenu] = useState<readonly SectionMenuEntry[]>([])
   useEffect(() => {
+    let failure: Toast | undefined
     const load = () =>
-      sectionMenuHelper.getMySectionMenu().then(setMenu, () => {
-        notificationHelper.showError(
-          t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
-        )
-      })
+      sectionMenuHelper.getMySectionMenu().then(
+        (menu) => {
+          failure?.api.close()
+          failure = undefined
+          setMenu(menu)
+        },
+        () => {
+          failure ??= notificationHelper.showError(
+            t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
+          )
+        },
+      )
     void load()
-    // After a failure people try again on the home page, which renews the theme.
-    return themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
+    // After a failure each other page tries again, and so does the home page when people renew it.
+    const stopTrying = reaction(backHistory.getCurrent, () => void (failure && load()))
+    const stopFollowing = themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
+    return () => {
+      stopTrying()
+      stopFollowing()
+    }
   }, [])
   return menu
 }
