@@ -47,6 +47,9 @@ export default defineConfig(({ command }) => ({
         test: {
           name: 'unit',
           include: ['{src,instance,build}/**/*.test.{ts,tsx}'],
+          // Each file has modules and a page of its own, in a process that others have used: starting one anew, with
+          // jsdom, would take twice the time of all tests.
+          pool: 'vmForks',
           environment: 'jsdom',
           environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
           setupFiles: ['src/testing/setup.ts'],

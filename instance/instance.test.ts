@@ -53,7 +53,7 @@ test('whoever was turned away for the terms accepts them, and is in', async () =
   const newcomer = data.people.all().find(({ hasAcceptedTerms }) => hasAcceptedTerms === false)
   if (!newcomer) throw new Error('Everybody has accepted the terms.')
   const enter = async () => {
-    const token = await signSessionToken(newcomer.id)
+    const token = signSessionToken(newcomer.id)
     return fetch(new Request(`${origin}/api/v3/authorization/jwt/core`, { method: 'POST', headers: { token } }))
   }
   expect(await (await enter()).json()).toMatchObject({ code: 'EulaNotAccepted' })
@@ -67,7 +67,7 @@ test('whoever was turned away for the terms accepts them, and is in', async () =
 
 test('somebody with two accounts has the rights of the one that they work in', async () => {
   const lea = data.people.all().find(({ otherAccounts }) => otherAccounts)
-  const token = await signSessionToken(lea?.id ?? '')
+  const token = signSessionToken(lea?.id ?? '')
   const ask = async (path: string, method = 'GET', body?: object) => {
     const headers = { token, 'Content-Type': 'application/json' }
     const answer = await fetch(new Request(`${origin}/api/v3/${path}`, { method, headers, body: JSON.stringify(body) }))
@@ -82,21 +82,21 @@ test('somebody with two accounts has the rights of the one that they work in', a
 })
 
 test('only a valid token of somebody who is active is let in', async () => {
-  const token = await signSessionToken(jonas.id)
+  const token = signSessionToken(jonas.id)
   const [head, claims = '', signature] = token.split('.')
-  const others = (await signSessionToken(maya.id)).split('.')[1]
+  const others = signSessionToken(maya.id).split('.')[1]
   const suspended = data.people.all().find(({ status }) => status === 'suspended')
   const statuses = await Promise.all(
     [
       { token },
-      { Authorization: `Bearer ${await signAccessToken(jonas.id, {})}` },
+      { Authorization: `Bearer ${signAccessToken(jonas.id, {})}` },
       {},
       { token: '' },
       { token: [head, others, signature].join('.') },
       { token: [btoa('{"alg":"none"}'), claims, ''].join('.') },
-      { token: await signSessionToken('nobody') },
-      { token: (await signTokenSet({ personId: jonas.id })).refreshToken },
-      { token: await signSessionToken(suspended?.id ?? '') },
+      { token: signSessionToken('nobody') },
+      { token: signTokenSet({ personId: jonas.id }).refreshToken },
+      { token: signSessionToken(suspended?.id ?? '') },
     ].map(async (headers) => (await get('/api/v3/users/me', headers)).status),
   )
   expect(statuses).toEqual([200, 200, 401, 401, 401, 401, 401, 401, 401])

@@ -15,8 +15,8 @@ export interface Login extends Stored {
 }
 
 /** The login that a token belongs to, noted as in use. Nothing when the token isn't valid, or once somebody signed out. */
-export async function findLogin(token: string | undefined, data: Data): Promise<Login | undefined> {
-  const holder = await readToken(token)
+export function findLogin(token: string | undefined, data: Data): Login | undefined {
+  const holder = readToken(token)
   if (!holder || 'renews' in holder.claims) return undefined
   // The instance may have started again since somebody signed in.
   const { personId, loginId: id = personId } = holder

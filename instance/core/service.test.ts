@@ -44,7 +44,7 @@ beforeEach(() => {
   const app = openServices('/', [service], openData({ userGroups, people: [maya, jonas] }))
   ask = async (route, { as = jonas, body } = {}) => {
     const [method, path = ''] = route.split(' ')
-    const headers = { token: await signSessionToken(as.id), 'Content-Type': 'application/json' }
+    const headers = { token: signSessionToken(as.id), 'Content-Type': 'application/json' }
     const response = await app.request(path, { method, headers, ...(body ? { body: JSON.stringify(body) } : {}) })
     const text = await response.text()
     return { status: response.status, body: text && JSON.parse(text) }

@@ -112,7 +112,7 @@ function fixedPathsFirst([one]: [string, Answer], [two]: [string, Answer]): numb
 async function respond(context: Context, data: Data, answer: Answer): Promise<Response> {
   const { req: request } = context
   const token = request.header('token') ?? request.header('Authorization')?.replace('Bearer ', '')
-  const login = await findLogin(token, data)
+  const login = findLogin(token, data)
   const body = request.header('Content-Type')?.includes('json') ? await readJson(context) : undefined
 
   const result = await answer(

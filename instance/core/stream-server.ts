@@ -26,11 +26,11 @@ function talk(client: WebSocket, data: Data): void {
   const { sent, listeners } = streamOf(data)
   const send = (record: object) => client.send(JSON.stringify(record))
 
-  client.on('message', async (text) => {
+  client.on('message', (text) => {
     const question: Question = JSON.parse(text.toString())
     if (question.type === 'ping') return send({ type: 'pong' })
 
-    const login = await findLogin(question.accessToken, data)
+    const login = findLogin(question.accessToken, data)
     if (!login) return client.close(4401)
     const listener = ({ personId, message, position }: Sent) => {
       if (personId === login.personId) send({ type: 'message', message, position })

@@ -15,7 +15,7 @@ export const answerFile = ({ type, content }: Omit<SentFile, 'name'>, headers = 
   new Response(content, { headers: { 'Content-Type': type, 'Content-Security-Policy': 'sandbox', ...headers } })
 
 /** Chunks that wait for the rest of their file, by the id that its sender gave it. */
-const arrived = new WeakMap<Data, Map<string, Uint8Array[]>>()
+const arrived = new WeakMap<Data, Map<string, Buffer[]>>()
 
 const largestFile = 200 * 1024 * 1024
 
@@ -31,16 +31,16 @@ export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'reque
   const name = read('flowFilename')
   refuseUnwanted(name, Number(read('flowTotalSize')), accountOf({}, data))
 
-  const files = arrived.get(data) ?? new Map<string, Uint8Array[]>()
+  const files = arrived.get(data) ?? new Map<string, Buffer[]>()
   arrived.set(data, files)
   const chunks = files.get(read('flowIdentifier')) ?? []
   files.set(read('flowIdentifier'), chunks)
-  chunks[Number(read('flowChunkNumber')) - 1] = new Uint8Array(await chunk.arrayBuffer())
+  chunks[Number(read('flowChunkNumber')) - 1] = Buffer.from(await chunk.arrayBuffer())
   // Places between them that are still empty don't count.
   if (Object.keys(chunks).length < Number(read('flowTotalChunks'))) return undefined
 
   files.delete(read('flowIdentifier'))
-  return { name, type: chunk.type, content: new Uint8Array(Buffer.concat(chunks)) }
+  return { name, type: chunk.type, content: Buffer.concat(chunks) }
 }
 
 function refuseUnwanted(name: string, size: number, { name: owner }: Account): void {

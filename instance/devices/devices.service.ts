@@ -53,8 +53,8 @@ export const service = defineService({
       if (hasRight(me, '#')) chosen.forEach(({ id }) => data.deviceIntegrations.remove(id))
       return { result: hasRight(me, '#') }
     },
-    'POST /integrations/sessions': async (call) => {
-      await finishSetup(call)
+    'POST /integrations/sessions': (call) => {
+      finishSetup(call)
       return call.data.integrationSessions.all()[0]
     },
     'PATCH /integrations/sessions/:id': ({ data, params, body }) => {

@@ -7,21 +7,14 @@ import { holderOf, signAccessToken, signSessionToken, signTokenSet } from '../co
 /** Lets people in who come from outside products, and connects accounts and people with these. */
 export const service = defineService({
   openOperations: {
-    'POST /authorize': async (call) => {
+    'POST /authorize': (call) => {
       const { personId = '' } = launchOf(call)
-      return {
-        ...(await sessionOf(call, personId)),
-        ...(await signTokenSet({ personId })),
-        coreToken: await signSessionToken(personId),
-      }
+      return { ...sessionOf(call, personId), ...signTokenSet({ personId }), coreToken: signSessionToken(personId) }
     },
-    'POST /auth/token': async (call) => {
+    'POST /auth/token': (call) => {
       const { id } = accountOf({}, call.data)
       const personId = 'a visitor'
-      return {
-        ...(await sessionOf(call, personId)),
-        ...(await signTokenSet({ personId }, { accountId: id, instanceId: id })),
-      }
+      return { ...sessionOf(call, personId), ...signTokenSet({ personId }, { accountId: id, instanceId: id }) }
     },
   },
   operations: {
@@ -29,8 +22,8 @@ export const service = defineService({
       if (!hasRight(call.me, '#')) throw new Refusal(403, { code: 'NotAccountOwner' })
       return sessionOf(call, call.me.id)
     },
-    'POST /users/me/link': async (call) => ({
-      ...(await sessionOf(call, call.me.id)),
+    'POST /users/me/link': (call) => ({
+      ...sessionOf(call, call.me.id),
       integrationUserId: `outside ${call.me.id}`,
     }),
     'POST /users/me/unlink': () => undefined,
@@ -40,9 +33,9 @@ export const service = defineService({
 })
 
 /** For products that show the client: only somebody with the product's own session can finish connecting it. */
-export async function finishSetup({ request }: Call): Promise<void> {
+export function finishSetup({ request }: Call): void {
   const session = request.headers.get('x-orvanti-vexa-session') ?? undefined
-  if (!(await holderOf(session))) throw new Refusal(403, { code: 'InsufficientPermission' })
+  if (!holderOf(session)) throw new Refusal(403, { code: 'InsufficientPermission' })
 }
 
 function launchOf({ data, body }: OpenCall) {
@@ -52,6 +45,6 @@ function launchOf({ data, body }: OpenCall) {
   return launch
 }
 
-const sessionOf = async (call: OpenCall, personId: string) => ({
-  sessionToken: await signAccessToken(personId, launchOf(call).session),
+const sessionOf = (call: OpenCall, personId: string) => ({
+  sessionToken: signAccessToken(personId, launchOf(call).session),
 })

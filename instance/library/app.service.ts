@@ -7,7 +7,7 @@ import { sendFile } from './contents.service'
 export const service = defineService({
   openOperations: {
     'GET /download.aspx': async ({ data, query }) => {
-      if (!(await findLogin(query.t, data))) throw new Refusal(401)
+      if (!findLogin(query.t, data)) throw new Refusal(401)
       const { id = '' } = query
       const { fileName } = data.contents.get(id)
       const file = await sendFile({ data, params: { id } })

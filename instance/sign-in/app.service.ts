@@ -30,7 +30,7 @@ export const service = defineService({
       const { person, accepted } = await readForm(request)
       const { id } = data.people.get(person)
       if (accepted) data.people.change(id, { hasAcceptedTerms: true })
-      const token = await signSessionToken(id)
+      const token = signSessionToken(id)
       const address = withTokens(returnAddress(call), token, accountOf({}, data).id)
       return seeOther(address, {
         'Set-Cookie': `${lastPerson}=${id}; Path=/app; HttpOnly; SameSite=Lax; Max-Age=31536000`,
@@ -40,8 +40,8 @@ export const service = defineService({
 
     // Older pages of the instance learn this way who is signed in, before the client shows them in frames.
     'POST /session-handshake.aspx': async ({ data, request }) => {
-      const login = await findLogin(request.headers.get('token') ?? undefined, data)
-      const holder = await readToken(await request.text())
+      const login = findLogin(request.headers.get('token') ?? undefined, data)
+      const holder = readToken(await request.text())
       if (!login || holder?.personId !== login.personId) throw new Refusal(401)
       return new Response('')
     },

@@ -7,12 +7,12 @@ import { signTokenSet } from '../core/tokens'
 /** The phones on which people use the app. */
 export const service = defineService({
   operations: {
-    'POST /userdevices': async ({ data, login, body }) => {
+    'POST /userdevices': ({ data, login, body }) => {
       const { deviceType, deviceModel, deviceSerialNumber } = body<Partial<UserDevice>>()
       const { personId, id: loginId } = login
       const described = { deviceType, deviceModel, deviceSerialNumber }
       const { id } = data.userDevices.add({ ...newRecord(), ...described, personId, loginId })
-      return { id, ...(await signTokenSet({ personId, loginId })) }
+      return { id, ...signTokenSet({ personId, loginId }) }
     },
     'DELETE /userdevices/:id': ({ data, me, params }) => {
       const device = data.userDevices.find(params.id)

@@ -16,11 +16,11 @@ export const service = defineService({
     'GET /credentialsdomain': () => ({ domain: '' }),
   },
   openOperations: {
-    'POST /accesstoken': async ({ data, body }) => {
+    'POST /accesstoken': ({ data, body }) => {
       const { Username, Password } = body<Record<string, string>>()
       const person = data.people.all().find(({ email }) => email === Username)
       if (!person || Password !== password) throw new Refusal(401)
-      return { accessToken: await signSessionToken(person.id) }
+      return { accessToken: signSessionToken(person.id) }
     },
   },
 })

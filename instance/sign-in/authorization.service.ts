@@ -33,8 +33,8 @@ export const service = defineService({
       data.people.change(me.id, { sessionConfiguration: body() }).sessionConfiguration,
   },
   openOperations: {
-    'POST /token/refresh': async ({ data, body }) => {
-      const holder = await readToken(body<{ refreshToken?: string }>().refreshToken)
+    'POST /token/refresh': ({ data, body }) => {
+      const holder = readToken(body<{ refreshToken?: string }>().refreshToken)
       const isOver = data.logins.find(holder?.loginId)?.hasEnded
       if (!holder || isOver || !('renews' in holder.claims)) throw new Refusal(401)
       const { renews: _, ...claims } = holder.claims
@@ -43,7 +43,7 @@ export const service = defineService({
   },
 })
 
-async function answerAccessToken({ me, login, data, origin }: Call): Promise<Response> {
+function answerAccessToken({ me, login, data, origin }: Call): Response {
   if (me.hasAcceptedTerms === false)
     throw new Refusal(403, { message: 'Please accept the terms.', code: 'EulaNotAccepted' })
   const account = accountOf(me, data)
@@ -65,7 +65,7 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
       InstanceUrl: origin,
       Roles: rolesOf(me).map(({ value }) => value),
       Permissions: permissionsOf(data.people.get(me.id), data),
-      Token: await signSessionToken(me.id, login.id),
+      Token: signSessionToken(me.id, login.id),
       Extensions: menuEntriesFor(me, data),
       Features: account.features ?? {},
       ApiUrl: `${origin}${apiPath}`,
@@ -81,7 +81,7 @@ async function answerAccessToken({ me, login, data, origin }: Call): Promise<Res
       Language: login.language ?? 'en',
     },
   }
-  const token = await signAccessToken(me.id, { sid: login.id, user })
+  const token = signAccessToken(me.id, { sid: login.id, user })
   return new Response(token, { headers: { 'Content-Type': 'text/plain' } })
 }
 

@@ -63,7 +63,7 @@ async function pack(listing: FileListingEntry[], { origin }: OpenCall): Promise<
   for (const { sourcePath, destinationPath } of listing) {
     const answer = new URL(sourcePath).origin === origin ? await fetch(sourcePath) : undefined
     if (answer?.status !== 200) return undefined
-    entries.push({ path: destinationPath, content: new Uint8Array(await answer.arrayBuffer()) })
+    entries.push({ path: destinationPath, content: Buffer.from(await answer.arrayBuffer()) })
   }
   return new Uint8Array(zip(entries))
 }

@@ -43,7 +43,7 @@ async function openAgain(address: string): Promise<void> {
 }
 
 const signedInAt = async (address: string, { id }: { id: string } = jonas) =>
-  address.replace('?', `?coretoken=${await signSessionToken(id)}&cloudtoken=${await signSessionToken(id)}&`)
+  address.replace('?', `?coretoken=${signSessionToken(id)}&cloudtoken=${signSessionToken(id)}&`)
 
 test('whoever comes from the sign-in page is in, with no token left in the address, and stays in', async () => {
   await open(await signedInAt('/console/?instanceaccessguid=1&view=big#!/browse?post=7'))

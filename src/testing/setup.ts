@@ -1,7 +1,11 @@
+import { ReadableStream } from 'node:stream/web'
 import { cleanup, configure } from '@testing-library/react'
-import { afterEach } from 'vitest'
+import { afterAll, afterEach, vi } from 'vitest'
 
 configure({ asyncUtilTimeout: 10_000 })
+
+// Of Node's own, which servers need.
+Object.assign(globalThis, { ReadableStream })
 
 // What jsdom lacks because it lays nothing out.
 Element.prototype.scrollIntoView ??= () => {}
@@ -33,6 +37,9 @@ Blob.prototype.arrayBuffer ??= function arrayBuffer(this: Blob) {
     reader.readAsArrayBuffer(this)
   })
 }
+
+// Code that is still on its way would run when the page has gone.
+afterAll(() => vi.dynamicImportSettled())
 
 afterEach(() => {
   cleanup()

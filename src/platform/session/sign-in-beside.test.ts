@@ -11,7 +11,7 @@ import { sessionService } from './session-service'
 import { continueWith, handLoginOver, receiveLogin } from './sign-in-beside'
 
 async function loginOf({ id }: { id: string }) {
-  const token = await signSessionToken(id)
+  const token = signSessionToken(id)
   return { session_token: token, session_coretoken: token }
 }
 
