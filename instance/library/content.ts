@@ -54,7 +54,8 @@ export interface CardTemplate extends Stored {
   cardTemplateType: { id: string; key: string; name: string }
 }
 
-export const postFiles = idOf('files of posts')
+/** Files that belong to a record, such as a post or a floor. Nobody lists them. */
+export const attachedFiles = idOf('files of posts')
 
 /** What somebody has sent as the file of a content. */
 export const asFile = (sent: SentFile): Pick<Content, 'picture' | 'file'> =>

@@ -2,10 +2,11 @@ import type { Organisation } from '../core/data'
 import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
+import { planContents } from '../maps/pellandry-plans'
 import { displayContents } from '../posts/pellandry-displays'
 import { canteenLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
-import { type Library, type Folder, type Content, type CardTemplate, postFiles } from './content'
+import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
 
 const houseLibrary = idOf('library House')
 const kilnsideLibrary = idOf('library Kilnside')
@@ -67,6 +68,7 @@ export const contents: Content[] = [
   { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   ...displayContents,
+  ...planContents,
 ]
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
@@ -99,7 +101,7 @@ function content(name: string, type: ContentType, libraryId: string, picture: st
 /** What people attached to posts lies in no library. */
 function posted(name: string, type: ContentType, storedFile: string, picture?: string): Content {
   const id = idOf(`content ${name}`)
-  const shared = { id, name, type, libraryId: postFiles, tags: [], fileName: storedFile, storedFile }
+  const shared = { id, name, type, libraryId: attachedFiles, tags: [], fileName: storedFile, storedFile }
   return { ...shared, ...(picture && { picture }), ...madeDaysAgo(30) }
 }
 

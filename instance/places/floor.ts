@@ -1,3 +1,4 @@
+import type { FloorPlan } from '../maps/layer'
 import type { Stored } from '../core/table'
 
 declare module '../core/data' {
@@ -6,10 +7,13 @@ declare module '../core/data' {
   }
 }
 
-/** A floor of a building. Its picture is its plan. */
+/** A floor of a building. */
 export interface Floor extends Stored {
   name: string
   number: number
   /** The building that it is in. */
   locationId: string
+  description?: string
+  /** Nobody may have drawn it yet. */
+  plans?: FloorPlan[]
 }

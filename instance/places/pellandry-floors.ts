@@ -1,6 +1,8 @@
 import { idOf } from '../core/ids'
 import { harbourHouse, millYard, oldTown, porto } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
+import type { FloorPlan } from '../maps/layer'
+import { corridors, plan, servicesLayer } from '../maps/pellandry-plans'
 import type { Floor } from './floor'
 
 export const groundFloor = idOf('floor of Mill Yard')
@@ -9,15 +11,22 @@ export const secondFloor = idOf('second floor of Harbour House')
 export const attic = idOf('third floor of Old Town')
 export const portoFloor = idOf('first floor of Porto')
 
-/** Nobody has drawn the plans of Old Town and Porto yet. */
+/** Nobody has drawn Old Town and Porto yet. */
 export const floors: Floor[] = [
-  { id: firstFloor, name: 'Floor 1', number: 1, locationId: harbourHouse, ...madeDaysAgo(900) },
+  {
+    id: firstFloor,
+    name: 'Floor 1',
+    number: 1,
+    locationId: harbourHouse,
+    plans: [plan(firstFloor, { path: path(firstFloor) })],
+    ...madeDaysAgo(900),
+  },
   {
     id: secondFloor,
     name: 'Floor 2',
     number: 2,
     locationId: harbourHouse,
-    picture: 'floor-plan.svg',
+    plans: [plan(secondFloor, { path: path(secondFloor) }), plan(secondFloor, { layerId: servicesLayer })],
     ...madeDaysAgo(900),
   },
   {
@@ -25,9 +34,13 @@ export const floors: Floor[] = [
     name: 'Ground floor',
     number: 0,
     locationId: millYard,
-    picture: 'floor-plan.svg',
+    plans: [plan(groundFloor)],
     ...madeDaysAgo(140),
   },
   { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
   { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
 ]
+
+function path(floor: string): FloorPlan['path'] {
+  return { id: idOf(`path of ${floor}`), settingId: idOf(`setting of the path of ${floor}`), geoJSON: corridors }
+}

@@ -1,5 +1,7 @@
+import type { ServerNodeSetting } from '~/data/maps/floor-layer'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Stored } from '../core/table'
+import type { Spot } from '../maps/layer'
 
 declare module '../core/data' {
   interface Records {
@@ -7,10 +9,12 @@ declare module '../core/data' {
   }
 }
 
-/** A room, or a desk, that people can book. */
-export interface Place extends Stored {
+/** A room or a desk that people can book, or what else they look for: a lift, a kitchen. */
+export interface Place
+  extends Stored, Pick<ServerNodeSetting, 'identifier' | 'facilities' | 'calendarResource' | 'verticalNavigationId'> {
   name: string
-  type: 'Room' | 'Space'
+  /** Nobody books a "POI". */
+  type: 'Room' | 'Space' | 'POI'
   /** Such as "Desk": see `FloorplanEditorEnums.POIs`. */
   subType: string
   /** The building that it is in. */
@@ -19,6 +23,8 @@ export interface Place extends Stored {
   capacity: number
   /** Markup. */
   description: string
+  /** Where it lies, once for each plan that shows it. */
+  spots?: Spot[]
   /** What people have to do before they come. */
   checkpoint?: ReservationRule
 }

@@ -2,8 +2,7 @@ import type { EventSettings, PostDraft } from '~/data/posts/post'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
-import { findSentFile } from '../workspaces/workspace'
-import { asFile, postFiles } from '../library/content'
+import { keepUpload } from '../library/keep-upload'
 import type { Post } from './post'
 import { findPost, mayChange, mayPostInAll, showPost } from './posts'
 import { plainValues } from '../feeds/settings'
@@ -81,23 +80,6 @@ function readAttachment(
 ): Post['attachments'][number] {
   const banner = postType === 'Event' && index === 0 && !embedType ? { key: 'bannerImageUrl' } : {}
   return { contentId: contentId ?? keepUpload(workspaceUrl ?? '', call), embedType: embedType ?? 'Inline', ...banner }
-}
-
-/** Makes a content of a file that somebody has sent to a workspace. */
-export function keepUpload(address: string, { data }: Call): string {
-  const uploaded = findSentFile(address, data)
-  if (!uploaded) throw new Refusal(400, 'This file hasn’t come up.')
-  const fileName = decodeURIComponent(address.split('/').at(-1) ?? '')
-  const type = uploaded.type.startsWith('image/') ? 'Image' : uploaded.type.startsWith('video/') ? 'Video' : 'Document'
-  return data.contents.add({
-    ...newRecord(),
-    name: fileName,
-    fileName,
-    type,
-    libraryId: postFiles,
-    tags: [],
-    ...asFile(uploaded),
-  }).id
 }
 
 /** The time zone comes by either spelling, and whole days are kept as midnight in Greenwich. */

@@ -1,6 +1,6 @@
 import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
-import { keepUpload } from '../posts/drafts'
+import { keepUpload } from '../library/keep-upload'
 
 /** Whatever has just come into a workspace becomes a content, in the field of the same beginning. */
 export const keepPictures = <Sent>(sent: Sent, call: Call): Sent =>

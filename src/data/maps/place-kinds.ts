@@ -1,4 +1,5 @@
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
+import { sort } from '~/platform/lists'
 import { t } from '~/platform/texts/texts'
 
 const { Room, Space, POI } = FloorplanEditorEnums.POIs
@@ -8,6 +9,28 @@ export const translateMapsPoi = (
   kind: string | null | undefined,
   what: 'label' | 'icon' = 'label',
 ): string | undefined => (what === 'icon' ? kinds[kind ?? '']?.icon : kinds[kind ?? '']?.getLabel())
+
+/** A kind to choose from. */
+export interface PlaceKind {
+  value: string
+  label: string
+  /** A class name. */
+  icon: string
+}
+
+/** The kinds of rooms, of spaces or of all other places, as `type` says in any case. A new list for each caller. */
+export function getSubTypesList(type: string): PlaceKind[] {
+  const group = groups.find(([name]) => name.toLowerCase() === type.toLowerCase())
+  const list = Object.keys(group?.[1] ?? {}).map((value) => ({
+    value,
+    label: translateMapsPoi(value) ?? value,
+    icon: translateMapsPoi(value, 'icon') ?? '',
+  }))
+  sort(list, type.toLowerCase() === 'poi' ? 'label' : 'value')
+  return list
+}
+
+const groups = Object.entries(FloorplanEditorEnums.POIs)
 
 const kinds: Readonly<Record<string, { icon: string; getLabel: () => string }>> = {
   [Room.Room]: { icon: 'icon-room', getLabel: () => t('MAPS.PLACES.ROOM', 'Room') },

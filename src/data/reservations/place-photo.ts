@@ -8,7 +8,7 @@ export function getPlacePhoto(
   place: Place | undefined,
   profile: Parameters<typeof imagePreview>[1],
 ): string | undefined {
-  const { mediaAssets = [], updatedAt } = place?.sourceObject ?? {}
-  const photo = mediaAssets.find(({ key }) => key === 'roomPhoto' || key === 'buildingPhoto')
+  const { mediaAssets, updatedAt } = place?.sourceObject ?? {}
+  const photo = mediaAssets?.find(({ key }) => key === 'roomPhoto' || key === 'buildingPhoto')
   return imagePreview(photo?.contentId, profile, updatedAt)
 }

@@ -1,3 +1,4 @@
+import type { MediaAsset } from '~/data/maps/map-item'
 import type { ServerUser, User } from '~/data/users/user'
 import type { Checkpoint, ReservationRule, ServerCheckpoint } from './reservation-rule'
 
@@ -63,7 +64,7 @@ export interface Facility {
 interface PlaceOnMap {
   id: string
   /** Its photos have the keys "buildingPhoto" and "roomPhoto". */
-  mediaAssets?: { key: string; contentId: string; type?: string }[]
+  mediaAssets?: MediaAsset[] | null
   /** A floor's plan, as a picture. */
   floorPlanContentId?: string | null
   floorNumber?: number

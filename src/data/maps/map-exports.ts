@@ -1,0 +1,72 @@
+import { downloadService } from '~/data/downloads/download-service'
+import { contentHelper } from '~/data/library/content-helper'
+import type { Network } from '~/data/locations/network'
+import { networkService } from '~/data/locations/network-service'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { buildingClient } from './building-client'
+import type { Floor } from './floor'
+import { floorClient } from './floor-client'
+import { placeClient } from './place-client'
+import type { POI } from './poi'
+
+/** Files for people and for programs elsewhere. Nothing here reads them back. */
+export const mapExports = {
+  /** A floor with its places. */
+  exportFloor: (floorId: string): Promise<void> =>
+    save(async () => {
+      const floor = await floorClient.getFloor(floorId)
+      return floor && describeFloor(floor)
+    }),
+
+  /** A location with all that lies below it, down to the places. */
+  exportNetwork: (locationId: string): Promise<void> =>
+    save(async () => describeLocation(await networkService.getNetwork(locationId, true))),
+}
+
+/** All or nothing: whoever reads the file couldn't tell that something is missing. */
+async function save(read: () => Promise<{ name: string } | null>): Promise<void> {
+  try {
+    const record = await read()
+    if (!record) throw new Error('There is nothing to export.')
+    const address = `data:text/json;charset=utf-8,${encodeURIComponent(JSON.stringify(record))}`
+    await downloadService.downloadFile(address, `${contentHelper.getSafeFilename(record.name)}.json`)
+  } catch {
+    notificationHelper.showError(
+      t('MAPS.ERRORS.EXPORT', 'Not everything could be read, so nothing was exported. Please try again.'),
+    )
+  }
+}
+
+async function describeFloor(floor: Floor) {
+  const { _dtoType, buildingId: _, ...described } = floor
+  const { items } = await placeClient.getPOIs(floor.id, { start: 0, limit: 500, sortBy: 'name' })
+  return { ...described, pointOfInterests: items.map(describePlace) }
+}
+
+function describePlace(place: POI) {
+  const { _dtoType, floorId: _, ...described } = place
+  return described
+}
+
+async function describeLocation(location: Network): Promise<ExportedLocation> {
+  const { id, name, configuration, subNetworkCount, defaultLanguageKey, type, subNetworks } = location
+  const own = { id, name, configuration, subNetworkCount, defaultLanguageKey, type }
+  if (type === RAZEnums.NetworkType.Building) return { ...own, ...(await describeBuilding(id)) }
+  return { ...own, subNetworks: await Promise.all(subNetworks.map(describeLocation)) }
+}
+
+interface ExportedLocation extends Pick<Network, 'id' | 'name'> {
+  subNetworks?: ExportedLocation[]
+}
+
+async function describeBuilding(id: string) {
+  const filters = [{ key: 'buildingid', value: id }]
+  const [building, { items }] = await Promise.all([
+    buildingClient.getBuilding(id),
+    floorClient.getFloors({ start: 0, limit: 100, sortBy: 'floornumber', filters }),
+  ])
+  const floors = await Promise.all(items.map(describeFloor))
+  return { metadata: building?.metadata, mediaAssets: building?.mediaAssets, floors }
+}

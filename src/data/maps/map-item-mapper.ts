@@ -1,0 +1,42 @@
+import type { Facility } from '~/data/reservations/reservation'
+import { reservationMapper } from '~/data/reservations/reservation-mapper'
+import { MapEnums } from '~/platform/enums/map-enums'
+import { isEmpty } from '~/platform/guids'
+import { ifFilled } from '~/platform/records'
+import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
+import type { MapItemStyle, MediaAsset } from './map-item'
+import type { PoiPhoto } from './poi'
+
+/** What places and zones share, whether their floor has layers or not. */
+export const mapStyle = ifFilled((sent: MapItemStyle): MapItemStyle =>
+  Object.fromEntries(
+    Object.entries(sent).filter(([name, value]) => !(leftToTheTheme.has(name) && value === 'Undefined')),
+  ),
+)
+
+/** Where nobody has chosen, servers write "Undefined" into these. */
+const leftToTheTheme = new Set(['showLabel', 'showMarker', 'showHealth', 'fillColor', 'labelColor'])
+
+export const processPoiMediaAssets = (sent: readonly MediaAsset[] | null | undefined): PoiPhoto[] =>
+  (sent ?? []).map((asset) => (asset.key === roomPhoto ? { ...asset, _photoContentId: asset.contentId } : asset))
+
+const { BuildingAsset, PoiAsset } = MapEnums
+const roomPhoto = PoiAsset.RoomPhoto
+
+/** The last photo counts. */
+export function findPhoto(
+  assets: readonly MediaAsset[] | null | undefined,
+  key: typeof roomPhoto | typeof BuildingAsset.BuildingPhoto,
+): { _photoContentId?: string } {
+  const photo = assets?.findLast((asset) => asset.key === key)
+  return photo ? { _photoContentId: photo.contentId } : {}
+}
+
+export const processPoiFacilities = (sent: readonly Partial<Facility>[] | null | undefined): Facility[] =>
+  (sent ?? []).map(reservationMapper.mapResourceFacility)
+
+/** Nothing without a plan. */
+export const findPlanAddresses = (contentId: string | null | undefined) =>
+  contentId && !isEmpty(contentId)
+    ? { floorPlanUrl: getContentUrl(contentId), floorPlanThumbnailUrl: getContentPreviewUrl(contentId) ?? '' }
+    : undefined
