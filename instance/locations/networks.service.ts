@@ -6,6 +6,7 @@ import { defineService, type Call } from '../core/service'
 import { belongingsOf } from './belongings'
 import { administers, reachedLocations, withLocationsAbove } from './location-tree'
 import { locations, showWithAllBelow } from './locations'
+import { removeLocation } from './remove-location'
 
 export const service = defineService({
   collections: { '/': locations },
@@ -30,7 +31,7 @@ export const service = defineService({
       call.data.people.change(call.me.id, {})
       return created
     },
-    'DELETE /:id': remove,
+    'DELETE /:id': removeLocation,
 
     'GET /:id/subnetworks': (call) => {
       const { data, me, params, query } = call
@@ -88,25 +89,4 @@ function changeProperties(
   const { id, properties = [] } = data.locations.get(params.id)
   if (!administers(me, id, data)) throw new Refusal(403)
   data.locations.change(id, { properties: change(properties) })
-}
-
-/** What still belongs to a location goes to another; without one, the location stays. */
-function remove(call: Call<'/:id'>): void {
-  const { data, me, params, query } = call
-  const { id, name } = data.locations.get(params.id)
-  if (!administers(me, id, data)) throw new Refusal(403)
-  const belongings = belongingsOf(id, data)
-  const receiverId = query.relocatenetworkid
-  if (belongings.length > 0) {
-    if (!receiverId) throw new Refusal(400, `${name} isn’t empty. Choose where its people and things go.`)
-    if (withLocationsAbove(data.locations.get(receiverId).id, data).includes(id))
-      throw new Refusal(400, `What belongs to ${name} can’t go to a location inside it.`)
-    if (!administers(me, receiverId, data)) throw new Refusal(403)
-    belongings.forEach(({ moveTo }) => moveTo(receiverId))
-  }
-  data.homepages
-    .all()
-    .filter(({ locationId }) => locationId === id)
-    .forEach((homepage) => data.homepages.remove(homepage.id))
-  data.locations.remove(id)
 }

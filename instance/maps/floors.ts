@@ -43,6 +43,8 @@ export const floorOperations: Operations = {
 export function showFloor(floor: Floor, call: Call): ServerFloor {
   const { id, name, description, number, locationId, createdAt, updatedAt } = floor
   const plan = planOn(undefined, floor)
+  // Clients send back all that they have read.
+  const { employeeAppVisibleLayers: _, ...metadata } = plan?.metadata ?? {}
   const visible = layersFor(call).flatMap((layer) => {
     const drawn = planOn(layer, floor)
     return drawn && isVisible(layer, drawn) ? [drawn.id] : []
@@ -54,7 +56,7 @@ export function showFloor(floor: Floor, call: Call): ServerFloor {
     floorNumber: number,
     buildingId: locationId,
     metadata: {
-      ...plan?.metadata,
+      ...metadata,
       poiCount: call.data.places.all().filter(({ floorId }) => floorId === id).length,
       ...(visible.length > 0 && { employeeAppVisibleLayers: visible.join(',') }),
     },

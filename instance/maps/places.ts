@@ -5,6 +5,7 @@ import type { ServerPOI } from '~/data/maps/poi'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
+import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick, type Stored } from '../core/table'
 import type { Floor } from '../places/floor'
@@ -75,6 +76,7 @@ const asNode = (sent: SentPOI): SentNode => ({ ...sent, settingId: sent.id, sett
 /** On a layer, or without one on the floor's own plan. */
 export function savePlace(sent: SentNode, floor: Floor, layer: MapLayer | undefined, { data, me }: Call): Place {
   const place = data.places.find(sent.settingId) ?? data.places.add(newPlace(floor, me))
+  if (place.floorId !== floor.id) throw new Refusal(404)
   const { spots = [] } = place
   const spot = spots.find((one) => isOn(layer, one)) ?? { id: randomUUID(), layerId: layer && keyOf(layer) }
   const moved = { ...spot, ...pick(sent, ['geoJSON', 'zoneId', 'style', 'assignment']) }
@@ -122,7 +124,7 @@ export function showPOI(place: Place, call: Call): ServerPOI {
     ...describe(place),
     buildingId: place.locationId,
     floorId: place.floorId ?? '',
-    ...lie(spot, call),
+    ...positionOf(spot, call),
     createdAt: place.createdAt,
     updatedAt: place.updatedAt,
   }
@@ -131,7 +133,7 @@ export function showPOI(place: Place, call: Call): ServerPOI {
 export function showNode(place: Place, spot: Spot, layer: MapLayer, call: Call): ServerLayerNode {
   const { id: settingId, name, locationId, floorId, verticalNavigationId, updatedAt } = place
   const floor = call.data.floors.get(floorId)
-  const { zoneName, ...position } = lie(spot, call)
+  const { zoneName, ...position } = positionOf(spot, call)
   return {
     id: spot.id,
     settingId,
@@ -161,7 +163,7 @@ const describe = (place: Place) => ({
   calendarResource: place.calendarResource,
 })
 
-function lie(spot: Spot | undefined, { data }: Pick<Call, 'data'>) {
+function positionOf(spot: Spot | undefined, { data }: Pick<Call, 'data'>) {
   const zone = data.mapZones.find(spot?.zoneId ?? undefined)
   return {
     geoJSON: spot?.geoJSON ?? null,

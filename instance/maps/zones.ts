@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { ServerLayerZone } from '~/data/maps/floor-layer'
 import type { ServerZone } from '~/data/maps/zone'
 import { collection } from '../core/collection'
+import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import type { Floor } from '../places/floor'
@@ -38,6 +39,7 @@ export function saveZone(
   { data, me }: Call,
 ): MapZone {
   const changes = pick(sent, ['name', 'description', 'geoJSON', 'style', 'isReservable'])
+  if (known && known.floorId !== floor.id) throw new Refusal(404)
   if (known) return data.mapZones.change(known.id, changes)
   const place = { floorId: floor.id, layerId: layer && keyOf(layer), accountId: me.accountId }
   return data.mapZones.add({ ...newRecord(), settingId: randomUUID(), name: '', ...place, ...changes })

@@ -81,6 +81,7 @@ async function buildTreeFromNetwork(startId: string, lookup: NetworkTree['networ
     networkService.getNetwork(startId, true),
     serviceUtils.getAllItemsPaged(buildingClient.getBuildings, { limit: 200, filters }),
   ])
+  if (!start) throw new Error('The tree has no beginning.')
   // The list has only what lies below.
   const own = start.type === RAZEnums.NetworkType.Building ? await buildingClient.getBuilding(startId) : null
   const buildingsById = new Map([...buildings, ...(own ? [own] : [])].map((building) => [building.id, building]))

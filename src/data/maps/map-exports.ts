@@ -22,7 +22,10 @@ export const mapExports = {
 
   /** A location with all that lies below it, down to the places. */
   exportNetwork: (locationId: string): Promise<void> =>
-    save(async () => describeLocation(await networkService.getNetwork(locationId, true))),
+    save(async () => {
+      const location = await networkService.getNetwork(locationId, true)
+      return location && describeLocation(location)
+    }),
 }
 
 /** All or nothing: whoever reads the file couldn't tell that something is missing. */

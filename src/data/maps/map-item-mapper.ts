@@ -7,14 +7,14 @@ import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-a
 import type { MapItemStyle, MediaAsset } from './map-item'
 import type { PoiPhoto } from './poi'
 
-/** What places and zones share, whether their floor has layers or not. */
+/** Without what nobody has chosen, so that the theme decides. */
 export const mapStyle = ifFilled((sent: MapItemStyle): MapItemStyle =>
   Object.fromEntries(
     Object.entries(sent).filter(([name, value]) => !(leftToTheTheme.has(name) && value === 'Undefined')),
   ),
 )
 
-/** Where nobody has chosen, servers write "Undefined" into these. */
+/** Servers write "Undefined" into these. */
 const leftToTheTheme = new Set(['showLabel', 'showMarker', 'showHealth', 'fillColor', 'labelColor'])
 
 export const processPoiMediaAssets = (sent: readonly MediaAsset[] | null | undefined): PoiPhoto[] =>

@@ -20,7 +20,7 @@ export const mapMapper = {
 
   mapBuilding: (sent: ServerBuilding): Building => ({
     ...sent,
-    network: networkMapper.mapNetwork(sent.network),
+    network: ifFilled(networkMapper.mapNetwork)(sent.network),
     mediaAssets: sent.mediaAssets ?? [],
     _dtoType: kinds.Building,
     ...findPhoto(sent.mediaAssets, MapEnums.BuildingAsset.BuildingPhoto),

@@ -1,4 +1,5 @@
 import { floorActions } from './floor-actions'
+import { locationActions } from './location-actions'
 import { getNetworkContextMenu } from './location-menu'
 import { locationTree } from './location-tree'
 import { mapEvents } from './map-events'
@@ -11,6 +12,7 @@ export const mapService = {
   ...mapEvents,
   ...mapThemes,
   ...locationTree,
+  ...locationActions,
   ...floorActions,
   ...mapExports,
   getNetworkContextMenu,
