@@ -19,7 +19,8 @@ export async function fetchInTime(
 
   if (!isSendingFile) hear()
   const response = await fetch(address, { ...request, signal: connection.signal }).finally(hangUp)
-  if (!response.body) return response
+  // Browsers hand out an empty body for an answer that can't have one.
+  if (!response.body || withoutBody.has(response.status)) return response
   hear()
   const listening = new TransformStream<Uint8Array, Uint8Array>({
     transform(piece, answer) {
@@ -30,3 +31,5 @@ export async function fetchInTime(
   })
   return new Response(response.body.pipeThrough(listening), response)
 }
+
+const withoutBody = new Set([204, 205, 304])
