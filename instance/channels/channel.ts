@@ -1,5 +1,9 @@
-import type { ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
+import type { LiveStream } from '~/data/channels/live-channel'
+import type { DeviceTemplate } from '~/data/playlists/playlist'
+import { RAZEnums, type ChannelType } from '~/platform/enums/raz-enums'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { madeDaysAgo } from '../core/times'
 import type { FeedTraits } from '../feeds/feed'
 
 declare module '../core/data' {
@@ -16,7 +20,21 @@ export interface Channel extends Stored, FeedTraits {
   type: ChannelType
   networkId: string
   publishTo: Target[]
+  /** Of a live channel. */
+  streams?: LiveStream[]
+  /** Of a playlist that has several zones. */
+  deviceTemplate?: DeviceTemplate
 }
+
+/** A channel of this name. What isn't given is as with most. */
+export const channel = (details: Pick<Channel, 'name' | 'networkId'> & Partial<Channel>): Channel => ({
+  id: idOf(`channel ${details.name}`),
+  caption: '',
+  type: RAZEnums.ChannelType.Playlist,
+  publishTo: [],
+  ...madeDaysAgo(600),
+  ...details,
+})
 
 /** Channels that are published together. */
 export interface ChannelGroup extends Stored, FeedTraits {
@@ -25,6 +43,10 @@ export interface ChannelGroup extends Stored, FeedTraits {
   channelIds: string[]
   publishTo: Target[]
 }
+
+export const channelGroup = (
+  details: Pick<ChannelGroup, 'name' | 'networkId' | 'channelIds'> & Partial<ChannelGroup>,
+): ChannelGroup => ({ id: idOf(`channel group ${details.name}`), publishTo: [], ...madeDaysAgo(500), ...details })
 
 export interface Target {
   targetId: string

@@ -1,33 +1,18 @@
-import type { ServerChannel } from '~/data/channels/channel'
-import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { ServerChannel, ServerChannelGroup } from '~/data/channels/channel'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
-import { pageOf, type Choice } from '../core/lists'
-import { pictureOf } from '../core/pictures'
-import { hasRight } from '../core/rights'
+import { pageOf } from '../core/lists'
 import { defineService, type Call } from '../core/service'
+import { mayRead } from '../feeds/feeds'
 import type { Channel } from './channel'
 import type { Feed } from '../feeds/feed'
-import { mayPostIn, mayRead } from '../feeds/feeds'
+import { channelChoice, showChannel, showChannelGroup, showFeed } from './channels'
 
-const { Account, Network, User, UserGroup } = RAZEnums.ResourceType
-const people: readonly number[] = [Account, Network, User, UserGroup]
-
-const choice: Choice<ServerChannel> = {
-  search: ['name', 'caption'],
-  filters: {
-    // "rw" is also a right of those who may remove things.
-    permissions: ({ permission = '' }, [wanted = '']) => permission.includes(wanted),
-    // Clients ask whether it reaches any people at all. Topics and communities do.
-    publishTo: ({ type, publishTo = [] }) =>
-      type === 'Topic' || type === 'Community' || publishTo.some(({ targetType }) => people.includes(targetType)),
-  },
-}
-
-const channels = collection('channels', { ...choice, show: showChannel })
+const channels = collection('channels', { ...channelChoice, show: showChannel })
+const groups = collection('channelGroups', { show: showChannelGroup, search: ['name'] })
 
 export const service = defineService({
-  collections: { '/': channels },
+  collections: { '/': channels, '/groups': groups },
   operations: {
     /** Topics and communities are channels too, though few screens ask for them. */
     'GET /': (call) => {
@@ -43,36 +28,35 @@ export const service = defineService({
           .filter(isHere)
           .map((feed) => showFeed(feed, call)),
       ]
-      return pageOf(all, call, choice)
+      return pageOf(all, call, channelChoice)
     },
+    'GET /users/:id/channels': (call) =>
+      pageOf(channelsOf(call.data.people.get(call.params.id), call), call, channelChoice),
+    'GET /usergroups/:id/channels': (call) =>
+      pageOf(channelsOf(call.data.userGroups.get(call.params.id), call), call, channelChoice),
+    'GET /users/:id/channelgroups': (call) => pageOf(groupsOf(call.data.people.get(call.params.id), call), call),
+    'GET /usergroups/:id/channelgroups': (call) =>
+      pageOf(groupsOf(call.data.userGroups.get(call.params.id), call), call),
   },
 })
 
-export function showChannel(channel: Channel, call: Call): ServerChannel {
-  const { id, name, caption, type, networkId, publishTo, createdAt, updatedAt } = channel
-  const { me, data } = call
-  const permission = ['rwd', 'rw', 'r'].find((letters) => hasRight(me, `channels.channel.${id}.${letters}`))
-  const channelGroups = data.channelGroups
-    .all()
-    .filter(({ channelIds }) => channelIds.includes(id))
-    .map((group) => ({ id: group.id, name: group.name }))
-  return {
-    id,
-    name,
-    caption,
-    thumbnailURL: pictureOf(channel, call)?.url,
-    type,
-    networkId,
-    publishTo,
-    channelGroups,
-    permission,
-    createdAt,
-    updatedAt,
-    origin: null,
-  }
+interface Holder {
+  rights?: string[]
 }
 
-function showFeed(feed: Feed, call: Call): ServerChannel {
-  const { id, name, description: caption, subType: type, createdAt, updatedAt } = feed
-  return { id, name, caption, type, permission: mayPostIn(feed, call) ? 'rw' : 'r', createdAt, updatedAt, origin: null }
-}
+/** What somebody, or each member of a group, may do something with. Each record says what they may. */
+const channelsOf = (holder: Holder, call: Call): ServerChannel[] =>
+  call.data.channels
+    .all()
+    .filter((channel) => isOfSameAccount(channel, call.me))
+    .map((channel) => showChannel(channel, asHolder(holder, call)))
+    .filter(({ permission }) => permission)
+
+const groupsOf = (holder: Holder, call: Call): ServerChannelGroup[] =>
+  call.data.channelGroups
+    .all()
+    .filter((group) => isOfSameAccount(group, call.me))
+    .map((group) => showChannelGroup(group, asHolder(holder, call)))
+    .filter(({ permission }) => permission)
+
+const asHolder = ({ rights = [] }: Holder, call: Call): Call => ({ ...call, me: { ...call.me, rights } })

@@ -1,13 +1,12 @@
 import type { ServerPublishingSource } from '~/data/publishing/publishing-source'
+import type { ServerPublishingTarget } from '~/data/publishing/publishing-target'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { accountOf, isOfSameAccount } from '../core/accounts'
-import { listOf, pageOf } from '../core/lists'
-import { withLocationsAbove } from '../locations/location-tree'
+import { isOfSameAccount } from '../core/accounts'
+import { listOf, pageOf, type Choice } from '../core/lists'
 import { defineService, type Call } from '../core/service'
-import type { Channel, ChannelGroup } from './channel'
-import { showChannel } from './channeldirectory.service'
-
-type Source = Channel | ChannelGroup
+import { showChannel } from './channels'
+import { withWhatHolds, type Source } from './reach'
+import { allTargets, reachedDevices, reachedPeople } from './targets'
 
 /** What is published where. It follows from the channels themselves. */
 export const service = defineService({
@@ -20,11 +19,21 @@ export const service = defineService({
     },
     'GET /targets/:targetId/sources': (call) => {
       const { targetId } = call.params
-      const ids = call.query.resolvemembership === 'true' ? withWhatHolds(targetId, call) : [targetId]
+      const ids = call.query.resolvemembership === 'true' ? withWhatHolds(targetId, call.data) : [targetId]
       return pageOfSources(call, ({ publishTo }) => publishTo.some((target) => ids.includes(target.targetId)))
     },
+    'GET /targets': (call) => pageOf(allTargets(call), call, targetChoice),
+    'GET /sources/:id/devices': (call) => pageOf(reachedDevices(call.params.id, call), call, targetChoice),
+    'GET /sources/:id/users': (call) => pageOf(reachedPeople(call.params.id, call), call, targetChoice),
   },
 })
+
+/** Clients ask for modes in small letters, and for kinds in the plural. */
+const targetChoice: Choice<ServerPublishingTarget> = {
+  filters: {
+    publishMode: ({ publishMode }, [mode = '']) => (mode.toLowerCase() === 'single') === (publishMode === 'Single'),
+  },
+}
 
 function pageOfSources(call: Call, isChosen: (source: Source) => boolean) {
   const { data, me, query } = call
@@ -54,19 +63,6 @@ function showSource(source: Source, call: Call): ServerPublishingSource {
     .filter(({ channelIds }) => channelIds.includes(channelId))
     .map((group) => ({ channelId: group.id, name: group.name, sourceType: 'ChannelGroup' }))
   return { ...shared, sourceType: 'Channel', memberOf, ...(isAsked && { channel: showChannel(source, call) }) }
-}
-
-/** Somebody or something, with the groups, the locations and the account that it belongs to. */
-function withWhatHolds(id: string, { data }: Call): string[] {
-  const person = data.people.find(id)
-  const device = data.devices.find(id)
-  const locationId = person?.homeNetworkId ?? device?.networkId
-  return [
-    id,
-    ...(person ? [accountOf(person, data).id, ...person.groupIds] : []),
-    ...(device?.groupId ? [device.groupId] : []),
-    ...withLocationsAbove(locationId, data),
-  ]
 }
 
 /** "devicegroup" for 6. */

@@ -124,7 +124,9 @@ const inOrder = new Intl.Collator('en', { numeric: true, sensitivity: 'base' }).
 
 function sorted<Item extends object>(items: Item[], sort = '', fields: string[]): Item[] {
   const name = sort.replace('-', '').toLowerCase()
-  const field = fields.find((field) => [name, `${name}at`].includes(field.toLowerCase()))
+  // "updated", "updateDate" and "updatedAt" are one.
+  const names = [name, `${name}at`, name.replace(/date$/, 'dat')]
+  const field = fields.find((field) => names.includes(field.toLowerCase()))
   if (!field) return items
   const direction = sort.startsWith('-') ? -1 : 1
   // What has no value stands at the end in both directions.

@@ -5,6 +5,7 @@ import type {
   ServerDeviceLocationStatus,
   ServerDeviceStatusItem,
 } from '~/data/devices/device-status'
+import type { RuleSearch } from '~/data/targets/rule-search'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
@@ -15,8 +16,9 @@ import { defineService, type Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
 import { finishSetup } from '../launches/authorization.service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
+import { reachedBy } from '../targets/rules'
 import type { DeviceIntegration, IntegrationSession } from './device'
-import { deviceGroups, devices, findOwnDevice } from './devices'
+import { deviceGroups, devices, findOwnDevice, traitsOf } from './devices'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
 
@@ -37,6 +39,14 @@ export const service = defineService({
   collections: { '/': devices, '/devicegroups': deviceGroups, '/integrations': integrations },
   operations: {
     'PUT /:id': change,
+    'POST /rules/search': (call) => {
+      const { rules } = call.body<RuleSearch>()
+      const { data } = call
+      return devices.page(
+        call,
+        reachedBy(rules, data.devices.all(), (device, criterion) => traitsOf(device, criterion, data)),
+      )
+    },
     'GET /tags': (call) => tagsAt(call.query.locationid, call),
     'GET /devicetypes': () => deviceTypes,
 

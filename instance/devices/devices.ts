@@ -1,4 +1,6 @@
 import type { ServerDevice, ServerDeviceGroup } from '~/data/devices/device'
+import type { SentCriterion } from '~/data/targets/rule-search'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
@@ -95,4 +97,14 @@ export function nestGroups(groups: DeviceGroup[], call: Pick<Call, 'data'>): Ser
 export function withGroupsAbove(groupId: string | null | undefined, data: Data): string[] {
   const group = data.deviceGroups.find(groupId ?? undefined)
   return group ? [group.id, ...withGroupsAbove(group.parentId, data)] : []
+}
+
+/** What targeting rules can ask for in a device. */
+export function traitsOf(device: Device, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
+  const { DeviceId, DeviceGroupId, DeviceTag, NetworkId } = BroadcastEnums.TargetType
+  if (targetType === DeviceId) return [device.id]
+  if (targetType === DeviceGroupId) return withGroupsAbove(device.groupId, data)
+  if (targetType === DeviceTag) return device.tags
+  if (targetType !== NetworkId) return []
+  return includeSubnetwork ? withLocationsAbove(device.networkId, data) : [device.networkId]
 }

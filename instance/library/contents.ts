@@ -7,7 +7,7 @@ import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
 import { asFile, type Content } from './content'
-import { showChannel } from '../channels/channeldirectory.service'
+import { showChannel } from '../channels/channels'
 import { asInLibrary, permissionOn, removeAll, toChange } from './access'
 import { foldersAbove, refuseDamaged } from './folders'
 

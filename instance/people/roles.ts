@@ -1,9 +1,13 @@
 import type { Person } from '../core/person'
 
 /** The roles that people read out of somebody's rights. */
-export function rolesOf({ rights }: Person): { name: string; value: string; networkId?: string }[] {
+export function rolesOf({ rights }: Pick<Person, 'rights'>): { name: string; value: string; networkId?: string }[] {
   return rights.length === 0 ? [{ name: 'User', value: 'user' }] : rights.map(roleOf)
 }
+
+/** "networkadmin", for "NetworkAdmin" and for "Network Administrator". */
+export const keyOfRole = (name: string): string =>
+  name.toLowerCase().replaceAll(/\s/g, '').replace('administrator', 'admin')
 
 function roleOf(right: string) {
   const [area, place] = right.split('.')

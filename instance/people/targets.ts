@@ -1,5 +1,8 @@
 import type { TargetCriterion } from '~/data/app-links/app-link'
+import type { SentCriterion } from '~/data/targets/rule-search'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Data } from '../core/data'
+import type { Person } from '../core/person'
 import { withLocationsAbove } from '../locations/location-tree'
 
 /** Somebody, or how somebody would see things who belongs there. */
@@ -10,12 +13,34 @@ export interface Viewer {
 }
 
 /** Whether something is for somebody: without criteria it's for everybody. */
-export function isFor(criteria: TargetCriterion[] = [], viewer: Viewer, data: Data): boolean {
-  const belongings: Record<TargetCriterion['targetType'], (string | undefined)[]> = {
-    UserId: [viewer.id],
-    UserGroupId: viewer.groupIds ?? [],
-    NetworkId: withLocationsAbove(viewer.homeNetworkId, data),
-    AudienceId: [],
-  }
-  return criteria.length === 0 || criteria.some(({ targetType, value }) => belongings[targetType].includes(value))
+export const isFor = (criteria: TargetCriterion[] = [], viewer: Viewer, data: Data): boolean =>
+  criteria.length === 0 || isNamed(criteria, belongingsOf(viewer, data)) || isNamed(criteria, audiencesOf(viewer, data))
+
+/** The ids of the audiences that somebody is part of. */
+export function audiencesOf(viewer: Viewer, data: Data): string[] {
+  const belongings = belongingsOf(viewer, data)
+  return data.audiences
+    .all()
+    .filter(({ criteria }) => isNamed(criteria, belongings))
+    .map(({ id }) => id)
+}
+
+/** The ids of the person, their groups, and their location with all above it. */
+const belongingsOf = ({ id = '', groupIds = [], homeNetworkId }: Viewer, data: Data): string[] => [
+  id,
+  ...groupIds,
+  ...withLocationsAbove(homeNetworkId, data),
+]
+
+const isNamed = (criteria: TargetCriterion[], ids: string[]) => criteria.some(({ value }) => ids.includes(value))
+
+/** What targeting rules can ask for in somebody. */
+export function traitsOf(person: Person, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
+  const { UserId, UserGroupId, AudienceId, NetworkId, UserAttribute } = BroadcastEnums.TargetType
+  if (targetType === UserId) return [person.id]
+  if (targetType === UserGroupId) return person.groupIds
+  if (targetType === AudienceId) return audiencesOf(person, data)
+  if (targetType === UserAttribute) return [person.department, person.jobTitle, ...person.languages]
+  if (targetType !== NetworkId) return []
+  return includeSubnetwork ? withLocationsAbove(person.homeNetworkId, data) : [person.homeNetworkId]
 }

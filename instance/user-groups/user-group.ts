@@ -12,6 +12,9 @@ export interface UserGroup extends Stored {
   /** Built-in groups are of the type "System". */
   type: 'System' | 'Custom'
   networkId: string
+  description?: string
+  /** What its members may do. Each of them has these rights too. */
+  rights?: string[]
   /** People whose attributes fit all of these belong to the group. */
   rules?: UserGroupRule[]
 }

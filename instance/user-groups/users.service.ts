@@ -7,7 +7,8 @@ import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Person } from '../core/person'
 import type { UserAttribute } from './user-attribute'
-import { users } from '../people/users.service'
+import { users } from '../people/users'
+import { userGroups } from './user-groups'
 
 const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'users.rw')
 
@@ -33,7 +34,7 @@ const attributes = collection('userAttributes', {
 })
 
 export const service = defineService({
-  collections: { '/customattributes/configuration': attributes },
+  collections: { '/customattributes/configuration': attributes, '/usergroups': userGroups },
   operations: {
     'GET /customattributes/configuration': ({ data }) => {
       const all = data.userAttributes.all()

@@ -32,7 +32,7 @@ interface ChannelDetails {
   createdAt?: string
   updatedAt?: string
   createdByUserId?: string
-  /** The signed-in person's rights: "r", "rw" or "rwd". */
+  /** The signed-in person's rights: "r", "rw" or "rwd". In the list of somebody else's channels, theirs. */
   permission?: string
 }
 
@@ -49,8 +49,15 @@ export interface ServerChannelGroup {
   caption?: string
   /** Transparency first: "#FF3E7CB1". */
   backgroundColor?: string
+  /** Its picture. */
+  backgroundURL?: string
+  /** The picture's record, when somebody has chosen one. It counts more. */
   customBackgroundResourceId?: string
   networkId?: string
+  networkName?: string
+  /** As of a channel. */
+  permission?: string
+  createdAt?: string
   updatedAt?: string
   channels?: ServerChannel[]
   publishTo?: PublishTarget[]

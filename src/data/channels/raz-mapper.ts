@@ -1,4 +1,5 @@
 import { DTOType } from '~/platform/enums/dto-type'
+import { imagePreview } from '~/platform/requests/media-addresses'
 import type { Channel, ChannelGroup, ServerChannel, ServerChannelGroup } from './channel'
 
 /** Makes the console's records of what the server sends. */
@@ -14,6 +15,7 @@ export const razMapper = {
   mapChannelGroup: (sent: ServerChannelGroup): ChannelGroup => ({
     ...sent,
     _dtoType: DTOType.Channel.ChannelGroup,
+    backgroundURL: imagePreview(sent.customBackgroundResourceId) ?? sent.backgroundURL,
     channels: (sent.channels ?? []).map(razMapper.mapChannel),
     publishTo: sent.publishTo ?? [],
   }),

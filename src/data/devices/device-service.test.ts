@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { device } from '~instance/devices/device'
-import { harbourHouse, locations, millYard } from '~instance/locations/pellandry'
+import { harbourHouse, locations, millYard, pellandry } from '~instance/locations/pellandry'
 import { pellandry as organisation } from '~instance/pellandry'
 import { hannah, maya } from '~instance/people/pellandry'
+import type { SentCriterion } from '~/data/targets/rule-search'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
@@ -58,6 +59,23 @@ test('a device inherits what is settled for its location, until it has a value o
   expect(await deviceService.getDeviceProperty(frame.id, 'night mode')).toMatchObject({ value: 'off' })
   await deviceService.deleteDeviceProperties(frame.id, ['night mode'])
   expect((await read()).map(({ value }) => value)).toEqual(['north', 'on'])
+})
+
+test('rules reach devices by their groups, and by what lies below a group or a location', async () => {
+  const gates = { ...locations[0]!, id: 'gates', name: 'Gates', networkId: millYard }
+  const north = { ...gates, id: 'north', parentId: 'gates' }
+  const devices = [{ ...frame, groupId: 'north' }, screen]
+  await startInstance({ locations, deviceGroups: [gates, north], devices, as: maya })
+  const reach = async (...criteria: SentCriterion[]) => {
+    const rules = criteria.map((one) => ({ filters: [{ operator: 'Or' as const, criteria: [one] }] }))
+    const { items } = await deviceService.getDevicesByRule({ rules, start: 0, limit: 10 })
+    return items.map(({ name }) => name).join()
+  }
+  const everywhere = { targetType: 'NetworkId', operator: 'Equals', value: pellandry, includeSubnetwork: true } as const
+  expect(await reach({ targetType: 'DeviceGroupId', operator: 'Equals', value: 'gates' })).toBe('Frame')
+  expect(await reach(everywhere)).toBe('Frame,Screen')
+  expect(await reach({ ...everywhere, includeSubnetwork: false })).toBe('')
+  expect(await reach(everywhere, { targetType: 'DeviceTag', operator: 'NotEquals', value: 'portrait' })).toBe('Screen')
 })
 
 test('a group has the location that is nested in it, and leaves out empty members', () => {

@@ -1,3 +1,4 @@
+import type { RuleSearch } from '~/data/targets/rule-search'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -19,15 +20,6 @@ import type {
   RegisteredDevicesReport,
 } from './device-status'
 
-/** A search by rules. A `limit` of 0 only counts. */
-export interface RuleSearch<Rule> {
-  rules: readonly Rule[]
-  start: number
-  limit: number
-  /** In small letters. */
-  keywords?: string
-}
-
 /** The displays of the organisation, and the players behind them. Single ones are read from the location service. */
 export const deviceService = {
   ...deviceGroupClient,
@@ -40,7 +32,7 @@ export const deviceService = {
   getDevice: (id: string): Task<Device | null> =>
     sendHttpRequest<ServerDevice>({ url: address`${locations()}/devices/${id}` }).map(ifFilled(deviceMapper.mapDevice)),
   /** Those whom targeting rules reach. */
-  getDevicesByRule: (search: RuleSearch<object>): Task<ListPage<Device>> =>
+  getDevicesByRule: (search: RuleSearch): Task<ListPage<Device>> =>
     sendHttpRequest<ListPage<ServerDevice>>({
       url: address`${base()}/rules/search`,
       method: 'POST',

@@ -5,6 +5,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { publishingMapper } from './publishing-mapper'
 import type { PublishingSource } from './publishing-source'
+import type { PublishingTarget } from './publishing-target'
 
 /** Which channels and channel groups reach whom, and which displays. */
 export const publishingService = {
@@ -15,6 +16,16 @@ export const publishingService = {
   /** What is published at all; filter by "targettypes", such as "Device,Network". */
   getPublishedSources: (criteria?: Criteria): Task<ListPage<PublishingSource>> =>
     readPage(address`${base()}/sources`, criteria, publishingMapper.mapSource),
+
+  /** Whoever and whatever can be reached; filter by "targettypes", such as "audience". */
+  getTargets: (criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
+    readPage(address`${base()}/targets`, criteria, publishingMapper.mapTarget),
+  /** The single devices that a channel or channel group reaches, through whatever they belong to. */
+  getDevices: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
+    readPage(address`${base()}/sources/${sourceId}/devices`, criteria, publishingMapper.mapTarget),
+  /** The people, in the same way. */
+  getUsers: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
+    readPage(address`${base()}/sources/${sourceId}/users`, criteria, publishingMapper.mapTarget),
 }
 
 const base = configurationService.getPublishingDirectoryBaseUrl

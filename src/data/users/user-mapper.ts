@@ -1,15 +1,29 @@
 import type { UserPreference } from '~/data/preferences/user-preference'
+import { DTOType } from '~/platform/enums/dto-type'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isFilled } from '~/platform/records'
 import { mapLoginConfiguration } from './login-configuration'
 import type { ServerUser, ServerUserAttribute, ShownOrHidden, User, UserAttribute, UserRole } from './user'
 import type { CustomAttributeDefinition } from './user-attribute'
+import type { ServerUserDirectoryItem, UserDirectoryItem } from './user-directory'
+import type { ServerRole, ServerUserGroup, UserGroup } from './user-group'
+
+const { ResourceType } = RAZEnums
 
 /** Makes the console's records of what the server sends. Nothing, and a record without fields, gives null. */
-export const userMapper = { mapUser, mapCustomAttributes, mapLoginConfiguration, mapUserPreference }
+export const userMapper = {
+  mapUser,
+  mapUserGroup,
+  mapUserDirectory,
+  mapCustomAttributes,
+  mapLoginConfiguration,
+  mapUserPreference,
+}
 
 function mapUser(sent: ServerUser): User
 function mapUser(sent: ServerUser | Record<string, never> | null | undefined): User | null
 function mapUser(sent: ServerUser | Record<string, never> | null | undefined): User | null {
-  if (!isUser(sent)) return null
+  if (!isFilled(sent)) return null
   const avatar = sent.avatar?.url ?? null
   return {
     ...sent,
@@ -29,29 +43,53 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
   }
 }
 
+function mapUserGroup({ guid = '', ...sent }: ServerUserGroup): UserGroup {
+  return {
+    ...sent,
+    _dtoType: DTOType.User.UserGroup,
+    id: sent.id || guid,
+    resourceType: ResourceType.UserGroup,
+    roles: (sent.roles ?? []).map(mapRole),
+    libraryConfiguration: sent.libraryConfiguration ?? null,
+  }
+}
+
+function mapUserDirectory({ guid, updateDate, memberOf, ...sent }: ServerUserDirectoryItem): UserDirectoryItem {
+  const isGroup = sent.type === RAZEnums.UserDirectoryType.Group
+  const user = isGroup ? null : mapUser(sent.user)
+  const userGroup = isGroup && isFilled(sent.userGroup) ? mapUserGroup(sent.userGroup) : null
+  const avatar = sent.avatar?.url ?? null
+  return {
+    ...sent,
+    _dtoType: isGroup ? DTOType.User.UserGroup : DTOType.User.User,
+    id: guid,
+    email: user?.email ?? sent.email,
+    resourceType: isGroup ? ResourceType.UserGroup : ResourceType.User,
+    updatedDate: updateDate,
+    avatar,
+    thumbnail: avatar,
+    userGroups: (memberOf ?? []).map(({ groupId, groupName }) => ({ id: groupId, name: groupName })),
+    roles: (sent.roles ?? []).map(({ name }) => name),
+    user,
+    userGroup,
+  }
+}
+
 /** One definition, in spite of its name. */
 function mapCustomAttributes(sent: CustomAttributeDefinition | null | undefined): CustomAttributeDefinition | null {
-  return sent && Object.keys(sent).length > 0 ? { ...sent } : null
+  return isFilled(sent) ? { ...sent } : null
 }
 
 function mapUserPreference(sent: UserPreference | null | undefined): UserPreference | null {
-  return sent && Object.keys(sent).length > 0 ? { ...sent } : null
+  return isFilled(sent) ? { ...sent } : null
 }
-
-const isUser = (sent: object | null | undefined): sent is ServerUser => Object.keys(sent ?? {}).length > 0
 
 function shown(field: string | ShownOrHidden | null | undefined): string | undefined {
   if (typeof field !== 'object') return field
   return field?.isVisible ? field.value : ''
 }
 
-const mapRole = ({
-  name,
-  value,
-  inherited,
-  networkId,
-  networkName,
-}: Partial<UserRole> & { name: string }): UserRole => ({
+const mapRole = ({ name, value, inherited, networkId, networkName }: ServerRole): UserRole => ({
   name,
   value: value || name.toLowerCase().replaceAll(/\s+/g, ''),
   inherited,

@@ -1,10 +1,14 @@
+import type { RuleSearch } from '~/data/targets/rule-search'
+import { ifFilled } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { GeneralConfiguration, OwnChanges, ServerUser, User, UserFilters } from './user'
+import type { ServerUserDirectoryItem, UserDirectoryItem } from './user-directory'
+import type { ServerUserGroup, UserGroup } from './user-group'
 import { userMapper } from './user-mapper'
 
 /** Which users a list should hold. Several values of a kind are separated by commas. */
@@ -38,6 +42,27 @@ export const userService = {
       }),
       mapUser,
     ),
+
+  /** Those whom targeting rules reach. */
+  getUsersByRule: (search: RuleSearch): Task<ListPage<User>> =>
+    sendHttpRequest<ListPage<ServerUser>>({ url: address`${base()}/rules/search`, method: 'POST', data: search }).map(
+      (page) => mapPage(page, mapUser),
+    ),
+
+  getUserGroup: (id: string): Task<UserGroup | null> =>
+    sendHttpRequest<ServerUserGroup>({ url: address`${base()}/usergroups/${id}` }).map(
+      ifFilled(userMapper.mapUserGroup),
+    ),
+
+  /**
+   * People and user groups in one list. With a filter for "roles" it has only people, as the list of users sends them.
+   */
+  getUserDirectories: (criteria?: Criteria): Task<ListPage<UserDirectoryItem>> =>
+    criteriaHelper.getFilterValue(criteria, 'roles')
+      ? readPage(address`${base()}`, criteria, (sent: ServerUser & ServerUserDirectoryItem) =>
+          userMapper.mapUserDirectory({ ...sent, ...(sent.userType === 'User' && { user: sent }) }),
+        )
+      : readPage(address`${base()}/directories`, criteria, userMapper.mapUserDirectory),
 
   getCurrentUser: (): Task<User> => getOne(address`${base()}/me`),
 

@@ -1,3 +1,5 @@
+import type { ServerRole } from './user-group'
+
 /** Somebody who belongs to the organisation. */
 export interface User extends UserDetails {
   _dtoType: 'userUser'
@@ -14,11 +16,13 @@ export interface User extends UserDetails {
 
 /** A user as the server sends it. */
 export interface ServerUser extends UserDetails {
+  /** The id again, as directories have it. */
+  guid?: string
   /** Profiles also say whether the person shows it to others. */
   email?: string | ShownOrHidden | null
   jobTitle?: string | ShownOrHidden | null
   avatar?: { url: string } | null
-  roles?: (Omit<UserRole, 'value'> & { value?: string })[]
+  roles?: ServerRole[]
   memberships?: { groupId: string; groupName: string; groupType: string; networkId?: string }[]
   customAttributes?: ServerUserAttribute[]
 }

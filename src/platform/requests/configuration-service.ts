@@ -80,6 +80,7 @@ export const configurationService = {
   getEnterpriseMessagingUrl: service('enterprisemessaging'),
   getFeedConnectorUrl: service('feedconnector'),
   getLibraryBaseUrl: service('libraries'),
+  getLiveChannelUrl: service('livechannel'),
   getMapsUrl: service('maps'),
   getMentionServiceUrl: service('mention'),
   getNetworkBaseUrl: service('networks'),

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from 'vitest'
+import { channel, channelGroup } from '~instance/channels/channel'
+import { locations, millYard, pellandry } from '~instance/locations/pellandry'
+import { maya } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
+import { playlistService } from '~/data/playlists/playlist-service'
+import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
+import { startInstance } from '~/testing/instance'
+import { channelGroupService } from './channel-group-service'
+import { channelService } from './channel-service'
+import { liveChannelService } from './live-channel-service'
+import { razMapper } from './raz-mapper'
+
+const news = channel({ name: 'News', networkId: pellandry })
+const gates = channel({ name: 'Gates', networkId: millYard })
+const harbour = channel({
+  name: 'Harbour',
+  networkId: millYard,
+  type: 'Live',
+  streams: [{ type: 'hls', uri: 'https://streams.example/harbour.m3u8' }],
+})
+const group = channelGroup({ name: 'Yard', networkId: millYard, channelIds: [gates.id] })
+const editor = person({ firstName: 'Rosa', lastName: 'Quispe', rights: [`channels.channel.${gates.id}.rw`] })
+
+beforeEach(async () => {
+  const channels = [news, gates, harbour]
+  await startInstance({ channels, channelGroups: [group], locations, people: [editor], as: maya })
+})
+
+const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name).join()
+
+test.each<[Filters, string]>([
+  [{ networkid: pellandry }, 'News'],
+  [{ networkid: pellandry, includesubnetworkchannels: true }, 'Gates,Harbour,News'],
+  [{ channelgroups: group.id }, 'Gates'],
+  [{ channelgroups: 'none', type: 'Playlist' }, 'News'],
+])('channels are found by %j', async (filters, expected) => {
+  expect(namesIn(await channelService.getChannels(criteriaHelper.createCriteria({ sortBy: 'name', filters })))).toBe(
+    expected,
+  )
+})
+
+test('each kind of channel has details of its own', async () => {
+  expect(await channelService.getChannel(gates.id)).toMatchObject({ channelGroups: [{ name: 'Yard' }], origin: null })
+  const live = await liveChannelService.getLiveChannel(harbour.id)
+  expect(live).toMatchObject({ streams: [{ type: 'hls' }], sharing: { url: null } })
+  expect(await playlistService.getPlaylistChannel(news.id)).toMatchObject({ name: 'News', totalItems: 0 })
+  await expect(playlistService.getPlaylistChannel(harbour.id)).rejects.toMatchObject({ error: { status: 404 } })
+})
+
+test('channel groups come from the current location, unless the filters name another', async () => {
+  expect((await channelGroupService.getChannelGroups()).size).toBe(0)
+  const elsewhere = { filters: [{ key: 'networkId', value: millYard }] }
+  expect((await channelGroupService.getChannelGroups(elsewhere)).items).toMatchObject([
+    { channels: [{ name: 'Gates' }] },
+  ])
+  expect(await channelGroupService.getChannelGroup(group.id)).toMatchObject({ name: 'Yard', networkName: 'Mill Yard' })
+})
+
+test('says what somebody may change', async () => {
+  const { items } = await channelService.getUserChannels(editor.id)
+  expect(items).toMatchObject([{ name: 'Gates', permission: 'rw' }])
+  expect(items).toHaveLength(1)
+  expect((await channelGroupService.getUserChannelGroups(editor.id)).size).toBe(0)
+  expect((await channelGroupService.getUserChannelGroups(maya.id)).size).toBe(1)
+})
+
+test('the picture that somebody has chosen for a group counts more than the usual one', () => {
+  const sent = { id: '1', name: 'Yard', backgroundURL: 'usual' }
+  expect(razMapper.mapChannelGroup(sent).backgroundURL).toBe('usual')
+  expect(razMapper.mapChannelGroup({ ...sent, customBackgroundResourceId: '7' }).backgroundURL).toContain('mid=7')
+})

@@ -1,0 +1,14 @@
+import { ifFilled } from '~/platform/records'
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type { Playlist } from './playlist'
+
+/** Playlist channels, with what only they have. */
+export const playlistService = {
+  getPlaylistChannel: (channelId: string): Task<Playlist | null> =>
+    sendHttpRequest<Playlist>({ url: address`${base()}/${channelId}` }).map(ifFilled((playlist) => playlist)),
+}
+
+const base = configurationService.getChannelPlaylistBaseUrl
