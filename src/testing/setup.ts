@@ -1,11 +1,11 @@
-import { ReadableStream } from 'node:stream/web'
+import * as streams from 'node:stream/web'
 import { cleanup, configure } from '@testing-library/react'
 import { afterAll, afterEach, vi } from 'vitest'
 
 configure({ asyncUtilTimeout: 10_000 })
 
-// Of Node's own, which servers need.
-Object.assign(globalThis, { ReadableStream })
+// What servers need of Node's own.
+Object.assign(globalThis, streams)
 
 // What jsdom lacks because it lays nothing out.
 Element.prototype.scrollIntoView ??= () => {}
