@@ -1,7 +1,5 @@
 import type { UserGroupRule } from '~/data/users/user-attribute'
 import type { Stored } from '../core/table'
-import { idOf } from '../core/ids'
-import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -20,12 +18,3 @@ export interface UserGroup extends Stored {
   /** People whose attributes fit all of these belong to the group. */
   rules?: UserGroupRule[]
 }
-
-/** A group of this name. */
-export const userGroup = (details: Pick<UserGroup, 'name'> & Partial<UserGroup>): UserGroup => ({
-  id: idOf(`group ${details.name}`),
-  type: 'Custom',
-  networkId: '',
-  ...madeDaysAgo(900),
-  ...details,
-})

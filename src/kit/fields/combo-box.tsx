@@ -1,15 +1,14 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
-import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { ClearButton } from './clear-button'
-import * as styles from './combo-box.css'
-import { bareInput, boxButton, mark } from './field.css'
+import { bareInput, boxButton } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldNames, type FieldTexts } from './field-frame'
+import { OpenerBox } from './opener-box'
 import { SuggestionPanel } from './suggestion-panel'
 import { SuggestionSheet } from './suggestion-sheet'
 import { type SuggestionRow, type TypedValue, isSameText, keyOfRow, textOfRow } from './suggestions'
@@ -107,33 +106,26 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
 
 /** On a phone the list would hide behind the keyboard, so the field opens a sheet with the search in it. */
 function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
-  const { value, names, label, error, disabled = false, placeholder, mobileLabel, renderStart } = props
+  const { value, names, label, error, disabled, placeholder, mobileLabel, renderStart } = props
   const { translate } = useTranslations()
-  const opener = useRef<HTMLButtonElement>(null)
   const { typed, setTyped, isOpen, setIsOpen, canClear, inputProps, listProps } = useComboBox(props)
   const search = placeholder ?? translate('Search')
-
+  const open = () => {
+    setTyped(undefined)
+    setIsOpen(true)
+  }
   return (
-    <FieldBox disabled={disabled} isInvalid={Boolean(error)}>
-      {value && renderStart?.(value)}
-      <button
-        ref={opener}
-        type="button"
-        {...names}
-        aria-labelledby={names['aria-labelledby'] && `${names['aria-labelledby']} ${names.id}`}
-        aria-haspopup="dialog"
-        disabled={disabled}
-        className={`${styles.opener} ${value ? '' : styles.placeholder}`}
-        onClick={() => {
-          setTyped(undefined)
-          setIsOpen(true)
-        }}
-      >
-        {props['aria-label'] && <VisuallyHidden>{props['aria-label']} </VisuallyHidden>}
-        {value ? textOfRow(value) : search}
-      </button>
-      {canClear && <ClearButton onClear={() => props.onChange(null)} focusAfter={opener} />}
-      <Icon path={ChevronDown} className={mark} />
+    <OpenerBox
+      names={names}
+      aria-label={props['aria-label']}
+      text={value ? textOfRow(value) : undefined}
+      placeholder={search}
+      start={value && renderStart?.(value)}
+      disabled={disabled}
+      isInvalid={Boolean(error)}
+      onOpen={open}
+      onClear={canClear ? () => props.onChange(null) : undefined}
+    >
       <SuggestionSheet
         isOpen={isOpen}
         onClose={() => setIsOpen(false)}
@@ -141,7 +133,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
         placeholder={search}
         {...{ typed, setTyped, inputProps, listProps }}
       />
-    </FieldBox>
+    </OpenerBox>
   )
 }
 

@@ -10,6 +10,7 @@ import { OverlayLayer } from './dialog-host'
 import { DialogFrameContext } from './dialog-parts'
 import { ErrorBoundary } from './error-boundary'
 import * as styles from './floating-panel.css'
+import { placementOf } from './placement'
 
 export interface FloatingPanelProps {
   isOpen?: boolean
@@ -140,14 +141,6 @@ export function FloatingPanel({
       <Popover isOpen={false}>{children}</Popover>
     </>
   )
-}
-
-/** By the page's direction, since react-aria goes by the browser's language. */
-function placementOf(side: 'bottom' | 'top' | 'start' | 'end', align: 'start' | 'center' | 'end') {
-  const isFromRight = document.dir === 'rtl'
-  const physical = { start: isFromRight ? 'right' : 'left', end: isFromRight ? 'left' : 'right' } as const
-  if (side === 'start' || side === 'end') return physical[side]
-  return align === 'center' ? side : (`${side} ${physical[align]}` as const)
 }
 
 function PanelTitle({ children }: { children: ReactNode }) {

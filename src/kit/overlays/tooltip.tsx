@@ -4,6 +4,7 @@ import { Focusable } from 'react-aria/Focusable'
 import { useFocusable } from 'react-aria/useFocusable'
 import { isOnControl } from '~/kit/layout/on-control'
 import { cutOff } from '~/kit/styles/text.css'
+import { placementOf } from './placement'
 import * as styles from './tooltip.css'
 
 interface TooltipProps {
@@ -45,7 +46,7 @@ export function Explained({ text, children }: ExplainedProps) {
       >
         <Focusable>{children}</Focusable>
       </span>
-      <Tip>{text}</Tip>
+      <Tip align="start">{text}</Tip>
     </TooltipTrigger>
   )
 }
@@ -99,8 +100,18 @@ interface HoveredTextProps {
   children: ReactNode
 }
 
-const Tip = ({ side = 'top', maxWidth, children }: Pick<TooltipProps, 'side' | 'maxWidth' | 'children'>) => (
-  <AriaTooltip placement={side} offset={10} className={styles.tip} style={maxWidth === undefined ? {} : { maxWidth }}>
+interface TipProps extends Pick<TooltipProps, 'side' | 'maxWidth'> {
+  align?: 'start' | 'center'
+  children: ReactNode
+}
+
+const Tip = ({ side = 'top', align = 'center', maxWidth, children }: TipProps) => (
+  <AriaTooltip
+    placement={placementOf(side, align)}
+    offset={10}
+    className={styles.tip}
+    style={maxWidth === undefined ? {} : { maxWidth }}
+  >
     <OverlayArrow className={styles.arrow} />
     {children}
   </AriaTooltip>

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { networkService } from '~/data/locations/network-service'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { type Page, type SuggestionRow, type TypedValue, textOfRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
+import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserField } from '~/parts/users/user-field'
-import { emptyGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { type ControlProps, promptOf } from './field-controls'
 import { listIn, recordIn } from './form-field'
@@ -30,30 +29,22 @@ export const UserControl = observer(function UserControl({ input, field, disable
 })
 
 export const LocationControl = observer(function LocationControl({ input, field, disabled, onChange }: ControlProps) {
-  const location = useNamedRow<Choice>(recordIn(input.model?.value), findLocation)
+  const location = recordIn(input.model?.value)
   return (
-    <ComboBox<Choice>
+    <NetworkPickerInput
       {...field}
       placeholder={promptOf(input) || undefined}
       allowEmptyValue={input.options?.allowEmptyValue ?? true}
-      disabled={disabled}
-      value={location}
-      onChange={(value) => onChange({ value })}
-      retrieveItemsAsync={(keywords, page) =>
-        networkService.getNetworks({ keywords, ...page, sortBy: 'name', filters: allLevels })
-      }
+      isDisabled={disabled}
+      network={location}
+      onLoad={({ network }) => {
+        // What people see there is their answer, also when they never touch it.
+        if (!location && network) onChange({ value: network })
+      }}
+      onChange={({ network }) => onChange({ value: network })}
     />
   )
 })
-
-/** Without keywords the list would nest them. */
-const allLevels = [
-  { key: 'parentids', value: emptyGuid() },
-  { key: 'traversesubnetworks', value: true },
-]
-
-const findLocation = (id: string) =>
-  networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])
 
 export const ServiceControl = observer(function ServiceControl({ input, field, disabled, onChange }: ControlProps) {
   const service = useNamedRow<Choice>(recordIn(listIn(input.model?.value)[0]), findService)

@@ -1,9 +1,11 @@
 import { registerDialogs } from '~/platform/dialogs'
+import type { NetworkTreeOptions } from './arrange-networks'
+import type { ChosenNetwork } from './network-tree-store'
 
 interface NetworkPickerModel {
-  /** A copy of the chosen location. */
-  network: { id?: string | number; name?: string; type?: string }
-  options?: object
+  /** A copy of the chosen location. It gets the new one when people confirm. */
+  network: ChosenNetwork
+  options?: NetworkTreeOptions
 }
 
 declare module '~/platform/dialogs' {
@@ -12,5 +14,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** It comes later. */
-registerDialogs({})
+registerDialogs({
+  networkPickerModal: () => import('./network-picker-modal'),
+})

@@ -1,4 +1,5 @@
 import { RotateCw } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { t } from '~/platform/texts/texts'
@@ -7,7 +8,7 @@ interface Props {
   /** For what is most of a page. */
   title?: string
   /** What is missing, where the place itself doesn't say it. */
-  text?: string
+  text?: ReactNode
   onTryAgain(): void
 }
 

@@ -11,15 +11,33 @@ export function validateSinglePermission(
   { isLocationRequired = false } = {},
 ): boolean {
   if (userPermission === '#.#') return true
-  const [account, requiredAccount] = [extractAccountSegment(userPermission), extractAccountSegment(requiredPermission)]
-  if (!isSameSegment(account, requiredAccount)) return false
-  if (userPermission === `${account}.#`) return true
-
-  const [locations, requiredLocations] = [userPermission, requiredPermission].map(extractNetworkSegment)
+  const own = partsOf(userPermission)
+  const required = partsOf(requiredPermission)
+  if (!isSameSegment(own.account, required.account)) return false
+  if (userPermission === `${own.account}.#`) return true
   return (
-    compareNetworkSegment(locations, requiredLocations, isLocationRequired) &&
-    validateActionSegment(extractAction(userPermission), extractAction(requiredPermission))
+    compareNetworkSegment(own.locations, required.locations, isLocationRequired) &&
+    validateActionSegment(own.action, required.action)
   )
+}
+
+interface Parts {
+  account: string
+  locations: string[]
+  action: string[]
+}
+
+/** Some people have hundreds of rights, and are asked about each of thousands of locations. */
+const known = new Map<string, Parts>()
+
+function partsOf(permission: string): Parts {
+  const parts = known.get(permission) ?? {
+    account: extractAccountSegment(permission),
+    locations: extractNetworkSegment(permission),
+    action: extractAction(permission),
+  }
+  known.set(permission, parts)
+  return parts
 }
 
 export const extractAccountSegment = (permission: string): string => permission.split('.', 1)[0] ?? ''

@@ -57,7 +57,8 @@ interface EmptyListProps extends ListTexts {
   isNarrowed: boolean
 }
 
-function EmptyList({ emptyState, noSearchResultsImage, onClearSearch, keywords, isNarrowed }: EmptyListProps) {
+/** A list without rows: because there are none, or because the search left none. */
+export function EmptyList({ emptyState, noSearchResultsImage, onClearSearch, keywords, isNarrowed }: EmptyListProps) {
   const { translate } = useTranslations()
   if (!isNarrowed) return emptyState ?? <EmptyState title={translate('Nothing here yet')} />
   return (

@@ -65,7 +65,7 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
       const next = rows[index]
       if (next) store.goTo(next.key)
     }
-    const isRtl = getComputedStyle(event.currentTarget).direction === 'rtl'
+    const isRtl = document.dir === 'rtl'
     switch (event.code) {
       case keyNames.down:
         return goTo(currentIndex + 1)
@@ -113,7 +113,7 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
       ref={container}
       role="tree"
       aria-label={options['aria-label']}
-      className={styles.tree}
+      className={rows.some(({ isOpen }) => isOpen !== undefined) ? styles.tree : styles.flatTree}
       style={{ height: inSight.getTotalSize() }}
       onKeyDown={handleKey}
       onContextMenu={openMenu}

@@ -3,41 +3,55 @@ import { typographyCss } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 export const tree = style({ position: 'relative' })
+/** Nothing in it can be opened. */
+export const flatTree = style([tree])
 
 /** Far down, rows move no further in: their names need the room. */
 const indent = 'calc(min(var(--depth), 8) * var(--indent))'
 
-export const row = style({
+const line = style({
   vars: { '--indent': spacings.s16 },
-  position: 'absolute',
-  insetInline: 0,
   display: 'flex',
   alignItems: 'center',
-  gap: spacings.s8,
   minHeight: 48,
   paddingInlineStart: indent,
-  borderRadius: radii.md,
-  color: colors.neutral800,
-  cursor: 'pointer',
-  transition: `background-color ${durations.faster}`,
   '@media': {
     [mediaQueries.tabletPortrait]: {
       vars: { '--indent': spacings.s20 },
       minHeight: 44,
       fontSize: fontSizes.heading7,
     },
-    [mediaQueries.hoverEnabled]: { selectors: { '&:hover': { background: colors.neutral100 } } },
-  },
-  selectors: {
-    '&[aria-selected=true]': {
-      background: colors.neutral200,
-      color: colors.neutral900,
-      fontWeight: fontWeights.bold,
-    },
-    '&[aria-disabled=true]': { color: colors.neutral600, cursor: 'default' },
-    '&:focus-visible': { outlineOffset: -2 },
   },
 })
+
+export const row = style([
+  line,
+  {
+    position: 'absolute',
+    insetInline: 0,
+    gap: spacings.s8,
+    borderRadius: radii.md,
+    color: colors.neutral800,
+    cursor: 'pointer',
+    transition: `background-color ${durations.faster}`,
+    '@media': {
+      [mediaQueries.hoverEnabled]: {
+        selectors: { '&:hover:not([aria-selected=true])': { background: colors.neutral100 } },
+      },
+    },
+    selectors: {
+      '&[aria-selected=true]': {
+        background: colors.neutral200,
+        color: colors.neutral900,
+        fontWeight: fontWeights.bold,
+      },
+      '&[aria-disabled=true]': { color: colors.neutral600, cursor: 'default' },
+      '&:focus-visible': { outlineOffset: -2 },
+    },
+  },
+])
+
+export const skeletonRow = style([line, { marginInlineStart: spacings.s32 }])
 
 /** Takes the row's whole height, so that a thumb finds it. */
 export const toggle = style({
@@ -53,8 +67,11 @@ export const toggle = style({
   '@media': { [mediaQueries.tabletPortrait]: { width: 32, marginInlineEnd: -4 } },
   selectors: { '&:hover': { color: colors.neutral900 } },
 })
-export const noToggle = style([toggle, { cursor: 'inherit' }])
-export const openArrow = style({ rotate: '90deg' })
+export const noToggle = style([
+  toggle,
+  { cursor: 'inherit', selectors: { [`${flatTree} &`]: { width: spacings.s4, marginInlineEnd: 0 } } },
+])
+export const openArrow = style({ rotate: '90deg', selectors: { '[dir=rtl] &': { rotate: '-90deg' } } })
 
 export const icon = style({ flex: 'none', color: colors.neutral600 })
 

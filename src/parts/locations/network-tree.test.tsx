@@ -1,0 +1,146 @@
+import { act, render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { observable, runInAction, when } from 'mobx'
+import { useState } from 'react'
+import { beforeEach, expect, it, test, vi } from 'vitest'
+import { idOf } from '~instance/core/ids'
+import { madeDaysAgo } from '~instance/core/times'
+import type { Location } from '~instance/locations/location'
+import { maya } from '~instance/people/pellandry'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { toasts } from '~/platform/toasts'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { holdAccessToken } from '~/testing/access-token'
+import { startInstance } from '~/testing/instance'
+import type { Network } from '~/data/locations/network'
+import { type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
+import { NetworkTree } from './network-tree'
+import { type ChosenNetwork, createNetworkTreeStore } from './network-tree-store'
+
+const place = (name: string, above?: string, type: Location['type'] = 'Building'): Location => ({
+  id: idOf(name),
+  name,
+  type,
+  ...(above && { parentId: idOf(above) }),
+  ...madeDaysAgo(1),
+})
+
+const locations = [
+  place('gamma'),
+  place('Alpha', undefined, 'Default'),
+  place('beta'),
+  place('Coast', 'Alpha', 'Geo'),
+  place('Salt & Sail loft', 'Coast'),
+  place('Boathouse', 'Coast'),
+]
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  toasts.clear()
+  instance = await startInstance({ locations, as: maya })
+})
+
+function draw(options?: NetworkTreeOptions) {
+  function Host() {
+    const [network, setNetwork] = useState<ChosenNetwork>()
+    return <NetworkTree options={options} network={network} onChange={(choice) => setNetwork(choice.network)} />
+  }
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <Host />
+    </HalcyraTranslationsProvider>,
+  )
+  return userEvent.setup()
+}
+
+const rows = () => screen.queryAllByRole('treeitem').map((row) => row.getAttribute('aria-label'))
+const rowNamed = (name: RegExp) => screen.findByRole('treeitem', { name })
+
+test('a location that is found by typing stays marked and in sight, without another request', async () => {
+  const user = draw()
+  await rowNamed(/Alpha/)
+  expect(rows()).toEqual(['Alpha', 'Coast', 'beta', 'gamma'])
+
+  const requests = vi.spyOn(globalThis, 'fetch')
+  await user.type(screen.getByRole('searchbox'), 'SAIL')
+  await user.click(await rowNamed(/Salt & Sail loft, Coast/))
+  await user.clear(screen.getByRole('searchbox'))
+  await waitFor(() => expect(rows()).toEqual(['Alpha', 'Coast', 'Boathouse', 'Salt & Sail loft', 'beta', 'gamma']))
+  expect(screen.getByRole('treeitem', { selected: true }).textContent).toBe('Salt & Sail loft')
+  expect(requests).not.toHaveBeenCalled()
+})
+
+test('hosts exclude locations in place, and what is searched for stays', async () => {
+  const excludeNetworks = observable<string>([])
+  const user = draw({ excludeNetworks, disabledTooltip: 'This one is taken.' })
+  await rowNamed(/Alpha/)
+  await user.type(screen.getByRole('searchbox'), 'b')
+  await waitFor(() => expect(rows()).toEqual(['Boathouse, Coast', 'beta']))
+  act(() => runInAction(() => void excludeNetworks.push(idOf('beta'))))
+  await waitFor(() => expect(screen.getByRole('treeitem', { name: 'beta' }).ariaDisabled).toBe('true'))
+  expect(rows()).toEqual(['Boathouse, Coast', 'beta'])
+  await user.click(screen.getByText('beta'))
+  expect((await screen.findByRole('tooltip')).textContent).toContain('This one is taken.')
+})
+
+test('says when the locations don’t come, and tries again', async () => {
+  instance.network.troubles.push({ request: 'GET /api/v3/networks', effect: 'fails' })
+  const user = draw()
+  expect((await screen.findByRole('alert')).textContent).toContain('Failed to get your networks.')
+  expect(toasts).toHaveLength(0)
+  instance.network.troubles.length = 0
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await rowNamed(/Alpha/)
+})
+
+it.each<[NetworkTreeOptions, ChosenNetwork | undefined, string | undefined, string[]]>([
+  [{}, undefined, 'Alpha', ['Alpha', 'beta', 'gamma']],
+  [{ excludeTypes: ['Default', 'Geo'] }, undefined, 'Boathouse', ['Alpha', 'beta', 'gamma']],
+  [{ excludeTypes: ['Default'], prune: true }, undefined, 'beta', ['beta', 'gamma']],
+  [{ autoSelectFirstNetwork: false }, undefined, undefined, ['Alpha', 'beta', 'gamma']],
+  [{ autoSelectFirstNetwork: false }, { id: '' }, 'Alpha', ['Alpha', 'beta', 'gamma']],
+  [{ includeAllLocations: true }, undefined, 'All Locations', ['All Locations', 'Alpha', 'beta', 'gamma']],
+  [{ rootNetwork: idOf('Coast') }, undefined, 'Coast', ['Coast']],
+  [{ rootNetwork: idOf('Coast'), accessibleNetworksOnly: true }, undefined, undefined, ['Coast']],
+  [{ rootNetwork: idOf('beta'), accessibleNetworksOnly: true }, undefined, undefined, ['Alpha', 'beta', 'gamma']],
+])('with %j and the choice %j, %s is chosen at first', async (options, chosen, first, top) => {
+  const { tree, follow } = createNetworkTreeStore()
+  follow(options, chosen)
+  await when(() => tree.arranged !== undefined)
+  expect([tree.selection?.name, tree.arranged?.networks.map(({ name }) => name)]).toEqual([first, top])
+})
+
+test('reads again only for other locations, or for a choice that nobody knows; old ones stay when that fails', async () => {
+  const { tree, follow } = createNetworkTreeStore()
+  follow({}, undefined)
+  await when(() => tree.arranged !== undefined)
+  const requests = vi.spyOn(globalThis, 'fetch')
+  follow({ excludeTypes: ['Geo'] }, { id: idOf('gamma') })
+  expect(requests).not.toHaveBeenCalled()
+
+  instance.data.locations.add(place('Delta'))
+  follow({}, { id: idOf('Delta') })
+  await when(() => tree.arranged?.lookup.has(idOf('Delta')) === true)
+  instance.network.troubles.push({ request: 'GET /api/v3/networks', effect: 'fails' })
+  follow({}, { id: 'nobody knows' })
+  await waitFor(() => expect(toasts).toHaveLength(1))
+  expect([requests.mock.calls.length, tree.shown?.nodes.length]).toEqual([2, 4])
+})
+
+test('lists no more than 31 hits', async () => {
+  Array.from({ length: 40 }, (_, index) => instance.data.locations.add(place(`Reception ${index}`)))
+  const { tree, follow, onSearch } = createNetworkTreeStore()
+  follow({}, undefined)
+  onSearch(' reception')
+  await when(() => tree.shown !== undefined)
+  expect([tree.shown?.nodes.length, tree.shown?.hasMore]).toEqual([31, true])
+})
+
+test('only where people may create channels, or else where they administer, a location can be chosen', () => {
+  const networks = ['N1', 'N2'].map((id) => ({ id, name: id, subNetworks: [] as Network[] }) as Network)
+  holdAccessToken({ permissions: ['A.networks.N1.#', 'A.network.N2.channels.channel.create'] })
+  const allowed = (options: NetworkTreeOptions) =>
+    arrangeNetworks(networks, options).networks.flatMap(({ id, disabled }) => (disabled ? [] : [id]))
+  expect(allowed({ networkAdminOnly: true })).toEqual(['N1'])
+  expect(allowed({ networkAdminOnly: true, channelPublisherOnly: true })).toEqual(['N2'])
+})
