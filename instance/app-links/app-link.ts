@@ -1,5 +1,7 @@
 import type { AppLink } from '~/data/app-links/app-link'
 import type { Stored } from '../core/table'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -19,3 +21,11 @@ export interface StoredAppLinkCategory extends Stored {
   name: string
   variations?: { languageKey: string; name: string }[]
 }
+
+/** A link of this name. Nothing shows it until it is said what does. */
+export const appLink = (details: Pick<StoredAppLink, 'name'> & Partial<StoredAppLink>): StoredAppLink => ({
+  id: idOf(`app ${details.name}`),
+  promotedTo: [],
+  ...madeDaysAgo(300),
+  ...details,
+})

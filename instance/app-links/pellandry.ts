@@ -4,7 +4,7 @@ import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { millYard } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
-import type { StoredAppLink, StoredAppLinkCategory } from './app-link'
+import { appLink, type StoredAppLink, type StoredAppLinkCategory } from './app-link'
 
 const { HomeWidget, PrimaryNavigation, AppSection } = AppLinksEnums.PromotionType
 const { Inline } = AppLinksEnums.LaunchType
@@ -22,14 +22,8 @@ const growing = category('Learning', 'Lernen')
 
 export const appLinkCategories: StoredAppLinkCategory[] = [everyDay, moneyAndTime, growing]
 
-const link = (name: string, details: Partial<StoredAppLink>): StoredAppLink => ({
-  id: idOf(`app ${name}`),
-  name,
-  promotedTo: [PrimaryNavigation, HomeWidget, AppSection],
-  categoryId: everyDay.id,
-  ...madeDaysAgo(300),
-  ...details,
-})
+const link = (name: string, details: Partial<StoredAppLink>) =>
+  appLink({ name, promotedTo: [PrimaryNavigation, HomeWidget, AppSection], categoryId: everyDay.id, ...details })
 
 const kilnsideLink = (name: string, description: string, iconClass: string, picture: string) =>
   link(name, { description, iconClass, picture, categoryId: undefined, accountId: newAccount.id, ...madeDaysAgo(1) })

@@ -1,5 +1,7 @@
 import type { FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
 import type { Stored } from '../core/table'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -24,3 +26,17 @@ export interface Feed extends Stored, FeedTraits {
   /** Members of a community may post there; whoever comes first runs it. Topics have writers in their place. */
   memberIds: string[]
 }
+
+export const topic = (details: Pick<Feed, 'name'> & Partial<Feed>): Feed => feed('Topic', details)
+export const community = (details: Pick<Feed, 'name'> & Partial<Feed>): Feed => feed('Community', details)
+
+const feed = (subType: Feed['subType'], details: Pick<Feed, 'name'> & Partial<Feed>): Feed => ({
+  id: idOf(`${subType.toLowerCase()} ${details.name}`),
+  subType,
+  description: '',
+  iconColor: '#FF3E7CB1',
+  privacyType: 'Public',
+  memberIds: [],
+  ...madeDaysAgo(300),
+  ...details,
+})

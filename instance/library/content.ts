@@ -1,8 +1,9 @@
 import type { ServerContent } from '~/data/library/content'
-import type { ContentType } from '~/platform/enums/raz-enums'
+import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import type { SentFile } from '../core/uploads'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -60,3 +61,28 @@ export const attachedFiles = idOf('files of posts')
 /** What somebody has sent as the file of a content. */
 export const asFile = (sent: SentFile): Pick<Content, 'picture' | 'file'> =>
   sent.type.startsWith('image/') ? { picture: sent } : { file: sent }
+
+export const library = (details: Pick<Library, 'name'> & Partial<Library>): Library => ({
+  id: idOf(`library ${details.name}`),
+  ...madeDaysAgo(900),
+  ...details,
+})
+
+/** A folder of this name, at the top of its library unless it's said where. */
+export const folder = (details: Pick<Folder, 'name' | 'libraryId'> & Partial<Folder>): Folder => ({
+  id: idOf(`folder ${details.name}`),
+  parentId: null,
+  ...madeDaysAgo(400),
+  ...details,
+})
+
+/** A content of this name: a picture, unless it's said to be something else. */
+export const content = (details: Pick<Content, 'name'> & Partial<Content>): Content => ({
+  id: idOf(`content ${details.name}`),
+  type: RAZEnums.ContentType.Image,
+  libraryId: attachedFiles,
+  tags: [],
+  fileName: `${details.name}.svg`,
+  ...madeDaysAgo(120),
+  ...details,
+})

@@ -1,5 +1,7 @@
 import type { ServerNetworkProperty } from '~/data/locations/network-properties'
 import type { Stored } from '../core/table'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -23,3 +25,11 @@ export interface Location extends Stored {
   /** The channel that people operate by touch there. */
   interactiveChannelId?: string
 }
+
+/** A location of this name: a building, unless it's said to be something else. */
+export const location = (details: Pick<Location, 'name'> & Partial<Location>): Location => ({
+  id: idOf(`location ${details.name}`),
+  type: 'Building',
+  ...madeDaysAgo(900),
+  ...details,
+})

@@ -2,6 +2,8 @@ import type { ServerNodeSetting } from '~/data/maps/floor-layer'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Stored } from '../core/table'
 import type { Spot } from '../maps/layer'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -28,3 +30,14 @@ export interface Place
   /** What people have to do before they come. */
   checkpoint?: ReservationRule
 }
+
+/** A place of this name in a building: a meeting room, unless it's said to be something else. */
+export const place = (details: Pick<Place, 'name' | 'locationId'> & Partial<Place>): Place => ({
+  id: idOf(`place ${details.name}`),
+  type: 'Room',
+  subType: 'MeetingRoom',
+  capacity: 6,
+  description: '',
+  ...madeDaysAgo(900),
+  ...details,
+})

@@ -3,7 +3,7 @@ import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
 import { keepUpload } from '../library/keep-upload'
-import type { Post } from './post'
+import { post, type Post } from './post'
 import { findPost, mayChange, mayPostInAll, showPost } from './posts'
 import { plainValues } from '../feeds/settings'
 
@@ -11,24 +11,9 @@ export function createPost(call: Call) {
   const draft = call.body<PostDraft>()
   mayPostInAll(draft.feedIds ?? [], call)
   const record = newRecord()
-  const post: Post = {
-    ...record,
-    postType: 'Text',
-    title: '',
-    caption: '',
-    baseLanguage: 'en',
-    variations: [],
-    authorIds: [call.me.id],
-    feedIds: [],
-    tags: [],
-    attachments: [],
-    publishedAt: record.createdAt,
-    status: 'Published',
-    impressionCount: 0,
-    ...(call.me.accountId && { accountId: call.me.accountId }),
-    ...read(draft, call),
-  }
-  return showPost(call.data.posts.add(post), call)
+  const { accountId, id: author } = call.me
+  const shared = { ...record, title: '', authorIds: [author], publishedAt: record.createdAt, accountId }
+  return showPost(call.data.posts.add(post({ ...shared, ...read(draft, call) })), call)
 }
 
 export function changePost(call: Call<'/:id'>) {

@@ -5,7 +5,7 @@ import { displayRows } from './pellandry-displays'
 import { kilnsideRows } from './pellandry-kilnside'
 import { postRows, type PostRow } from './pellandry-rows'
 import { fromNow } from '../core/times'
-import { type Post, postNamed } from './post'
+import { post, type Post } from './post'
 
 export const posts: Post[] = [...postRows, ...displayRows, ...kilnsideRows].map(toPost)
 
@@ -23,22 +23,7 @@ export const records: Organisation = {
 /** One every nine hours, so that there is news each day; the first is the newest. */
 function toPost([postType, title, caption, author, feedId, more]: PostRow, index: number): Post {
   const publishedAt = fromNow({ minutes: -40 - index * 540 })
-  return {
-    id: postNamed(title),
-    postType,
-    title,
-    caption,
-    baseLanguage: 'en',
-    variations: [],
-    authorIds: [idOf(`person ${author}`)],
-    feedIds: [feedId],
-    tags: [],
-    attachments: [],
-    publishedAt,
-    status: 'Published',
-    impressionCount: 11 + ((index * 37) % 180),
-    createdAt: publishedAt,
-    updatedAt: publishedAt,
-    ...more,
-  }
+  const authorIds = [idOf(`person ${author}`)]
+  const impressionCount = 11 + ((index * 37) % 180)
+  return post({ postType, title, caption, authorIds, feedIds: [feedId], publishedAt, impressionCount, ...more })
 }

@@ -1,6 +1,7 @@
 import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { fromNow } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -45,3 +46,25 @@ export interface Attendance extends Stored {
 }
 
 export const postNamed = (title: string) => idOf(`post ${title}`)
+
+/** A post with this title, out since an hour ago. What isn't given is as with most. */
+export const post = (details: Pick<Post, 'title'> & Partial<Post>): Post => {
+  const publishedAt = details.publishedAt ?? fromNow({ minutes: -60 })
+  return {
+    id: postNamed(details.title),
+    postType: 'Text',
+    caption: '',
+    baseLanguage: 'en',
+    variations: [],
+    authorIds: [],
+    feedIds: [],
+    tags: [],
+    attachments: [],
+    publishedAt,
+    status: 'Published',
+    impressionCount: 0,
+    createdAt: publishedAt,
+    updatedAt: publishedAt,
+    ...details,
+  }
+}

@@ -1,4 +1,6 @@
 import type { Stored } from '../core/table'
+import { randomUUID } from 'node:crypto'
+import { fromNow, madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -22,3 +24,15 @@ export interface Reservation extends Stored {
   /** A calendar elsewhere doesn't know about it yet. */
   isSynchronising?: boolean
 }
+
+/** Somebody has booked a place: for an hour from now, unless it's said when. */
+export const reservation = (
+  details: Pick<Reservation, 'resourceId' | 'attendeeIds'> & Partial<Reservation>,
+): Reservation => ({
+  id: randomUUID(),
+  locationId: '',
+  startAt: fromNow({}),
+  endAt: fromNow({ minutes: 60 }),
+  ...madeDaysAgo(3),
+  ...details,
+})

@@ -1,5 +1,7 @@
 import type { UserGroupRule } from '~/data/users/user-attribute'
 import type { Stored } from '../core/table'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -18,3 +20,12 @@ export interface UserGroup extends Stored {
   /** People whose attributes fit all of these belong to the group. */
   rules?: UserGroupRule[]
 }
+
+/** A group of this name. */
+export const userGroup = (details: Pick<UserGroup, 'name'> & Partial<UserGroup>): UserGroup => ({
+  id: idOf(`group ${details.name}`),
+  type: 'Custom',
+  networkId: '',
+  ...madeDaysAgo(900),
+  ...details,
+})

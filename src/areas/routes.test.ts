@@ -1,10 +1,10 @@
 import { beforeAll, expect, test } from 'vitest'
-import { jonas, maya } from '~instance/people/pellandry'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 
 import.meta.glob('./**/routes.ts', { eager: true })
 const screen = async () => ({ default: () => null })

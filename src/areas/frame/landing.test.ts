@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { maya } from '~instance/people/pellandry'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { registerRoutes } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { findLanding } from './landing'
 
 const screen = async () => ({ default: () => null })

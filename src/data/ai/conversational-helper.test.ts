@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { jonas } from '~instance/people/pellandry'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { conversationalHelper } from './conversational-helper'
 
 test('the assistant is there only where the account has it and AI is on', async () => {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { streamOf } from '~instance/core/message-stream'
-import { jonas } from '~instance/people/pellandry'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { agreementMapper } from './agreement'
 import { contentIntelligenceApiService as ai } from './content-intelligence-api-service'
 

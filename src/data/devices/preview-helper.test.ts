@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { maya } from '~instance/people/pellandry'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { previewHelper } from './preview-helper'
 
 test('previews carry their subject, the instance and the tokens, each encoded', async () => {

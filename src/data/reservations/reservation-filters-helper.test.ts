@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { reservationConfiguration } from '~instance/reservations/reservation-configuration'
-import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { reservationFiltersHelper } from './reservation-filters-helper'
 import { browseReservationUIService } from './reservation-ui-service'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { userIdentityService } from './user-identity-service'
 
 test('the account owner chooses how people sign in', async () => {

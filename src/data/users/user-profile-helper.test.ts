@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { hannah, maya } from '~instance/people/pellandry'
 import { registerRoutes } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { hannah, maya } from '~/testing/people'
 import { userProfileHelper } from './user-profile-helper'
 
 const screen = async () => ({ default: () => null })

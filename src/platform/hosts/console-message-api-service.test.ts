@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { maya } from '~instance/people/pellandry'
 import { getDestination } from '~/platform/router/page-address'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { consoleMessageApiService } from './console-message-api-service'
 
 const here = window.location.origin

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { hannah } from '~instance/people/pellandry'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { holdAccessToken } from '~/testing/access-token'
 import { startInstance } from '~/testing/instance'
+import { hannah } from '~/testing/people'
 import { permissionHelper } from './permission-helper'
 
 const signIn = (permissions: string[]) => holdAccessToken({ permissions })

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/people/pellandry'
 import { getDestination } from '~/platform/router/page-address'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { getAccessToken } from './access-token'
 import { authenticationService } from './authentication-service'
 import { authorizationService } from './authorization-service'

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { contentTokenService, type ShownContent, type TokenInfo } from './content-token-service'
 
 const scopes = (record: object) => [{ key: 'context.brenvalescopes', value: JSON.stringify(record) }]

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { jonas } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { gatherTexts } from '../../../build/language-files'
 import { debugPrefixLanguageTranslations, mergeTranslations, type TranslationTable } from './language-files'
 import { getLanguage, setCustomTexts, setLanguage, t, translate } from './texts'
