@@ -7,13 +7,15 @@ import { expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { deepCopy } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
+import { harbourHouse, maya, millYard } from '~/testing/people'
 import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
 // Here already, so that no test waits for a control's code.
 import './device-fields'
+import './record-controls'
 import { OvInputDropdownConfig, OvInputTextboxConfig } from './field-settings'
 import type { FieldOptions, FormField } from './form-field'
 import { type FormApi, OvFormRenderer } from './form-renderer'
+import type { FormReport } from './form-store'
 
 const draw = (form: React.ReactNode) =>
   render(<HalcyraTranslationsProvider translate={(text) => text}>{form}</HalcyraTranslationsProvider>)
@@ -81,6 +83,20 @@ test.each([
   await userEvent.click(await screen.findByRole('button', { name: /Group/ }))
   await waitFor(() => expect(screen.getAllByRole('option').map((option) => option.textContent)).toEqual(options))
   globalThis.fetch = answer
+})
+
+test('a location that can’t stay empty begins with the current one, which counts as the answer', async () => {
+  await startInstance({ locations: [harbourHouse, millYard], as: maya })
+  const reports: FormReport[] = []
+  const field: FormField = { id: 'place', type: 'LocationDropdown', displayName: 'Place', isRequired: true }
+  draw(
+    <OvFormRenderer
+      model={[{ ...field, options: { allowEmptyValue: false } }]}
+      onChange={(report) => reports.push(report)}
+    />,
+  )
+  await waitFor(() => expect(reports.at(-1)?.value[0]?.model?.value).toMatchObject({ id: harbourHouse.id }))
+  expect(screen.getByRole('button', { name: /Place/ }).textContent).toBe('Harbour House')
 })
 
 test('a new placeholder leaves the pattern alone', async () => {

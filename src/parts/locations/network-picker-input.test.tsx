@@ -2,20 +2,14 @@ import { render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { idOf } from '~instance/core/ids'
-import { madeDaysAgo } from '~instance/core/times'
-import type { Location } from '~instance/locations/location'
-import { maya } from '~instance/people/pellandry'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
+import { harbourHouse, maya, millYard } from '~/testing/people'
 import './dialogs'
 import { NetworkPickerInput } from './network-picker-input'
 import type { ChosenNetwork } from './network-tree-store'
-
-const house = (name: string): Location => ({ id: idOf(name), name, type: 'Building', ...madeDaysAgo(1) })
-const home = { ...house('Home'), id: maya.homeNetworkId }
 
 function draw(given: ChosenNetwork | null = null, allowEmptyValue = false) {
   const reported: (string | undefined)[] = []
@@ -40,45 +34,45 @@ function draw(given: ChosenNetwork | null = null, allowEmptyValue = false) {
 const field = () => screen.getByRole<HTMLButtonElement>('button', { name: /^Place/ })
 
 test('begins with the current location, hands that over, and changes only when people confirm', async () => {
-  await startInstance({ locations: [home, house('Mill')], as: maya })
+  await startInstance({ locations: [harbourHouse, millYard], as: maya })
   const { reported, user } = draw()
-  await waitFor(() => expect(reported).toEqual(['Home']))
+  await waitFor(() => expect(reported).toEqual(['Harbour House']))
 
   for (const [way, shown] of [
-    ['Cancel', 'Home'],
-    ['Choose location', 'Mill'],
+    ['Cancel', 'Harbour House'],
+    ['Choose location', 'Mill Yard'],
   ] as const) {
     await user.click(field())
-    await user.click(await screen.findByRole('treeitem', { name: 'Mill' }))
+    await user.click(await screen.findByRole('treeitem', { name: 'Mill Yard' }))
     await user.click(screen.getByRole('button', { name: way }))
     await waitFor(() => expect(field().textContent).toBe(shown))
   }
-  expect(reported).toEqual(['Home', 'Mill'])
+  expect(reported).toEqual(['Harbour House', 'Mill Yard'])
 })
 
 test('has nothing to open for people with a single location', async () => {
-  await startInstance({ locations: [home], as: maya })
+  await startInstance({ locations: [harbourHouse], as: maya })
   draw()
-  await waitFor(() => expect([field().textContent, field().disabled]).toEqual(['Home', true]))
+  await waitFor(() => expect([field().textContent, field().disabled]).toEqual(['Harbour House', true]))
 })
 
 test('one that may stay empty finds the name of an id, and can be cleared', async () => {
-  await startInstance({ locations: [home, house('Mill')], as: maya })
-  const { user } = draw({ id: idOf('Mill') }, true)
-  await waitFor(() => expect(field().textContent).toBe('Mill'))
+  await startInstance({ locations: [harbourHouse, millYard], as: maya })
+  const { user } = draw({ id: millYard.id }, true)
+  await waitFor(() => expect(field().textContent).toBe('Mill Yard'))
   await user.click(screen.getByRole('button', { name: 'Clear' }))
   expect(field().textContent).toBe('Choose a location')
 })
 
 test('says when the locations can’t be had, and is alive again after the next tap', async () => {
-  const { network } = await startInstance({ locations: [home, house('Mill')], as: maya })
+  const { network } = await startInstance({ locations: [harbourHouse, millYard], as: maya })
   network.troubles.push({ request: 'GET /api/v3/networks', effect: 'fails' })
   const { reported, user } = draw()
   await screen.findByText(/Failed to get your networks/)
   network.troubles.length = 0
   await user.click(field())
-  await user.click(await screen.findByRole('treeitem', { name: 'Mill' }))
+  await user.click(await screen.findByRole('treeitem', { name: 'Mill Yard' }))
   await user.click(screen.getByRole('button', { name: 'Choose location' }))
   await waitFor(() => expect(screen.queryByText(/Failed to get your networks/)).toBeNull())
-  expect([field().textContent, reported.at(-1)]).toEqual(['Mill', 'Mill'])
+  expect([field().textContent, reported.at(-1)]).toEqual(['Mill Yard', 'Mill Yard'])
 })

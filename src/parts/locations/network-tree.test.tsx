@@ -3,36 +3,25 @@ import userEvent from '@testing-library/user-event'
 import { observable, runInAction, when } from 'mobx'
 import { useState } from 'react'
 import { beforeEach, expect, it, test, vi } from 'vitest'
-import { idOf } from '~instance/core/ids'
-import { madeDaysAgo } from '~instance/core/times'
-import type { Location } from '~instance/locations/location'
-import { maya } from '~instance/people/pellandry'
+import { location } from '~instance/locations/location'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { toasts } from '~/platform/toasts'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { holdAccessToken } from '~/testing/access-token'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import type { Network } from '~/data/locations/network'
 import { type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
 import { NetworkTree } from './network-tree'
 import { type ChosenNetwork, createNetworkTreeStore } from './network-tree-store'
 
-const place = (name: string, above?: string, type: Location['type'] = 'Building'): Location => ({
-  id: idOf(name),
-  name,
-  type,
-  ...(above && { parentId: idOf(above) }),
-  ...madeDaysAgo(1),
-})
-
-const locations = [
-  place('gamma'),
-  place('Alpha', undefined, 'Default'),
-  place('beta'),
-  place('Coast', 'Alpha', 'Geo'),
-  place('Salt & Sail loft', 'Coast'),
-  place('Boathouse', 'Coast'),
-]
+const alpha = location({ name: 'Alpha', type: 'Default' })
+const beta = location({ name: 'beta' })
+const gamma = location({ name: 'gamma' })
+const coast = location({ name: 'Coast', type: 'Geo', parentId: alpha.id })
+const loft = location({ name: 'Salt & Sail loft', parentId: coast.id })
+const boathouse = location({ name: 'Boathouse', parentId: coast.id })
+const locations = [gamma, alpha, beta, coast, loft, boathouse]
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
@@ -76,7 +65,7 @@ test('hosts exclude locations in place, and what is searched for stays', async (
   await rowNamed(/Alpha/)
   await user.type(screen.getByRole('searchbox'), 'b')
   await waitFor(() => expect(rows()).toEqual(['Boathouse, Coast', 'beta']))
-  act(() => runInAction(() => void excludeNetworks.push(idOf('beta'))))
+  act(() => runInAction(() => void excludeNetworks.push(beta.id)))
   await waitFor(() => expect(screen.getByRole('treeitem', { name: 'beta' }).ariaDisabled).toBe('true'))
   expect(rows()).toEqual(['Boathouse, Coast', 'beta'])
   await user.click(screen.getByText('beta'))
@@ -100,9 +89,9 @@ it.each<[NetworkTreeOptions, ChosenNetwork | undefined, string | undefined, stri
   [{ autoSelectFirstNetwork: false }, undefined, undefined, ['Alpha', 'beta', 'gamma']],
   [{ autoSelectFirstNetwork: false }, { id: '' }, 'Alpha', ['Alpha', 'beta', 'gamma']],
   [{ includeAllLocations: true }, undefined, 'All Locations', ['All Locations', 'Alpha', 'beta', 'gamma']],
-  [{ rootNetwork: idOf('Coast') }, undefined, 'Coast', ['Coast']],
-  [{ rootNetwork: idOf('Coast'), accessibleNetworksOnly: true }, undefined, undefined, ['Coast']],
-  [{ rootNetwork: idOf('beta'), accessibleNetworksOnly: true }, undefined, undefined, ['Alpha', 'beta', 'gamma']],
+  [{ rootNetwork: coast.id }, undefined, 'Coast', ['Coast']],
+  [{ rootNetwork: coast.id, accessibleNetworksOnly: true }, undefined, undefined, ['Coast']],
+  [{ rootNetwork: beta.id, accessibleNetworksOnly: true }, undefined, undefined, ['Alpha', 'beta', 'gamma']],
 ])('with %j and the choice %j, %s is chosen at first', async (options, chosen, first, top) => {
   const { tree, follow } = createNetworkTreeStore()
   follow(options, chosen)
@@ -115,12 +104,12 @@ test('reads again only for other locations, or for a choice that nobody knows; o
   follow({}, undefined)
   await when(() => tree.arranged !== undefined)
   const requests = vi.spyOn(globalThis, 'fetch')
-  follow({ excludeTypes: ['Geo'] }, { id: idOf('gamma') })
+  follow({ excludeTypes: ['Geo'] }, { id: gamma.id })
   expect(requests).not.toHaveBeenCalled()
 
-  instance.data.locations.add(place('Delta'))
-  follow({}, { id: idOf('Delta') })
-  await when(() => tree.arranged?.lookup.has(idOf('Delta')) === true)
+  const delta = instance.data.locations.add(location({ name: 'Delta' }))
+  follow({}, { id: delta.id })
+  await when(() => tree.arranged?.lookup.has(delta.id) === true)
   instance.network.troubles.push({ request: 'GET /api/v3/networks', effect: 'fails' })
   follow({}, { id: 'nobody knows' })
   await waitFor(() => expect(toasts).toHaveLength(1))
@@ -128,7 +117,7 @@ test('reads again only for other locations, or for a choice that nobody knows; o
 })
 
 test('lists no more than 31 hits', async () => {
-  Array.from({ length: 40 }, (_, index) => instance.data.locations.add(place(`Reception ${index}`)))
+  Array.from({ length: 40 }, (_, index) => instance.data.locations.add(location({ name: `Reception ${index}` })))
   const { tree, follow, onSearch } = createNetworkTreeStore()
   follow({}, undefined)
   onSearch(' reception')
