@@ -9,7 +9,7 @@ declare module '~/platform/router/states' {
     error: { code: string; data?: string; heading?: string }
     information: { code: string; data?: string; redirectUrl?: string }
     download: { code: string; data?: string }
-    login: { type?: string; returnUrl?: string; user?: object }
+    login: { type?: string; returnUrl?: string; user?: object; serverUrl?: string }
   }
 }
 
@@ -31,7 +31,7 @@ defineRoutes([
   {
     name: 'login',
     url: '/login',
-    params: { type: {}, returnUrl: {}, user: {} },
+    params: { type: {}, returnUrl: {}, user: {}, serverUrl: {} },
     component: () => import('./login/mobile-login-screen'),
   },
 ])

@@ -38,7 +38,9 @@ export const intents = {
       return undefined
     }
     const user = mobileAppHelper.getUsers().find(({ config }) => isAt(config, origin))
-    return user ? { type: LoginType.Intent, returnUrl, user } : { type: LoginType.AddNewUser, returnUrl }
+    return user
+      ? { type: LoginType.Intent, returnUrl, user }
+      : { type: LoginType.AddNewUser, returnUrl, serverUrl: origin }
   },
 } satisfies Partial<MobileApp>
 

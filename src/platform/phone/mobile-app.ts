@@ -107,6 +107,8 @@ export interface LoginInfo {
   type: string
   returnUrl: string
   user?: StoredUser
+  /** Where the organisation of the link is, when nobody on this phone has signed in there. */
+  serverUrl?: string
 }
 
 export interface AppInfo {

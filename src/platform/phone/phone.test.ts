@@ -106,7 +106,11 @@ test('a link opens on the server of whoever is signed in, and otherwise says who
     returnUrl,
     user: { key: maya?.key },
   })
-  expect(await open(`https://elsewhere.example${returnUrl}`)).toEqual({ type: 'AddNewUser', returnUrl })
+  expect(await open(`https://elsewhere.example${returnUrl}`)).toEqual({
+    type: 'AddNewUser',
+    returnUrl,
+    serverUrl: 'https://elsewhere.example',
+  })
   expect(await open('javascript:alert(1)')).toBeUndefined()
   expect(await open('https://harbour.example/users/index')).toBeUndefined()
   expect(getDestination()).toContain('ReturnUrl=%2Fusers%2Findex')

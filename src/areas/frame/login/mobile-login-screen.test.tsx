@@ -202,6 +202,14 @@ test('a link signs in whom it is for', async () => {
   expect(mobileAppHelper.getDetails()).toMatchObject({ config: { apiUrl: mill }, loginDetails: getLoginDetails() })
 })
 
+test('a link to an organisation that the phone doesn’t know brings its address', async () => {
+  await openLogin()
+  phone.openLink(`orvanti://${btoa(mill + page)}`)
+  await screen.findByDisplayValue(mill)
+  await press('Continue')
+  await waitFor(() => expect(phone.state.window?.url).toContain(mill))
+})
+
 test('a link for somebody else overtakes a sign-in under way', async () => {
   await signIn(mill, maya)
   await signIn(harbour, jonas)

@@ -48,7 +48,8 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
       deviceInfo: mobileAppHelper.getDeviceInfo(),
       publicCloudUrl: '',
       /** As somebody types it, often just the organisation's name. */
-      privateCloudUrl: (opened.type === LoginType.AddNewUser && guestDetails?.originalUrlInfo?.origin) || '',
+      privateCloudUrl:
+        opened.serverUrl || (opened.type === LoginType.AddNewUser && guestDetails?.originalUrlInfo?.origin) || '',
       isLoading: true,
       /** What somebody has pressed: a user's key, or a way to add a login. Nothing while the screen acts by itself. */
       choice: undefined as string | undefined,
@@ -211,8 +212,8 @@ export function createMobileLoginStore(opened: Partial<LoginInfo>) {
     const loginInfo = await mobileAppHelper.processIntentUrl(url)
     consoleHelper.log('login processIntentUrl', url.split(/[?#]/)[0])
     if (!loginInfo) return
-    const { type, returnUrl, user } = loginInfo
-    change(store, { loginType: type, returnUrl, loginUser: user })
+    const { type, returnUrl, user, serverUrl = store.privateCloudUrl } = loginInfo
+    change(store, { loginType: type, returnUrl, loginUser: user, privateCloudUrl: serverUrl })
     populateUsers()
     await attempt(async () => {
       if (type === LoginType.Intent) await loginByUser(user)
