@@ -7,8 +7,14 @@ import { madeDaysAgo } from '../core/times'
 import { firstAiders, houseTeam } from '../user-groups/pellandry'
 import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
+const { ChannelType, ZoneType } = RAZEnums
 const { Account, DeviceGroup, Network, UserGroup } = RAZEnums.ResourceType
 
+const entrances: Target = {
+  targetId: idOf('device group Entrances'),
+  targetType: DeviceGroup,
+  name: 'Entrances',
+}
 const everybody: Target = { targetId: ownAccount.id, targetType: Account, name: 'Pellandry' }
 
 export const channels: Channel[] = [
@@ -17,7 +23,29 @@ export const channels: Channel[] = [
     caption: 'Good to see you here.',
     networkId: pellandry,
     picture: 'lounge.svg',
-    publishTo: [{ targetId: idOf('device group Entrances'), targetType: DeviceGroup, name: 'Entrances' }],
+    publishTo: [entrances],
+    deviceTemplate: {
+      id: idOf('screen layout of Welcome'),
+      name: 'Picture with notices',
+      zones: [
+        { zoneId: 'main', name: 'Picture', type: ZoneType.Playlist, isDefault: true, totalItems: 6, totalDuration: 48 },
+        { zoneId: 'side', name: 'Notices', type: ZoneType.Playlist, totalItems: 4, totalDuration: 60 },
+        { zoneId: 'foot', name: 'Trams', type: ZoneType.Ticker, totalItems: 1, totalDuration: 0 },
+      ],
+    },
+  }),
+  channel({
+    name: 'Harbour camera',
+    caption: 'Who is coming in, and whether it rains.',
+    type: ChannelType.Live,
+    networkId: harbourHouse,
+    picture: 'harbour.svg',
+    publishTo: [entrances],
+    streams: [
+      { type: 'hls', label: 'Quay', uri: 'https://streams.pellandry.example/quay/live.m3u8' },
+      { type: 'hls', label: 'Ferry', uri: 'https://streams.pellandry.example/ferry/live.m3u8' },
+      { type: 'multicast', label: 'In the house', uri: 'udp://239.12.4.7:5004' },
+    ],
   }),
   channel({
     name: 'Lunch',

@@ -56,6 +56,12 @@ export interface DeviceGroup extends Stored {
   parentId?: string
 }
 
+export const deviceGroup = (details: Pick<DeviceGroup, 'name' | 'networkId'> & Partial<DeviceGroup>): DeviceGroup => ({
+  id: idOf(`device group ${details.name}`),
+  ...madeDaysAgo(400),
+  ...details,
+})
+
 export interface DeviceIntegration extends Stored, Omit<ServerIntegration, keyof Stored> {}
 
 /** The devices that an outside product hands over to be looked after here. */

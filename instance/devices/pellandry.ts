@@ -1,8 +1,8 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { harbourHouse, millYard, oldTown, pellandry } from '../locations/pellandry'
+import { boathouse, harbourHouse, millYard, northCoast, oldTown, pellandry, saltAndSail } from '../locations/pellandry'
 import { fromNow, madeDaysAgo } from '../core/times'
-import { device, type Device, type DeviceGroup, type IntegrationSession } from './device'
+import { device, deviceGroup, type Device, type DeviceGroup, type IntegrationSession } from './device'
 
 export const integrationSessions: IntegrationSession[] = [
   {
@@ -17,37 +17,33 @@ export const integrationSessions: IntegrationSession[] = [
   },
 ]
 
-const entrances = idOf('device group Entrances')
-const entrancesOutdoors = idOf('device group Entrances outdoors')
-const canteens = idOf('device group Canteens')
-const workshops = idOf('device group Workshops')
+const entrances = deviceGroup({ name: 'Entrances', networkId: pellandry })
+const canteens = deviceGroup({ name: 'Canteens', networkId: harbourHouse })
+const workshops = deviceGroup({ name: 'Workshops', networkId: millYard, ...madeDaysAgo(90) })
+const jetties = deviceGroup({ name: 'Jetties', networkId: northCoast, ...madeDaysAgo(160) })
+const outdoors = deviceGroup({ name: 'Outdoors', networkId: pellandry, parentId: entrances.id, ...madeDaysAgo(130) })
 
-export const deviceGroups: DeviceGroup[] = [
-  { id: entrances, name: 'Entrances', networkId: pellandry, ...madeDaysAgo(900) },
-  { id: entrancesOutdoors, name: 'Outdoors', networkId: pellandry, parentId: entrances, ...madeDaysAgo(130) },
-  { id: canteens, name: 'Canteens', networkId: harbourHouse, ...madeDaysAgo(620) },
-  { id: workshops, name: 'Workshops', networkId: millYard, ...madeDaysAgo(90) },
-]
+export const deviceGroups: DeviceGroup[] = [entrances, outdoors, canteens, workshops, jetties]
 
 export const devices: Device[] = [
   device({
     name: 'Harbour House entrance',
     type: 'brightsign',
     networkId: harbourHouse,
-    groupId: entrances,
+    groupId: entrances.id,
     tags: ['Entrance', 'Portrait'],
   }),
   device({
     name: 'Harbour House canteen',
     type: 'samsungtv',
     networkId: harbourHouse,
-    groupId: canteens,
+    groupId: canteens.id,
     tags: ['canteen', '4K'],
   }),
   device({
     name: 'Mill Yard gate',
     networkId: millYard,
-    groupId: entrancesOutdoors,
+    groupId: outdoors.id,
     tags: ['Entrance', 'outdoors'],
     status: 'LostCommunication',
     statusTimestamp: fromNow({ minutes: -35 }),
@@ -56,10 +52,25 @@ export const devices: Device[] = [
     name: 'Mill Yard workshop',
     type: 'windows',
     networkId: millYard,
-    groupId: workshops,
+    groupId: workshops.id,
     tags: ['Loud place'],
     status: 'Failed',
     statusTimestamp: fromNow({ minutes: -190 }),
+  }),
+  device({
+    name: 'Sail loft stairs',
+    type: 'tizentv',
+    networkId: saltAndSail,
+    groupId: jetties.id,
+    tags: ['Portrait'],
+  }),
+  device({
+    name: 'Boathouse jetty',
+    networkId: boathouse,
+    groupId: jetties.id,
+    tags: ['outdoors'],
+    status: 'LostCommunication',
+    statusTimestamp: fromNow({ minutes: -12 }),
   }),
   device({
     name: 'Old Town window',

@@ -1,4 +1,5 @@
 import type { ServerFeed } from '~/data/feeds/feed'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Choice } from '../core/lists'
@@ -14,11 +15,14 @@ export type AnyFeed = Channel | ChannelGroup | Feed
 export const findFeed = (id: string | undefined, data: Data): AnyFeed | undefined =>
   data.feeds.find(id) ?? data.channels.find(id) ?? data.channelGroups.find(id)
 
-/** Those that somebody may know of. */
-export const feedsFor = (call: Call): AnyFeed[] =>
-  [...call.data.channels.all(), ...call.data.feeds.all(), ...call.data.channelGroups.all()].filter(
+/** Those that somebody may know of. Nobody posts in a live channel. */
+export function feedsFor(call: Call): AnyFeed[] {
+  const { channels, feeds, channelGroups } = call.data
+  const playlists = channels.all().filter(({ type }) => type === RAZEnums.ChannelType.Playlist)
+  return [...playlists, ...feeds.all(), ...channelGroups.all()].filter(
     (feed) => isOfSameAccount(feed, call.me) && mayRead(feed, call),
   )
+}
 
 /** "Playlist" for a channel; the others are called what they are. */
 export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subType'] => {

@@ -1,6 +1,6 @@
 import type { ServerNetworkProperty } from '~/data/locations/network-properties'
-import type { Stored } from '../core/table'
 import { idOf } from '../core/ids'
+import type { Stored } from '../core/table'
 import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {

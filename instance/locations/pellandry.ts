@@ -2,7 +2,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { madeDaysAgo } from '../core/times'
-import type { Location } from './location'
+import { location, type Location } from './location'
 
 export const pellandry = idOf('location Pellandry')
 export const harbourHouse = idOf('location Harbour House')
@@ -10,43 +10,56 @@ export const millYard = idOf('location Mill Yard')
 export const oldTown = idOf('location Old Town')
 export const porto = idOf('location Porto')
 
+/** A region, with a campus in it. */
+export const northCoast = idOf('location North Coast')
+export const ropewalk = idOf('location Ropewalk')
+export const saltAndSail = idOf('location Salt & Sail loft')
+export const netStore = idOf('location Net store')
+export const boathouse = idOf('location Boathouse')
+
 /** Of the new account. */
 export const kilnside = idOf('location Kilnside')
 export const kilnsideShop = idOf('location Kilnside Shop')
 
-const building = { parentId: pellandry, type: 'Building' } as const
-
 export const locations: Location[] = [
-  { id: pellandry, name: 'Pellandry', type: 'Default', picture: 'terrace.svg', ...madeDaysAgo(2900) },
-  {
-    id: harbourHouse,
+  location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', ...madeDaysAgo(2900) }),
+  location({
     name: 'Harbour House',
+    parentId: pellandry,
     picture: 'harbour.svg',
     tint: '#2f7f86',
-    ...building,
     ...madeDaysAgo(2900),
-  },
-  { id: millYard, name: 'Mill Yard', picture: 'mill.svg', tint: '#c75b41', ...building, ...madeDaysAgo(140) },
-  { id: oldTown, name: 'Old Town', picture: 'old-town.svg', ...building, ...madeDaysAgo(1800) },
-  { id: porto, name: 'Porto', picture: 'city.svg', ...building, ...madeDaysAgo(700) },
-  {
-    id: kilnside,
+  }),
+  location({ name: 'Mill Yard', parentId: pellandry, picture: 'mill.svg', tint: '#c75b41', ...madeDaysAgo(140) }),
+  location({ name: 'Old Town', parentId: pellandry, picture: 'old-town.svg', ...madeDaysAgo(1800) }),
+  location({ name: 'Porto', parentId: pellandry, picture: 'city.svg', ...madeDaysAgo(700) }),
+  location({
+    name: 'North Coast',
+    type: 'Geo',
+    parentId: pellandry,
+    picture: 'lake.svg',
+    tint: '#3f6f8f',
+    ...madeDaysAgo(210),
+  }),
+  location({ name: 'Ropewalk', type: 'Campus', parentId: northCoast, picture: 'track.svg', ...madeDaysAgo(200) }),
+  location({ name: 'Salt & Sail loft', parentId: ropewalk, picture: 'workshop.svg', ...madeDaysAgo(190) }),
+  location({ name: 'Net store', parentId: ropewalk, picture: 'market.svg', ...madeDaysAgo(180) }),
+  location({ name: 'Boathouse', parentId: northCoast, picture: 'woods.svg', ...madeDaysAgo(30) }),
+  location({
     name: 'Kilnside',
     type: 'Default',
     picture: 'workbench.svg',
     tint: '#b0762b',
     accountId: newAccount.id,
     ...madeDaysAgo(1),
-  },
-  {
-    id: kilnsideShop,
+  }),
+  location({
     name: 'Kilnside Shop',
     parentId: kilnside,
-    type: 'Building',
     picture: 'lounge.svg',
     accountId: newAccount.id,
     ...madeDaysAgo(1),
-  },
+  }),
 ]
 
 export const records: Organisation = { locations }

@@ -4,7 +4,7 @@ import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, porto } from '
 import type { Person } from '../core/person'
 import { colleague } from './pellandry-person'
 import { fromNow } from '../core/times'
-import { everyone, firstAiders, houseTeam, millMovers } from '../user-groups/pellandry'
+import { everyone, firstAiders, houseTeam, menuRights, menuWriters, millMovers } from '../user-groups/pellandry'
 
 type Row = [
   firstName: string,
@@ -87,7 +87,15 @@ const rows: Row[] = [
   ],
   ['Olga', 'Marchenko', 'Quality inspector', 'Ceramics', porto, 'Ukrainian, English'],
   ['Rosa', 'Quispe', 'Community manager', 'Digital', harbourHouse, 'Quechua, Spanish, English'],
-  ['Sofia', 'Rinaldi', 'Recipe writer', 'Canteen', harbourHouse, 'Italian, English'],
+  [
+    'Sofia',
+    'Rinaldi',
+    'Recipe writer',
+    'Canteen',
+    harbourHouse,
+    'Italian, English',
+    { groupIds: [everyone, menuWriters], rights: menuRights },
+  ],
   ['Thandi', 'Dlamini', 'Recruiter', 'People', harbourHouse, 'Zulu, English'],
 
   ['Björn', 'Ångström', 'Electrician', 'House', millYard, 'Swedish, English'],

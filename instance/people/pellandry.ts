@@ -1,11 +1,12 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
+import type { Audience } from './audience'
 import { colleagues } from './pellandry-colleagues'
-import { kilnside, millYard } from '../locations/pellandry'
+import { kilnside, millYard, northCoast, saltAndSail } from '../locations/pellandry'
 import type { Person } from '../core/person'
 import { colleague } from './pellandry-person'
-import { fromNow } from '../core/times'
+import { fromNow, madeDaysAgo } from '../core/times'
 import { everyone, firstAiders, houseTeam, millMovers } from '../user-groups/pellandry'
 
 export const canteenLibrary = idOf('library Canteen')
@@ -43,6 +44,22 @@ export const hannah = colleague({
   groupIds: [everyone, houseTeam, firstAiders, millMovers],
   rights: [`networks.${millYard}.#`],
   lastLogin: fromNow({ minutes: -95 }),
+})
+
+/** Administers a region, with all buildings in it. */
+export const isla = colleague({
+  firstName: 'Isla',
+  lastName: 'Macrae',
+  offer: { as: 'Administrator of a region', does: 'Looks after three buildings on the coast, and nothing else.' },
+  jobTitle: 'Site manager, North Coast',
+  department: 'House',
+  biography: 'Half of my office is a boat.',
+  phoneNumber: '+44 7700 900133',
+  homeNetworkId: saltAndSail,
+  languages: ['Scottish Gaelic', 'English'],
+  rights: [`networks.${northCoast}.#`],
+  createdAt: fromNow({ days: -190 }),
+  lastLogin: fromNow({ minutes: -130 }),
 })
 
 /** Publishes on every channel, and writes into every library. */
@@ -110,7 +127,7 @@ export const ottilie = colleague({
 const leads = [maya, zainab, aylin, ...colleagues]
 
 export const people: Person[] = [
-  ...[maya, hannah, zainab, aylin, jonas, ...colleagues].map((somebody) => {
+  ...[maya, hannah, isla, zainab, aylin, jonas, ...colleagues].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)
     const manager = lead === somebody ? maya : lead
     return somebody === maya ? maya : { ...somebody, managerId: manager?.id }
@@ -118,4 +135,16 @@ export const people: Person[] = [
   ottilie,
 ]
 
-export const records: Organisation = { people }
+export const audiences: Audience[] = [
+  {
+    id: idOf('audience Everybody at the mill'),
+    name: 'Everybody at the mill',
+    criteria: [
+      { targetType: 'NetworkId', operator: 'Equals', value: millYard },
+      { targetType: 'UserGroupId', operator: 'Equals', value: millMovers },
+    ],
+    ...madeDaysAgo(55),
+  },
+]
+
+export const records: Organisation = { people, audiences }

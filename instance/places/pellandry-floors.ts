@@ -1,5 +1,5 @@
 import { idOf } from '../core/ids'
-import { harbourHouse, millYard, oldTown, porto } from '../locations/pellandry'
+import { harbourHouse, millYard, netStore, oldTown, porto, saltAndSail } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { FloorPlan } from '../maps/layer'
 import { corridors, plan, servicesLayer } from '../maps/pellandry-plans'
@@ -11,7 +11,10 @@ export const secondFloor = idOf('second floor of Harbour House')
 export const attic = idOf('third floor of Old Town')
 export const portoFloor = idOf('first floor of Porto')
 
-/** Nobody has drawn Old Town and Porto yet. */
+export const loft = idOf('floor of Salt & Sail loft')
+export const netFloor = idOf('floor of Net store')
+
+/** Only Harbour House, Mill Yard and the loft have been drawn. The boathouse is one open hall. */
 export const floors: Floor[] = [
   {
     id: firstFloor,
@@ -39,6 +42,8 @@ export const floors: Floor[] = [
   },
   { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
   { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
+  { id: loft, name: 'Loft', number: 1, locationId: saltAndSail, plans: [plan(loft)], ...madeDaysAgo(180) },
+  { id: netFloor, name: 'Ground floor', number: 0, locationId: netStore, ...madeDaysAgo(170) },
 ]
 
 function path(floor: string): FloorPlan['path'] {

@@ -3,7 +3,7 @@ import type { Organisation } from '../core/data'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
-import { attic, firstFloor, floors, groundFloor, portoFloor, secondFloor } from './pellandry-floors'
+import { attic, firstFloor, floors, groundFloor, loft, netFloor, portoFloor, secondFloor } from './pellandry-floors'
 import { kilnsideShop } from '../locations/pellandry'
 import type { Person } from '../core/person'
 import { zoneOfDesk } from '../maps/pellandry'
@@ -39,6 +39,8 @@ const rooms: Place[] = [
   },
   room('Loft', attic, 6),
   room('Tejo', portoFloor, 10),
+  room('Halyard', loft, 8, box(228, 14, 250, 150)),
+  room('Cork', netFloor, 4),
   { ...room('Wheel room', undefined, 3), locationId: kilnsideShop, accountId: newAccount.id },
 ]
 

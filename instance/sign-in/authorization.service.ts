@@ -4,7 +4,8 @@ import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { withLocationsAbove } from '../locations/location-tree'
+import type { Location } from '../locations/location'
+import { administers, withLocationsAbove } from '../locations/location-tree'
 import { rolesOf } from '../people/roles'
 import { defineService, type Call } from '../core/service'
 import { menuEntriesFor } from '../navigation/menu-entry'
@@ -49,8 +50,7 @@ function answerAccessToken({ me, login, data, origin }: Call): Response {
   const account = accountOf(me, data)
   const home = data.locations.find(me.homeNetworkId)
   const top = data.locations.all().find((location) => !location.parentId && isOfSameAccount(location, me))
-  // Whoever administers everything starts at the top, everybody else at home.
-  const current = data.locations.find(login.networkId) ?? (me.rights.includes('#') ? top : home)
+  const current = data.locations.find(login.networkId) ?? startOf(me, data) ?? home
   const user: AccessTokenClaims['user'] = {
     DisplayName: me.displayName,
     Username: me.email,
@@ -83,6 +83,14 @@ function answerAccessToken({ me, login, data, origin }: Call): Response {
   }
   const token = signAccessToken(me.id, { sid: login.id, user })
   return new Response(token, { headers: { 'Content-Type': 'text/plain' } })
+}
+
+/** Administrators start at the top of what they look after, everybody else at home. */
+function startOf(person: Person, data: Data): Location | undefined {
+  const locations = data.locations.all().filter((location) => isOfSameAccount(location, person))
+  return locations.find(
+    ({ id, parentId }) => administers(person, id, data) && !(parentId && administers(person, parentId, data)),
+  )
 }
 
 /** In all accounts that somebody works in. */

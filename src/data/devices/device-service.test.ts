@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { device } from '~instance/devices/device'
+import { device, deviceGroup } from '~instance/devices/device'
 import { harbourHouse, locations, millYard, pellandry } from '~instance/locations/pellandry'
 import { pellandry as organisation } from '~instance/pellandry'
 import { hannah, maya } from '~instance/people/pellandry'
@@ -62,9 +62,9 @@ test('a device inherits what is settled for its location, until it has a value o
 })
 
 test('rules reach devices by their groups, and by what lies below a group or a location', async () => {
-  const gates = { ...locations[0]!, id: 'gates', name: 'Gates', networkId: millYard }
-  const north = { ...gates, id: 'north', parentId: 'gates' }
-  const devices = [{ ...frame, groupId: 'north' }, screen]
+  const gates = deviceGroup({ name: 'Gates', networkId: millYard })
+  const north = deviceGroup({ name: 'North', networkId: millYard, parentId: gates.id })
+  const devices = [{ ...frame, groupId: north.id }, screen]
   await startInstance({ locations, deviceGroups: [gates, north], devices, as: maya })
   const reach = async (...criteria: SentCriterion[]) => {
     const rules = criteria.map((one) => ({ filters: [{ operator: 'Or' as const, criteria: [one] }] }))
@@ -72,7 +72,7 @@ test('rules reach devices by their groups, and by what lies below a group or a l
     return items.map(({ name }) => name).join()
   }
   const everywhere = { targetType: 'NetworkId', operator: 'Equals', value: pellandry, includeSubnetwork: true } as const
-  expect(await reach({ targetType: 'DeviceGroupId', operator: 'Equals', value: 'gates' })).toBe('Frame')
+  expect(await reach({ targetType: 'DeviceGroupId', operator: 'Equals', value: gates.id })).toBe('Frame')
   expect(await reach(everywhere)).toBe('Frame,Screen')
   expect(await reach({ ...everywhere, includeSubnetwork: false })).toBe('')
   expect(await reach(everywhere, { targetType: 'DeviceTag', operator: 'NotEquals', value: 'portrait' })).toBe('Screen')

@@ -1,14 +1,19 @@
 import { expect, test } from 'vitest'
 import type { Organisation } from '~instance/core/data'
-import { device } from '~instance/devices/device'
-import { harbourHouse, locations, millYard, oldTown, pellandry, porto } from '~instance/locations/pellandry'
+import { device, deviceGroup } from '~instance/devices/device'
+import { location } from '~instance/locations/location'
+import { harbourHouse, millYard, oldTown, pellandry, porto } from '~instance/locations/pellandry'
 import { hannah, jonas, maya } from '~instance/people/pellandry'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { startInstance } from '~/testing/instance'
 import { networkMapper } from './network-mapper'
 import { networkService } from './network-service'
 
-const cellar = { ...locations[0]!, id: 'cellar', name: 'Cellar', parentId: millYard }
+const locations = [
+  location({ name: 'Pellandry', type: 'Default' }),
+  ...['Harbour House', 'Mill Yard', 'Old Town', 'Porto'].map((name) => location({ name, parentId: pellandry })),
+]
+const cellar = location({ name: 'Cellar', parentId: millYard })
 const gate = device({ name: 'Gate', networkId: millYard, tags: ['outdoors'], status: 'Failed' })
 const press = device({
   name: 'Press',
@@ -33,7 +38,7 @@ test('a location comes alone, or with all below it', async () => {
   const top = await networkService.getNetwork(pellandry, true)
   expect(top?.parent).toBeNull()
   expect(top?.subNetworks.map(({ name }) => name)).toEqual(['Harbour House', 'Mill Yard', 'Old Town', 'Porto'])
-  expect(top?.subNetworks[1]?.subNetworks).toMatchObject([{ id: 'cellar', parent: { name: 'Mill Yard' } }])
+  expect(top?.subNetworks[1]?.subNetworks).toMatchObject([{ id: cellar.id, parent: { name: 'Mill Yard' } }])
 })
 
 test('the list nests, counts everything, and is flat for whoever searches', async () => {
@@ -79,7 +84,7 @@ test('administrators add, rename and remove locations, and what one held goes to
 })
 
 test('devices, their groups and locations stand in one directory', async () => {
-  const gates = { ...cellar, id: 'gates', name: 'Gates', networkId: millYard }
+  const gates = deviceGroup({ name: 'Gates', networkId: millYard })
   await startInstance({ ...places, deviceGroups: [gates], as: maya })
   const search = (filters: Record<string, string | boolean>, networkId?: string) =>
     networkService.getDeviceDirectories(
@@ -91,7 +96,7 @@ test('devices, their groups and locations stand in one directory', async () => {
   const everywhere = { includesubnetworks: true, networkid: porto }
   expect(namesIn(await search({ ...everywhere, type: 'device', publishmode: 'multiple' }))).toBe('Gate')
   const { items } = await search({ includesourceobject: 'true', type: 'device,devicegroup' }, millYard)
-  expect(items).toMatchObject([{ device: { status: 'Failed' } }, { deviceGroup: { id: 'gates' } }])
+  expect(items).toMatchObject([{ device: { status: 'Failed' } }, { deviceGroup: { id: gates.id } }])
 })
 
 test('says how the devices of a location are doing, with all below it', async () => {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { locations, millYard, porto } from '~instance/locations/pellandry'
+import type { Audience } from '~instance/people/audience'
 import { hannah, jonas, maya } from '~instance/people/pellandry'
 import { person } from '~instance/people/person'
 import { houseTeam, userGroups } from '~instance/user-groups/pellandry'
@@ -10,16 +12,22 @@ import { userMapper } from './user-mapper'
 import { userService } from './user-service'
 
 const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: porto, email: '' })
-const audience = {
-  ...locations[0]!,
+const audience: Audience = {
+  ...newRecord(),
   id: 'a',
-  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: porto }] as const,
+  name: 'Porto',
+  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: porto }],
 }
 const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name.split(' ')[0]).join()
 
 beforeEach(async () => {
-  const audiences = [{ ...audience, criteria: [...audience.criteria] }]
-  await startInstance({ people: [maya, hannah, jonas, kofi], userGroups, locations, audiences, as: maya })
+  await startInstance({
+    people: [maya, hannah, jonas, kofi],
+    userGroups,
+    locations,
+    audiences: [audience],
+    as: maya,
+  })
 })
 
 const filter = (
