@@ -41,10 +41,10 @@ export const locations: Location[] = [
     tint: '#3f6f8f',
     ...madeDaysAgo(210),
   }),
-  location({ name: 'Ropewalk', type: 'Campus', parentId: northCoast, picture: 'track.svg', ...madeDaysAgo(200) }),
-  location({ name: 'Salt & Sail loft', parentId: ropewalk, picture: 'workshop.svg', ...madeDaysAgo(190) }),
+  location({ name: 'Ropewalk', type: 'Campus', parentId: northCoast, picture: 'meadow.svg', ...madeDaysAgo(200) }),
+  location({ name: 'Salt & Sail loft', parentId: ropewalk, picture: 'sail-loft.svg', ...madeDaysAgo(190) }),
   location({ name: 'Net store', parentId: ropewalk, picture: 'market.svg', ...madeDaysAgo(180) }),
-  location({ name: 'Boathouse', parentId: northCoast, picture: 'woods.svg', ...madeDaysAgo(30) }),
+  location({ name: 'Boathouse', parentId: northCoast, picture: 'boathouse.svg', ...madeDaysAgo(30) }),
   location({
     name: 'Kilnside',
     type: 'Default',

@@ -12,13 +12,19 @@ export const translateChannelType = (type: string | number): string => read(type
 export const translateChannelTypeLabel = (type: string | number): string => read(type, 'Advanced')
 
 function read(type: string | number, wordForSigns: string): string {
-  const name = names[type] ?? String(type)
+  const name = readChannelType(type)
   return name === ChannelType.Sign ? wordForSigns : name
 }
 
-/** Some records hold the type as a number. */
-const names: Readonly<Record<string | number, string>> = {
+/** The type as the channel directory spells it. Some records hold it as a number, some callers say just "playlist". */
+export const readChannelType = (type: string | number): string => spellings[String(type).toLowerCase()] ?? String(type)
+
+const spellings: Readonly<Record<string, string>> = {
   1: ChannelType.Playlist,
+  playlist: ChannelType.Playlist,
   2: ChannelType.Live,
+  live: ChannelType.Live,
   3: ChannelType.Sign,
+  sign: ChannelType.Sign,
+  signs: ChannelType.Sign,
 }
