@@ -1,5 +1,6 @@
 import '~/platform/storage/blocked-storage'
 import { createRoot } from 'react-dom/client'
+import { followTextSize } from '~/kit/layout/text-size'
 import { consoleMessageApiService } from '~/platform/hosts/console-message-api-service'
 import { routerService } from '~/platform/router/router'
 import './connections'
@@ -19,6 +20,7 @@ routerService.trackUrlChange()
 obeyFramedPages()
 consoleMessageApiService.initEventListener()
 watchDevice()
+followTextSize()
 followReleases()
 
 const place = document.getElementById('console')

@@ -27,14 +27,14 @@ export const content = style({
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 
 export const title = style({
-  ...textEllipsis(),
+  ...textEllipsis(2),
   lineHeight: undefined,
   color: 'var(--title, inherit)',
   transition: `color ${durations.fast}`,
 })
 
 export const subtitle = style({
-  ...textEllipsis(),
+  ...textEllipsis(2),
   lineHeight: undefined,
   color: colors.neutral700,
   fontSize: fontSizes.bodySm,

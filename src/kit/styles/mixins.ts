@@ -12,16 +12,20 @@ export function typographyCss(step: TypeStep, overrides: TypeOverrides = {}) {
   return { fontSize: fontSizes[step], ...(isHeading(step) ? headingCss(step) : bodyCss(step)), ...overrides }
 }
 
+/** For text that ends with "…" after a line, or after some. In large text it is never cut off. */
+export const oneLine = 'var(--one-line, nowrap)'
+export const linesAtMost = (rows: number) => `var(--lines-at-most, ${rows})`
+
 /** Ends text that is too long with "…", after so many rows. */
 export function textEllipsis(rows = 1) {
   if (rows <= 1) {
-    return { lineHeight: 'normal', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } as const
+    return { lineHeight: 'normal', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine } as const
   }
   return {
     lineHeight: 'normal',
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: rows,
+    WebkitLineClamp: linesAtMost(rows),
     overflow: 'hidden',
   } as const
 }

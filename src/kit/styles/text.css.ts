@@ -1,5 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
-import { typographyCss } from './mixins'
+import { linesAtMost, oneLine, typographyCss } from './mixins'
 import { type TypeStep, colors, fontSizes, fontWeights } from './tokens'
 
 /** A class for each type step: className={text.heading2} */
@@ -17,7 +17,7 @@ export const tabularNumbers = style({ fontVariantNumeric: 'tabular-nums' })
 export const cutOff = style({
   overflow: 'hidden',
   textOverflow: 'ellipsis',
-  whiteSpace: 'nowrap',
+  whiteSpace: oneLine,
   minWidth: 0,
   // Room for what hangs below the line in a large headline.
   paddingBottom: '0.12em',
@@ -28,7 +28,7 @@ const clamped = (rows: number) =>
   ({
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: rows,
+    WebkitLineClamp: linesAtMost(rows),
     overflow: 'hidden',
   }) as const
 export const cutOffAfterTwo = style(clamped(2))

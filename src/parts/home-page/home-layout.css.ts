@@ -10,7 +10,7 @@ export const layout = style({
   selectors: {
     '&[data-phone]': { vars: { '--home-gap': spacings.s16 } },
     // Lines and buttons don't get longer than people like them.
-    '&[data-alone]': { gridTemplateColumns: 'minmax(0, 960px)', justifyContent: 'center' },
+    '&[data-alone]': { gridTemplateColumns: 'minmax(0, 60rem)', justifyContent: 'center' },
   },
 })
 

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { Homepage } from '~/data/theme/homepage'
 import { useWidth } from '~/kit/layout/use-width'
+import { getTextScale } from '~/kit/layout/text-size'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
@@ -35,7 +36,8 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
   const [home] = useState(() => createHomeLayout(columns))
   const { ref, width } = useWidth()
   useLayoutEffect(() => home.rebuildColumns(columns), [home, columns])
-  useLayoutEffect(() => home.resize(width, maxCols), [home, width, maxCols])
+  // Columns with large letters need more room.
+  useLayoutEffect(() => home.resize(width / getTextScale(), maxCols), [home, width, maxCols])
 
   const handOverApi = useEffectEvent(() => onApiReady?.(home))
   useEffect(() => handOverApi(), [])
@@ -85,13 +87,13 @@ export const BrowseHomeLayoutMultiColumn = observer<Props>(function BrowseHomeLa
   )
 })
 
-/** The main column takes the room that the others leave: 336 px are theirs, or 248 before the main one of three. */
+/** The main column takes the room that the others leave: 21 rem are theirs, or 15.5 before the main one of three. */
 function widthsOf(columns: LocalColumn[]): string {
   const isAnyMain = columns.some(({ isPrimary }) => isPrimary)
   return columns
     .map(({ isPrimary }, index) => {
       if (isPrimary || !isAnyMain) return 'minmax(0, 1fr)'
-      return index === 0 && columns.length > 2 ? '248px' : '336px'
+      return index === 0 && columns.length > 2 ? '15.5rem' : '21rem'
     })
     .join(' ')
 }

@@ -88,10 +88,11 @@ export const entry = style({
     [onPhone]: {
       flexDirection: 'column',
       minHeight: 52,
-      paddingInline: spacings.s4,
+      paddingInline: 0,
       borderRadius: radii.lg,
       color: colors.neutral600,
-      fontSize: fontSizes.overline,
+      // Four names stand beside each other, however large the letters.
+      fontSize: `min(${fontSizes.overline}, 4.5vw)`,
       selectors: { '&[aria-current]': { background: colors.brandPale, boxShadow: 'none' } },
     },
   },

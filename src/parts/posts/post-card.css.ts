@@ -63,5 +63,5 @@ export const facts = style({
   color: colors.neutral600,
   fontSize: fontSizes.bodySm,
 })
-export const time = style({ ...textEllipsis(), lineHeight: undefined, flex: 1, minWidth: 0 })
+export const time = style({ ...textEllipsis(3), lineHeight: undefined, flex: 1, minWidth: 0 })
 export const count = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4 })

@@ -6,7 +6,6 @@ import { CardRow } from '~/kit/layout/card'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { EventDay } from './post-opening'
-import * as styles from './post-row.css'
 import { standInOf } from './post-stand-ins'
 import { describePostTime, titleOfPost } from './post-words'
 
@@ -15,8 +14,8 @@ export const PostRow = observer(function PostRow({ post }: { post: FeedPost }) {
   return (
     <CardRow
       picture={<Picture post={post} />}
-      title={<bdi className={styles.words}>{titleOfPost(post)}</bdi>}
-      subtitle={<span className={styles.words}>{describePostTime(post)}</span>}
+      title={<bdi>{titleOfPost(post)}</bdi>}
+      subtitle={describePostTime(post)}
       href={getPostHref(post) ?? undefined}
     />
   )

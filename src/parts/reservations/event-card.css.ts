@@ -41,7 +41,7 @@ const shownTitle = {
   color: `var(--title, ${colors.neutral900})`,
   transition: `color ${durations.fast}`,
 }
-export const title = style({ ...textEllipsis(), lineHeight: undefined, ...shownTitle })
+export const title = style({ ...textEllipsis(2), lineHeight: undefined, ...shownTitle })
 export const largeTitle = style({ ...typographyCss('heading4'), ...shownTitle, overflowWrap: 'anywhere' })
 
 export const details = style({ color: colors.neutral600, fontSize: fontSizes.bodySm })

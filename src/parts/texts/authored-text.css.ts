@@ -3,7 +3,7 @@ import { typographyCss } from '~/kit/styles/mixins'
 import { colors, lineHeights, spacings } from '~/kit/styles/tokens'
 
 /** Room for the ring around a link, since whatever reaches out is cut off. */
-const ring = spacings.s4
+const ring = spacings.s8
 
 /** Whatever stands in it stays in its place, even if it says "position: fixed". Wide tables scroll. */
 export const text = style({

@@ -112,5 +112,6 @@ test('the dice deal all widgets out to up to three columns, none of them empty',
   expect(kinds()).toEqual(before)
   expect([1, 2, 3]).toContain(home.columns.length)
   expect(home.columns.every(({ widgets }) => widgets.length > 0)).toBe(true)
+  expect(['Activity', 'My Workplace']).toContain(home.columns[0]?.name)
   expect(home.diceAngle % 360).toBe({ 1: 0, 2: 105, 3: 234 }[home.columns.length])
 })

@@ -1,6 +1,6 @@
 import { Dices } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { type Ref, useEffect, useRef, useState } from 'react'
 import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
@@ -30,6 +30,9 @@ export default observer(function BrowseHomeCustomized() {
     void load()
   }, [load, previewed])
 
+  const page = useRef<HTMLDivElement>(null)
+  const isInSight = useFirstSight(page, home.homepage !== undefined)
+
   const isClassic = home.isOlder && !previewed && router.globals.current.name !== 'browse.homecustomized'
   if (isClassic && classicHome.load) return <ClassicHome load={classicHome.load} />
   return (
@@ -39,20 +42,23 @@ export default observer(function BrowseHomeCustomized() {
           <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
           <PullToRefresh id="home-customized-layout-container" onRefresh={load}>
             <PostPreviewPlace>
-              <Content {...store} />
+              <Content {...store} page={page} isInSight={isInSight} />
             </PostPreviewPlace>
           </PullToRefresh>
         </EmployeePage>
       </div>
-      {home.footer && home.isFooterReady && <BrowseHomeFooter footer={home.footer} />}
+      {home.footer && home.isFooterReady && isInSight && <BrowseHomeFooter footer={home.footer} />}
     </div>
   )
 })
 
-const Content = observer(function Content({ home, load, randomize }: HomeStore) {
+interface ContentProps extends HomeStore {
+  page: Ref<HTMLDivElement>
+  isInSight: boolean
+}
+
+const Content = observer(function Content({ home, load, randomize, page, isInSight }: ContentProps) {
   const { homepage, loadCount, columns, hasFailed, isShuffling, diceAngle } = home
-  const page = useRef<HTMLDivElement>(null)
-  const isInSight = useFirstSight(page, homepage !== undefined)
   if (hasFailed) {
     return (
       <div className={card}>

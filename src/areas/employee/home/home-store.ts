@@ -32,7 +32,11 @@ export function createHomeStore() {
       diceAngle: 0,
 
       get columns(): HomeColumn[] {
-        return this.shuffledColumns ?? (this.homepage ? buildColumns(withoutClosedParts(this.homepage)) : [])
+        return this.shuffledColumns ?? this.ownColumns
+      },
+      /** As the organisation has set them up. */
+      get ownColumns(): HomeColumn[] {
+        return this.homepage ? buildColumns(withoutClosedParts(this.homepage)) : []
       },
       get footer(): Homepage['footer'] {
         return this.homepage?.footer?.columns?.length ? this.homepage.footer : undefined
@@ -41,6 +45,12 @@ export function createHomeStore() {
     undefined,
     { deep: false },
   )
+
+  /** A dealt column is called like the page's own in its place, if there was one. */
+  function nameLike(index: number, count: number): Pick<HomeColumn, 'name' | 'variations'> {
+    const { name, variations } = home.ownColumns[index] ?? {}
+    return { name: name || homepageHelper.getDefaultColName(count, index + 1), variations }
+  }
 
   function show(homepage: Homepage): void {
     change(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined })
@@ -84,12 +94,13 @@ export function createHomeStore() {
         const count = roll(3) + 1
         const primary = roll(count)
         const columns = Array.from({ length: count }, (_, index): HomeColumn => ({
-          name: `column ${index}`,
+          name: '',
           isPrimary: index === primary,
           widgets: [],
         }))
         for (const widget of widgets) columns[roll(count)]?.widgets.push(widget)
-        const shuffledColumns = columns.filter((column) => column.widgets.length > 0)
+        const filled = columns.filter((column) => column.widgets.length > 0)
+        const shuffledColumns = filled.map((column, index) => ({ ...column, ...nameLike(index, filled.length) }))
         const turns = (roll(10) + 1) * 360
         change(home, {
           shuffledColumns,

@@ -28,7 +28,7 @@ const strip = {
 /** Goes by the number of blocks, `data-count`. Five and more need more room to stand beside each other. */
 export const layout = style({
   display: 'grid',
-  gridAutoRows: 'minmax(120px, 1fr)',
+  gridAutoRows: 'minmax(7.5rem, 1fr)',
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s16,
   minHeight: 'var(--narrow)',
@@ -39,9 +39,9 @@ export const layout = style({
     '&[data-dragged]': { scrollSnapType: 'none', cursor: 'grabbing' },
   },
   '@container': {
-    '(width >= 740px)': { minHeight: 'var(--wide)' },
-    '(width <= 600px)': { selectors: { '&:not([data-count="1"])': strip } },
-    '(width <= 740px)': { selectors: { '&[data-count="5"], &[data-count="6"]': strip } },
+    '(width >= 46.25rem)': { minHeight: 'var(--wide)' },
+    '(width <= 37.5rem)': { selectors: { '&:not([data-count="1"])': strip } },
+    '(width <= 46.25rem)': { selectors: { '&[data-count="5"], &[data-count="6"]': strip } },
   },
 })
 

@@ -23,7 +23,7 @@ export function BrowseHomeHeroBannerLayout({ heights: [narrow, wide], children }
         {...drag}
         className={styles.layout}
         data-count={children.length}
-        style={{ '--narrow': `${narrow}px`, '--wide': `${wide}px` }}
+        style={{ '--narrow': `${narrow / 16}rem`, '--wide': `${wide / 16}rem` }}
       >
         {children.map((block) => (
           <li key={block.key} className={styles.block}>

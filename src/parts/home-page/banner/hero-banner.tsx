@@ -33,7 +33,11 @@ function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) 
   const { height, itemDuration, touchDrag, mouseDrag, showDots } = options
   if (slides?.length === 0) return null
   return (
-    <div className={`${styles.banner} ${styles.frame[look]}`} style={{ height }} aria-busy={!slides}>
+    <div
+      className={`${styles.banner} ${styles.frame[look]}`}
+      style={{ height: height && `${height / 16}rem` }}
+      aria-busy={!slides}
+    >
       {slides ? (
         <Carousel
           aria-label={label}

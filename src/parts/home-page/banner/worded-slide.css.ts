@@ -1,15 +1,15 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { linesAtMost, oneLine, typographyCss } from '~/kit/styles/mixins'
 import { cardLink, tinted } from '~/kit/styles/surfaces.css'
 import { borderWidths, colors, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 import { frame } from './hero-banner.css'
 
-// A picture with words: below it, or beside it where there is more room to the side.
+// A picture with words: below it, or beside it where there is more room to the side. Larger letters need more room.
 const isWide = '(aspect-ratio > 3 / 2)'
-const isRoomy = '(width >= 300px) and (height >= 230px)'
-const isBig = '(width >= 340px) and (height >= 300px)'
-const isLarge = '(width >= 600px) and (height >= 300px)'
-const isLow = '(height < 180px)'
+const isRoomy = '(width >= 18.75rem) and (height >= 14.375rem)'
+const isBig = '(width >= 21.25rem) and (height >= 18.75rem)'
+const isLarge = '(width >= 37.5rem) and (height >= 18.75rem)'
+const isLow = '(height < 11.25rem)'
 
 export const slide = style([
   tinted,
@@ -66,10 +66,10 @@ export const words = style({
   },
 })
 
-const oneLine = { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } as const
+const cutOff = { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine } as const
 
 export const source = style({
-  ...oneLine,
+  ...cutOff,
   fontSize: fontSizes.bodySm,
   fontWeight: fontWeights.bold,
   selectors: { [`${frame.plain} &`]: { color: 'var(--ink)' } },
@@ -79,11 +79,11 @@ export const title = style({
   ...typographyCss('heading6'),
   display: '-webkit-box',
   WebkitBoxOrient: 'vertical',
-  WebkitLineClamp: 2,
+  WebkitLineClamp: linesAtMost(2),
   overflow: 'hidden',
   overflowWrap: 'anywhere',
   '@container': {
-    [isWide]: { WebkitLineClamp: 3 },
+    [isWide]: { WebkitLineClamp: linesAtMost(3) },
     [isRoomy]: typographyCss('heading4'),
     [isBig]: typographyCss('heading2'),
   },
@@ -93,7 +93,7 @@ export const title = style({
 export const cover = style([cardLink, { '::after': { outlineOffset: `calc(-2 * ${borderWidths.fatter})` } }])
 
 export const facts = style({
-  ...oneLine,
+  ...cutOff,
   fontSize: fontSizes.bodySm,
   selectors: { [`${frame.plain} &`]: { color: colors.neutral600 } },
   '@container': {

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { linesAtMost, oneLine, typographyCss } from '~/kit/styles/mixins'
 import { cardLink, snugCard } from '~/kit/styles/surfaces.css'
 import { colors, durations, fontSizes, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -61,7 +61,7 @@ export const heading = style({
 export const title = style({
   display: '-webkit-box',
   WebkitBoxOrient: 'vertical',
-  WebkitLineClamp: 2,
+  WebkitLineClamp: linesAtMost(2),
   overflow: 'hidden',
   overflowWrap: 'anywhere',
   textAlign: 'start',
@@ -77,7 +77,7 @@ export const facts = style({
   paddingBlockEnd: spacings.s8,
   color: colors.neutral600,
   fontSize: fontSizes.bodySm,
-  whiteSpace: 'nowrap',
+  whiteSpace: oneLine,
 })
 
 export const author = style({

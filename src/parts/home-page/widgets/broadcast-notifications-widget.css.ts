@@ -27,8 +27,9 @@ export const words = style({
 
 export const facts = style({
   display: 'flex',
+  flexWrap: 'wrap',
   alignItems: 'center',
-  gap: spacings.s8,
+  columnGap: spacings.s8,
   fontSize: fontSizes.bodySm,
 })
 

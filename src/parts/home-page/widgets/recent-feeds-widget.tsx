@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { Feed } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import { getTextScale } from '~/kit/layout/text-size'
 import { useWidth } from '~/kit/layout/use-width'
 import { FeedCard, FeedCardSkeleton, FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
 import { translatedText } from '~/platform/texts/variations'
@@ -29,13 +30,14 @@ export default observer(function BrowseHomeRecentFeedsWidget({
   )
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { ref, width } = useWidth()
+  const scale = getTextScale()
   return (
     <WidgetSection title={translatedText(widget, 'name')} isLoading={isLoading} isOnCard={isInRows}>
       <div ref={ref} className={isInRows ? styles.rows : undefined}>
         <ItemGrid
           aria-label={translatedText(widget, 'name')}
           direction={isStrip ? 'horizontal' : 'vertical'}
-          itemWidth={isInRows ? 'full' : isStrip ? 232 : cardWidth(width)}
+          itemWidth={isInRows ? 'full' : isStrip ? 232 * scale : cardWidth(width, scale)}
           itemTemplate={isInRows ? Row : Tile}
           hasLines={isInRows}
           itemSkeleton={isInRows ? <FeedRowSkeleton /> : <FeedCardSkeleton />}
@@ -53,8 +55,8 @@ export default observer(function BrowseHomeRecentFeedsWidget({
 const Tile = ({ item }: { item: Feed }) => <FeedCard feed={item} />
 const Row = ({ item }: { item: Feed }) => <FeedRow feed={item} />
 
-/** Three beside each other above 850 pixels, two above 400. */
-function cardWidth(width: number): number | undefined {
-  const columns = width > 850 ? 3 : width > 400 ? 2 : 1
+/** Three beside each other above 850 pixels, two above 400; more for large letters. */
+function cardWidth(width: number, scale: number): number | undefined {
+  const columns = width > 850 * scale ? 3 : width > 400 * scale ? 2 : 1
   return Math.floor((width - 16 * (columns - 1)) / columns) || undefined
 }

@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react'
 import { postClient } from '~/data/posts/post-client'
 import { postFiltersOf } from '~/data/posts/post-filter'
 import type { FeedTab } from '~/data/theme/homepage'
+import { getTextScale } from '~/kit/layout/text-size'
 import { useWidth } from '~/kit/layout/use-width'
 import { Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
 import { PostGrid } from '~/parts/posts/post-grid'
@@ -27,7 +28,7 @@ export default observer(function BrowseHomeRecentPostsWidget({
   const settings = recentPostsSettings(widget.config.data, tabs[chosen] ?? tabs[0], size, useIsResized(widget, size))
   const { isLoading, finish } = useFirstLoad({ widget, ...callbacks })
   const { ref, width } = useWidth()
-  const hasTwoColumns = size === 'large' && width >= twoColumnsFrom
+  const hasTwoColumns = size === 'large' && width >= twoColumnsFrom * getTextScale()
   return (
     <WidgetSection
       title={translatedText(widget, 'name')}
