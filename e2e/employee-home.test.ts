@@ -34,6 +34,25 @@ it('shows one column on a phone, the others by tabs, and reloads when people pul
   await close()
 })
 
+it('doesn’t jump on a first visit, however slow the phone', async () => {
+  const { page, close } = await openPage('phone')
+  await page.addInitScript(() => {
+    const moves = Object.assign(globalThis, { moves: 0 })
+    const observer = new PerformanceObserver((list) => {
+      for (const shift of list.getEntries() as unknown as { value: number }[]) moves.moves += shift.value
+    })
+    observer.observe({ type: 'layout-shift', buffered: true })
+  })
+  const phone = await page.context().newCDPSession(page)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await signIn(page, 'Jonas', '#!/browse/home')
+  await section(page, 'News for you').waitFor()
+  await page.getByText('Noodles until two').first().waitFor()
+  // Up to here, browsers call it good.
+  expect(await page.evaluate(() => (globalThis as unknown as { moves: number }).moves)).toBeLessThan(0.1)
+  await close()
+})
+
 it('says so when it doesn’t load; “Try again” brings three columns and the footer on a desk', async () => {
   const { page, complaints, close } = await openPage('desk')
   await page.route('**/homepages/me', (route) => route.fulfill({ status: 503 }))

@@ -87,3 +87,15 @@ test('a page that is loaded again has fresh widgets, behind the same tab', async
   expect(before.isConnected).toBe(false)
   await screen.findByText('Look for bookmarks')
 })
+
+test('what comes late, where nothing was expected, waits until people want to see it', async () => {
+  const Notices = ({ onLoad }: HomeWidgetProps) => <button onClick={onLoad}>Notices arrive</button>
+  Object.assign(homeWidgets, { BroadcastNotifications: () => Promise.resolve({ default: Notices }) })
+  const layout = { columns: [{ isPrimary: true }], widgets: [placed('BroadcastNotifications', 0)] }
+  render(<BrowseHomeLayoutMultiColumn columns={buildColumns({ layout })} homepage={{ ...homepage, layout }} />)
+  const notices = await screen.findByText('Notices arrive')
+  await userEvent.click(notices)
+  expect(notices.closest('[data-unseen]')).not.toBeNull()
+  await userEvent.click(screen.getByRole('button', { name: 'New: Notifications' }))
+  expect(notices.closest('[data-unseen]')).toBeNull()
+})
