@@ -1,5 +1,6 @@
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
+import type { Device } from '../devices/device'
 import { withGroupsAbove } from '../devices/devices'
 import { withLocationsAbove } from '../locations/location-tree'
 import { audiencesOf } from '../people/targets'
@@ -32,4 +33,14 @@ export function withGroupsAround(sourceId: string, data: Data): Source[] {
 export function reachingSources(sources: Source[], targetId: string, data: Data): Source[] {
   const ids = withWhatHolds(targetId, data)
   return sources.filter(({ publishTo }) => publishTo.some((target) => ids.includes(target.targetId)))
+}
+
+/** The channel that an administrator has assigned to a device, or else the first that is published to it. */
+export function shownChannel({ id, config }: Device, data: Data): Channel | undefined {
+  const channels = data.channels.all()
+  const assignedId = config.channelConfiguration?.channelId
+  return (
+    channels.find((channel) => channel.id === assignedId) ??
+    channels.find((channel) => reachingSources([channel], id, data).length > 0)
+  )
 }

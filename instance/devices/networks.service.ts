@@ -1,7 +1,10 @@
 import type { DeviceConfig } from '~/data/devices/device-configuration'
+import type { DeviceScreenshot } from '~/data/devices/device-status'
 import type { NetworkDeviceStatus, ServerNetworkStatus } from '~/data/locations/network-totals'
 import { pageOf } from '../core/lists'
+import { pictureOf } from '../core/pictures'
 import { defineService } from '../core/service'
+import { shownChannel } from '../channels/reach'
 import { devicePropertyOperations } from './device-properties'
 import { deviceGroups, devices, findOwnDevice, nestGroups } from './devices'
 import { directoryPage } from './directory'
@@ -44,6 +47,12 @@ export const service = defineService({
         call,
         { search: ['deviceName'], filters: { networkId: () => true } },
       ),
+    'GET /devices/:id/screencapture': (call): DeviceScreenshot | undefined => {
+      const device = call.data.devices.get(call.params.id)
+      const channel = shownChannel(device, call.data)
+      const picture = channel && pictureOf(channel, call, 'image-high')
+      return picture ? { uri: picture.url, lastUpdated: device.statusTimestamp } : undefined
+    },
     'PUT /devices/:id/status': (call) => {
       const { id } = findOwnDevice(call.params.id, call)
       call.data.devices.change(id, { status: 'Offline', statusTimestamp: new Date().toISOString() })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { channel } from '~instance/channels/channel'
 import { device, deviceGroup } from '~instance/devices/device'
 import { harbourHouse, locations, millYard, pellandry } from '~instance/locations/pellandry'
 import { pellandry as organisation } from '~instance/pellandry'
@@ -28,7 +29,7 @@ const frame = device({ name: 'Frame', networkId: millYard, tags: ['Portrait'] })
 const screen = device({ name: 'Screen', networkId: harbourHouse })
 
 test('a device moves, and is set up by whoever administers its location', async () => {
-  const { signInAs } = await startInstance({ locations, people: [maya], devices: [frame, screen], as: hannah })
+  const { data, signInAs } = await startInstance({ locations, people: [maya], devices: [frame, screen], as: hannah })
   expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Mill Yard', status: 'Online' })
   const isSaving = { streamingConfiguration: { lowBandwidthMode: true } }
   expect(await deviceService.updateDeviceConfig(frame.id, isSaving)).toBe(true)
@@ -38,6 +39,11 @@ test('a device moves, and is set up by whoever administers its location', async 
   await signInAs(maya)
   await deviceService.updateDevice({ id: frame.id, networkId: harbourHouse })
   expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Harbour House' })
+  const lunch = channel({ name: 'Lunch', networkId: harbourHouse, picture: 'lunch.svg' })
+  data.channels.add(lunch)
+  expect(await deviceService.getDeviceScreenCapture(frame.id)).toBeNull()
+  await deviceService.updateDeviceConfig(frame.id, { channelConfiguration: { channelId: lunch.id } })
+  expect((await deviceService.getDeviceScreenCapture(frame.id))?.uri).toContain(lunch.id)
   await deviceService.resetDevice(frame.id)
   const { items } = await deviceService.getDeviceStatus({ filters: [{ key: 'locationId', value: harbourHouse }] })
   expect(items.map(({ status }) => status)).toEqual(['Offline', 'Online'])

@@ -49,7 +49,7 @@ interface DeviceStatusDetails {
 export interface DeviceScreenshot {
   lastUpdated: string
   uri: string
-  size: number
+  size?: number
 }
 
 /** How many devices were registered in a span of time, by what they were grouped by. */

@@ -34,9 +34,10 @@ export async function saveHomeLocation(user: User, homeNetworkId: string): Promi
   await moveTo({ currentNetworkId: homeNetworkId })
 }
 
+/** Administrators reach only what they look after, and may work elsewhere all the same. */
 async function countLocations(): Promise<number> {
   try {
-    return (await networkService.getNetworks({ maxResults: 0 })).size
+    return (await networkService.getHomeLocationsMe({ maxResults: 0 })).size
   } catch {
     notificationHelper.showError(t('PROFILE.ERRORS.LOCATION_COUNT', 'Error getting number of networks.'))
     return 0
