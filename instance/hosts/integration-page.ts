@@ -1,6 +1,7 @@
 import { html, raw } from 'hono/html'
 import { htmlDocument } from '../core/html-document'
 import type { OpenCall } from '../core/service'
+import type { Launch } from '../launches/launch'
 
 /**
  * An outside program that shows the client in a frame, as chats and calendars do. With "?client=" and another origin it
@@ -9,8 +10,7 @@ import type { OpenCall } from '../core/service'
 export function integrationPage({ data, query, origin }: OpenCall) {
   const client = new URL(query.client ?? origin).origin
   const chosen = query.code ?? 'read-the-news'
-  const type = data.launches.find(chosen)?.session.type ?? 'microsoftteamsemployeeapp'
-  const launch = new URLSearchParams({ authorizationCode: chosen, integrationType: type })
+  const launch = data.launches.find(chosen)
   return htmlDocument({
     title: 'Pretend chat',
     head: html`<link rel="stylesheet" href="/demo/hosts.css" />`,
@@ -18,7 +18,7 @@ export function integrationPage({ data, query, origin }: OpenCall) {
       <main class="wide">
         <h1>Pretend chat</h1>
         <section class="screen" aria-label="Its tab">
-          <iframe src="${client}/console/?${launch}" title="The client"></iframe>
+          <iframe src="${client}${addressOf(chosen, launch)}" title="The client"></iframe>
         </section>
         <div class="side">
           <form>
@@ -43,6 +43,13 @@ export function integrationPage({ data, query, origin }: OpenCall) {
       </script>
     </body>`,
   })
+}
+
+function addressOf(code: string, { session, isLinking }: Partial<Launch> = {}): string {
+  const integrationType = session?.type ?? 'microsoftteamsemployeeapp'
+  if (!isLinking) return `/console/?${new URLSearchParams({ authorizationCode: code, integrationType })}`
+  const linking = new URLSearchParams({ authorizationCode: code, type: 'linking', integrationType })
+  return `/app/login.aspx?${new URLSearchParams({ ReturnUrl: `/authorization?${linking}` })}`
 }
 
 const script = `

@@ -22,10 +22,12 @@ export const service = defineService({
       if (!hasRight(call.me, '#')) throw new Refusal(403, { code: 'NotAccountOwner' })
       return sessionOf(call, call.me.id)
     },
-    'POST /users/me/link': (call) => ({
-      ...sessionOf(call, call.me.id),
-      integrationUserId: `outside ${call.me.id}`,
-    }),
+    'POST /users/me/link': (call) => {
+      const { id, refusal } = findLaunch(call)
+      // From now on the code lets this person in.
+      if (refusal === 'UserNotLinked') call.data.launches.change(id, { personId: call.me.id, refusal: undefined })
+      return { ...sessionOf(call, call.me.id), integrationUserId: `outside ${call.me.id}` }
+    },
     'POST /users/me/unlink': () => undefined,
     'POST /integrations/unlink': () => undefined,
     'POST /integrations/setup': finishSetup,
@@ -38,9 +40,14 @@ export function finishSetup({ request }: Call): void {
   if (!holderOf(session)) throw new Refusal(403, { code: 'InsufficientPermission' })
 }
 
-function launchOf({ data, body }: OpenCall) {
+function findLaunch({ data, body }: OpenCall) {
   const launch = data.launches.find(body<{ authorizationCode: string }>().authorizationCode)
   if (!launch) throw new Refusal(400, 'This code has expired.')
+  return launch
+}
+
+function launchOf(call: OpenCall) {
+  const launch = findLaunch(call)
   if (launch.refusal) throw new Refusal(403, { code: launch.refusal })
   return launch
 }

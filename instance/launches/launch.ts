@@ -16,5 +16,7 @@ export interface Launch extends Stored {
   /** Whom the code signs in. Without anybody, it is for visitors. */
   personId?: string
   /** Why the server turns this code down. */
-  refusal?: string
+  refusal?: string | undefined
+  /** It connects the account, so an owner has to sign in first. */
+  isLinking?: boolean
 }

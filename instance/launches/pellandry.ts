@@ -7,8 +7,11 @@ const launches: Launch[] = [
   launch('book-a-room', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }, jonas.id),
   launch('read-the-news', { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }, jonas.id),
   launch('set-up-calendars', { type: 'outlookplugin', action: 'setup' }, maya.id),
-  launch('set-up-screens', { type: 'webexcontrolhub', action: 'setup' }, maya.id),
-  launch('hand-over-screens', { type: 'webexcontrolhub', action: 'crossLaunchDeviceManagement' }, maya.id),
+  { ...launch('set-up-screens', { type: 'webexcontrolhub', action: 'setup' }), isLinking: true },
+  {
+    ...launch('hand-over-screens', { type: 'webexcontrolhub', action: 'crossLaunchDeviceManagement' }),
+    isLinking: true,
+  },
   launch('come-and-visit', {
     type: 'visitormanagement',
     action: 'crossLaunchVisitorPreRegistration',
@@ -16,6 +19,7 @@ const launches: Launch[] = [
     invitationEventId: 'invitation-1',
   }),
   { ...launch('not-linked', { type: 'outlookplugin' }), refusal: 'UserNotLinked' },
+  { ...launch('left-the-house', { type: 'outlookplugin' }), refusal: 'UserInactive' },
 ]
 
 export const records: Organisation = { launches }

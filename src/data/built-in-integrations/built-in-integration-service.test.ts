@@ -78,7 +78,7 @@ test('visitors are let in without an account, and their page is remembered', asy
   })
 })
 
-const signInLink = expect.stringMatching(/login\.aspx.+not-linked.+userlinking/)
+const signInLink = expect.stringMatching(/login\.aspx.+(not-linked|left-the-house).+userlinking/)
 const { authorize, linkCurrentAccount, linkCurrentUser } = service
 
 test.each<[string, launch: () => Promise<unknown>, code: string, data: unknown]>([
@@ -86,7 +86,7 @@ test.each<[string, launch: () => Promise<unknown>, code: string, data: unknown]>
   ['no code', () => linkCurrentUser('', 'outlookplugin'), 'AuthorizationFailed', ''],
   ['an unknown product', () => authorize('book-a-room', 'toaster'), 'AuthorizationFailed', 'External Integration'],
   ['somebody unknown there', () => authorize('not-linked', 'outlookplugin'), 'UserNotLinked', signInLink],
-  ['linking as such', () => linkCurrentUser('not-linked', 'outlookplugin'), 'UserNotLinked', signInLink],
+  ['linking as such', () => linkCurrentUser('left-the-house', 'outlookplugin'), 'UserInactive', signInLink],
   ['no right to link', () => linkCurrentAccount('set-up-calendars', 'outlookplugin'), 'NotAccountOwner', ''],
 ])('a launch with %s ends on its error page', async (_case, launch, code, data) => {
   await startInstance({ as: jonas, ...outside })
