@@ -40,6 +40,7 @@ export const body = style({
   padding: `${spacings.s8} var(--edge) ${spacings.s16}`,
   selectors: { '&:last-child': { paddingBottom: 'var(--edge)' } },
 })
+export const tallBody = style({ height: '60dvh' })
 
 /** On a phone the buttons share the width, and wrap when their labels need more. */
 export const footer = style({

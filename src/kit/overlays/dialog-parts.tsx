@@ -51,9 +51,16 @@ export function ModalHeader({
   )
 }
 
+interface BodyProps {
+  /** Always as high, so that nothing moves while people search in it. */
+  isTall?: boolean
+  className?: string
+  children?: ReactNode
+}
+
 /** Scrolls when it is too long. */
-export const ModalBody = ({ className = '', children }: { className?: string; children?: ReactNode }) => (
-  <div ref={letKeyboardScroll} className={`${styles.body} ${className}`}>
+export const ModalBody = ({ isTall = false, className = '', children }: BodyProps) => (
+  <div ref={letKeyboardScroll} className={`${styles.body} ${isTall ? styles.tallBody : ''} ${className}`}>
     {children}
   </div>
 )

@@ -7,7 +7,6 @@ import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { tallBody } from './network-picker-modal.css'
 import { NetworkTree } from './network-tree'
 
 /** Asks for a location. */
@@ -23,7 +22,7 @@ export default function NetworkPickerModal({ resolve, close, dismiss }: DialogPr
   return (
     <>
       <ModalHeader>{t('LOCATIONS.LABELS.CHOOSE', 'Choose a location')}</ModalHeader>
-      <ModalBody className={tallBody}>
+      <ModalBody isTall>
         <NetworkTree
           network={isEmpty(network.id) ? undefined : network}
           options={options}

@@ -24,7 +24,7 @@ export interface UserRow extends RecordRow {
 }
 
 export interface DeviceRow extends RecordRow {
-  type?: string
+  type?: string | number
   targetType?: string
   deviceGroupId?: string | null
   deviceGroupName?: string

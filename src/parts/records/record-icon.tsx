@@ -41,7 +41,7 @@ export function RecordIcon({ kind, icon, size = 'xs' }: Props) {
   return <Thumbnail imageSrc={picture ?? (platform ? pictureOf(platform) : null)} kind={standIns[kind]} size={pixels} />
 }
 
-const sizes = { xs: 40, sm: 56, md: 72 } as const
+const sizes = { xxs: 28, xs: 40, sm: 56, md: 72 } as const
 
 const standIns: Readonly<Record<RecordKind, StandIn>> = {
   user: 'user',

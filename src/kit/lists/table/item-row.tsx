@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
 import { isOnControl } from '~/kit/layout/on-control'
 import { avatar } from '~/kit/media/avatar.css'
+import { smallCorner } from '~/kit/media/thumbnail.css'
 import { useTranslations } from '~/kit/translations'
 import { MoveHandle, PlaceField } from '../drag/row-order'
 import { Drawn } from '../rows/drawn'
@@ -103,8 +104,8 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
   )
 }
 
-/** Faces and initials are too small for a box to lie on them. */
-const picture = `img:not(.${avatar} *)`
+/** Faces, initials and small signs are too small for a box to lie on them. */
+const picture = `img:not(.${avatar} *, .${smallCorner})`
 
 const logical = { left: 'start', center: 'center', right: 'end' } as const
 

@@ -99,6 +99,7 @@ function useTableView<Row extends TableRecord>(
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const resizing = useColumnWidths()
   const columns = columnsFor(options.columns, width)
+  const openerOf = ({ onItemClick = options.onItemClick }: Row) => (options.ticksOnClick ? store.toggle : onItemClick)
   return {
     options,
     store,
@@ -108,8 +109,8 @@ function useTableView<Row extends TableRecord>(
     hasCards: !isDesk || (width > 0 && width < 640),
     hasTicks: options.checkBox === 'always' || options.checkBox === 'onhover',
     hasMenus: options.onActionMenuItemClick !== undefined,
-    canOpen: (item) => Boolean(item.onItemClick ?? options.onItemClick),
-    open: (item) => (item.onItemClick ? item.onItemClick(item) : options.onItemClick?.(item)),
+    canOpen: (item) => openerOf(item) !== undefined,
+    open: (item) => openerOf(item)?.(item),
   }
 }
 

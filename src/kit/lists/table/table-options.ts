@@ -15,6 +15,8 @@ export interface ItemTableOptions<Row extends TableRecord> extends ListOptions<R
   sortable?: boolean
   /** Boxes to tick rows: always there, or only on the row under the pointer and on ticked ones. */
   checkBox?: 'always' | 'onhover' | 'none' | null
+  /** A click anywhere on a row ticks it, in lists that are only there to choose from. */
+  ticksOnClick?: boolean
   /** "all": the box in the header ticks every row of the list, not only those on show. */
   selectAll?: 'all'
   /** A handle to drag rows by. */
