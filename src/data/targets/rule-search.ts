@@ -1,4 +1,4 @@
-import type { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
 /** Asks which devices or people rules reach. A `limit` of 0 only counts. */
@@ -30,3 +30,16 @@ export interface SentCriterion {
   /** A location otherwise stands for itself alone. */
   includeSubnetwork?: boolean
 }
+
+/** In a rule, a location stands for all below it too. A search has to be told so. */
+export const includeLocationsBelow = (rules: readonly SentRule[]): SentRule[] =>
+  rules.map(({ filters }) => ({
+    filters: filters.map((filter) => ({
+      ...filter,
+      criteria: filter.criteria.map((criterion) =>
+        criterion.targetType === BroadcastEnums.TargetType.NetworkId
+          ? { includeSubnetwork: true, ...criterion }
+          : criterion,
+      ),
+    })),
+  }))
