@@ -1,53 +1,56 @@
+import type { DeviceTargetOptions, UserTargetOptions } from '~/data/targets/target-directory'
+import type { TargetSource } from '~/data/targets/target'
+import type { DeviceRule, UserRule } from '~/data/targets/target-rules'
 import { registerDialogs } from '~/platform/dialogs'
 import type { ResourceType } from '~/platform/enums/raz-enums'
 
-type Id = string | number
-
-/** What a picker's list shows of a user, a group or a device. */
-interface PickedItem {
-  id: Id
+/** What a picker's list shows of a user, a group, a device or a location. */
+export interface PickedItem {
+  id: string
   name: string
-  type?: string
+  /** Its kind, under both names. */
+  type?: ResourceType
   resourceType?: ResourceType
   icon?: unknown
 }
 
-interface PickedUser extends PickedItem {
+export interface PickedDevice extends PickedItem {
+  source?: TargetSource | null
+}
+
+export interface PickedUser extends PickedItem {
   email?: string
-  sourceItem?: unknown
+  /** The user or the user group. */
+  sourceItem?: TargetSource | null
 }
 
-interface UserPickerModel {
-  selectedItems: PickedUser[]
-  options?: {
-    /** "user", "usergroup" or "user,usergroup". */
-    type?: string
-    title?: string
-    requiresEmail?: boolean
-    /** Only people with one of these roles, such as "NetworkAdmin", in these locations. */
-    roles?: string | string[]
-    roleScopeNetworkIds?: Id | Id[]
-    statuses?: string[]
-  }
-}
-
-interface DevicePickerModel {
-  selectedItems: PickedItem[]
-  options?: { includeSubnetworks?: boolean; title?: string; type?: string }
+/** Those who are chosen already. It gets the new choice when people apply it. */
+interface PickerModel<Item, Options> {
+  selectedItems: Item[]
+  options?: Options & { title?: string }
 }
 
 interface DeviceGroupPickerModel {
-  networkId?: Id
-  selectedItem?: { id?: Id; name?: string } | null
+  /** The current one when missing. */
+  networkId?: string
+  selectedItem?: { id?: string; name?: string } | null
 }
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    userPickerModal: { resolve: { model: UserPickerModel }; result: void }
-    dvcDevicePickerModal: { resolve: { model: DevicePickerModel }; result: void }
+    userPickerModal: { resolve: { model: PickerModel<PickedUser, UserTargetOptions> }; result: void }
+    dvcDevicePickerModal: { resolve: { model: PickerModel<PickedDevice, DeviceTargetOptions> }; result: void }
     dvcDeviceGroupPickerModal: { resolve: { model: DeviceGroupPickerModel }; result: void }
+    /** Without a rule they make a new one. */
+    deviceCreateCustomRule: { resolve: { rule?: DeviceRule }; result: DeviceRule }
+    userCreateCustomRule: { resolve: { rule?: UserRule }; result: UserRule }
   }
 }
 
-/** They come later. */
-registerDialogs({})
+registerDialogs({
+  userPickerModal: () => import('./user-picker-modal'),
+  dvcDevicePickerModal: () => import('./device-picker-modal'),
+  dvcDeviceGroupPickerModal: () => import('./device-group-picker-modal'),
+  deviceCreateCustomRule: () => import('./device-create-custom-rule'),
+  userCreateCustomRule: () => import('./user-create-custom-rule'),
+})

@@ -1,0 +1,36 @@
+import type { Ref } from 'react'
+import { SearchableTable, type SearchableTableOptions } from '~/kit/lists/table/searchable-table'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import type { RecordRow } from '../records/record-columns'
+import * as styles from './target-table.css'
+
+interface Props<Row extends RecordRow> {
+  options: SearchableTableOptions<Row>
+  ref?: Ref<TableApi<Row>>
+}
+
+/**
+ * Displays or people with picture, name and description. Several may have the same name, so in little room the
+ * description moves below it.
+ */
+export function TargetTable<Row extends RecordRow>({ options, ref }: Props<Row>) {
+  const columns = options.tableOptions.columns.map(fitted)
+  return (
+    <div className={styles.frame}>
+      <SearchableTable ref={ref} options={{ ...options, tableOptions: { ...options.tableOptions, columns } }} />
+    </div>
+  )
+}
+
+function fitted<Row extends RecordRow>(column: TableColumn<Row>): TableColumn<Row> {
+  if (column.name === 'thumbnail') return { ...column, cellClass: undefined }
+  if (column.name === 'descLabel') return { ...column, width: '1.5fr' }
+  const template = ({ item }: { item: Row }) => (
+    <>
+      <bdi>{item.name}</bdi>
+      <span className={styles.description}>{item.descLabel}</span>
+    </>
+  )
+  return { ...column, template }
+}
