@@ -1,12 +1,33 @@
 import { expect, test } from 'vitest'
+import { account } from './accounts/account'
 import { signAccessToken, signSessionToken, signTokenSet } from './core/tokens'
 import { createInstance } from './instance'
-import { pellandry } from './pellandry'
-import { harbourHouse } from './locations/pellandry'
-import { aylin, jonas, maya } from './people/pellandry'
+import { location } from './locations/location'
+import { person } from './people/person'
+
+const kilnside = account({ name: 'Kilnside' })
+const harbourHouse = location({ name: 'Harbour House', picture: 'harbour.svg' })
+const shop = location({ name: 'Kilnside Shop', accountId: kilnside.id })
+
+const offer = { as: 'Somebody', does: 'Something.' }
+const maya = person({ firstName: 'Maya', lastName: 'Okafor', offer, rights: ['#'], picture: 'people/maya.svg' })
+const jonas = person({ firstName: 'Jonas', lastName: 'Lindqvist', offer })
+const aylin = person({ firstName: 'Aylin', lastName: 'Demir', offer })
+const newcomer = person({ firstName: 'Noah', lastName: 'Whitfield', hasAcceptedTerms: false })
+const suspended = person({ firstName: 'Sam', lastName: 'Hill', status: 'suspended' })
+const lea = person({
+  firstName: 'Léa',
+  lastName: 'Fontaine',
+  homeNetworkId: harbourHouse.id,
+  otherAccounts: [{ accountId: kilnside.id, homeNetworkId: shop.id, rights: [] }],
+})
 
 const origin = 'https://pellandry.example'
-const { fetch, data } = createInstance(pellandry)
+const { fetch, data } = createInstance({
+  accounts: [account({ name: 'Pellandry' }), kilnside],
+  locations: [harbourHouse, shop],
+  people: [maya, jonas, aylin, newcomer, suspended, lea],
+})
 const get = (path: string, headers = {}) => fetch(new Request(`${origin}${path}`, { headers }))
 
 async function signIn(path: string, personId = jonas.id, choice = {}): Promise<URL> {
@@ -50,8 +71,6 @@ test('the sign-in page offers people, and says when a session has ended', async 
 })
 
 test('whoever was turned away for the terms accepts them, and is in', async () => {
-  const newcomer = data.people.all().find(({ hasAcceptedTerms }) => hasAcceptedTerms === false)
-  if (!newcomer) throw new Error('Everybody has accepted the terms.')
   const enter = async () => {
     const token = signSessionToken(newcomer.id)
     return fetch(new Request(`${origin}/api/v3/authorization/jwt/core`, { method: 'POST', headers: { token } }))
@@ -66,8 +85,7 @@ test('whoever was turned away for the terms accepts them, and is in', async () =
 })
 
 test('somebody with two accounts has the rights of the one that they work in', async () => {
-  const lea = data.people.all().find(({ otherAccounts }) => otherAccounts)
-  const token = signSessionToken(lea?.id ?? '')
+  const token = signSessionToken(lea.id)
   const ask = async (path: string, method = 'GET', body?: object) => {
     const headers = { token, 'Content-Type': 'application/json' }
     const answer = await fetch(new Request(`${origin}/api/v3/${path}`, { method, headers, body: JSON.stringify(body) }))
@@ -85,7 +103,6 @@ test('only a valid token of somebody who is active is let in', async () => {
   const token = signSessionToken(jonas.id)
   const [head, claims = '', signature] = token.split('.')
   const others = signSessionToken(maya.id).split('.')[1]
-  const suspended = data.people.all().find(({ status }) => status === 'suspended')
   const statuses = await Promise.all(
     [
       { token },
@@ -96,7 +113,7 @@ test('only a valid token of somebody who is active is let in', async () => {
       { token: [btoa('{"alg":"none"}'), claims, ''].join('.') },
       { token: signSessionToken('nobody') },
       { token: signTokenSet({ personId: jonas.id }).refreshToken },
-      { token: signSessionToken(suspended?.id ?? '') },
+      { token: signSessionToken(suspended.id) },
     ].map(async (headers) => (await get('/api/v3/users/me', headers)).status),
   )
   expect(statuses).toEqual([200, 200, 401, 401, 401, 401, 401, 401, 401])
@@ -105,21 +122,14 @@ test('only a valid token of somebody who is active is let in', async () => {
 })
 
 test('draws the pictures of those who have one', async () => {
-  const faceless = data.people.all().find(({ picture }) => !picture)
   for (const [id, status] of [
     [maya.id, 200],
-    [harbourHouse, 200],
-    [faceless?.id, 204],
+    [harbourHouse.id, 200],
+    [jonas.id, 204],
     ['nobody', 404],
   ]) {
     expect((await get(`/app/imagepreview.axd?mid=${id}&profileName=image-thumb`)).status).toBe(status)
   }
-  const drawn = await Promise.all(
-    [...data.people.all(), ...data.locations.all()]
-      .filter(({ picture }) => picture)
-      .map(({ id }) => get(`/app/imagepreview.axd?mid=${id}`)),
-  )
-  expect(drawn.filter(({ status }) => status !== 200)).toEqual([])
   data.people.change(jonas.id, { picture: '../../package.json' })
   expect((await get(`/app/imagepreview.axd?mid=${jonas.id}`)).status).toBe(404)
 })

@@ -25,8 +25,8 @@ const floors = {
 
     const check = (node, source, isTypeOnly) => {
       const target = targetOf(file, source)
-      if (!target || isTest) return
-      const problem = problemWith(file, target, isTypeOnly)
+      if (!target) return
+      const problem = madeUpProblem(file, target) ?? (isTest ? undefined : problemWith(file, target, isTypeOnly))
       if (problem) context.report({ node, message: `${problem} (see ARCHITECTURE.md, "The house")` })
     }
     return {
@@ -76,13 +76,16 @@ function problemInInstance(file, target, isTypeOnly) {
   if (file.startsWith('instance/core/') && !target.startsWith('instance/core/')) {
     return 'The core of the demo instance knows none of its subjects'
   }
-  if (isMadeUp(target) && !isMadeUp(file) && file !== 'instance/demo.ts') {
-    return 'Only the made-up organisation imports made-up records'
-  }
   return undefined
 }
 
-const isMadeUp = (path) => /\/pellandry[\w-]*(\.ts)?$/.test(path)
+/** The made-up organisation may grow as it likes, since nobody else relies on its records. */
+function madeUpProblem(file, target) {
+  if (!isMadeUp(target) || isMadeUp(file) || file === 'instance/demo.ts' || file.startsWith('e2e/')) return undefined
+  return 'Only the made-up organisation imports its records; others build what they need'
+}
+
+const isMadeUp = (path) => /\/pellandry[\w.-]*$/.test(path)
 
 /** What lies beside the areas of a group, such as their frame, is an area of its own. */
 function areaOf(path) {

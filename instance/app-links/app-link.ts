@@ -29,3 +29,7 @@ export const appLink = (details: Pick<StoredAppLink, 'name'> & Partial<StoredApp
   ...madeDaysAgo(300),
   ...details,
 })
+
+export const appLinkCategory = (
+  details: Pick<StoredAppLinkCategory, 'name'> & Partial<StoredAppLinkCategory>,
+): StoredAppLinkCategory => ({ id: idOf(`app category ${details.name}`), ...madeDaysAgo(500), ...details })

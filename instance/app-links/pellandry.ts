@@ -1,20 +1,15 @@
 import type { Organisation } from '../core/data'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
-import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { millYard } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
-import { appLink, type StoredAppLink, type StoredAppLinkCategory } from './app-link'
+import { appLink, appLinkCategory, type StoredAppLink, type StoredAppLinkCategory } from './app-link'
 
 const { HomeWidget, PrimaryNavigation, AppSection } = AppLinksEnums.PromotionType
 const { Inline } = AppLinksEnums.LaunchType
 
-const category = (name: string, german: string): StoredAppLinkCategory => ({
-  id: idOf(`app category ${name}`),
-  name,
-  variations: [{ languageKey: 'de', name: german }],
-  ...madeDaysAgo(500),
-})
+const category = (name: string, german: string) =>
+  appLinkCategory({ name, variations: [{ languageKey: 'de', name: german }] })
 
 const everyDay = category('Every day', 'Jeden Tag')
 const moneyAndTime = category('Money and time', 'Geld und Zeit')

@@ -1,5 +1,8 @@
 import type { ServerActiveBroadcast, ServerBroadcastContent } from '~/data/broadcasts/broadcast'
+import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { fromNow, madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -14,3 +17,20 @@ export interface Broadcast extends Stored, Pick<ServerActiveBroadcast, 'priority
   deactivatedAt?: string
   content: ServerBroadcastContent
 }
+
+const { ContentType, DisplayMode, EndType, Priority } = BroadcastEnums
+
+/** A broadcast with this title, active since an hour ago. */
+export const broadcast = (
+  { title, ...content }: Partial<ServerBroadcastContent> & { title: string },
+  others: Partial<Broadcast> = {},
+): Broadcast => ({
+  id: idOf(`broadcast ${title}`),
+  priority: Priority.Standard,
+  displayMode: DisplayMode.Banner,
+  endType: EndType.ManualDeactivation,
+  activatedAt: fromNow({ minutes: -60 }),
+  content: { contentType: ContentType.Text, title, ...content },
+  ...madeDaysAgo(4),
+  ...others,
+})

@@ -27,9 +27,10 @@ export interface Channel extends Stored, FeedTraits {
 }
 
 /** A channel of this name. What isn't given is as with most. */
-export const channel = (details: Pick<Channel, 'name' | 'networkId'> & Partial<Channel>): Channel => ({
+export const channel = (details: Pick<Channel, 'name'> & Partial<Channel>): Channel => ({
   id: idOf(`channel ${details.name}`),
   caption: '',
+  networkId: '',
   type: RAZEnums.ChannelType.Playlist,
   publishTo: [],
   ...madeDaysAgo(600),
@@ -45,8 +46,14 @@ export interface ChannelGroup extends Stored, FeedTraits {
 }
 
 export const channelGroup = (
-  details: Pick<ChannelGroup, 'name' | 'networkId' | 'channelIds'> & Partial<ChannelGroup>,
-): ChannelGroup => ({ id: idOf(`channel group ${details.name}`), publishTo: [], ...madeDaysAgo(500), ...details })
+  details: Pick<ChannelGroup, 'name' | 'channelIds'> & Partial<ChannelGroup>,
+): ChannelGroup => ({
+  id: idOf(`channel group ${details.name}`),
+  networkId: '',
+  publishTo: [],
+  ...madeDaysAgo(500),
+  ...details,
+})
 
 export interface Target {
   targetId: string

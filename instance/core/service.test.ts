@@ -1,15 +1,19 @@
 import { beforeEach, expect, test } from 'vitest'
-import { harbourHouse, millYard } from '../locations/pellandry'
-import { jonas, maya } from '../people/pellandry'
-import type { Person } from '../core/person'
-import type { UserGroup } from '../user-groups/user-group'
-import { madeDaysAgo } from './times'
+import { person } from '../people/person'
+import { userGroup } from '../user-groups/user-group'
 import { collection } from './collection'
 import { openData } from './data'
+import type { Person } from './person'
 import { hasRight } from './rights'
 import { defineService, openServices } from './service'
 import { newRecord } from './table'
+import { madeDaysAgo } from './times'
 import { signSessionToken } from './tokens'
+
+const harbourHouse = 'harbour-house'
+const millYard = 'mill-yard'
+const maya = person({ firstName: 'Maya', lastName: 'Okafor', rights: ['#'] })
+const jonas = person({ firstName: 'Jonas', lastName: 'Lindqvist' })
 
 /** What a later service declares, in small. */
 const groups = collection('userGroups', {
@@ -34,13 +38,9 @@ let ask: (route: string, options?: { as?: Person; body?: unknown }) => Promise<{
 
 beforeEach(() => {
   const names = ['Élan', 'Anchor', 'Secret', 'anchor 10', 'Anchor 9', 'Drift']
-  const userGroups = names.map((name, index): UserGroup => ({
-    id: String(index),
-    name,
-    type: 'Custom',
-    networkId: index < 3 ? harbourHouse : millYard,
-    ...madeDaysAgo(index),
-  }))
+  const userGroups = names.map((name, index) =>
+    userGroup({ id: String(index), name, networkId: index < 3 ? harbourHouse : millYard, ...madeDaysAgo(index) }),
+  )
   const app = openServices('/', [service], openData({ userGroups, people: [maya, jonas] }))
   ask = async (route, { as = jonas, body } = {}) => {
     const [method, path = ''] = route.split(' ')

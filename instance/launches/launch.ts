@@ -1,5 +1,6 @@
 import type { IntegrationSessionData } from '~/platform/hosts/integration-details'
 import type { Stored } from '../core/table'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -20,3 +21,10 @@ export interface Launch extends Stored {
   /** It connects the account, so an owner has to sign in first. */
   isLinking?: boolean
 }
+
+export const launch = (id: string, session: Launch['session'], personId?: string): Launch => ({
+  id,
+  session,
+  ...(personId && { personId }),
+  ...madeDaysAgo(90),
+})

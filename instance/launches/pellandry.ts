@@ -1,7 +1,6 @@
 import type { Organisation } from '../core/data'
-import { madeDaysAgo } from '../core/times'
 import { jonas, maya } from '../people/pellandry'
-import type { Launch } from './launch'
+import { launch, type Launch } from './launch'
 
 const launches: Launch[] = [
   launch('book-a-room', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }, jonas.id),
@@ -23,7 +22,3 @@ const launches: Launch[] = [
 ]
 
 export const records: Organisation = { launches }
-
-function launch(id: string, session: Launch['session'], personId?: string): Launch {
-  return { id, session, ...(personId && { personId }), ...madeDaysAgo(90) }
-}

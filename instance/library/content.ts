@@ -55,6 +55,16 @@ export interface CardTemplate extends Stored {
   cardTemplateType: { id: string; key: string; name: string }
 }
 
+/** A card of this name, of the type with this key. */
+export const cardTemplate = ({ name, type }: { name: string; type: string }): CardTemplate => ({
+  id: idOf(`card template ${name}`),
+  key: name,
+  name,
+  tags: [],
+  cardTemplateType: { id: idOf(`card type ${type}`), key: type, name: type },
+  ...madeDaysAgo(700),
+})
+
 /** Files that belong to a record, such as a post or a floor. Nobody lists them. */
 export const attachedFiles = idOf('files of posts')
 

@@ -2,7 +2,9 @@ import type { BuildingEntry } from '~/data/maps/floor-layer'
 import type { MapItemStyle, MapMetadata, PlanShape } from '~/data/maps/map-item'
 import type { ThemeProperty } from '~/data/maps/map-theme'
 import type { ZoneAssignment } from '~/data/maps/poi'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -23,6 +25,15 @@ export interface MapLayer extends Stored {
   /** Where walks begin, by building. */
   entrances?: Record<string, BuildingEntry>
 }
+
+/** The layer at this position. */
+export const mapLayer = (details: Pick<MapLayer, 'position'> & Partial<MapLayer>): MapLayer => ({
+  id: idOf(`map layer ${details.position}`),
+  name: '',
+  isEmployeeAppEnabled: true,
+  ...madeDaysAgo(900),
+  ...details,
+})
 
 /** The drawing of a floor, on one layer. */
 export interface FloorPlan {

@@ -3,6 +3,7 @@ import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { attachedFiles, type Content } from '../library/content'
 import type { FloorPlan } from './layer'
+import { box } from './shapes'
 
 /** Layers other than the floors' own. */
 export const servicesLayer = idOf('map layer Services')
@@ -26,27 +27,6 @@ export const plan = (floor: string, others: Partial<FloorPlan> = {}): FloorPlan 
   contentId: drawing.id,
   metadata: { floorPlanWidth: 940, floorPlanHeight: 620, scalePixels: 0.04, scaleUnit: 'meter' },
   ...others,
-})
-
-export const point = (...coordinates: PlanPoint): PlanShape => ({
-  type: 'Feature',
-  geometry: { type: 'Point', coordinates },
-})
-
-export const box = (x: number, y: number, width: number, height: number): PlanShape => ({
-  type: 'Feature',
-  geometry: {
-    type: 'Polygon',
-    coordinates: [
-      [
-        [x, y],
-        [x + width, y],
-        [x + width, y + height],
-        [x, y + height],
-        [x, y],
-      ],
-    ],
-  },
 })
 
 /** Six groups of six desks, three on each side. */

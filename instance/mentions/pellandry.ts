@@ -1,10 +1,8 @@
 import type { Organisation } from '../core/data'
-import { idOf } from '../core/ids'
 import { craftTopic, runners } from '../feeds/pellandry'
 import { maya } from '../people/pellandry'
 import { postNamed } from '../posts/post'
-import { madeDaysAgo } from '../core/times'
-import type { Mention } from './stored-mention'
+import { mention, type Mention } from './stored-mention'
 
 export const mentions: Mention[] = [
   mention('Maya', 'user', maya.id),
@@ -17,7 +15,3 @@ export const mentions: Mention[] = [
 ]
 
 export const records: Organisation = { mentions }
-
-function mention(name: string, type: Mention['type'], resourceId: string): Mention {
-  return { id: idOf(`mention ${name}`), type, resourceId, ...madeDaysAgo(3) }
-}

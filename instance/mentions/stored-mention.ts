@@ -1,4 +1,6 @@
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -12,3 +14,10 @@ export interface Mention extends Stored {
   /** What it leads to may be gone. */
   resourceId: string
 }
+
+export const mention = (name: string, type: Mention['type'], resourceId: string): Mention => ({
+  id: idOf(`mention ${name}`),
+  type,
+  resourceId,
+  ...madeDaysAgo(3),
+})

@@ -1,7 +1,7 @@
 import { idOf } from '../core/ids'
 import { boardGames, craftTopic, researchTopic, runners, safetyTopic, worksCouncil } from '../feeds/pellandry'
-import type { Post } from './post'
-import { fromNow, onDay } from '../core/times'
+import { featured, type Post } from './post'
+import { onDay } from '../core/times'
 
 export type PostRow = [
   type: Post['postType'],
@@ -24,14 +24,6 @@ const shown = (...names: string[]): Post['attachments'] =>
 /** Pictures that the displays show too. */
 const pictured = (name: string): Pick<Post, 'attachments'> => ({
   attachments: [{ contentId: idOf(`display ${name}`), embedType: 'Inline' }],
-})
-/** Since so many days. */
-const featured = (days: number): Partial<Post> => ({
-  promotingSchedule: {
-    isEnabled: true,
-    schedule: { timeZone: 'Europe/London', startDate: onDay(-days, '08:00').slice(0, 19), endDate: null },
-  },
-  promotedAt: fromNow({ days: -days }),
 })
 const offered = (...names: string[]): Post['attachments'] =>
   names.map((name) => ({ contentId: idOf(`content ${name}`), embedType: 'Download' }))

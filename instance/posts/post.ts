@@ -1,7 +1,7 @@
 import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
-import { fromNow } from '../core/times'
+import { fromNow, onDay } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -68,3 +68,12 @@ export const post = (details: Pick<Post, 'title'> & Partial<Post>): Post => {
     ...details,
   }
 }
+
+/** For a post that somebody has put among the featured ones, so many days ago. */
+export const featured = (days: number): Pick<Post, 'promotingSchedule' | 'promotedAt'> => ({
+  promotingSchedule: {
+    isEnabled: true,
+    schedule: { timeZone: 'Europe/London', startDate: onDay(-days, '08:00').slice(0, 19), endDate: null },
+  },
+  promotedAt: fromNow({ days: -days }),
+})

@@ -1,5 +1,7 @@
 import type { CustomAttributeDefinition } from '~/data/users/user-attribute'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
+import { madeDaysAgo } from '../core/times'
 
 declare module '../core/data' {
   interface Records {
@@ -11,3 +13,17 @@ declare module '../core/data' {
 export interface UserAttribute extends Stored, Omit<CustomAttributeDefinition, keyof Stored> {
   isBuiltIn: boolean
 }
+
+/** Something that this organisation wants to know of people, unless it's said to be built in. */
+export const userAttribute = (
+  details: Pick<UserAttribute, 'propertyName' | 'displayName'> & Partial<UserAttribute>,
+): UserAttribute => ({
+  id: idOf(`attribute ${details.propertyName}`),
+  inputType: 'String',
+  isRequired: false,
+  isVisible: true,
+  isRuleEngineCompatible: true,
+  isBuiltIn: false,
+  ...madeDaysAgo(900),
+  ...details,
+})

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { signSessionToken } from '~instance/core/tokens'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { launch } from '~instance/launches/launch'
 import { person } from '~instance/people/person'
 import { consoleState } from '~/platform/console-state'
 import { openDialogs } from '~/platform/dialogs'
@@ -12,9 +11,12 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { isExploreSupported } from '~/platform/session/platform-version'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import '~/kit/dialogs'
 import { startUp } from './start-up'
 
+const chat = { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }
+const readTheNews = launch('read-the-news', chat, jonas.id)
 const newcomer = person({ firstName: 'Noah', lastName: 'Whitfield', hasAcceptedTerms: false })
 
 beforeEach(() => {
@@ -30,7 +32,7 @@ afterEach(() => {
 
 /** Opens the client at an address, in a tab where nobody is signed in. */
 async function open(address: string, people = [maya, jonas]) {
-  const { data } = await startInstance({ ...organisation, people, as: maya })
+  const { data } = await startInstance({ launches: [readTheNews], people, as: maya })
   sessionStorage.clear()
   await openAgain(address)
   return data

@@ -7,7 +7,7 @@ import { clearLoginDetails } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import '~/start/connections'
 import { takeWayIn } from '~/start/ways-in'
-import { newAccount, ownAccount } from '~instance/accounts/pellandry'
+import { newAccount, ownAccount } from './people'
 
 /**
  * Starts an instance that has just these records, lets every request reach it, and signs somebody in as the client

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
-import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya, ownAccount } from '~/testing/people'
 import { accountService } from './account-service'
-import { ownAccount } from '~instance/accounts/pellandry'
 
 const { id, name } = ownAccount
 

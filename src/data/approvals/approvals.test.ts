@@ -1,24 +1,30 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import type { ApprovalRequest } from '~instance/approvals/approval-request'
+import { newRecord } from '~instance/core/table'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { approvalHelper } from './approval-helper'
 import { approvalService } from './approval-service'
 
 const type = ApprovalEnums.ReferenceType.ResourceReservationManagement
+const request = (referenceId: string): ApprovalRequest => ({
+  ...newRecord(),
+  approvalType: type,
+  referenceId,
+  approverIds: [maya.id],
+})
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: maya })
+  instance = await startInstance({ approvalRequests: [request('desk'), request('room')], people: [jonas], as: maya })
 })
 
 test('counts what waits for the person who asks', async () => {
-  const [request] = instance.data.approvalRequests.all()
   expect(await approvalService.getApprovalRequests()).toMatchObject({ size: 2 })
-  expect(await approvalService.getApprovalRequests(type, request?.referenceId)).toMatchObject({ size: 1 })
+  expect(await approvalService.getApprovalRequests(type, 'desk')).toMatchObject({ size: 1 })
   await instance.signInAs(jonas)
-  expect(await approvalService.getApprovalRequests(type, request?.referenceId)).toMatchObject({ size: 0 })
+  expect(await approvalService.getApprovalRequests(type, 'desk')).toMatchObject({ size: 0 })
   expect((await approvalService.getMyApprovalSubjects()).items).toEqual([])
 })
 

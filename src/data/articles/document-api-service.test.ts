@@ -1,13 +1,39 @@
 import { beforeEach, expect, test } from 'vitest'
-import { articles } from '~instance/articles/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import type { Article } from '~instance/articles/article'
+import { newRecord } from '~instance/core/table'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { documentApiService as documents } from './document-api-service'
 
-const id = articles[0]?.id ?? ''
+const block = (type: string, text: string) => ({
+  key: text,
+  type,
+  text,
+  depth: 0,
+  inlineStyleRanges: [],
+  entityRanges: [],
+  data: {},
+})
+const text: Article['draft'] = {
+  title: 'Moving to the mill',
+  attachments: [
+    { key: 'bannerImageUrl', contentId: 'terrace' },
+    { contentId: 'menu', embedType: 'Download' },
+  ],
+  content: { blocks: [block('unstyled', 'The kilns go first.'), block('block-quote', 'Mind the cat.')], entityMap: {} },
+}
+const article: Article = {
+  ...newRecord(),
+  draft: { ...text, title: 'Moving to the mill, week by week' },
+  versions: [
+    { id: '1', createdAt: '2026-01-01', text: { ...text, title: 'The mill is ours' } },
+    { id: '2', createdAt: '2026-02-01', text },
+  ],
+}
+const { id } = article
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ articles, people: [jonas], as: maya })
+  instance = await startInstance({ articles: [article], people: [jonas], as: maya })
 })
 
 test('reads an article with its quotes as editors know them', async () => {

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { channel } from '~instance/channels/channel'
+import { newRecord } from '~instance/core/table'
+import { launch } from '~instance/launches/launch'
 import { consoleState } from '~/platform/console-state'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { integrationDetails } from '~/platform/hosts/integration-details'
@@ -9,10 +10,28 @@ import { registerRoutes, router } from '~/platform/router/router'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya, ownAccount } from '~/testing/people'
 import { builtInIntegrationService as service } from './built-in-integration-service'
-import { ownAccount } from '~instance/accounts/pellandry'
-import { records as outside } from '~instance/launches/pellandry'
 
+const outside = {
+  launches: [
+    launch('book-a-room', { type: 'outlookplugin', action: 'crossLaunchPluginPlaces' }, jonas.id),
+    launch('read-the-news', { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }, jonas.id),
+    launch('set-up-calendars', { type: 'outlookplugin', action: 'setup' }, maya.id),
+    {
+      ...launch('hand-over-screens', { type: 'webexcontrolhub', action: 'crossLaunchDeviceManagement' }),
+      isLinking: true,
+    },
+    launch('come-and-visit', {
+      type: 'visitormanagement',
+      action: 'crossLaunchVisitorPreRegistration',
+      visitorId: 'visitor-1',
+      invitationEventId: 'invitation-1',
+    }),
+    { ...launch('not-linked', { type: 'outlookplugin' }), refusal: 'UserNotLinked' },
+    { ...launch('left-the-house', { type: 'outlookplugin' }), refusal: 'UserInactive' },
+  ],
+}
 const screen = async () => ({ default: () => null })
 
 beforeAll(() => {
@@ -48,7 +67,13 @@ test('a launch signs in, keeps its session and leads to its screen', async () =>
 })
 
 test('devices that a product hands over get one channel for all', async () => {
-  const { data } = await startInstance({ ...organisation, as: maya })
+  const news = channel({ name: 'News' })
+  const { data } = await startInstance({
+    ...outside,
+    channels: [news],
+    integrationSessions: [{ ...newRecord(), name: 'Meeting room screens', totalDevices: 2, channelId: null }],
+    as: maya,
+  })
   await service.linkCurrentAccount('hand-over-screens', 'webexcontrolhub')
   await service.redirectByIntegrationDetails()
   const dialog = await vi.waitUntil(() => openDialogs[0])
@@ -56,11 +81,10 @@ test('devices that a product hands over get one channel for all', async () => {
   const model = { channel: {}, options: { title: 'Select Channel for Meeting room screens', clearSelection: true } }
   expect(dialog.props.resolve).toMatchObject({ model })
 
-  const [news] = data.channels.all()
-  Object.assign(Reflect.get(dialog.props.resolve, 'model').channel, { id: news?.id })
+  Object.assign(Reflect.get(dialog.props.resolve, 'model').channel, { id: news.id })
   dialog.props.close(undefined)
   await vi.waitFor(() => expect(toasts.at(-1)?.message).toBe('Your changes are saved.'))
-  expect(data.integrationSessions.all()[0]?.channelId).toBe(news?.id)
+  expect(data.integrationSessions.all()[0]?.channelId).toBe(news.id)
 
   integrationDetails.write({ sessionToken: 'forged' })
   await service.loadDevices()

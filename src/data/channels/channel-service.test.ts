@@ -1,25 +1,24 @@
 import { beforeEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
-import { locations, millYard, pellandry } from '~instance/locations/pellandry'
-import { maya } from '~instance/people/pellandry'
 import { person } from '~instance/people/person'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
+import { locations, maya, millYard, top } from '~/testing/people'
 import { channelGroupService } from './channel-group-service'
 import { channelService } from './channel-service'
 import { liveChannelService } from './live-channel-service'
 import { razMapper } from './raz-mapper'
 
-const news = channel({ name: 'News', networkId: pellandry })
-const gates = channel({ name: 'Gates', networkId: millYard })
+const news = channel({ name: 'News', networkId: top.id })
+const gates = channel({ name: 'Gates', networkId: millYard.id })
 const harbour = channel({
   name: 'Harbour',
-  networkId: millYard,
+  networkId: millYard.id,
   type: 'Live',
   streams: [{ type: 'hls', uri: 'https://streams.example/harbour.m3u8' }],
 })
-const group = channelGroup({ name: 'Yard', networkId: millYard, channelIds: [gates.id] })
+const group = channelGroup({ name: 'Yard', networkId: millYard.id, channelIds: [gates.id] })
 const editor = person({ firstName: 'Rosa', lastName: 'Quispe', rights: [`channels.channel.${gates.id}.rw`] })
 
 beforeEach(async () => {
@@ -30,8 +29,8 @@ beforeEach(async () => {
 const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name).join()
 
 test.each<[Filters, string]>([
-  [{ networkid: pellandry }, 'News'],
-  [{ networkid: pellandry, includesubnetworkchannels: true }, 'Gates,Harbour,News'],
+  [{ networkid: top.id }, 'News'],
+  [{ networkid: top.id, includesubnetworkchannels: true }, 'Gates,Harbour,News'],
   [{ channelgroups: group.id }, 'Gates'],
   [{ channelgroups: 'none', type: 'Playlist' }, 'News'],
 ])('channels are found by %j', async (filters, expected) => {
@@ -50,7 +49,7 @@ test('each kind of channel has details of its own', async () => {
 
 test('channel groups come from the current location, unless the filters name another', async () => {
   expect((await channelGroupService.getChannelGroups()).size).toBe(0)
-  const elsewhere = { filters: [{ key: 'networkId', value: millYard }] }
+  const elsewhere = { filters: [{ key: 'networkId', value: millYard.id }] }
   expect((await channelGroupService.getChannelGroups(elsewhere)).items).toMatchObject([
     { channels: [{ name: 'Gates' }] },
   ])

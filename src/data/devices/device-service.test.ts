@@ -1,18 +1,24 @@
 import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
+import { newRecord } from '~instance/core/table'
 import { device, deviceGroup } from '~instance/devices/device'
-import { harbourHouse, locations, millYard, pellandry } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { hannah, maya } from '~instance/people/pellandry'
+import { launch } from '~instance/launches/launch'
 import type { SentCriterion } from '~/data/targets/rule-search'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
+import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import { deviceMapper } from './device-mapper'
 import { deviceService } from './device-service'
 
 test('takes devices over from the product that opened the console, and from nobody else', async () => {
-  const { data } = await startInstance({ ...organisation, as: maya })
+  const news = channel({ name: 'News' })
+  await startInstance({
+    channels: [news],
+    launches: [{ ...launch('set-up-screens', { type: 'webexcontrolhub', action: 'setup' }), isLinking: true }],
+    integrationSessions: [{ ...newRecord(), name: 'Meeting room screens', totalDevices: 2, channelId: null }],
+    as: maya,
+  })
   await expect(deviceService.createIntegrationSession()).rejects.toBe('No integration information found.')
   integrationDetails.write({ sessionToken: 'forged' })
   await expect(deviceService.createIntegrationSession()).rejects.toMatchObject({ error: { status: 403 } })
@@ -20,13 +26,12 @@ test('takes devices over from the product that opened the console, and from nobo
   integrationDetails.write(await authorizationService.linkCurrentAccount('set-up-screens'))
   const { id, name } = await deviceService.createIntegrationSession()
   expect(name).toBe('Meeting room screens')
-  const [channel] = data.channels.all()
-  const change = { channelId: channel?.id ?? '', playbackMode: null }
-  expect(await deviceService.updateIntegrationSessionChannel(id, change)).toMatchObject({ channelId: channel?.id })
+  const change = { channelId: news.id, playbackMode: null }
+  expect(await deviceService.updateIntegrationSessionChannel(id, change)).toMatchObject({ channelId: news.id })
 })
 
-const frame = device({ name: 'Frame', networkId: millYard, tags: ['Portrait'] })
-const screen = device({ name: 'Screen', networkId: harbourHouse })
+const frame = device({ name: 'Frame', networkId: millYard.id, tags: ['Portrait'] })
+const screen = device({ name: 'Screen', networkId: harbourHouse.id })
 
 test('a device moves, and is set up by whoever administers its location', async () => {
   const { data, signInAs } = await startInstance({ locations, people: [maya], devices: [frame, screen], as: hannah })
@@ -37,22 +42,21 @@ test('a device moves, and is set up by whoever administers its location', async 
   await expect(deviceService.updateDeviceConfig(screen.id, isSaving)).rejects.toMatchObject({ error: { status: 403 } })
 
   await signInAs(maya)
-  await deviceService.updateDevice({ id: frame.id, networkId: harbourHouse })
+  await deviceService.updateDevice({ id: frame.id, networkId: harbourHouse.id })
   expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Harbour House' })
-  const lunch = channel({ name: 'Lunch', networkId: harbourHouse, picture: 'lunch.svg' })
+  const lunch = channel({ name: 'Lunch', networkId: harbourHouse.id, picture: 'lunch.svg' })
   data.channels.add(lunch)
   expect(await deviceService.getDeviceScreenCapture(frame.id)).toBeNull()
   await deviceService.updateDeviceConfig(frame.id, { channelConfiguration: { channelId: lunch.id } })
   expect((await deviceService.getDeviceScreenCapture(frame.id))?.uri).toContain(lunch.id)
   await deviceService.resetDevice(frame.id)
-  const { items } = await deviceService.getDeviceStatus({ filters: [{ key: 'locationId', value: harbourHouse }] })
+  const { items } = await deviceService.getDeviceStatus({ filters: [{ key: 'locationId', value: harbourHouse.id }] })
   expect(items.map(({ status }) => status)).toEqual(['Offline', 'Online'])
 })
 
 test('a device inherits what is settled for its location, until it has a value of its own', async () => {
-  const [top, ...others] = locations
   const properties = [{ key: 'night mode', value: 'on' }]
-  await startInstance({ locations: [{ ...top!, properties }, ...others], devices: [frame], as: maya })
+  await startInstance({ locations: [{ ...top, properties }, harbourHouse, millYard], devices: [frame], as: maya })
   const read = async () => (await deviceService.getDeviceProperties(frame.id, { maxResults: -1 })).items
   expect(await read()).toMatchObject([{ value: 'on', origin: { name: 'Pellandry', isOverridden: false } }])
 
@@ -68,8 +72,8 @@ test('a device inherits what is settled for its location, until it has a value o
 })
 
 test('rules reach devices by their groups, and by what lies below a group or a location', async () => {
-  const gates = deviceGroup({ name: 'Gates', networkId: millYard })
-  const north = deviceGroup({ name: 'North', networkId: millYard, parentId: gates.id })
+  const gates = deviceGroup({ name: 'Gates', networkId: millYard.id })
+  const north = deviceGroup({ name: 'North', networkId: millYard.id, parentId: gates.id })
   const devices = [{ ...frame, groupId: north.id }, screen]
   await startInstance({ locations, deviceGroups: [gates, north], devices, as: maya })
   const reach = async (...criteria: SentCriterion[]) => {
@@ -77,7 +81,7 @@ test('rules reach devices by their groups, and by what lies below a group or a l
     const { items } = await deviceService.getDevicesByRule({ rules, start: 0, limit: 10 })
     return items.map(({ name }) => name).join()
   }
-  const everywhere = { targetType: 'NetworkId', operator: 'Equals', value: pellandry, includeSubnetwork: true } as const
+  const everywhere = { targetType: 'NetworkId', operator: 'Equals', value: top.id, includeSubnetwork: true } as const
   expect(await reach({ targetType: 'DeviceGroupId', operator: 'Equals', value: gates.id })).toBe('Frame')
   expect(await reach(everywhere)).toBe('Frame,Screen')
   expect(await reach({ ...everywhere, includeSubnetwork: false })).toBe('')

@@ -1,21 +1,40 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { content, folder, library } from '~instance/library/content'
 import { clmMapper } from '~/data/library/clm-mapper'
 import { libraryService } from '~/data/library/library-service'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import type { Content } from '~/data/library/content'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { downloadService } from './download-service'
 import { contentToFileListing, findPaths } from './file-listing'
+
+const { id: libraryId } = library({ name: 'House' })
+const noticeboards = folder({ name: 'Noticeboards', libraryId })
+const within = (name: string) => folder({ name, libraryId, parentId: noticeboards.id })
+/** More than a page of them. */
+const weeks = Array.from({ length: 250 }, (_, index) => within(`Week ${index + 1}`))
+const summer = within('Summer')
+// Folders of the same name are fine here, though not in an archive.
+const again = { ...summer, id: 'summer again' }
+const folders = [noticeboards, ...weeks, summer, again, folder({ name: 'Old server', libraryId, isDamaged: true })]
+
+const drawing = (name: string, folderId?: string) => content({ name, libraryId, folderId, picture: 'lake.svg' })
+const contents = [
+  drawing('Sunny day', weeks[0]?.id),
+  drawing('Rainy day', weeks[249]?.id),
+  drawing('Ice cream: today?', summer.id),
+  { ...drawing('Ice cream: today?', summer.id), id: 'ice cream again' },
+  drawing('Ice cream_ today_(1)', summer.id),
+]
 
 let data: Awaited<ReturnType<typeof startInstance>>['data']
 
 beforeEach(async () => {
-  ;({ data } = await startInstance({ ...organisation, as: maya }))
+  ;({ data } = await startInstance({ folders, contents, as: maya }))
 })
 
-const folder = async (name: string) => {
+const find = async (name: string) => {
   const id = data.folders.all().find((one) => one.name === name)?.id ?? expect.fail(name)
   return libraryService.getFolder(id)
 }
@@ -31,7 +50,7 @@ function namesIn(archive: Buffer): string[] {
 
 test('the archive of a large folder holds every file under a name of its own', async () => {
   const counts: number[] = []
-  const preparing = downloadService.processDownloadContents([await folder('Noticeboards')])
+  const preparing = downloadService.processDownloadContents([await find('Noticeboards')])
   const { workspace, task } = await preparing.onProgress(({ loaded }) => counts.push(loaded))
   const readTask = () => workspaceService.getZipTaskStatus(workspace.id, task.id)
   await expect.poll(async () => (await readTask()).status).toBe('Success')
@@ -53,12 +72,12 @@ test.each([
   [['Week 1', 'Old server'], 'Error generating the download file listing'],
   [['Week 7'], 'You can not download a folder that has no files'],
 ])('%j isn’t packed, and people hear why', async (names, complaint) => {
-  const folders = await Promise.all(names.map(folder))
-  await expect(downloadService.processDownloadContents(folders)).rejects.toThrow(complaint)
+  const chosen = await Promise.all(names.map(find))
+  await expect(downloadService.processDownloadContents(chosen)).rejects.toThrow(complaint)
 })
 
 test('a download that is given up leaves no workspace behind', async () => {
-  const preparing = downloadService.processDownloadContents([await folder('Noticeboards')])
+  const preparing = downloadService.processDownloadContents([await find('Noticeboards')])
   await new Promise<void>((resolve) => {
     preparing.onProgress(() => {
       if (data.workspaces.all().length === 0) return
@@ -86,15 +105,15 @@ test('folders of one name lie beside each other, and none leads out of the archi
 })
 
 test('a file is named for its content, and a card comes packed', () => {
-  const content = (name: string, type: Content['type'], contentUrl: string, folderId?: string) =>
+  const sent = (name: string, type: Content['type'], contentUrl: string, folderId?: string) =>
     clmMapper.mapContent({ id: name, name, type, contentUrl, folderId })
   const listing = contentToFileListing(
     [
-      content('menu', 'Card', 'https://a.example/menu.html', 'pages'),
-      content('menu', 'Image', 'https://a.example/1.png'),
-      content('menu(1)', 'Image', 'https://a.example/2.png'),
-      content('menu', 'Image', 'https://a.example/3.png?x=1.gif'),
-      content('price: 1/2', 'PDF', 'https://a.example/p.pdf'),
+      sent('menu', 'Card', 'https://a.example/menu.html', 'pages'),
+      sent('menu', 'Image', 'https://a.example/1.png'),
+      sent('menu(1)', 'Image', 'https://a.example/2.png'),
+      sent('menu', 'Image', 'https://a.example/3.png?x=1.gif'),
+      sent('price: 1/2', 'PDF', 'https://a.example/p.pdf'),
     ],
     new Map([['pages', 'my.html/']]),
   )

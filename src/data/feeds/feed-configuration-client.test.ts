@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { channels } from '~instance/channels/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { channel } from '~instance/channels/channel'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 
 test('publishers may do with communities what nobody has settled', async () => {
@@ -37,8 +37,9 @@ test('posts are translated into the languages that were chosen, or into all', as
 })
 
 test('a feed inherits what the account has settled, until it settles that itself', async () => {
-  const { signInAs } = await startInstance({ as: maya, people: [maya, jonas], channels })
-  const id = channels[0]?.id ?? ''
+  const welcome = channel({ name: 'Welcome' })
+  const { id } = welcome
+  const { signInAs } = await startInstance({ as: maya, people: [maya, jonas], channels: [welcome] })
   const changed = await contentFeedService.updateConfiguration({ comment: 'Off', mobileLinkPolicy: 'SystemBrowser' })
   expect(changed).toMatchObject({ comment: { currentValue: 'Off' }, mobileLinkPolicy: 'SystemBrowser' })
   expect((await contentFeedService.getFeedConfiguration(id)).comment).toMatchObject({

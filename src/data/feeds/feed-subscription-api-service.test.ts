@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import { craftTopic } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { topic } from '~instance/feeds/feed'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { feedClient } from './feed-client'
 import { feedSubscriptionApiService } from './feed-subscription-api-service'
 
 test('people follow a feed and stop following it', async () => {
-  await startInstance({ ...organisation, as: jonas })
-  await feedSubscriptionApiService.subscribe(craftTopic)
-  expect(await feedClient.getFeedById(craftTopic)).toMatchObject({ subscriptionStatus: 'Subscribed' })
-  await feedSubscriptionApiService.unsubscribe(craftTopic)
-  expect(await feedClient.getFeedById(craftTopic)).toMatchObject({ subscriptionStatus: 'NotSubscribed' })
+  const craft = topic({ name: 'Craft' })
+  await startInstance({ feeds: [craft], as: jonas })
+  await feedSubscriptionApiService.subscribe(craft.id)
+  expect(await feedClient.getFeedById(craft.id)).toMatchObject({ subscriptionStatus: 'Subscribed' })
+  await feedSubscriptionApiService.unsubscribe(craft.id)
+  expect(await feedClient.getFeedById(craft.id)).toMatchObject({ subscriptionStatus: 'NotSubscribed' })
 })

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { clmLibraryService as library } from './clm-library-service'
 import type { LibraryEvent } from './library-events'
@@ -14,7 +13,7 @@ const hear = (event: LibraryEvent) => void heard.push(event)
 const states = () => heard.map(({ state }) => state)
 
 beforeEach(async () => {
-  await startInstance({ ...organisation, as: maya })
+  await startInstance({ as: maya })
   await listen()
   heard.length = 0
   library.subscribe(hear)

@@ -1,8 +1,8 @@
 import { describe, expect, it, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { content } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { contentHelper } from './content-helper'
 import { libraryService } from './library-service'
 import { shrinkTo } from './pictures'
@@ -92,8 +92,8 @@ describe('sizes', () => {
   })
 
   it('rejects a drawing that isn’t there or has no size', async () => {
-    await startInstance({ ...organisation, as: maya })
-    const [terrace] = (await libraryService.getContents({ keywords: 'terrace' })).items
+    await startInstance({ contents: [content({ name: 'Terrace', picture: 'terrace.svg' })], as: maya })
+    const [terrace] = (await libraryService.getContents()).items
     expect(await contentHelper.getImageSize(terrace?.contentUrl ?? '')).toMatchObject({ width: expect.any(Number) })
     await expect(contentHelper.getImageSize('/contents/1/2/gone.svg')).rejects.toThrow()
   })
@@ -126,8 +126,7 @@ describe('what to show of a content', () => {
     ['javascript:alert(1)', ''],
     ['https://a.example\nmore,https://b.example', expect.stringMatching(/page\.wpg$/)],
   ])('a web page with the address %j leads to %j', async (page, expected) => {
-    const content = organisation.contents!.find(({ type }) => type === Web_Page)
-    await startInstance({ contents: content ? [{ ...content, ...wpg(page) }] : [], as: maya })
+    await startInstance({ contents: [content({ name: 'Tides', type: Web_Page, ...wpg(page) })], as: maya })
     const [shown] = (await libraryService.getContents()).items
     expect(shown && (await contentHelper.getContentPreview(shown))).toEqual({ type: 'web_page', url: expected })
   })

@@ -1,22 +1,50 @@
 import { beforeEach, expect, test } from 'vitest'
-import { canteenLibrary, jonas, maya } from '~instance/people/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
+import { channel } from '~instance/channels/channel'
+import { content, folder, library as storedLibrary } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { libraryService as library } from './library-service'
 
+const houseLibrary = storedLibrary({ name: 'House' })
+const house = houseLibrary.id
+const canteen = storedLibrary({ name: 'Canteen' })
+const noticeboards = folder({ name: 'Noticeboards', libraryId: house })
+const weeks = Array.from({ length: 250 }, (_, index) =>
+  folder({ name: `Week ${index + 1}`, libraryId: house, parentId: noticeboards.id }),
+)
+const lunch = channel({ name: 'Lunch' })
+const contents = [
+  content({ name: 'Roof terrace', libraryId: house }),
+  content({ name: 'Sunny day', libraryId: house, folderId: weeks[0]?.id }),
+  content({ name: 'Rainy day', libraryId: house, folderId: weeks[249]?.id }),
+  content({
+    name: 'Lunch menu',
+    type: 'Card',
+    fileName: 'lunch-menu.html',
+    libraryId: canteen.id,
+    channelIds: [lunch.id],
+  }),
+]
+
 let instance: Awaited<ReturnType<typeof startInstance>>
-let house: string
 
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: maya })
-  house = (await library.getDefaultContentFolder())?.id ?? ''
+  instance = await startInstance({
+    libraries: [houseLibrary, canteen],
+    folders: [noticeboards, ...weeks],
+    contents,
+    channels: [lunch],
+    people: [jonas],
+    as: maya,
+  })
 })
 
-const find = (name: string) => instance.data.contents.all().find((content) => content.name === name)?.id ?? ''
+const find = (name: string) => contents.find((one) => one.name === name)?.id ?? ''
 const names = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name)
 
 test('reads libraries, and what lies in their folders at any depth', async () => {
+  expect(await library.getDefaultContentFolder()).toMatchObject({ id: house })
   expect(await library.getLibraries()).toMatchObject({
     items: [{ _dtoType: 'libraryLibrary', libraryId: house, folders: [] }, { name: 'Canteen' }],
     hasMoreResults: false,
@@ -24,9 +52,9 @@ test('reads libraries, and what lies in their folders at any depth', async () =>
   const [noticeboards] = (await library.getLibraryFolders(house, { keywords: 'notice' })).items
   const id = noticeboards?.id ?? ''
   const inAll = { limit: 100, filters: [{ key: 'isincludesubfolders', value: true }] }
-  expect(await library.getSubfolders(id, inAll)).toMatchObject({ size: 252, items: { length: 100 } })
+  expect(await library.getSubfolders(id, inAll)).toMatchObject({ size: 250, items: { length: 100 } })
   const contents = { filters: [...inAll.filters, { key: 'folderid', value: id }] }
-  expect(names(await library.getContents(contents, house))).toHaveLength(5)
+  expect(names(await library.getContents(contents, house))).toHaveLength(2)
   expect(names(await library.getContents({ filters: contents.filters.slice(1) }, house))).toEqual([])
 })
 
@@ -37,8 +65,8 @@ test('makes, moves and removes folders and contents', async () => {
     path: '/Signs/Doors',
   })
   const copy = await library.copyContent(find('Roof terrace'), inner.id, house)
-  await library.moveContents(canteenLibrary, RAZEnums.Guid.Empty, [copy.id])
-  expect(names(await library.getContents({}, canteenLibrary))).toContain('Roof terrace')
+  await library.moveContents(canteen.id, RAZEnums.Guid.Empty, [copy.id])
+  expect(names(await library.getContents({}, canteen.id))).toContain('Roof terrace')
   expect(await library.deleteContents([copy.id])).toBe(true)
   expect(await library.deleteFolders([top.id, inner.id])).toBe(true)
   await expect(library.getFolder(top.id)).rejects.toMatchObject({ error: { status: 404 } })

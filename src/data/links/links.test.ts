@@ -1,10 +1,12 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { idOf } from '~instance/core/ids'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { community } from '~instance/feeds/feed'
+import type { Mention } from '~instance/mentions/stored-mention'
+import { post } from '~instance/posts/post'
 import { mentionApiService } from '~/data/mentions/mention-api-service'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { globalSearchHelper } from './global-search-helper'
 import { mentionHelper } from './mention-helper'
 
@@ -19,16 +21,31 @@ beforeAll(() =>
     { name: 'browse.community', url: '/community/{id}', component },
   ]),
 )
-beforeEach(() => startInstance({ ...organisation, as: jonas }))
+
+const runners = community({ name: 'Harbour runners' })
+const council = community({ name: 'Works council', privacyType: 'Private' })
+const posts = {
+  out: post({ title: 'How to book a desk', postType: 'Page' }),
+  draft: post({ title: 'Parking at the mill', postType: 'Page', status: 'Draft' }),
+  private: post({ title: 'Minutes of March', postType: 'Page', feedIds: [council.id] }),
+}
+
+const to = (id: string, type: Mention['type'], resourceId: string): Mention => ({
+  ...newRecord(),
+  id,
+  type,
+  resourceId,
+})
 
 test.each([
-  ['Desks', 'browse.page', undefined],
-  ['Deleted page', 'error', '404'],
-  ['Unpublished page', 'error', '404'],
-  ['Forbidden page', 'error', 'Unauthorized'],
-  ['Runners', 'browse.community', undefined],
-])('the mention "%s" leads to %s %s', async (name, state, code) => {
-  await mentionHelper.goToMention(await mentionApiService.getMention(idOf(`mention ${name}`)))
+  [to('Desks', 'page', posts.out.id), 'browse.page', undefined],
+  [to('Deleted page', 'page', 'gone'), 'error', '404'],
+  [to('Unpublished page', 'page', posts.draft.id), 'error', '404'],
+  [to('Forbidden page', 'page', posts.private.id), 'error', 'Unauthorized'],
+  [to('Runners', 'feed', runners.id), 'browse.community', undefined],
+])('the mention "$id" leads to %s %s', async (stored, state, code) => {
+  await startInstance({ mentions: [stored], feeds: [runners, council], posts: Object.values(posts), as: jonas })
+  await mentionHelper.goToMention(await mentionApiService.getMention(stored.id))
   expect([router.globals.current.name, routerService.stateParams.code]).toEqual([state, code])
 })
 

@@ -2,19 +2,17 @@ import { expect, test } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { device, deviceGroup } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
-import { harbourHouse, millYard, oldTown, pellandry, porto } from '~instance/locations/pellandry'
-import { hannah, jonas, maya } from '~instance/people/pellandry'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { startInstance } from '~/testing/instance'
+import { hannah, harbourHouse, jonas, locations as houses, maya, millYard, top } from '~/testing/people'
 import { networkMapper } from './network-mapper'
 import { networkService } from './network-service'
 
-const locations = [
-  location({ name: 'Pellandry', type: 'Default' }),
-  ...['Harbour House', 'Mill Yard', 'Old Town', 'Porto'].map((name) => location({ name, parentId: pellandry })),
-]
-const cellar = location({ name: 'Cellar', parentId: millYard })
-const gate = device({ name: 'Gate', networkId: millYard, tags: ['outdoors'], status: 'Failed' })
+const oldTown = location({ name: 'Old Town', parentId: top.id })
+const porto = location({ name: 'Porto', parentId: top.id })
+const locations = [...houses, oldTown, porto]
+const cellar = location({ name: 'Cellar', parentId: millYard.id })
+const gate = device({ name: 'Gate', networkId: millYard.id, tags: ['outdoors'], status: 'Failed' })
 const press = device({
   name: 'Press',
   networkId: cellar.id,
@@ -26,19 +24,19 @@ const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name 
 
 test('a location comes alone, or with all below it', async () => {
   await startInstance({ ...places, as: jonas })
-  const yard = await networkService.getNetwork(millYard)
+  const yard = await networkService.getNetwork(millYard.id)
   expect(yard).toMatchObject({
     name: 'Mill Yard',
-    parentId: pellandry,
+    parentId: top.id,
     deviceCount: 1,
     subNetworkSingleChannelDeviceCount: 1,
   })
   expect(yard?.subNetworks).toEqual([])
 
-  const top = await networkService.getNetwork(pellandry, true)
-  expect(top?.parent).toBeNull()
-  expect(top?.subNetworks.map(({ name }) => name)).toEqual(['Harbour House', 'Mill Yard', 'Old Town', 'Porto'])
-  expect(top?.subNetworks[1]?.subNetworks).toMatchObject([{ id: cellar.id, parent: { name: 'Mill Yard' } }])
+  const tree = await networkService.getNetwork(top.id, true)
+  expect(tree?.parent).toBeNull()
+  expect(tree?.subNetworks.map(({ name }) => name)).toEqual(['Harbour House', 'Mill Yard', 'Old Town', 'Porto'])
+  expect(tree?.subNetworks[1]?.subNetworks).toMatchObject([{ id: cellar.id, parent: { name: 'Mill Yard' } }])
 })
 
 test('the list nests, counts everything, and is flat for whoever searches', async () => {
@@ -46,13 +44,13 @@ test('the list nests, counts everything, and is flat for whoever searches', asyn
   const all = await networkService.getNetworks({ maxResults: -1, sortBy: 'name' })
   expect([namesIn(all), all.size]).toEqual(['Pellandry', 6])
   expect(namesIn(await networkService.getNetworks({ keywords: 'ce' }))).toBe('Cellar')
-  const topFilters = { parentids: pellandry, traversesubnetworks: false }
+  const topFilters = { parentids: top.id, traversesubnetworks: false }
   const below = await networkService.getNetworks({
     filters: Object.entries(topFilters).map(([key, value]) => ({ key, value })),
   })
   expect(below.size).toBe(4)
   expect(
-    (await networkService.getSubnetworks(pellandry, { limit: 0, filters: [{ key: 'flatten', value: true }] })).size,
+    (await networkService.getSubnetworks(top.id, { limit: 0, filters: [{ key: 'flatten', value: true }] })).size,
   ).toBe(5)
 
   // For the administrator of a part the tree begins there.
@@ -60,17 +58,21 @@ test('the list nests, counts everything, and is flat for whoever searches', asyn
   const hers = await networkService.getNetworks()
   expect([namesIn(hers), hers.size]).toEqual(['Mill Yard', 2])
   expect(hers.items[0]?.parent).toBeNull()
-  expect([cellar.id, millYard, oldTown].map((id) => permissionHelper.isNetworkAdmin(id))).toEqual([true, true, false])
+  expect([cellar.id, millYard.id, oldTown.id].map((id) => permissionHelper.isNetworkAdmin(id))).toEqual([
+    true,
+    true,
+    false,
+  ])
 })
 
 test('administrators add, rename and remove locations, and what one held goes to another', async () => {
   const { data } = await startInstance({ ...places, as: hannah })
   await expect(
-    networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: porto }),
+    networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: porto.id }),
   ).rejects.toMatchObject({
     error: { status: 403 },
   })
-  const annex = await networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: millYard })
+  const annex = await networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: millYard.id })
   expect(annex.parent?.name).toBe('Mill Yard')
   expect(permissionHelper.isNetworkAdmin(annex.id)).toBe(true)
   await networkService.updateNetwork({ id: annex.id, name: 'Drying loft' })
@@ -79,50 +81,50 @@ test('administrators add, rename and remove locations, and what one held goes to
   await expect(networkService.deleteNetwork(cellar.id)).rejects.toMatchObject({ error: { status: 400 } })
   expect(await networkService.deleteNetwork(cellar.id, annex.id)).toBe(true)
   expect(data.devices.get(press.id).networkId).toBe(annex.id)
-  expect(await networkService.deleteNetwork(annex.id, millYard)).toBe(true)
+  expect(await networkService.deleteNetwork(annex.id, millYard.id)).toBe(true)
   expect(data.locations.find(annex.id)).toBeUndefined()
 })
 
 test('devices, their groups and locations stand in one directory', async () => {
-  const gates = deviceGroup({ name: 'Gates', networkId: millYard })
+  const gates = deviceGroup({ name: 'Gates', networkId: millYard.id })
   await startInstance({ ...places, deviceGroups: [gates], as: maya })
   const search = (filters: Record<string, string | boolean>, networkId?: string) =>
     networkService.getDeviceDirectories(
       { sortBy: 'name', filters: Object.entries(filters).map(([key, value]) => ({ key, value })) },
       networkId,
     )
-  expect(namesIn(await search({}, millYard))).toBe('Cellar,Gate,Gates,Mill Yard')
+  expect(namesIn(await search({}, millYard.id))).toBe('Cellar,Gate,Gates,Mill Yard')
   // Without a location it's the current one, whatever the filters say.
-  const everywhere = { includesubnetworks: true, networkid: porto }
+  const everywhere = { includesubnetworks: true, networkid: porto.id }
   expect(namesIn(await search({ ...everywhere, type: 'device', publishmode: 'multiple' }))).toBe('Gate')
-  const { items } = await search({ includesourceobject: 'true', type: 'device,devicegroup' }, millYard)
+  const { items } = await search({ includesourceobject: 'true', type: 'device,devicegroup' }, millYard.id)
   expect(items).toMatchObject([{ device: { status: 'Failed' } }, { deviceGroup: { id: gates.id } }])
 })
 
 test('says how the devices of a location are doing, with all below it', async () => {
   await startInstance({ ...places, as: maya })
-  const filters = Object.entries({ networkid: pellandry, isaggregated: true, isincludesubnetwork: true })
+  const filters = Object.entries({ networkid: top.id, isaggregated: true, isincludesubnetwork: true })
   const { items } = await networkService.getNetworkStatus({ filters: filters.map(([key, value]) => ({ key, value })) })
   expect(items).toMatchObject([
     { totalDevices: 2, statuses: { online: 1, offline: 0, lostCommunication: 0, failed: 1 } },
   ])
-  expect((await networkService.getDeviceTags(millYard)).items).toEqual(['outdoors'])
+  expect((await networkService.getDeviceTags(millYard.id)).items).toEqual(['outdoors'])
 })
 
 test('what is settled for a location can be read, changed and taken back', async () => {
   await startInstance({ ...places, as: maya })
-  await networkService.updateProperties(harbourHouse, [
+  await networkService.updateProperties(harbourHouse.id, [
     { key: 'channels.public.share', value: 'True' },
     { key: 'kiosk', value: 'no', disable: true },
   ])
-  const { properties } = await networkService.getProperties(harbourHouse)
+  const { properties } = await networkService.getProperties(harbourHouse.id)
   expect(properties).toEqual({
     'channels.public.share': { value: 'True', enabled: true },
     kiosk: { value: 'no', enabled: false },
   })
-  expect(await networkService.deleteProperty(harbourHouse, 'kiosk')).toBe(true)
-  expect((await networkService.getProperties(harbourHouse)).size).toBe(1)
-  expect(await networkService.getNetworkInteractiveChannel(harbourHouse)).toBeNull()
+  expect(await networkService.deleteProperty(harbourHouse.id, 'kiosk')).toBe(true)
+  expect((await networkService.getProperties(harbourHouse.id)).size).toBe(1)
+  expect(await networkService.getNetworkInteractiveChannel(harbourHouse.id)).toBeNull()
 })
 
 test('takes the parent’s own id, skips empty children, and counts what isn’t said as nothing', () => {

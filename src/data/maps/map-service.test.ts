@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { madeDaysAgo } from '~instance/core/times'
 import type { Location } from '~instance/locations/location'
-import { desk } from '~instance/maps/pellandry-plans'
+import { box } from '~instance/maps/shapes'
 import { person } from '~instance/people/person'
 import type { Place } from '~instance/places/place'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
@@ -39,7 +39,7 @@ const place: Place = {
   floorId: 'loft',
   capacity: 1,
   description: '',
-  spots: [{ id: 'spot', geoJSON: desk(0) }],
+  spots: [{ id: 'spot', geoJSON: box(50, 225, 66, 46) }],
   ...madeDaysAgo(9),
 }
 

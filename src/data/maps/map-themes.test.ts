@@ -1,16 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
-import { servicesLayer } from '~instance/maps/pellandry-plans'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { mapLayer } from '~instance/maps/layer'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { mapApiService } from './map-api-service'
 import { builtInMapTheme, mapThemes } from './map-themes'
 
-const { mapLayers } = organisation
+const services = mapLayer({ name: 'Services', position: 2 })
+const servicesLayer = services.id
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ mapLayers, as: maya })
+  instance = await startInstance({ mapLayers: [mapLayer({ position: 1 }), services], as: maya })
   await mapThemes.refreshAllCachedThemes()
 })
 

@@ -1,20 +1,42 @@
 import { beforeEach, expect, test } from 'vitest'
-import { idOf } from '~instance/core/ids'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { community, topic } from '~instance/feeds/feed'
+import { mention } from '~instance/mentions/stored-mention'
+import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { mentionApiService } from './mention-api-service'
 
-beforeEach(() => startInstance({ ...organisation, as: jonas }))
+const runners = community({ name: 'Harbour runners' })
+const council = community({ name: 'Works council', privacyType: 'Private' })
+const desks = post({ title: 'How to book a desk', postType: 'Page' })
+const parking = post({ title: 'Parking at the mill', postType: 'Page', authorIds: [maya.id], status: 'Draft' })
+const minutes = post({ title: 'Minutes of March', postType: 'Page', feedIds: [council.id] })
 
-test.each([
+const mentions = {
+  Desks: mention('Desks', 'page', desks.id),
+  'Deleted page': mention('Deleted page', 'page', 'gone'),
+  'Unpublished page': mention('Unpublished page', 'page', parking.id),
+  'Forbidden page': mention('Forbidden page', 'page', minutes.id),
+  Runners: mention('Runners', 'feed', runners.id),
+}
+
+beforeEach(() =>
+  startInstance({
+    feeds: [runners, council, topic({ name: 'R&D' })],
+    posts: [desks, parking, minutes],
+    mentions: Object.values(mentions),
+    as: jonas,
+  }),
+)
+
+test.each<[keyof typeof mentions, object]>([
   ['Desks', { currentUserHasAccess: true, isDeleted: false, metadata: { publishStatus: 'Published' } }],
   ['Deleted page', { currentUserHasAccess: true, isDeleted: true }],
   ['Unpublished page', { currentUserHasAccess: true, metadata: { publishStatus: 'Draft' } }],
   ['Forbidden page', { currentUserHasAccess: false, isDeleted: false }],
   ['Runners', { type: 'feed', metadata: { subType: 'Community' } }],
 ])('the mention "%s" says where it leads', async (name, resource) => {
-  expect(await mentionApiService.getMention(idOf(`mention ${name}`))).toMatchObject({ resource })
+  expect(await mentionApiService.getMention(mentions[name].id)).toMatchObject({ resource })
 })
 
 test('finds what can be mentioned by its name', async () => {

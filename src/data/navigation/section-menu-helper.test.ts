@@ -1,7 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
-import { appLinks } from '~instance/app-links/pellandry'
-import { hannah, jonas, maya, ottilie } from '~instance/people/pellandry'
+import { appLink } from '~instance/app-links/app-link'
+import { sections } from '~instance/navigation/section-menu'
 import { themeService } from '~/data/theme/theme-service'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { __env } from '~/platform/environment'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
@@ -9,12 +10,21 @@ import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { setLanguage } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
+import { hannah, jonas, maya, ottilie } from '~/testing/people'
 import type { SectionMenuItem } from './section-menu'
 import { sectionMenuHelper } from './section-menu-helper'
-import { records as inOrder } from '~instance/navigation/pellandry'
 
 const { SectionMenu, SectionMenuType } = ConsoleEnums
 const screen = async () => ({ default: () => null })
+
+const { PrimaryNavigation } = AppLinksEnums.PromotionType
+const lunchMenu = appLink({
+  name: 'Lunch menu',
+  variations: [{ languageKey: 'de', name: 'Speiseplan', description: '' }],
+  promotedTo: [PrimaryNavigation],
+})
+const party = appLink({ name: 'Summer party', promotedTo: [PrimaryNavigation] })
+
 const labelsOf = (entries: { label: string }[]) => entries.map(({ label }) => label)
 
 beforeAll(() => {
@@ -32,7 +42,9 @@ beforeEach(() => {
 afterEach(() => setLanguage('en'))
 
 test('people see what is switched on, under the names that their organisation gave it', async () => {
-  await startInstance({ ...inOrder, people: [jonas], appLinks, as: jonas })
+  const links = [{ key: lunchMenu.id }, { key: party.id, isDisabled: true }]
+  const sectionMenu = { settings: [...sections.slice(0, 4), ...links, ...sections.slice(4)] }
+  await startInstance({ sectionMenu, appLinks: [lunchMenu, party], as: jonas })
   const menu = await sectionMenuHelper.getMySectionMenu()
   expect(labelsOf(menu).slice(0, 5)).toEqual(['Today', 'Explore', 'Communities', 'Reservations', 'Lunch menu'])
   expect(labelsOf(menu)).not.toContain('Videos')
@@ -97,11 +109,11 @@ test.each<[StateName, string | undefined]>([
 
 test('a link to a page of the app is the entry of that page, and may be the first one', async () => {
   const url = `${window.location.href.split('#')[0]}#!/browse/content?pid=7`
-  const inside = appLinks.slice(0, 1).map((link) => ({ ...link, url }))
-  await startInstance({ people: [jonas], appLinks: inside, as: jonas })
+  const inside = { ...lunchMenu, url }
+  await startInstance({ appLinks: [inside], as: jonas })
   await sectionMenuHelper.getMySectionMenu()
   await routerService.navigate('browse.content', { pid: '7' })
-  expect(sectionMenuHelper.translateStateToSectionMenu()).toMatchObject({ appLink: { id: inside[0]?.id } })
+  expect(sectionMenuHelper.translateStateToSectionMenu()).toMatchObject({ appLink: { id: inside.id } })
   await routerService.navigate('browse.content', { pid: '8' })
   expect(sectionMenuHelper.translateStateToSectionMenu()).toBeNull()
 

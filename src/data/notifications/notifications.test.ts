@@ -1,10 +1,26 @@
 import { beforeEach, expect, test } from 'vitest'
-import { notifications, passports } from '~instance/notifications/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { newRecord } from '~instance/core/table'
+import type { Notification } from '~instance/notifications/notification'
 import { UserNotificationEnums } from '~/platform/enums/user-notification-enums'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { enterpriseMessagingService as messaging } from './enterprise-messaging-service'
 import { userNotificationService } from './user-notification-service'
+
+const notification = (title: string, mediums: string[] = []): Notification => ({
+  ...newRecord(),
+  previews: [{ title, body: { payload: { titleUrl: '/console/#!/browse', blocks: [{ type: 'text' }] } } }],
+  mediums,
+})
+const notifications = [
+  notification('Noodle week starts Monday', [UserNotificationEnums.Mediums.EnterpriseMessaging]),
+  notification('The lift in the mill runs again'),
+  notification('Fire drill on Thursday at ten'),
+]
+const passports = [
+  { ...newRecord(), name: 'House chat', isForNotifications: true },
+  { ...newRecord(), name: 'Workshop chat', isForNotifications: false },
+]
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {

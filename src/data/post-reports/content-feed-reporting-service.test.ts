@@ -1,15 +1,37 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, zainab } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
+import { channel } from '~instance/channels/channel'
+import { newRecord } from '~instance/core/table'
+import { post } from '~instance/posts/post'
+import type { PostReport } from '~instance/posts/post-responses'
 import { contentFeedService } from '~/data/posts/content-feed-service'
 import { startInstance } from '~/testing/instance'
+import { hannah, jonas, maya, zainab } from '~/testing/people'
 import { contentFeedReportingService as reporting, type ReportCriteria } from './content-feed-reporting-service'
 
-const watches = postNamed('Cheap watches, write to me')
+const welcome = channel({ name: 'Welcome' })
+const advertisement = post({ title: 'Cheap watches, write to me', authorIds: ['chidi'], feedIds: [welcome.id] })
+const watches = advertisement.id
+const reported = (personId: string, remarks: string): PostReport => ({
+  ...newRecord(),
+  postId: watches,
+  personId,
+  categoryId: 'advertising',
+  remarks,
+  status: 'Pending',
+  resolution: 'Undefined',
+  history: [],
+})
+const postReports = [reported(maya.id, 'This isn’t Chidi.'), reported(hannah.id, 'Somebody has his password.')]
+
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({
+    channels: [welcome],
+    posts: [advertisement],
+    postReports,
+    people: [maya, hannah, zainab],
+    as: jonas,
+  })
 })
 
 test('a reported post reaches the moderators, who close it with all its reports', async () => {
@@ -42,7 +64,7 @@ test('a reported post reaches the moderators, who close it with all its reports'
 
 test('a report that isn’t there has no reason, and nobody else reviews', async () => {
   await expect(reporting.getReportedPost('nothing')).rejects.toBeUndefined()
-  const id = organisation.postReports![0]?.id ?? ''
+  const id = postReports[0]?.id ?? ''
   await expect(reporting.reviewReportedPost(id, 'BlockPost', null, true)).rejects.toMatchObject({
     error: { status: 403 },
   })

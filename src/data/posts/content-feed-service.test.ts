@@ -1,24 +1,92 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
+import { channel } from '~instance/channels/channel'
 import { streamOf } from '~instance/core/message-stream'
-import { runners } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { aylin, jonas, maya } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
+import { newRecord } from '~instance/core/table'
+import { fromNow } from '~instance/core/times'
+import { community, topic } from '~instance/feeds/feed'
+import { content } from '~instance/library/content'
+import { featured, post } from '~instance/posts/post'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reactionsService } from '~/data/reactions/reactions-service'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import { startInstance } from '~/testing/instance'
+import { hannah, jonas, maya } from '~/testing/people'
 import { contentFeedService as feed } from './content-feed-service'
 import type { PostCriteria } from './post-client'
 
-const move = postNamed('We are moving to the mill')
-const summer = postNamed('Summer starts on the roof')
-const welcome = organisation.channels![0]?.id ?? ''
+const welcomeChannel = channel({ name: 'Welcome' })
+const welcome = welcomeChannel.id
+const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
+const research = topic({ name: 'R&D' })
+
+const moving = post({
+  title: 'We are moving to the mill',
+  postType: 'Story',
+  feedIds: [welcome],
+  authorIds: [maya.id],
+  variations: [{ id: 'de', languageKey: 'de', title: 'Wir ziehen in die Mühle', caption: '' }],
+  ...featured(1),
+})
+const party = post({
+  title: 'Summer starts on the roof',
+  postType: 'Event',
+  feedIds: [welcome],
+  postSettings: { isRsvpEnabled: true },
+  ...featured(2),
+})
+const desks = post({ title: 'How to book a desk', postType: 'Page', feedIds: [welcome] })
+const glaze = post({
+  title: 'R&D: a glaze without lead',
+  feedIds: [research.id],
+  article: '<p>The green took longest.</p><p><img src="blob:https://here.example/1" alt="A green tile"></p>',
+})
+const move = moving.id
+const summer = party.id
+/** One each hour before these. */
+const older = Array.from({ length: 60 }, (_, index) =>
+  post({
+    title: `News ${index}`,
+    postType: 'Page',
+    feedIds: [welcome],
+    publishedAt: fromNow({ minutes: -60 * (index + 2) }),
+  }),
+)
+const run = post({ title: 'Run along the quay', feedIds: [runners.id] })
+
+const comments = Array.from({ length: 45 }, (_, index) => ({
+  ...newRecord(),
+  postId: move,
+  personId: maya.id,
+  body: `Question ${index}`,
+}))
+const attendances = [maya, hannah].map(({ id: personId }) => ({
+  ...newRecord(),
+  postId: summer,
+  personId,
+  status: 'Accepted' as const,
+}))
+const schedule = { startAt: null, endAt: null, timeZone: 'Europe/London' }
+
 const forbidden = { error: { status: 403 } }
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({
+    channels: [welcomeChannel],
+    feeds: [runners, research],
+    posts: [moving, party, desks, glaze, run, ...older],
+    comments,
+    attendances,
+    bookmarks: [{ ...newRecord(), postId: desks.id, personId: jonas.id }],
+    pins: [{ ...newRecord(), feedId: welcome, postId: desks.id, schedule }],
+    narrations: [
+      { ...newRecord(), id: move, state: 'Finished' },
+      { ...newRecord(), id: glaze.id, state: 'Failing' },
+    ],
+    contents: [content({ name: 'Narration', type: 'Audio', storedFile: 'narration.wav' })],
+    people: [maya, hannah],
+    as: jonas,
+  })
 })
 afterEach(() => vi.unstubAllEnvs())
 
@@ -56,7 +124,7 @@ describe('lists', () => {
   })
 
   it('have what is followed, and what is featured', async () => {
-    expect(titles(await feed.getFollowingPosts({ limit: 1, feedIds: [runners] }))).toEqual(['Run along the quay'])
+    expect(titles(await feed.getFollowingPosts({ limit: 1, feedIds: [runners.id] }))).toEqual(['Run along the quay'])
     expect(titles(await feed.getMyPromotedPostsCursor({ sortBy: '-promotedAt', limit: 1 }))).toEqual([
       'We are moving to the mill',
     ])
@@ -66,7 +134,7 @@ describe('lists', () => {
 })
 
 test('a post comes without pictures that only its author could see', async () => {
-  const { article } = await feed.getPost(postNamed('R&D: a glaze without lead'))
+  const { article } = await feed.getPost(glaze.id)
   expect(article).toBe('<p>The green took longest.</p><p><img alt="A green tile"></p>')
 })
 
@@ -74,7 +142,7 @@ test('members write in their community, nobody elsewhere without the right', asy
   const post = await feed.createPost({
     title: 'Hills on Sunday',
     postType: 'Text',
-    feedIds: [runners],
+    feedIds: [runners.id],
     tags: ['Sport'],
   })
   expect(await feed.getPost(post.id)).toMatchObject({ title: 'Hills on Sunday', permission: 'rwd', tags: ['Sport'] })
@@ -110,7 +178,7 @@ describe('comments', () => {
     expect(await feed.updateComment(summer, id, 'And the lights.')).toBeUndefined()
     expect(await newest()).toMatchObject({ body: 'And the lights.', isEdited: true })
 
-    await instance.signInAs(aylin)
+    await instance.signInAs(hannah)
     await expect(feed.removeComment(summer, id)).rejects.toMatchObject(forbidden)
     await expect(feed.updateComment(summer, id, 'Mine')).rejects.toMatchObject(forbidden)
     expect(await newest()).toMatchObject({ body: 'And the lights.' })
@@ -127,7 +195,7 @@ test('what somebody does with a post shows in the next read', async () => {
   expect(await feed.getPost(summer)).toMatchObject({
     isBookmarked: true,
     reactionSummary: { currentUserReaction: 'love', counters: [{ reactionType: 'love', count: 1 }] },
-    additionalInfo: { currentUserAttendeeStatus: 'Accepted', acceptedAttendees: { size: 4 } },
+    additionalInfo: { currentUserAttendeeStatus: 'Accepted', acceptedAttendees: { size: 3 } },
   })
   const { items } = await feed.getEventAttendees(summer, { limit: 8 })
   expect(items).toContainEqual({ userId: jonas.id, displayName: 'Jonas Lindqvist' })
@@ -152,12 +220,12 @@ test('what a post doesn’t allow is refused, and changes nothing', async () => 
 })
 
 test('publishers pin posts', async () => {
-  const schedule = { postId: move, startAt: null, endAt: null, timeZone: 'Europe/London' }
+  const pin = { postId: move, ...schedule }
   const pinned = async () => (await feed.getPinnedPosts(welcome)).items
-  await expect(feed.addPin(welcome, schedule)).rejects.toMatchObject(forbidden)
+  await expect(feed.addPin(welcome, pin)).rejects.toMatchObject(forbidden)
   expect(await pinned()).toHaveLength(1)
   await instance.signInAs(maya)
-  await feed.addPin(welcome, schedule)
+  await feed.addPin(welcome, pin)
   await feed.patchPin(welcome, move, { endAt: '2030-01-01T00:00:00' })
   expect((await pinned())[1]).toEqual({
     postId: move,
@@ -177,7 +245,7 @@ test('a narration answers at once when there is one, else when its job ends', as
 
   const made = await feed.generateDigestNarration(summer, 'de')
   expect(made).toMatchObject({ contentUrl: finished.contentUrl, status: 'Completed' })
-  const failing = postNamed('R&D: a glaze without lead')
+  const failing = glaze.id
   await expect(feed.generateDigestNarration(failing)).rejects.toBe(
     'Failed to generate narration. Please try again later.',
   )

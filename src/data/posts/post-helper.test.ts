@@ -1,10 +1,9 @@
 import { afterEach, describe, expect, it, test, vi } from 'vitest'
-import { runners } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { aylin, jonas, maya } from '~instance/people/pellandry'
+import { community } from '~instance/feeds/feed'
 import { registerRoutes } from '~/platform/router/router'
 import { formatDate, useDateTimeFormat } from '~/platform/time/format'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from './content-feed-service'
 import type { EventSettings, FeedPost, PostAttachment, ServerPost } from './post'
 import { postHelper } from './post-helper'
@@ -91,10 +90,11 @@ describe('all-day events', () => {
 
   it.each(['Pacific/Auckland', 'Europe/Berlin', 'America/Los_Angeles'])('keep their day in %s', async (zone) => {
     vi.stubEnv('TZ', zone)
-    await startInstance({ ...organisation, as: jonas })
+    const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
+    await startInstance({ feeds: [runners], as: jonas })
     const sent: EventSettings = { isAllDay: true, startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-02T00:00:00Z' }
     const { getDateRangeLabel, getFormattedDate } = useDateTimeFormat()
-    const { id } = await contentFeedService.createPost({ postType: 'Event', feedIds: [runners], postSettings: sent })
+    const { id } = await contentFeedService.createPost({ postType: 'Event', feedIds: [runners.id], postSettings: sent })
     for (let opened = 0; opened < 3; opened++) {
       const settings = (await contentFeedService.getEventPost(id)).postSettings ?? {}
       postHelper.sanitizeEventPostSettings(settings)
@@ -127,7 +127,7 @@ test('offers only what the person may do', async () => {
   }
   expect(['r', 'rd', 'rw', 'rwd'].map(menuOf)).toEqual([['share'], ['share', 'remove'], ['edit'], ['edit', 'remove']])
 
-  const { signInAs } = await startInstance({ ...organisation, as: maya })
+  const { signInAs } = await startInstance({ people: [jonas], as: maya })
   const inChannel = post({ feeds: [{ id: 'f1', type: 'Channel' }] })
   expect(postHelper.canFeaturePost(inChannel)).toBe(true)
   await signInAs(jonas)
@@ -137,6 +137,6 @@ test('offers only what the person may do', async () => {
 test('names where an event is, and who wrote', () => {
   expect(postHelper.getEventPostLocations({ locations: [{ name: 'Roof' }, { locationId: 'L2' }] })).toBe('Roof, L2')
   expect(postHelper.getEventPostLocations(undefined)).toBe('')
-  const authors = [{ userId: aylin.id, displayName: 'Aylin' }]
+  const authors = [{ userId: maya.id, displayName: 'Maya' }]
   expect(postHelper.getPostAuthor({ authors })).toMatchObject({ thumbnail: expect.stringMatching(/\/avatar$/) })
 })

@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest'
-import { runners } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from './content-feed-service'
 import { pollService } from './poll-service'
 import { praiseService } from './praise-service'
 
 test('people praise colleagues, whom the feed then names, and take it back', async () => {
-  await startInstance({ ...organisation, as: jonas })
+  const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
+  await startInstance({ feeds: [runners], people: [maya], as: jonas })
   const { id } = await praiseService.createPraise({
     title: 'Six lanes',
-    feedIds: [runners],
+    feedIds: [runners.id],
     praiseType: 'HardWorker',
     praisedPeople: [{ userId: maya.id }],
   })
@@ -30,10 +30,10 @@ test('people praise colleagues, whom the feed then names, and take it back', asy
 })
 
 test('only whoever may change a poll deletes it', async () => {
-  const { signInAs, data } = await startInstance({ ...organisation, as: jonas })
-  const poll = data.posts.get(postNamed('Which mug stays?'))
+  const poll = post({ title: 'Which mug stays?', postType: 'Poll', authorIds: [maya.id] })
+  const { signInAs, data } = await startInstance({ posts: [poll], people: [maya], as: jonas })
   await expect(pollService.deletePoll(poll.id)).rejects.toMatchObject({ error: { status: 403 } })
-  await signInAs(data.people.get(poll.authorIds[0]))
+  await signInAs(maya)
   await pollService.deletePoll(poll.id)
   expect(data.posts.find(poll.id)).toBeUndefined()
 })

@@ -1,19 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { community } from '~instance/feeds/feed'
 import { person } from '~instance/people/person'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { quickPostHelper } from './quick-post-helper'
 
 const guest = person({ firstName: 'Noor', lastName: 'de Wit', jobTitle: 'Guest' })
+const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
 const { canUseSharebox } = quickPostHelper
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 let asked: string[] = []
 
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({ feeds: [runners], as: jonas })
   const { fetch } = globalThis
   asked = []
   globalThis.fetch = (input, init) => {

@@ -1,18 +1,23 @@
 import { expect, test } from 'vitest'
-import { runners } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from './content-feed-service'
 import { userPostApiService } from './user-post-api-service'
 
 test('people change their own posts, which everybody reads in the feed', async () => {
-  await startInstance({ ...organisation, as: jonas })
-  const { id } = await userPostApiService.createUserPost({ title: 'Shoes', postType: 'Text', feedIds: [runners] })
+  const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
+  const posts = [
+    post({ title: 'Run along the quay', authorIds: [jonas.id] }),
+    post({ title: 'Keys', authorIds: [maya.id] }),
+  ]
+  await startInstance({ feeds: [runners], posts, as: jonas })
+  const { id } = await userPostApiService.createUserPost({ title: 'Shoes', postType: 'Text', feedIds: [runners.id] })
   const page = await userPostApiService.getUserPosts({ limit: 1 })
   expect(page).toMatchObject({
     size: 2,
-    items: [{ id, name: 'Shoes', authors: [{ username: jonas.email }], feeds: [{ feedId: runners }] }],
+    items: [{ id, name: 'Shoes', authors: [{ username: jonas.email }], feeds: [{ feedId: runners.id }] }],
   })
 
   const promotingSchedule = { isEnabled: true, schedule: { timeZone: 'Europe/London' } }

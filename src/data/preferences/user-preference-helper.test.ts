@@ -1,18 +1,20 @@
 import { afterAll, expect, test } from 'vitest'
-import { jonas } from '~instance/people/pellandry'
 import { featureService } from '~/platform/features/feature-service'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { setLanguage, t } from '~/platform/texts/texts'
 import { startInstance } from '~/testing/instance'
+import { jonas, ownAccount } from '~/testing/people'
 import { userPreferenceApiService } from './user-preference-api-service'
 import { userPreferenceHelper as preferences } from './user-preference-helper'
-import { accountTexts } from '~instance/accounts/pellandry-texts'
 
 afterAll(() => setLanguage('en'))
 
+const accountTexts = { de: { COMMON: { ACTIONS: { TRY_AGAIN: 'Nochmal versuchen' } } } }
+const accounts = [{ ...ownAccount, features: { 'feature.employeeapp.language.de': '/api/v3/account/texts/de' } }]
+
 /** Somebody whose preferences are these comes in. What the page reads goes through `answer` first. */
 async function start(chosen: object, answer: (path: string) => Response | undefined = () => undefined) {
-  const { data } = await startInstance({ as: { ...jonas, preferences: chosen }, accountTexts })
+  const { data } = await startInstance({ as: { ...jonas, preferences: chosen }, accounts, accountTexts })
   await featureService.refreshFeatures()
   const { fetch } = globalThis
   const requests: string[] = []

@@ -1,13 +1,20 @@
 import { expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
+import { newRecord } from '~instance/core/table'
+import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { reactionsService } from './reactions-service'
 
 test('lists who reacted, page by page and by type', async () => {
-  await startInstance({ ...organisation, as: jonas })
-  const id = postNamed('We are moving to the mill')
+  const move = post({ title: 'We are moving to the mill' })
+  const { id } = move
+  const reactions = Array.from({ length: 30 }, (_, index) => ({
+    ...newRecord(),
+    contentId: id,
+    personId: `reader-${index}`,
+    reactionType: index % 5 ? 'like' : 'love',
+  }))
+  await startInstance({ posts: [move], reactions, as: jonas })
   const first = await reactionsService.getReactions(id)
   const rest = await reactionsService.getReactions(id, '', first.nextPageCursor)
   const people = new Set([...first.items, ...rest.items].map(({ userId }) => userId))

@@ -1,13 +1,14 @@
 import { expect, test, vi } from 'vitest'
-import { harbourHouse, oldTown, pellandry } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { aylin, hannah, jonas, maya } from '~instance/people/pellandry'
-import { nutshell } from '~instance/places/pellandry'
-import { everyone } from '~instance/user-groups/pellandry'
+import { newRecord } from '~instance/core/table'
+import { fromNow } from '~instance/core/times'
+import { place } from '~instance/places/place'
+import { reservation } from '~instance/reservations/reservation'
+import { userGroup } from '~instance/user-groups/user-group'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, top, zainab } from '~/testing/people'
 import type { Resource } from './reservation'
 import type { ReservationDomainEvent } from './reservation-events'
 import type { ReservationRule } from './reservation-rule'
@@ -15,8 +16,22 @@ import { reservationApiService } from './reservation-api-service'
 import { browseReservationUIService } from './reservation-ui-service'
 import { getUpcomingReservations } from './upcoming-reservations'
 
-const { people, locations, floors, places, reservations, concierges, userGroups } = organisation
-const house = { people, locations, floors, places, reservations, concierges, userGroups }
+const everyone = userGroup({ name: 'Everyone', type: 'System' })
+const booth = place({ name: 'Nutshell', locationId: harbourHouse.id, subType: 'PhoneBooth' })
+const nutshell = booth.id
+const desk = place({ name: 'Desk 2.14', locationId: harbourHouse.id, type: 'Space', subType: 'Desk' })
+const now = { startAt: fromNow({ minutes: -20 }), checkedInAt: fromNow({ minutes: -20 }) }
+const house = {
+  locations,
+  places: [booth, desk],
+  reservations: [
+    reservation({ resourceId: nutshell, attendeeIds: [jonas.id], ...now }),
+    reservation({ resourceId: desk.id, attendeeIds: [maya.id] }),
+  ],
+  concierges: [{ ...newRecord(), personId: hannah.id, locationId: millYard.id }],
+  people: [hannah, zainab, { ...jonas, groupIds: [everyone.id] }],
+  userGroups: [everyone],
+}
 
 registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
 
@@ -49,15 +64,15 @@ test('ending a booking asks first, frees the place, and tells subscribers', asyn
 
 test('checks in once, and says when it doesn’t work', async () => {
   await startInstance({ ...house, as: maya })
-  const desk = (await getUpcomingReservations()).find(({ status }) => status === 'Checkin')
-  if (!desk) throw new Error('There is nothing to check in to.')
-  expect((await browseReservationUIService.checkinEvent(desk)).status).toBe('Active')
-  await expect(browseReservationUIService.checkinEvent(desk)).rejects.toThrow()
+  const booked = (await getUpcomingReservations()).find(({ status }) => status === 'Checkin')
+  if (!booked) throw new Error('There is nothing to check in to.')
+  expect((await browseReservationUIService.checkinEvent(booked)).status).toBe('Active')
+  await expect(browseReservationUIService.checkinEvent(booked)).rejects.toThrow()
   expect(toasts.at(-1)?.message).toBe('Failed to checkin the reservation.')
 })
 
 test('knows who has booked nothing, and who looks after others’ bookings', async () => {
-  const { signInAs } = await startInstance({ ...house, as: aylin })
+  const { signInAs } = await startInstance({ ...house, as: zainab })
   expect(await getUpcomingReservations()).toEqual([])
   expect((await reservationApiService.getMyConciergePermissions()).items).toEqual([])
   await signInAs(hannah)
@@ -68,13 +83,13 @@ test('finds what people can book where they work, and asks only once', async () 
   await startInstance({ ...house, as: jonas })
   const requests = vi.spyOn(globalThis, 'fetch')
   const { getMyHomeBuilding } = browseReservationUIService
-  const home = await getMyHomeBuilding(harbourHouse)
+  const home = await getMyHomeBuilding(harbourHouse.id)
   expect(home).toMatchObject({ isBuilding: true, hasReservableWorkspaces: true, building: { name: 'Harbour House' } })
   const count = requests.mock.calls.length
-  expect(await getMyHomeBuilding(harbourHouse)).toBe(home)
+  expect(await getMyHomeBuilding(harbourHouse.id)).toBe(home)
   expect(requests).toHaveBeenCalledTimes(count)
-  expect(await getMyHomeBuilding(pellandry)).toMatchObject({ isBuilding: false })
-  expect((await getMyHomeBuilding(oldTown))?.location.name).toBe('Old Town')
+  expect(await getMyHomeBuilding(top.id)).toMatchObject({ isBuilding: false })
+  expect((await getMyHomeBuilding(millYard.id))?.location.name).toBe('Mill Yard')
 })
 
 const rule = (changes: Partial<ReservationRule>): ReservationRule => ({
@@ -93,7 +108,7 @@ const inPlace = (...reservationRules: ReservationRule[]): Resource => ({
 
 test.each([
   ['for everybody', {}, true],
-  ['for their group', { targets: [{ id: everyone }], resourceTypes: ['Room'] }, true],
+  ['for their group', { targets: [{ id: everyone.id }], resourceTypes: ['Room'] }, true],
   ['for others', { targets: [{ id: 'others' }] }, false],
   ['for desks', { resourceTypes: ['Space'] }, false],
   ['of another category', { category: 'Workflow' }, false],

@@ -1,17 +1,32 @@
 import { expect, test, vi } from 'vitest'
+import type { Organisation } from '~instance/core/data'
 import { streamOf } from '~instance/core/message-stream'
 import { newRecord } from '~instance/core/table'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya, people } from '~instance/people/pellandry'
+import { community, topic } from '~instance/feeds/feed'
+import { person } from '~instance/people/person'
+import { place } from '~instance/places/place'
+import { post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
 import type { StreamMessage } from '~/platform/streams/stream-message'
 import { browseSearchService } from './browse-search-service'
 import { universalSearchMapper } from './universal-search-mapper'
 import { universalSearchService } from './universal-search-service'
-import { searchSources } from '~instance/search/searches'
 
-const daniel = people.find(({ firstName }) => firstName === 'Daniel') ?? jonas
+const daniel = person({ firstName: 'Daniel', lastName: 'Hughes' })
+const research = topic({ name: 'R&D' })
+const desk = place({ name: 'Desk 2.14', locationId: '', type: 'Space', subType: 'Desk' })
+const organisation: Organisation = {
+  feeds: [community({ name: 'Harbour runners', memberIds: [jonas.id] }), research],
+  posts: [
+    post({ title: 'R&D: a glaze without lead', postType: 'Story', feedIds: [research.id] }),
+    post({ title: 'The big kiln opens' }),
+    post({ title: 'The kiln is warm' }),
+  ],
+  places: [desk],
+  people: [maya, daniel],
+}
 
 test('everything is found by its name, also when that means something in an address', async () => {
   await startInstance({ ...organisation, as: jonas })
@@ -50,7 +65,7 @@ test('a streamed search tells of its parts until it is ended', async () => {
 })
 
 test('what somebody looked for and opened is remembered until they take it back', async () => {
-  const { signInAs } = await startInstance({ ...organisation, recentSearches: [], as: jonas })
+  const { signInAs } = await startInstance({ ...organisation, as: jonas })
   const [hit] = (await universalSearchService.globalSearch('R&D')).hits
   const { recentQueries, recentResults } = await universalSearchService.addRecentResults(
     [{ query: 'ladder' }],
@@ -86,9 +101,8 @@ test('a word offers what people may start', async () => {
 
 test('items have the fields of their kind, of the more precise one where there is one', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const desk = organisation.places!.find(({ subType }) => subType === 'Desk')
-  const { items } = await universalSearchService.getItems({ keywords: desk?.name, types: ['Place', 'Event'] })
-  expect(items[0]).toMatchObject({ id: desk?.id, name: desk?.name, placeType: 'Space', placeSubType: 'Desk' })
+  const { items } = await universalSearchService.getItems({ keywords: desk.name, types: ['Place', 'Event'] })
+  expect(items[0]).toMatchObject({ id: desk.id, name: desk.name, placeType: 'Space', placeSubType: 'Desk' })
 
   const { mapItems, mapItemsByTypes } = universalSearchMapper
   const item = (type: string, metadata?: object) => ({ resourceId: '1', name: 'One', type, metadata })
@@ -109,12 +123,22 @@ test('items have the fields of their kind, of the more precise one where there i
 })
 
 test('owners settle where else people search', async () => {
-  const { data, signInAs } = await startInstance({ ...organisation, connectionGroups: [], as: maya })
-  const [provider, other] = searchSources(data).providers
-  const passport = data.passports.all().find(({ name }) => name === 'SharePoint') ?? newRecord()
-  const sites = await universalSearchService.getFederatedSearchSourceGroups(provider, passport.id)
-  expect(sites.items.map(({ name }) => name)).toEqual(['Workshop', 'House'])
-  const [site] = sites.items
+  const provider = { id: 'provider 1', name: 'SharePoint', passportApplicationName: 'microsoft-sharepoint' }
+  const other = { id: 'provider 2', name: 'Card index', passportApplicationName: 'card-index' }
+  const sites = [
+    { id: 'site 1', displayName: 'Workshop', lists: ['Drawings', 'Glazes', 'Tools & spares'] },
+    { id: 'site 2', displayName: 'House', lists: ['Floor plans', 'Contracts'] },
+  ]
+  const passport = { ...newRecord(), name: 'SharePoint', isForNotifications: false }
+  const { signInAs } = await startInstance({
+    searchSources: { providers: [provider, other], sites },
+    passports: [passport],
+    people: [jonas],
+    as: maya,
+  })
+  const groups = await universalSearchService.getFederatedSearchSourceGroups(provider, passport.id)
+  expect(groups.items.map(({ name }) => name)).toEqual(['Workshop', 'House'])
+  const [site] = groups.items
   const lists = await universalSearchService.getFederatedSearchSources(
     provider,
     [site?.id ?? ''],

@@ -1,21 +1,61 @@
 import { expect, test, vi } from 'vitest'
-import { homepages } from '~instance/theme/pellandry'
-import { harbourHouse, locations, millYard, oldTown, pellandry } from '~instance/locations/pellandry'
-import { hannah, jonas, maya, ottilie } from '~instance/people/pellandry'
+import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
+import { homepage } from '~instance/theme/homepage'
+import { widget } from '~instance/theme/homepage-widget'
 import { HomepageEnums } from '~/platform/enums/homepage-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isNotFound } from '~/platform/requests/request-service'
 import { sessionService } from '~/platform/session/session-service'
 import { startInstance } from '~/testing/instance'
+import {
+  hannah,
+  harbourHouse,
+  jonas,
+  kilnside,
+  locations,
+  maya,
+  millYard,
+  newAccount,
+  ottilie,
+  ownAccount,
+  top,
+} from '~/testing/people'
 import { homepageHelper } from './homepage-helper'
 import { themeService } from './theme-service'
-import { ownAccount } from '~instance/accounts/pellandry'
 
-const lea = person({ firstName: 'Léa', lastName: 'Fontaine', homeNetworkId: oldTown })
+const oldTown = location({ name: 'Old Town', parentId: top.id })
+const kinds = Object.values(HomepageEnums.WidgetType)
+const homepages = [
+  homepage({ locationId: harbourHouse.id, widgets: kinds.map((type) => widget(type, {})) }),
+  homepage({
+    locationId: millYard.id,
+    brand: { primaryColor: '#a8432c', secondaryColor: '#4a2318' },
+    menu: { maxPrimaryItems: 4 },
+  }),
+]
+const accounts = [
+  {
+    ...ownAccount,
+    portal: {
+      accentColor: '#2f7f86',
+      secondaryAccentColor: '#c75b41',
+      companyLogo: { contentId: 'logo' },
+      sections: { videos: { isEnabled: false } },
+    },
+  },
+  { ...newAccount, portal: { accentColor: '#8a5a1e' } },
+]
+const lea = person({ firstName: 'Léa', lastName: 'Fontaine', homeNetworkId: oldTown.id })
 
 async function start(as = jonas) {
-  const instance = await startInstance({ homepages, locations, people: [maya, jonas, hannah, lea], as })
+  const instance = await startInstance({
+    accounts,
+    homepages,
+    locations: [...locations, oldTown, kilnside],
+    people: [maya, jonas, hannah, lea],
+    as,
+  })
   const { currentAccountId } = await sessionService.refreshUserSession()
   // What is known of the account outlives a test.
   await themeService.refreshAccountTheme(currentAccountId)
@@ -24,13 +64,12 @@ async function start(as = jonas) {
 
 test('people see the home page of their location, and those without one are told so', async () => {
   const { signInAs } = await start()
-  const homepage = await themeService.getHomepageMe()
-  expect(homepage).toMatchObject({ locationId: harbourHouse, metadata: { columnCount: 3, widgetCount: 19 } })
-  const kinds = homepage?.layout.widgets.map(({ type }) => type)
-  expect(new Set(kinds)).toEqual(new Set(Object.values(HomepageEnums.WidgetType)))
+  const mine = await themeService.getHomepageMe()
+  expect(mine).toMatchObject({ locationId: harbourHouse.id, metadata: { columnCount: 1, widgetCount: kinds.length } })
+  expect(mine?.layout.widgets.map(({ type }) => type)).toEqual(kinds)
 
   await signInAs(hannah)
-  expect(await themeService.getHomepageMe()).toMatchObject({ locationId: millYard })
+  expect(await themeService.getHomepageMe()).toMatchObject({ locationId: millYard.id })
   await signInAs(lea)
   expect(await themeService.getHomepageMe()).toBeNull()
   await start(ottilie)
@@ -55,29 +94,29 @@ test('the employee app has the colours of its home page, then of the account, th
 
 test('whoever changes a home page makes everybody fetch the theme again', async () => {
   await start(maya)
-  const [homepage] = (await themeService.getHomepages({ filters: [{ key: 'locationId', value: harbourHouse }] })).items
-  if (!homepage) throw new Error('Harbour House has no home page.')
+  const [house] = (await themeService.getHomepages({ filters: [{ key: 'locationId', value: harbourHouse.id }] })).items
+  if (!house) throw new Error('Harbour House has no home page.')
   await themeService.refreshEmployeeAppTheme()
   const hear = vi.fn<() => void>()
   const stop = themeService.subscribeToEmployeeAppThemeUpdate(hear)
 
-  const changed = await themeService.patchHomepage(homepage.id, { brand: { primaryColor: '#123456' } })
-  expect(changed.layout.widgets).toHaveLength(19)
+  const changed = await themeService.patchHomepage(house.id, { brand: { primaryColor: '#123456' } })
+  expect(changed.layout.widgets).toHaveLength(kinds.length)
   expect(hear).toHaveBeenCalledTimes(1)
   expect((await themeService.getEmployeeAppTheme()).brand.primaryColor).toBe('#123456')
 
-  await themeService.copyHomepage(harbourHouse, oldTown)
-  await expect(themeService.copyHomepage(homepage.id, oldTown)).rejects.toMatchObject({ error: { status: 400 } })
+  await themeService.copyHomepage(harbourHouse.id, oldTown.id)
+  await expect(themeService.copyHomepage(house.id, oldTown.id)).rejects.toMatchObject({ error: { status: 400 } })
   expect(new Set(await homepageHelper.getExistingHomepageLocationIds())).toEqual(
-    new Set([harbourHouse, millYard, oldTown]),
+    new Set([harbourHouse.id, millYard.id, oldTown.id]),
   )
-  await themeService.deleteHomepage(oldTown)
+  await themeService.deleteHomepage(oldTown.id)
   expect(hear).toHaveBeenCalledTimes(3)
   stop()
 })
 
 test('without an e-mail address nobody books or invites, and saving the theme takes that from nobody else', async () => {
-  const site = { homeNetworkId: harbourHouse, rights: [`networks.${pellandry}.#`] }
+  const site = { homeNetworkId: harbourHouse.id, rights: [`networks.${top.id}.#`] }
   const emre = person({ firstName: 'Emre', lastName: 'Yıldız', email: '', ...site })
   const { data } = await start(emre)
   const accountId = ownAccount.id
@@ -107,9 +146,9 @@ test('without an e-mail address nobody books or invites, and saving the theme ta
 test('a location can be looked at by people from elsewhere', async () => {
   await start()
   const onItsWay = themeService.refreshEmployeeAppTheme()
-  themeService.previewHomeLocation(millYard)
+  themeService.previewHomeLocation(millYard.id)
   expect((await onItsWay).brand.primaryColor).toBe('#a8432c')
-  expect(await themeService.getHomepageMe()).toMatchObject({ locationId: millYard })
+  expect(await themeService.getHomepageMe()).toMatchObject({ locationId: millYard.id })
   expect((await themeService.getEmployeeAppTheme()).brand.primaryColor).toBe('#a8432c')
   themeService.previewHomeLocation('')
 })

@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { folder } from '~instance/library/content'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { isFileTypeAccepted } from './file-checks'
 import { uploadService } from './upload-service'
@@ -12,6 +12,7 @@ import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uplo
 import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
 
+const plans = folder({ name: 'Plans', libraryId: 'house' })
 const listen = openPort(() => road)
 /** Chunks wait for it. */
 let road = Promise.resolve()
@@ -20,7 +21,7 @@ let data: Awaited<ReturnType<typeof startInstance>>['data']
 
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
 beforeEach(async () => {
-  ;({ data } = await startInstance({ ...organisation, as: maya }))
+  ;({ data } = await startInstance({ folders: [plans], as: maya }))
   await listen()
   workspace = (await workspaceService.createWorkspace()) ?? expect.fail('no workspace')
 })
@@ -69,11 +70,10 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
 
 test('a file for a library becomes a content of its folder', async () => {
   const { all, element, heard, send } = uploader()
-  const [folder] = data.folders.all()
-  uploadService.updateUploadTarget(element, folder?.id, folder?.libraryId)
+  uploadService.updateUploadTarget(element, plans.id, plans.libraryId)
   send(file('Roof_plan.png'))
   await expect.poll(() => heard.at(-1)).toBe('end Roof_plan.png | ')
-  expect(data.contents.find(all[0]?.contentId)).toMatchObject({ name: 'Roof_plan', folderId: folder?.id })
+  expect(data.contents.find(all[0]?.contentId)).toMatchObject({ name: 'Roof_plan', folderId: plans.id })
 })
 
 test('every batch ends once, with its own files, whatever became of them', async () => {

@@ -1,19 +1,20 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { getDestination } from '~/platform/router/page-address'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya, ownAccount } from '~/testing/people'
 import { adminMode } from './admin-mode'
 
 registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
 afterEach(() => vi.useRealTimers())
 
 test('administrators go on to the older pages after a question, where their account has them', async () => {
-  const { signInAs } = await startInstance({ ...organisation, as: jonas })
+  const accounts = [{ ...ownAccount, features: { [FeatureEnums.Feature.AdminMode]: true } }]
+  const { signInAs } = await startInstance({ accounts, people: [maya], as: jonas })
   await featureService.refreshFeatures()
   expect(adminMode.isOffered()).toBe(false)
   await signInAs(maya)

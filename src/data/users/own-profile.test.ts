@@ -1,19 +1,18 @@
 import { expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { pellandry } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
 import { setGlobalConfigData } from '~/platform/environment'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { storeLoginDetails } from '~/platform/session/login-details'
 import '~/start/connections'
 import { signInOnPage, startPhone } from '~/testing/phone'
+import { maya } from '~/testing/people'
 import { ownProfile } from './own-profile'
 import { phonePeople } from './phone-people'
 
 test('whoever signs in on a phone is put on its list once', async () => {
   const server = 'https://mill.example'
-  const phone = await startPhone({ [server]: createInstance(pellandry) })
+  const phone = await startPhone({ [server]: createInstance({ people: [maya] }) })
   const login = mobileAppHelper.cloudLogin(server, maya.email)
   await vi.waitFor(() => expect(phone.state.window?.url).toContain(server))
   await signInOnPage(maya)

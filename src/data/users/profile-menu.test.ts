@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { millYard } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { maya } from '~instance/people/pellandry'
+import { person } from '~instance/people/person'
 import { consoleFrame } from '~/data/extensions/console-frame'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { integrationDetails } from '~/platform/hosts/integration-details'
@@ -10,8 +8,8 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { harbourHouse, kilnside, locations, maya, millYard, newAccount } from '~/testing/people'
 import { profileMenu } from './profile-menu'
-import { newAccount } from '~instance/accounts/pellandry'
 
 const dialog = async () => ({ default: () => null })
 registerDialogs({ umEditUser: dialog, confirmationModal: dialog, changeAccountModal: dialog })
@@ -27,23 +25,28 @@ async function moveHomeTo(homeNetworkId: string) {
 }
 
 test('whoever moves home works there from then on, or stays when the server can’t be reached', async () => {
-  await startInstance({ ...organisation, as: maya })
+  await startInstance({ locations, as: maya })
   await sessionService.refreshUserSession()
   const { fetch } = globalThis
   globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
-  await moveHomeTo(millYard)
+  await moveHomeTo(millYard.id)
   expect([getDestination(), consoleFrame.isLoading()]).toEqual([undefined, false])
   expect(toasts.at(-1)?.message).toMatch(/^You are still where you were/)
 
   globalThis.fetch = fetch
-  await moveHomeTo(millYard)
+  await moveHomeTo(millYard.id)
   expect(authorizationService.getCurrentUser()?.networkName).toBe('Mill Yard')
   expect(getDestination()).toBe('/console/#!/')
 })
 
 test('people go on in another account, or stay as they were when the way there is blocked', async () => {
-  const lea = organisation.people!.find(({ otherAccounts }) => otherAccounts)!
-  await startInstance({ ...organisation, as: lea })
+  const lea = person({
+    firstName: 'Léa',
+    lastName: 'Fontaine',
+    homeNetworkId: harbourHouse.id,
+    otherAccounts: [{ accountId: newAccount.id, homeNetworkId: kilnside.id, rights: [] }],
+  })
+  await startInstance({ locations: [...locations, kilnside], as: lea })
   await sessionService.refreshUserSession()
   const before = { ...sessionService.getUserSession() }
   const { id, name } = newAccount

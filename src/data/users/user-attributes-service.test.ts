@@ -1,13 +1,28 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
-import { firstAiders } from '~instance/user-groups/pellandry'
+import { person } from '~instance/people/person'
+import { userAttribute } from '~instance/user-groups/user-attribute'
+import { userGroup } from '~instance/user-groups/user-group'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { userAttributesService as attributes } from './user-attributes-service'
+
+const firstAiders = userGroup({ name: 'First aiders' })
+const userAttributes = [
+  userAttribute({ propertyName: 'department', displayName: 'Department', isBuiltIn: true }),
+  userAttribute({ propertyName: 'jobTitle', displayName: 'Job title', isBuiltIn: true }),
+  userAttribute({ propertyName: 'languages', displayName: 'Languages' }),
+]
+const viktor = person({ firstName: 'Viktor', lastName: 'Horváth', languages: ['Hungarian', 'German'] })
+const zoe = person({ firstName: 'Zoë', lastName: 'Müller', languages: ['German'] })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: maya })
+  instance = await startInstance({
+    userAttributes,
+    userGroups: [firstAiders],
+    people: [jonas, viktor, zoe],
+    as: maya,
+  })
 })
 
 test('keeps more about people when the organisation wants it', async () => {
@@ -38,9 +53,9 @@ test('shows whom rules would choose, and keeps them for a group', async () => {
   expect(items).toHaveLength(1)
   expect(size).toBeGreaterThan(1)
 
-  expect(await attributes.getUserGroupRules(firstAiders)).toEqual({ rules: [] })
-  await attributes.createUserGroupRules(firstAiders, rules)
-  expect(await attributes.getUserGroupRules(firstAiders)).toEqual({ rules })
+  expect(await attributes.getUserGroupRules(firstAiders.id)).toEqual({ rules: [] })
+  await attributes.createUserGroupRules(firstAiders.id, rules)
+  expect(await attributes.getUserGroupRules(firstAiders.id)).toEqual({ rules })
   await instance.signInAs(jonas)
-  await expect(attributes.updateUserGroupRules(firstAiders, [])).rejects.toMatchObject({ error: { status: 403 } })
+  await expect(attributes.updateUserGroupRules(firstAiders.id, [])).rejects.toMatchObject({ error: { status: 403 } })
 })

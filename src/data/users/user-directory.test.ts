@@ -1,30 +1,38 @@
 import { beforeEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
-import { locations, millYard, porto } from '~instance/locations/pellandry'
+import { location } from '~instance/locations/location'
 import type { Audience } from '~instance/people/audience'
-import { hannah, jonas, maya } from '~instance/people/pellandry'
 import { person } from '~instance/people/person'
-import { houseTeam, userGroups } from '~instance/user-groups/pellandry'
+import { userGroup } from '~instance/user-groups/user-group'
 import type { SentCriterion, SentFilter } from '~/data/targets/rule-search'
 import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
+import { hannah, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { userMapper } from './user-mapper'
 import { userService } from './user-service'
 
-const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: porto, email: '' })
+const porto = location({ name: 'Porto', parentId: top.id })
+const team = userGroup({ name: 'House team' })
+const houseTeam = team.id
+const members = [maya, { ...hannah, jobTitle: 'Mill Yard site manager' }].map((one) => ({
+  ...one,
+  groupIds: [houseTeam],
+}))
+const designer = { ...jonas, department: 'Design' }
+const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: porto.id, email: '' })
 const audience: Audience = {
   ...newRecord(),
   id: 'a',
   name: 'Porto',
-  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: porto }],
+  criteria: [{ targetType: 'NetworkId', operator: 'Equals', value: porto.id }],
 }
 const namesIn = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name.split(' ')[0]).join()
 
 beforeEach(async () => {
   await startInstance({
-    people: [maya, hannah, jonas, kofi],
-    userGroups,
-    locations,
+    people: [...members, designer, kofi],
+    userGroups: [team],
+    locations: [...locations, porto],
     audiences: [audience],
     as: maya,
   })
@@ -39,14 +47,14 @@ const filter = (
   criteria: values.map((value) => ({ targetType, operator, value, includeSubnetwork: true })),
 })
 
-const team = filter('UserGroupId', 'Equals', houseTeam)
+const inTeam = filter('UserGroupId', 'Equals', houseTeam)
 const notHannah = filter('UserId', 'NotEquals', hannah.id)
 
 test.each<[SentFilter[], string]>([
-  [[team], 'Maya,Hannah'],
-  [[team, notHannah], 'Maya'],
+  [[inTeam], 'Maya,Hannah'],
+  [[inTeam, notHannah], 'Maya'],
   [[notHannah], 'Maya,Jonas,Kofi'],
-  [[filter('NetworkId', 'Equals', millYard, porto)], 'Hannah,Kofi'],
+  [[filter('NetworkId', 'Equals', millYard.id, porto.id)], 'Hannah,Kofi'],
   [[filter('AudienceId', 'Equals', 'a'), filter('UserAttribute', 'Contains', 'design')], 'Jonas,Kofi'],
   [[], ''],
 ])('rules reach whoever one includes, less whoever one excludes (%#)', async (filters, expected) => {
@@ -68,7 +76,7 @@ test('the directory has people and their groups, or just those who have a role',
   expect(namesIn(await search({ type: 'User', requiresemail: 'true' }))).toBe('Hannah,Jonas,Maya')
   // Both are names of one role.
   for (const roles of ['NetworkAdmin', 'Network Administrator']) {
-    const { items } = await search({ roles, rolescopenetworkids: millYard })
+    const { items } = await search({ roles, rolescopenetworkids: millYard.id })
     expect(items).toMatchObject([{ id: hannah.id, name: 'Hannah Vogt', user: { id: hannah.id } }])
   }
   expect(await userService.getUserGroup(houseTeam)).toMatchObject({ name: 'House team', userCount: 2 })

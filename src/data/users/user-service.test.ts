@@ -1,28 +1,43 @@
 import { expect, test } from 'vitest'
-import { harbourHouse, millYard, porto } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { aylin, hannah, jonas, maya } from '~instance/people/pellandry'
+import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
+import { userGroup } from '~instance/user-groups/user-group'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, ownAccount, top } from '~/testing/people'
 import { userMapper } from './user-mapper'
 import { userService, type ProfileCriteria, type UserCriteria } from './user-service'
-import { ownAccount } from '~instance/accounts/pellandry'
 
-const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard, hidden: ['email'] })
-const tomas = person({ firstName: 'Tomás', lastName: 'Ferreira', homeNetworkId: porto, department: 'Ceramics' })
-const people = [maya, hannah, aylin, jonas, kofi, { ...tomas, managerId: maya.id }]
+const porto = location({ name: 'Porto', parentId: top.id })
+const aylin = person({
+  firstName: 'Aylin',
+  lastName: 'Demir',
+  homeNetworkId: harbourHouse.id,
+  rights: ['libraries.library.canteen.rw'],
+})
+const kofi = person({ firstName: 'Kofi', lastName: 'Mensah', homeNetworkId: millYard.id, hidden: ['email'] })
+const tomas = person({ firstName: 'Tomás', lastName: 'Ferreira', homeNetworkId: porto.id, department: 'Ceramics' })
+const people = [
+  { ...maya, favouriteIds: [jonas.id, kofi.id] },
+  hannah,
+  aylin,
+  jonas,
+  kofi,
+  { ...tomas, managerId: maya.id },
+]
 
 const names = ({ items }: { items: { name: string }[] }) => items.map(({ name }) => name.split(' ')[0]).join()
 
 test('says who has signed in, with pictures, roles and groups', async () => {
-  await startInstance({ ...organisation, as: hannah })
+  const everyone = userGroup({ name: 'Everyone', type: 'System' })
+  const me = { ...hannah, picture: 'people/hannah.svg', groupIds: [everyone.id] }
+  await startInstance({ locations, userGroups: [everyone], as: me })
   expect(await userService.getCurrentUser()).toMatchObject({
     _dtoType: 'userUser',
     name: 'Hannah Vogt',
     homeNetworkName: 'Mill Yard',
     thumbnail: expect.stringContaining(hannah.id),
-    roles: [{ name: 'Location Admin', value: 'networkadmin', networkId: millYard }],
+    roles: [{ name: 'Location Admin', value: 'networkadmin', networkId: millYard.id }],
     memberships: expect.arrayContaining([
       { id: expect.any(String), name: 'Everyone', type: 'System', networkId: expect.any(String) },
     ]),
@@ -31,7 +46,7 @@ test('says who has signed in, with pictures, roles and groups', async () => {
     name: 'Hannah Vogt',
     networkName: 'Mill Yard',
     rootNetworkName: 'Pellandry',
-    permissions: [`${ownAccount.id}.networks.${millYard}.#`],
+    permissions: [`${ownAccount.id}.networks.${millYard.id}.#`],
   })
 })
 
@@ -39,9 +54,9 @@ test.each<[UserCriteria, string]>([
   [{ limit: 2, start: 1, sortBy: 'name' }, 'Hannah,Jonas'],
   [{ keywords: 'tomas' }, 'Tomás'],
   [{ department: 'Ceramics', filters: [{ key: 'departments', value: 'House' }] }, 'Tomás'],
-  [{ homeLocationIds: `${millYard}, ${porto}` }, 'Hannah,Kofi,Tomás'],
+  [{ homeLocationIds: `${millYard.id}, ${porto.id}` }, 'Hannah,Kofi,Tomás'],
   [{ userIds: [jonas.id, aylin.id].join() }, 'Aylin,Jonas'],
-  [{ filters: [{ key: 'networkids', value: millYard }] }, 'Hannah,Kofi'],
+  [{ filters: [{ key: 'networkids', value: millYard.id }] }, 'Hannah,Kofi'],
   [{ filters: [{ key: 'roles', value: 'author' }] }, 'Aylin'],
 ])('users by %j are %s', async (criteria, expected) => {
   await startInstance({ people, as: maya })
@@ -49,8 +64,8 @@ test.each<[UserCriteria, string]>([
 })
 
 test.each<[ProfileCriteria, string]>([
-  [{ homeLocationIds: millYard, building: porto }, 'Hannah,Kofi,Tomás'],
-  [{ building: harbourHouse }, 'Maya,Aylin,Jonas'],
+  [{ homeLocationIds: millYard.id, building: porto.id }, 'Hannah,Kofi,Tomás'],
+  [{ building: harbourHouse.id }, 'Maya,Aylin,Jonas'],
   [{ manager: maya.id, status: 'active' }, 'Tomás'],
   [{ isFavoriteUsers: true }, 'Jonas,Kofi'],
   [{ isFavoriteUsers: true, keywords: 'Mensah' }, 'Kofi'],
@@ -67,7 +82,7 @@ test('a list with a limit of 0 only counts', async () => {
 test('says what people can be filtered by, among those who fit', async () => {
   await startInstance({ people, as: jonas })
   expect(await userService.getUsersFilters({ keywords: 'ceramics' })).toMatchObject({
-    homeLocations: [{ value: porto, count: 1 }],
+    homeLocations: [{ value: porto.id, count: 1 }],
     departments: [{ value: 'Ceramics', name: 'Ceramics', count: 1 }],
   })
 })
@@ -81,7 +96,7 @@ test('a hidden e-mail address stays hidden, except from those who administer the
 })
 
 test('only those who administer a person can change their details, and nobody their own rights', async () => {
-  const { data, signInAs } = await startInstance({ ...organisation, as: jonas })
+  const { data, signInAs } = await startInstance({ locations, people, as: jonas })
   const change = { id: kofi.id, jobTitle: 'Carpenter', rights: ['#'] }
   await expect(userService.patchUser(change)).rejects.toMatchObject({ error: { status: 403 } })
   await signInAs(hannah)
@@ -103,7 +118,8 @@ test('whoever changes their own name goes by it from then on', async () => {
 })
 
 test('everybody has a cover photo', async () => {
-  await startInstance({ ...organisation, as: jonas })
+  const yard = { ...millYard, picture: 'mill.svg' }
+  await startInstance({ locations: [yard], people, as: jonas })
   const photo = await fetch(await userService.getCoverPhoto(kofi.id, 360, 72))
   expect(photo.headers.get('Content-Type')).toBe('image/svg+xml')
   await expect(userService.getCoverPhoto('nobody', 360, 72)).rejects.toMatchObject({ error: { status: 404 } })

@@ -1,16 +1,54 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { newRecord } from '~instance/core/table'
+import type { MenuItem, ServiceMenu, WorkplaceService } from '~instance/workplace-services/workplace-service'
 import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
 import { ancillaryApiService as services } from './ancillary-api-service'
 
-let instance: Awaited<ReturnType<typeof startInstance>>
-let kitchen: string
+const service = (name: string): WorkplaceService => ({ ...newRecord(), name, status: 'Active' })
+const harbourKitchen = service('Harbour kitchen')
+const kitchen = harbourKitchen.id
+const menu = (name: string, preparationTime: number): ServiceMenu => ({
+  ...newRecord(),
+  name,
+  serviceId: kitchen,
+  status: 'Active',
+  preparationTime,
+})
+const breakfast = menu('Breakfast', 60)
+const lunch = menu('Lunch buffet', 180)
 
+const category = (name: string) => ({ ...newRecord(), name, serviceId: kitchen })
+const food = category('Food')
+const drinks = category('Drinks')
+const item = (name: string, { id } = food, menuIds = [lunch.id]): MenuItem => ({
+  ...newRecord(),
+  name,
+  serviceId: kitchen,
+  categoryId: id,
+  menuIds,
+  price: { amount: 3, currency: 'GBP' },
+  photo: null,
+  isInStock: true,
+})
+const menuItems = [
+  item('Porridge with plums', food, [breakfast.id]),
+  item('Three broths'),
+  item('Apple cake'),
+  item('Coffee', drinks, [breakfast.id]),
+  { ...item('Elderflower water', drinks), isInStock: false },
+]
+
+let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: maya })
-  const { items } = await services.getServices({ keywords: 'kitchen', limit: 1, status: 'Active' })
-  kitchen = items[0]?.id ?? ''
+  instance = await startInstance({
+    workplaceServices: [harbourKitchen, service('Stage and sound')],
+    serviceMenus: [breakfast, lunch, menu('Cake and coffee', 30)],
+    menuCategories: [food, drinks],
+    menuItems,
+    people: [jonas],
+    as: maya,
+  })
 })
 
 const names = (items: { name: string }[]) => items.map(({ name }) => name)

@@ -4,11 +4,11 @@ import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { deepCopy } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
-import { pellandry as organisation } from '~instance/pellandry'
 // Here already, so that no test waits for a control's code.
 import './device-fields'
 import './record-controls'
@@ -72,8 +72,7 @@ test.each([
   { answers: true, options: ['Alpha', 'beta'] },
   { answers: false, options: ['Device group not found'] },
 ])('sorts the groups of devices, and says when there are none to choose', async ({ answers, options }) => {
-  const [group] = organisation.deviceGroups!
-  const deviceGroups = ['beta', 'Alpha'].flatMap((name) => (group ? [{ ...group, id: name, name }] : []))
+  const deviceGroups = ['beta', 'Alpha'].map((name) => ({ ...newRecord(), id: name, name, networkId: '' }))
   await startInstance({ deviceGroups, as: maya })
   const answer = globalThis.fetch
   // A server out of reach.

@@ -1,17 +1,52 @@
 import { screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
 import { beforeEach, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { appLink } from '~instance/app-links/app-link'
+import { broadcast } from '~instance/broadcasts/broadcast'
+import { channel } from '~instance/channels/channel'
+import type { Organisation } from '~instance/core/data'
+import { onDay } from '~instance/core/times'
+import { place } from '~instance/places/place'
+import { featured, post } from '~instance/posts/post'
+import { reservation } from '~instance/reservations/reservation'
 import type { WidgetType } from '~/data/theme/homepage'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { sessionService } from '~/platform/session/session-service'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import type { HomeWidgetProps } from './widget-contract'
 import { homeWidgets } from './widgets'
 
+const first = channel({ name: 'Lunch', subscriberIds: [jonas.id] })
+const welcome = channel({ name: 'Welcome', subscriberIds: [jonas.id] })
+const event = (title: string, days: number) =>
+  post({ title, postType: 'Event', postSettings: { startAt: onDay(days, '09:00'), endAt: onDay(days, '10:00') } })
+const link = (name: string) => appLink({ name, promotedTo: [AppLinksEnums.PromotionType.HomeWidget] })
+const birch = place({ name: 'Birch', locationId: '' })
+
+/** Two of each: the first will say nothing. */
+const records: Organisation = {
+  broadcasts: [
+    broadcast({ title: 'The lift rests today' }, { priority: 'Critical' }),
+    broadcast({ title: 'Noodles until two' }),
+  ],
+  channels: [first, welcome],
+  posts: [
+    post({ title: 'Noodle week', feedIds: [first.id], ...featured(1) }),
+    post({ title: 'We are moving to the mill', feedIds: [welcome.id], ...featured(1) }),
+    event('Glaze talk', 1),
+    event('Payroll questions, answered', 2),
+  ],
+  places: [birch],
+  reservations: ['Call with the mill', 'Kitchen range review'].map((title) =>
+    reservation({ title, resourceId: birch.id, attendeeIds: [jonas.id] }),
+  ),
+  appLinks: [link('Lunch menu'), link('Payslips')],
+}
+
 beforeEach(async () => {
-  await startInstance({ ...organisation, as: jonas })
+  await startInstance({ ...records, as: jonas })
   await sessionService.refreshUserSession()
 })
 

@@ -11,6 +11,9 @@ import './dialogs'
 import { NetworkPickerInput } from './network-picker-input'
 import type { ChosenNetwork } from './network-tree-store'
 
+/** Nothing lies above them. */
+const houses = [harbourHouse, millYard].map((house) => ({ ...house, parentId: undefined }))
+
 function draw(given: ChosenNetwork | null = null, allowEmptyValue = false) {
   const reported: (string | undefined)[] = []
   function Host() {
@@ -34,7 +37,7 @@ function draw(given: ChosenNetwork | null = null, allowEmptyValue = false) {
 const field = () => screen.getByRole<HTMLButtonElement>('button', { name: /^Place/ })
 
 test('begins with the current location, hands that over, and changes only when people confirm', async () => {
-  await startInstance({ locations: [harbourHouse, millYard], as: maya })
+  await startInstance({ locations: houses, as: maya })
   const { reported, user } = draw()
   await waitFor(() => expect(reported).toEqual(['Harbour House']))
 
@@ -51,13 +54,13 @@ test('begins with the current location, hands that over, and changes only when p
 })
 
 test('has nothing to open for people with a single location', async () => {
-  await startInstance({ locations: [harbourHouse], as: maya })
+  await startInstance({ locations: houses.slice(0, 1), as: maya })
   draw()
   await waitFor(() => expect([field().textContent, field().disabled]).toEqual(['Harbour House', true]))
 })
 
 test('one that may stay empty finds the name of an id, and can be cleared', async () => {
-  await startInstance({ locations: [harbourHouse, millYard], as: maya })
+  await startInstance({ locations: houses, as: maya })
   const { user } = draw({ id: millYard.id }, true)
   await waitFor(() => expect(field().textContent).toBe('Mill Yard'))
   await user.click(screen.getByRole('button', { name: 'Clear' }))
@@ -65,7 +68,7 @@ test('one that may stay empty finds the name of an id, and can be cleared', asyn
 })
 
 test('says when the locations can’t be had, and is alive again after the next tap', async () => {
-  const { network } = await startInstance({ locations: [harbourHouse, millYard], as: maya })
+  const { network } = await startInstance({ locations: houses, as: maya })
   network.troubles.push({ request: 'GET /api/v3/networks', effect: 'fails' })
   const { reported, user } = draw()
   await screen.findByText(/Failed to get your networks/)

@@ -3,9 +3,7 @@ import { renderHook } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { consoleContext } from './console-context'
 import { OrvantiContextProvider } from './host-context'
 import { useAttendeesToBuildingByDate, useCoverPhoto } from './shared-queries'
@@ -21,22 +19,23 @@ test('who is at a place is asked in UTC, whatever zone the moments were written 
   const booking = {
     id: 'booking',
     resourceId: 'desk',
-    locationId: harbourHouse,
+    locationId: harbourHouse.id,
     attendeeIds: [jonas.id],
     startAt: '2026-05-14T06:00:00Z',
     endAt: '2026-05-14T07:00:00Z',
     createdAt: '',
     updatedAt: '',
   }
-  await startInstance({ ...organisation, reservations: [booking], as: maya })
+  await startInstance({ locations, reservations: [booking], people: [jonas], as: maya })
   const { result } = renderHook(
-    () => useAttendeesToBuildingByDate(harbourHouse, '2026-05-14T08:30:00+02:00', new Date('2026-05-14T07:00:00.123Z')),
+    () =>
+      useAttendeesToBuildingByDate(harbourHouse.id, '2026-05-14T08:30:00+02:00', new Date('2026-05-14T07:00:00.123Z')),
     { wrapper },
   )
   await expect.poll(() => result.current.data?.items[0]?.attendeeProfiles).toMatchObject([{ name: 'Jonas Lindqvist' }])
   expect(cache.getQueryCache().getAll()[0]?.queryKey).toEqual([
     'attendeesToBuildingByDate',
-    harbourHouse,
+    harbourHouse.id,
     '2026-05-14T06:30:00Z',
     '2026-05-14T07:00:00Z',
   ])

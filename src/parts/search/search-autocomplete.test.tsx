@@ -1,12 +1,17 @@
 import { act, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { channel } from '~instance/channels/channel'
+import type { Organisation } from '~instance/core/data'
+import { place } from '~instance/places/place'
+import { post } from '~instance/posts/post'
+import { reservation } from '~instance/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
+import { jonas, ownAccount } from '~/testing/people'
 import { BrowseSearchAutocomplete, type SearchOptions } from './search-autocomplete'
 
 const component = async () => ({ default: () => null })
@@ -18,8 +23,17 @@ registerRoutes([
   { name: 'browse.channel', url: '/channel/{chid}?cgid', component, hasQuietQuery: true },
 ])
 
+const everybody = { targetId: ownAccount.id, targetType: RAZEnums.ResourceType.Account, name: 'Pellandry' }
+const birch = place({ name: 'Birch', locationId: '' })
+const records = {
+  places: [birch],
+  reservations: [reservation({ title: 'Kitchen range review', resourceId: birch.id, attendeeIds: [jonas.id] })],
+  posts: [post({ title: 'Does the mill have mice?', postType: 'Question' })],
+  channels: [channel({ name: 'Lunch', publishTo: [everybody] })],
+} satisfies Organisation
+
 beforeEach(async () => {
-  await startInstance({ ...organisation, as: jonas })
+  await startInstance({ ...records, as: jonas })
   await act(() => routerService.navigate('browse.search', { keyword: null }))
 })
 

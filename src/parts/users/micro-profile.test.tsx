@@ -2,17 +2,16 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { consoleContext } from '~/parts/screens/console-context'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { person } from '~instance/people/person'
 // Here already, so that no test waits for the screen's code.
 import './micro-profile'
 import { loadScreenBundle } from '~/parts/screens/load-screen'
 import './screens'
 
+const director = { ...maya, jobTitle: 'Managing director' }
 const shy = person({
-  homeNetworkId: harbourHouse,
+  homeNetworkId: harbourHouse.id,
   firstName: 'Noor',
   lastName: 'de Wit',
   jobTitle: 'Keeper of secrets',
@@ -23,7 +22,7 @@ const { matchMedia } = window
 
 beforeEach(async () => {
   document.body.append(element)
-  await startInstance({ ...organisation, people: [maya, jonas, shy], as: jonas })
+  await startInstance({ locations, people: [director, shy], as: jonas })
   await loadScreenBundle('microProfile', null, undefined, true)
 })
 afterEach(() => {

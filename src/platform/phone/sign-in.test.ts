@@ -1,21 +1,21 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { pellandry } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
 import type { Person } from '~instance/core/person'
 import { registerRoutes, router } from '~/platform/router/router'
 import { isLoggedIn, storeLoginDetails } from '~/platform/session/login-details'
 import { sessionTimeout } from '~/platform/session/sign-out'
 import { signInOnPage, startPhone } from '~/testing/phone'
+import { jonas, maya } from '~/testing/people'
 import { mobileAppHelper } from './mobile-app-helper'
 import { userDeviceService } from './user-device-service'
 
 const [mill, harbour] = ['https://mill.example', 'https://harbour.example']
+const people = [maya, jonas]
 let servers: Record<string, ReturnType<typeof createInstance>>
 let phone: Awaited<ReturnType<typeof startPhone>>
 
 beforeEach(async () => {
-  servers = { [mill]: createInstance(pellandry), [harbour]: createInstance(pellandry) }
+  servers = { [mill]: createInstance({ people }), [harbour]: createInstance({ people }) }
   phone = await startPhone(servers)
 })
 afterEach(() => vi.useRealTimers())

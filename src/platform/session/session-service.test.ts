@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { harbourHouse, locations, millYard } from '~instance/locations/pellandry'
-import { jonas } from '~instance/people/pellandry'
 import { consoleState } from '~/platform/console-state'
 import { getDestination } from '~/platform/router/page-address'
 import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, millYard } from '~/testing/people'
 import { authenticationService } from './authentication-service'
 import { guestAccessHelper } from './guest-access'
 import { isLoggedIn } from './login-details'
@@ -19,12 +18,15 @@ test('the session is there once somebody is signed in, and follows them to anoth
   await startInstance({ as: jonas, locations })
   const waiting = sessionService.getUserSessionAsync()
   await sessionService.refreshUserSession()
-  expect(await waiting).toMatchObject({ currentNetworkId: harbourHouse, currentLanguage: 'en' })
+  expect(await waiting).toMatchObject({ currentNetworkId: harbourHouse.id, currentLanguage: 'en' })
 
-  await sessionService.updateUserSession({ currentNetworkId: millYard })
-  expect(sessionService.getUserSession()).toMatchObject({ currentNetworkId: millYard, currentNetworkName: 'Mill Yard' })
+  await sessionService.updateUserSession({ currentNetworkId: millYard.id })
+  expect(sessionService.getUserSession()).toMatchObject({
+    currentNetworkId: millYard.id,
+    currentNetworkName: 'Mill Yard',
+  })
   await authenticationService.getCoreJWT()
-  expect(await sessionService.refreshUserSession()).toMatchObject({ currentNetworkId: millYard })
+  expect(await sessionService.refreshUserSession()).toMatchObject({ currentNetworkId: millYard.id })
 })
 
 test('guests have the session that their link brought, unless somebody signs in', async () => {
@@ -32,7 +34,7 @@ test('guests have the session that their link brought, unless somebody signs in'
   expect(sessionService.getUserSession()).toEqual({ currentAccountId: 'A' })
   await startInstance({ as: jonas, locations })
   await sessionService.refreshUserSession()
-  expect(sessionService.getUserSession()).toMatchObject({ currentNetworkId: harbourHouse })
+  expect(sessionService.getUserSession()).toMatchObject({ currentNetworkId: harbourHouse.id })
 })
 
 test('older pages hear once who is signed in; when they refuse, people sign in again', async () => {

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
 import { signSessionToken } from '~instance/core/tokens'
-import { millYard } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
 import { startInstance } from '~/testing/instance'
+import { jonas, locations, maya, millYard } from '~/testing/people'
 import { authenticationService } from './authentication-service'
 import { authorizationService } from './authorization-service'
 import { getLoginDetails } from './login-details'
@@ -16,8 +14,8 @@ async function loginOf({ id }: { id: string }) {
 }
 
 test('a new login goes on where the old one was, and somebody else’s is left alone', async () => {
-  const { data } = await startInstance({ ...organisation, as: maya })
-  await sessionService.updateUserSession({ currentNetworkId: millYard })
+  const { data } = await startInstance({ locations, people: [jonas], as: maya })
+  await sessionService.updateUserSession({ currentNetworkId: millYard.id })
   await authenticationService.createCoreJWT()
   data.logins.all().forEach(({ id }) => data.logins.change(id, { hasEnded: true }))
 
@@ -26,7 +24,7 @@ test('a new login goes on where the old one was, and somebody else’s is left a
   expect(getLoginDetails()).toEqual(before)
 
   expect(await continueWith(await loginOf(maya))).toBe(true)
-  expect(authorizationService.getCurrentUser()).toMatchObject({ id: maya.id, networkId: millYard })
+  expect(authorizationService.getCurrentUser()).toMatchObject({ id: maya.id, networkId: millYard.id })
 })
 
 test('the window hands its login to the page that opened it, and to no other', async () => {

@@ -1,11 +1,9 @@
 import { render, screen, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cardTemplates, contents } from '~instance/library/pellandry'
-import { channels } from '~instance/channels/pellandry'
-import { devices } from '~instance/devices/pellandry'
-import { kilnside, locations } from '~instance/locations/pellandry'
-import { jonas, maya, ottilie } from '~instance/people/pellandry'
+import { channel } from '~instance/channels/channel'
+import { device } from '~instance/devices/device'
+import { cardTemplate, content } from '~instance/library/content'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -15,18 +13,28 @@ import { registerRoutes, router } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { startInstance } from '~/testing/instance'
+import { jonas, kilnside, locations, maya, ottilie } from '~/testing/people'
 import { createChecklist } from './checklist-store'
 import DashboardMy from './dashboard-page'
 import { canRegisterDevices } from './widget-register-device'
 import { productsWidgetContentFeeds, productsWidgetDigitalSignage, type Product } from './products'
 import { chooseTemplates, getSpaceTemplates, productsWidgetSpaceReservation } from './space-reservation'
 
+const { accountId } = ottilie
+const shopWindow = channel({ name: 'Shop window', networkId: kilnside.id, accountId })
+const till = device({ name: 'Till', networkId: kilnside.id, accountId })
+const contents = [content({ name: 'Opening hours', type: 'Card', accountId })]
+const cardTemplates = [
+  cardTemplate({ name: 'Room', type: 'orvanti.card.room' }),
+  cardTemplate({ name: 'Rooms today', type: 'orvanti.card.schedule.board' }),
+]
+
 const screenOf = async () => ({ default: () => null })
 async function start(as = ottilie) {
   const instance = await startInstance({
     people: [maya, jonas, ottilie],
-    locations,
-    channels,
+    locations: [...locations, kilnside],
+    channels: [shopWindow],
     contents,
     cardTemplates,
     as,
@@ -67,15 +75,13 @@ test('the owner of a new account is half way through, and the next step is a dev
 
 test('with everything done the checklist goes, and asks nothing when people come again', async () => {
   const { data } = await start()
-  const device = { ...devices[0]!, id: 'till', networkId: kilnside, accountId: ottilie.accountId }
-  data.devices.add(device)
+  data.devices.add(till)
   const checklist = createChecklist()
   await checklist.check()
   expect([checklist.percentage, checklist.isHidden]).toEqual([75, false])
 
-  const channel = data.channels.all().find(({ accountId }) => accountId)!
-  const publishTo = [{ targetId: device.id, targetType: RAZEnums.ResourceType.Device, name: device.name }]
-  data.channels.change(channel.id, { publishTo })
+  const publishTo = [{ targetId: till.id, targetType: RAZEnums.ResourceType.Device, name: till.name }]
+  data.channels.change(shopWindow.id, { publishTo })
   await checklist.check()
   expect([checklist.percentage, checklist.isHidden]).toEqual([100, true])
 
@@ -109,7 +115,7 @@ test('a failed count can be tried again', async () => {
 
 test('publishing opens the account’s latest channel, wherever it is', async () => {
   const { data } = await start()
-  data.devices.add({ ...devices[0]!, id: 'till', networkId: kilnside, accountId: ottilie.accountId })
+  data.devices.add(till)
   registerRoutes([
     { name: 'channels', url: '/channels', component: screenOf },
     { name: 'channels.edit', url: '/edit' },
@@ -121,10 +127,9 @@ test('publishing opens the account’s latest channel, wherever it is', async ()
   const publishing = () => checklist.tasks.find(({ name }) => name === 'publishChannel')!
   expect(publishing()).toMatchObject({ isNext: true, isDisabled: false })
   await publishing().start?.()
-  const channel = data.channels.all().find(({ accountId }) => accountId)
-  expect(router.globals.params).toMatchObject({ id: channel?.id })
+  expect(router.globals.params).toMatchObject({ id: shopWindow.id })
 
-  data.channels.remove(channel!.id)
+  data.channels.remove(shopWindow.id)
   await publishing().start?.()
   expect(publishing().isDisabled).toBe(true)
 })

@@ -1,24 +1,78 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { newAccount, ownAccount } from '~instance/accounts/pellandry'
+import { channel, channelGroup } from '~instance/channels/channel'
 import type { Account } from '~instance/core/accounts'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas, ottilie } from '~instance/people/pellandry'
+import type { Organisation } from '~instance/core/data'
+import { fromNow } from '~instance/core/times'
+import { content } from '~instance/library/content'
+import { place } from '~instance/places/place'
+import { post } from '~instance/posts/post'
+import { reservation } from '~instance/reservations/reservation'
 import '~/kit/dialogs'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { registerRoutes } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { jonas, kilnside, newAccount, ottilie, ownAccount } from '~/testing/people'
 import ClassicHomePage from './classic-home-page'
 import { readGroupPosts } from './group-posts'
 import { MyChannels } from './my-channels'
+
+const { Account: AccountTarget } = RAZEnums.ResourceType
+const everybody = { targetId: ownAccount.id, targetType: AccountTarget, name: 'Pellandry' }
+const shown = (name: string) => channel({ name, publishTo: [everybody] })
+const gettingHere = shown('Getting here')
+const lunch = shown('Lunch')
+const welcome = shown('Welcome')
+/** Each is a content that displays show too. */
+const news = Array.from({ length: 24 }, (_, index) => ({
+  content: content({ name: `Slide ${index}` }),
+  feedId: index % 2 ? lunch.id : gettingHere.id,
+}))
+
+const ofShop = { accountId: newAccount.id }
+const wheelRoom = place({ name: 'Wheel room', locationId: kilnside.id, ...ofShop })
+const shopFront = content({ name: 'Shop front', ...ofShop })
+
+const organisation: Organisation = {
+  locations: [kilnside],
+  channels: [shown('First aid'), gettingHere, lunch, shown('Showroom'), welcome],
+  channelGroups: [channelGroup({ name: 'House news', channelIds: [lunch.id, gettingHere.id], publishTo: [everybody] })],
+  contents: [shopFront, ...news.map((one) => one.content)],
+  posts: [
+    post({ title: 'The kiln is warm', authorIds: [ottilie.id], ...ofShop }),
+    post({ title: 'What do we call the cat?', ...ofShop }),
+    post({ title: 'Plants need you', feedIds: [welcome.id] }),
+    ...news.map((one, index) =>
+      post({
+        title: one.content.name,
+        postType: 'Content',
+        contentId: one.content.id,
+        feedIds: [one.feedId],
+        publishedAt: fromNow({ minutes: -60 * (index + 1) }),
+      }),
+    ),
+  ],
+  places: [wheelRoom],
+  reservations: [
+    reservation({
+      title: 'Bowls for the market',
+      resourceId: wheelRoom.id,
+      attendeeIds: [ottilie.id],
+      startAt: fromNow({ minutes: -30 }),
+      checkedInAt: fromNow({ minutes: -30 }),
+      ...ofShop,
+    }),
+  ],
+}
 
 const draw = (content = <ClassicHomePage />) =>
   render(<HalcyraTranslationsProvider translate={translateKitText}>{content}</HalcyraTranslationsProvider>)
@@ -40,8 +94,7 @@ async function agree() {
 
 // Comes first, since the page keeps the account's theme.
 test('without posts nobody waits for the banner', async () => {
-  const [picture] = organisation.contents!.filter(({ accountId }) => accountId === newAccount.id)
-  const portal: Account['portal'] = { banner: { type: 'Content', contents: [{ contentId: picture!.id }] } }
+  const portal: Account['portal'] = { banner: { type: 'Content', contents: [{ contentId: shopFront.id }] } }
   const { data, network } = await start({
     ...organisation,
     accounts: [ownAccount, { ...newAccount, portal }],

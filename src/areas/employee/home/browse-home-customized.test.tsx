@@ -1,22 +1,29 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Organisation } from '~instance/core/data'
+import { location } from '~instance/locations/location'
 import { HomepageEnums } from '~/platform/enums/homepage-enums'
 import { themeService } from '~/data/theme/theme-service'
 import { classicHome } from '~/parts/home-page/classic-home'
 import type { HomeWidgetProps } from '~/parts/home-page/widget-contract'
 import { homeWidgets } from '~/parts/home-page/widgets'
 import { startInstance } from '~/testing/instance'
-import { oldTown } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { hannah } from '~instance/people/pellandry'
+import { hannah, locations, millYard, ownAccount, top } from '~/testing/people'
 import { person } from '~instance/people/person'
+import { homepage } from '~instance/theme/homepage'
+import { widget } from '~instance/theme/homepage-widget'
 import BrowseHomeCustomized from './browse-home-customized'
 import { createHomeStore } from './home-store'
-import { ownAccount } from '~instance/accounts/pellandry'
 
-const remote = person({ firstName: 'Noor', lastName: 'de Wit', homeNetworkId: oldTown })
-const withoutMail = person({ firstName: 'Sam', lastName: 'Hill', homeNetworkId: oldTown, email: '' })
+const oldTown = location({ name: 'Old Town', parentId: top.id })
+const widgets = [widget('Welcome', {}), widget('UpcomingReservations', {}), widget('RecentPosts', { filter: {} })]
+const organisation: Organisation = {
+  locations: [...locations, oldTown],
+  homepages: [homepage({ locationId: millYard.id, widgets })],
+}
+const remote = person({ firstName: 'Noor', lastName: 'de Wit', homeNetworkId: oldTown.id })
+const withoutMail = person({ firstName: 'Sam', lastName: 'Hill', homeNetworkId: oldTown.id, email: '' })
 
 function Kind({ widget }: HomeWidgetProps) {
   return <p data-testid="kind">{widget.type}</p>

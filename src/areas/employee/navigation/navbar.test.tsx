@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Trouble } from '~instance/core/network'
-import { jonas, ottilie } from '~instance/people/pellandry'
 import { extensionService } from '~/data/extensions/extension-service'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
@@ -12,6 +11,7 @@ import type { StateName } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { jonas, ottilie } from '~/testing/people'
 import { BrowseNavbar } from './navbar'
 
 beforeAll(() => {

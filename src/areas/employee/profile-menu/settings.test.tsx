@@ -1,8 +1,5 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { millYard } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ownProfile } from '~/data/users/own-profile'
 import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-helper'
@@ -15,6 +12,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { jonas, locations, millYard } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import './dialogs'
 // A first load takes longer than a test waits.
@@ -26,7 +24,7 @@ let data: Awaited<ReturnType<typeof startInstance>>['data']
 let isDown = false
 
 beforeEach(async () => {
-  ;({ data } = await startInstance({ ...organisation, as: jonas }))
+  ;({ data } = await startInstance({ locations, as: { ...jonas, picture: 'people/jonas.svg' } }))
   const { fetch } = globalThis
   isDown = false
   globalThis.fetch = async (input, init) => {
@@ -94,6 +92,6 @@ test('other screens open a certain setting, and whoever moves home goes on there
   await waitFor(() => expect(screen.getByRole('tab', { selected: true }).textContent).toBe('Home location'))
   fireEvent.click(await screen.findByRole('row', { name: 'Mill Yard' }))
   await waitFor(() => expect(getDestination()).toBeDefined())
-  expect(data.people.get(jonas.id).homeNetworkId).toBe(millYard)
+  expect(data.people.get(jonas.id).homeNetworkId).toBe(millYard.id)
   expect(sessionService.getUserSession().currentNetworkName).toBe('Mill Yard')
 })

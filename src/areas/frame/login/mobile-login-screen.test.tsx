@@ -2,8 +2,6 @@ import { UIRouterContext, UIView } from '@uirouter/react'
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
-import { pellandry } from '~instance/pellandry'
-import { jonas, maya } from '~instance/people/pellandry'
 import type { Person } from '~instance/core/person'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { LoginInfo } from '~/platform/phone/mobile-app'
@@ -18,11 +16,13 @@ import { signInOnPage, startPhone } from '~/testing/phone'
 import '../routes'
 // A first load takes longer than a test waits.
 import './mobile-login-screen'
+import { jonas, maya } from '~/testing/people'
 
 const [mill, harbour] = ['https://mill.example', 'https://harbour.example']
 const page = '/console/#!/news/12?tab=all'
 const wayBack = `ReturnUrl=${encodeURIComponent(page)}`
 
+const people = [maya, jonas]
 let servers: Record<string, ReturnType<typeof createInstance>>
 let phone: Awaited<ReturnType<typeof startPhone>>
 
@@ -33,7 +33,7 @@ beforeAll(() => {
 })
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
-  servers = { [mill]: createInstance(pellandry), [harbour]: createInstance(pellandry) }
+  servers = { [mill]: createInstance({ people }), [harbour]: createInstance({ people }) }
   phone = await startPhone(servers)
   phone.setConnection(true)
 })

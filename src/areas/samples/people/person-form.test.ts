@@ -4,14 +4,16 @@ import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { pellandry as organisation } from '~instance/pellandry'
-import { hannah, jonas, maya } from '~instance/people/pellandry'
+import { hannah as anybody, jonas, locations, maya as owner } from '~/testing/people'
 import { createPersonForm } from './person-form'
+
+const maya = { ...owner, phoneNumber: '+44 7700 900114' }
+const hannah = { ...anybody, department: 'House', jobTitle: 'Site manager' }
 
 beforeEach(() => toasts.clear())
 
 async function openForm() {
-  const { data, signInAs } = await startInstance({ ...organisation, as: maya })
+  const { data, signInAs } = await startInstance({ locations, people: [hannah, jonas], as: maya })
   const person = await userService.getProfileUser(hannah.id)
   return { data, signInAs, person, form: createPersonForm(person) }
 }

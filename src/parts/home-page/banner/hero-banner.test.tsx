@@ -1,33 +1,48 @@
 import { screen, waitFor } from '@testing-library/react'
 import { beforeEach, describe, expect, it, test } from 'vitest'
-import { idOf } from '~instance/core/ids'
+import { channel } from '~instance/channels/channel'
 import type { Account } from '~instance/core/accounts'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { content } from '~instance/library/content'
+import { featured, post } from '~instance/posts/post'
 import type { BannerBlock } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
+import { jonas, ownAccount } from '~/testing/people'
 import type { BannerOptions } from './banner-options'
 import { readBannerSlides } from './banner-slides'
 import HeroBannerWidget from './hero-banner-widget'
-import { ownAccount } from '~instance/accounts/pellandry'
 
 // jsdom plays nothing.
 HTMLMediaElement.prototype.play = () => Promise.resolve()
 
+const menuCard = 'menu'
+const film = 'film'
+const roof = { contentId: 'roof' }
+const contents = [
+  content({ id: menuCard, name: 'Lunch menu', type: 'Card' }),
+  content({ id: film, name: 'Kiln opening', type: 'Video', storedFile: 'kiln-opening.webm' }),
+  content({ id: roof.contentId, name: 'Roof terrace', picture: 'terrace.svg' }),
+]
+const welcome = channel({ name: 'Welcome' })
+const posts = [
+  post({
+    title: 'We are moving to the mill',
+    feedIds: [welcome.id],
+    ...featured(1),
+  }),
+  post({ title: 'Thank you, Ivan', postType: 'Praise', feedIds: [welcome.id] }),
+]
+
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({ channels: [welcome], contents, posts, as: jonas })
   toasts.clear()
 })
 
 describe('a banner', () => {
-  const menuCard = idOf('content Lunch menu')
-  const film = idOf('content Kiln opening')
-
   /** Its slides in a word or two. */
   const read = async (options: BannerOptions) =>
     (await readBannerSlides(options)).map((slide) => {
@@ -37,7 +52,7 @@ describe('a banner', () => {
         : `${slide.type}: ${slide.url.replace(/(Token=).*/, '$1…')}`
     })
 
-  const contents = `${window.location.origin}/contents`
+  const address = `${window.location.origin}/contents`
   it.each<[BannerOptions, string[]]>([
     [{ contentType: 'Link', url: 'tides.example/today' }, ['page: https://tides.example/today']],
     [{ contentType: 'Link', url: 'http://tides.example' }, ['page: http://tides.example']],
@@ -47,11 +62,11 @@ describe('a banner', () => {
     [{ contentType: 'Media', mediaCollection: [] }, []],
     [
       { contentType: 'Media', mediaCollection: [{ contentId: film, contentType: 'Video' }] },
-      [`film: ${contents}/${film}`],
+      [`film: ${address}/${film}`],
     ],
     [
       { contentType: 'Media', mediaCollection: [{ contentId: menuCard, contentType: 'Card' }] },
-      [`page: ${contents}/${menuCard}/index.html?accessToken=…`],
+      [`page: ${address}/${menuCard}/index.html?accessToken=…`],
     ],
     [{ contentType: 'Weather', data: 'sunny', templates: { Weather: () => null } }, ['custom: sunny']],
     [{ contentType: 'Weather' }, []],
@@ -86,7 +101,6 @@ describe('the banner of a home page', () => {
   const nothing = (id: string): BannerBlock => ({ id, contentType: 'Undefined', title: 'Not chosen yet' })
 
   test('gives the room of empty blocks to the others, and leaves when all are empty', async () => {
-    const roof = { contentId: idOf('content Roof terrace') }
     const some = drawWidget(HeroBannerWidget, 'HeroBanner', {
       blocks: [
         {

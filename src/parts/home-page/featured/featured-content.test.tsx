@@ -1,10 +1,9 @@
 import { render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, test, vi } from 'vitest'
-import { idOf } from '~instance/core/ids'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
+import * as stored from '~instance/broadcasts/broadcast'
+import { channel } from '~instance/channels/channel'
+import { featured, post as storedPost } from '~instance/posts/post'
 import type { BroadcastContent } from '~/data/broadcasts/broadcast'
 import type { ServerPost } from '~/data/posts/post'
 import { postMapper } from '~/data/posts/post-mapper'
@@ -13,12 +12,23 @@ import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { registerScreens } from '~/parts/screens/load-screen'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import { BrowseHomeFeaturedContent } from './featured-content'
 import { ofBroadcast, ofPost, readFeaturedItems, type FeaturedOptions } from './featured-items'
 
+const lift = stored.broadcast({ title: 'The lift in Mill Yard rests today' }, { priority: 'Critical' })
+const noodles = stored.broadcast({ title: 'Noodles until two' })
+const welcome = channel({ name: 'Welcome' })
+const move = storedPost({
+  title: 'We are moving to the mill',
+  postType: 'Story',
+  feedIds: [welcome.id],
+  ...featured(1),
+})
+
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({ broadcasts: [lift, noodles], channels: [welcome], posts: [move], as: jonas })
 })
 
 const titles = async (options: FeaturedOptions = {}) => (await readFeaturedItems(options)).map(({ title }) => title)
@@ -86,8 +96,7 @@ test('cards open what is registered, and a strip that didn’t load comes with a
   draw()
   await userEvent.click(await screen.findByRole('button', { name: 'Noodles until two' }))
   await waitFor(() => expect(openDialogs).toHaveLength(1))
-  const selectedId = idOf('broadcast Noodles until two')
-  expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId } })
+  expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId: noodles.id } })
 })
 
 test('a post opens over the page where there is a screen for that, until people close it', async () => {
@@ -104,6 +113,6 @@ test('a post opens over the page where there is a screen for that, until people 
     </HalcyraTranslationsProvider>,
   )
   await userEvent.click(await screen.findByRole('button', { name: 'We are moving to the mill' }))
-  await userEvent.click(await screen.findByRole('button', { name: `Close ${postNamed('We are moving to the mill')}` }))
+  await userEvent.click(await screen.findByRole('button', { name: `Close ${move.id}` }))
   expect(screen.queryByText(/Close/)).toBeNull()
 })

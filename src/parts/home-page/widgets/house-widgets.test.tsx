@@ -1,17 +1,44 @@
 import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import { harbourHouse, millYard } from '~instance/locations/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
-import { secondFloor } from '~instance/places/pellandry-floors'
+import type { Organisation } from '~instance/core/data'
+import { fromNow } from '~instance/core/times'
+import { floor } from '~instance/places/floor'
+import { place } from '~instance/places/place'
+import { reservation } from '~instance/reservations/reservation'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, millYard } from '~/testing/people'
 import HomeLocationWidget from './home-location-widget'
 import MapWidget from './map-widget'
 import UpcomingReservationsWidget from './upcoming-reservations-widget'
+
+const secondFloor = floor({
+  name: 'Floor 2',
+  locationId: harbourHouse.id,
+  plans: [{ id: 'plan', contentId: 'drawing' }],
+})
+const birch = place({ name: 'Birch', locationId: harbourHouse.id, floorId: secondFloor.id })
+const desk = place({ name: 'Desk 2.15', locationId: harbourHouse.id, type: 'Space', subType: 'Desk' })
+const booking = (resourceId: string, minutes: number) => ({
+  resourceId,
+  attendeeIds: [jonas.id],
+  startAt: fromNow({ minutes }),
+  endAt: fromNow({ minutes: minutes + 60 }),
+})
+const organisation: Organisation = {
+  locations,
+  floors: [secondFloor],
+  places: [birch, desk],
+  reservations: [
+    reservation({ title: 'Call with the mill', ...booking(birch.id, -20), checkedInAt: fromNow({ minutes: -20 }) }),
+    reservation(booking(desk.id, -5)),
+    reservation({ title: 'Kitchen range review', ...booking(birch.id, 45) }),
+    reservation({ title: 'Handles, round two', ...booking(birch.id, 300), isSynchronising: true }),
+  ],
+}
 
 const nothing = async () => ({ default: () => null })
 registerDialogs({ confirmationModal: nothing })
@@ -46,21 +73,21 @@ test('people check in with one tap; what is on its way to another calendar waits
 test('the map shows the floor where somebody works, once there is a map to open', async () => {
   await startInstance({ ...organisation, as: jonas })
   await userPreferenceHelper.refreshPreferences()
-  const early = drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse })
+  const early = drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse.id })
   await waitFor(() => expect(early.told).toContain('hidden'))
   expect(early.widget.show).toBe(false)
 
   registerDialogs({ reservationPlacesMapViewModal: nothing })
-  drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse })
+  drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse.id })
   await userEvent.click(await screen.findByRole('button', { name: /Floor 2/ }))
   expect(openDialogs.at(-1)?.props.resolve).toMatchObject({
-    filters: { location: { id: harbourHouse }, defaultFloorId: secondFloor, isReservable: 'true,false' },
+    filters: { location: { id: harbourHouse.id }, defaultFloorId: secondFloor.id, isReservable: 'true,false' },
   })
 })
 
 test('the building is the home page’s own', async () => {
   await startInstance({ ...organisation, as: jonas })
-  const { told } = drawWidget(HomeLocationWidget, 'HomeLocation', {}, { locationId: millYard })
+  const { told } = drawWidget(HomeLocationWidget, 'HomeLocation', {}, { locationId: millYard.id })
   await screen.findByText('Mill Yard')
   expect(told).toEqual(['loaded'])
 })

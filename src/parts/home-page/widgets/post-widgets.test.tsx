@@ -1,11 +1,12 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
-import { runners, safetyTopic } from '~instance/feeds/pellandry'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
-import { postNamed } from '~instance/posts/post'
-import { onDay } from '~instance/core/times'
+import { broadcast } from '~instance/broadcasts/broadcast'
+import { channel, channelGroup } from '~instance/channels/channel'
+import type { Organisation } from '~instance/core/data'
+import { fromNow, onDay } from '~instance/core/times'
+import { community, topic } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { postUIService } from '~/data/posts/post-ui-service'
 import '~/kit/dialogs'
@@ -16,12 +17,46 @@ import { registerRoutes } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
 import BroadcastNotificationsWidget from './broadcast-notifications-widget'
 import ConversationalAiWidget from './conversational-ai-widget'
 import QuickShareWidget from './quick-share-widget'
 import RecentFeedsWidget from './recent-feeds-widget'
 import RecentPostsWidget from './recent-posts-widget'
 import UpcomingEventsWidget from './upcoming-events-widget'
+
+const lunch = channel({ name: 'Lunch', subscriberIds: [jonas.id] })
+const welcome = channel({ name: 'Welcome', subscriberIds: [jonas.id] })
+const houseNews = channelGroup({ name: 'House news', channelIds: [lunch.id], subscriberIds: [jonas.id] })
+const runners = community({ name: 'Harbour runners', memberIds: [jonas.id] })
+const safetyTopic = topic({ name: 'Safety' }).id
+
+const noodles = post({ title: 'Noodle week starts Monday', feedIds: [lunch.id], publishedAt: fromNow({ minutes: -5 }) })
+const event = (title: string, days: number) => {
+  const postSettings = { startAt: onDay(days, '09:00'), endAt: onDay(days, '10:00') }
+  return post({ title, postType: 'Event', postSettings, publishedAt: fromNow({ days: -2 }) })
+}
+const organisation: Organisation = {
+  channels: [lunch, welcome],
+  channelGroups: [houseNews],
+  feeds: [runners],
+  posts: [
+    noodles,
+    post({ title: 'We are moving to the mill', postType: 'Story', feedIds: [welcome.id] }),
+    post({ title: 'Keys', feedIds: [welcome.id], publishedAt: fromNow({ days: -1 }) }),
+    event('Carving spoons', 3),
+    event('Fire drill', -2),
+    event('Summer starts on the roof', 2),
+    event('Glaze talk with Porto', 1),
+  ],
+  broadcasts: [
+    broadcast({
+      title: 'Noodles until two',
+      message: '<p>Then the broth is gone.</p><p>Bring your own chopsticks, or borrow ours.</p>',
+    }),
+    broadcast({ title: 'The lift in Mill Yard rests today' }, { priority: 'Critical' }),
+  ],
+}
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
@@ -68,8 +103,8 @@ test('posts that don’t load say so, and can be asked for again', async () => {
 test('what somebody just wrote stands on top, and comes back when the server doesn’t remove it', async () => {
   drawWidget(RecentPostsWidget, 'RecentPosts', { filter: { postTypes: ['Story'] } }, { size: 'mobile' })
   await waitFor(() => expect(titles()).toContain('We are moving to the mill'))
-  const post = await postClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners] })
-  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: post })
+  const written = await postClient.createPost({ postType: 'Text', title: 'Laces, anybody?', feedIds: [runners.id] })
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: written })
   await waitFor(() => expect(titles()[0]).toBe('Laces, anybody?'))
 
   const remove = async () => {
@@ -86,7 +121,7 @@ test('what somebody just wrote stands on top, and comes back when the server doe
   instance.network.troubles.pop()
   await remove()
   await waitFor(() => expect(titles()).not.toContain('Laces, anybody?'))
-  await waitFor(() => expect(instance.data.posts.find(post.id)).toBeUndefined())
+  await waitFor(() => expect(instance.data.posts.find(written.id)).toBeUndefined())
 })
 
 test('a card leads to its post as soon as there is a screen for posts, also by keyboard', async () => {
@@ -104,7 +139,7 @@ test('a card leads to its post as soon as there is a screen for posts, also by k
   const link = await screen.findByRole('link', { name: 'Noodle week starts Monday' })
   link.closest<HTMLElement>('[role=row]')?.focus()
   await userEvent.keyboard('{Enter}')
-  expect(window.location.hash).toBe(`#!/browse/content?pid=${postNamed('Noodle week starts Monday')}`)
+  expect(window.location.hash).toBe(`#!/browse/content?pid=${noodles.id}`)
 })
 
 test('the feeds with the newest posts come first', async () => {
@@ -113,16 +148,9 @@ test('the feeds with the newest posts come first', async () => {
 })
 
 test('events come in their order, without those that are over', async () => {
-  const over = { startAt: onDay(-2, '09:00'), endAt: onDay(-2, '10:00') }
-  instance.data.posts.change(postNamed('Fire drill'), { postSettings: over })
   drawWidget(UpcomingEventsWidget, 'UpcomingEvents', {})
   await waitFor(() =>
-    expect(titles()).toEqual([
-      'Payroll questions, answered',
-      'Glaze talk with Porto',
-      'Summer starts on the roof',
-      'Carving spoons',
-    ]),
+    expect(titles()).toEqual(['Glaze talk with Porto', 'Summer starts on the roof', 'Carving spoons']),
   )
 })
 

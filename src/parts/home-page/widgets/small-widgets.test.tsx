@@ -1,27 +1,48 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { appLink, appLinkCategory } from '~instance/app-links/app-link'
 import { contentFeedConfiguration } from '~instance/feeds/content-feed-configuration'
-import { pellandry as organisation } from '~instance/pellandry'
-import { jonas } from '~instance/people/pellandry'
+import { post } from '~instance/posts/post'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { registerScreens } from '~/parts/screens/load-screen'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { registerRoutes } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
+import { jonas, locations, ownAccount } from '~/testing/people'
 import AppLinksWidget from './app-links-widget'
 import AudioDigestWidget from './audio-digest-widget'
 import ShortcutsWidget from './shortcuts-widget'
 import WebFrameWidget from './web-frame-widget'
 import WelcomeWidget from './welcome-widget'
 
+const everyDay = appLinkCategory({ name: 'Every day' })
+const money = appLinkCategory({ name: 'Money and time' })
+const promotedTo = [AppLinksEnums.PromotionType.HomeWidget]
+const appLinks = [
+  appLink({ name: 'Lunch menu', categoryId: everyDay.id, promotedTo }),
+  appLink({ name: 'Payslips', categoryId: money.id, promotedTo }),
+  appLink({ name: 'Time off', categoryId: money.id, promotedTo }),
+  appLink({ name: 'Report a fault', promotedTo }),
+]
+const narrator = { [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true }
+
 let instance: Awaited<ReturnType<typeof startInstance>>
 const opened: string[] = []
 
 beforeEach(async () => {
-  instance = await startInstance({ ...organisation, as: jonas })
+  instance = await startInstance({
+    accounts: [{ ...ownAccount, features: narrator }],
+    appLinks,
+    appLinkCategories: [everyDay, money],
+    locations,
+    posts: [post({ title: 'The kiln is warm' })],
+    as: jonas,
+  })
   contentFeedConfiguration(instance.data).mobileLinkPolicy = 'SystemBrowser'
   await sessionService.refreshUserSession()
   await featureService.refreshFeatures()
