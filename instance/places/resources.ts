@@ -1,4 +1,5 @@
-import type { ServerResource } from '~/data/reservations/reservation'
+import type { ServerReservableResource } from '~/data/reservations/reservable-resource'
+import type { ServerResource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Call } from '../core/service'
@@ -12,7 +13,7 @@ import type { Place } from './place'
 const { ResourceStatus } = ReservationEnums
 const inUse = { currentStatus: 'Active' }
 
-export const buildingsFor = (call: Call): ServerResource[] =>
+export const buildingsFor = (call: Call): ServerReservableResource[] =>
   call.data.locations
     .all()
     .filter((location) => location.type === 'Building' && isOfSameAccount(location, call.me))
@@ -24,7 +25,7 @@ export const floorsFor = (call: Call): ServerResource[] =>
     .filter((floor) => isOfSameAccount(floor, call.me))
     .map((floor) => floorResource(floor, call))
 
-export const placesFor = (call: Call): ServerResource[] =>
+export const placesFor = (call: Call): ServerReservableResource[] =>
   call.data.places
     .all()
     .filter((place) => isBookable(place) && isOfSameAccount(place, call.me))
@@ -32,7 +33,7 @@ export const placesFor = (call: Call): ServerResource[] =>
 
 const isBookable = ({ type }: Place) => type !== 'POI'
 
-function buildingResource(location: Location, call: Call): ServerResource {
+function buildingResource(location: Location, call: Call): ServerReservableResource {
   const { id, name, type, updatedAt } = location
   const places = call.data.places.all().filter((place) => isBookable(place) && place.locationId === id)
   return {
@@ -66,7 +67,7 @@ function floorResource(floor: Floor, call: Call): ServerResource {
 }
 
 /** A place is taken when somebody has booked it for some of the time that is asked about. */
-export function showPlace(place: Place, call: Call): ServerResource {
+export function showPlace(place: Place, call: Call): ServerReservableResource {
   const { data, query } = call
   const { id, name, type, subType, locationId, floorId, capacity, description, updatedAt, checkpoint } = place
   const startAt = query.startat ? new Date(query.startat) : new Date()

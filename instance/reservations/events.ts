@@ -1,5 +1,5 @@
 import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/reservation'
-import type { ServerCheckpoint } from '~/data/reservations/reservation-rule'
+import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'

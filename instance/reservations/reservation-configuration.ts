@@ -1,10 +1,10 @@
 import { setting } from '../core/data'
-import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import type { ServerReservationConfiguration } from '~/data/reservations/reservation-configuration'
 
 declare module '../core/data' {
   interface Settings {
     /** What people may book here. */
-    reservationConfiguration: ReservationConfiguration
+    reservationConfiguration: ServerReservationConfiguration
   }
 }
 

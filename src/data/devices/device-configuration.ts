@@ -1,3 +1,5 @@
+import type { Dayparting } from '~/platform/time/dayparting'
+
 /** How a device behaves. What isn't set on the device itself comes from its location. */
 export interface DeviceConfig {
   channelConfiguration?: {
@@ -21,13 +23,6 @@ export interface DeviceConfig {
     isDefaultAutomaticUpdatesEnabled?: boolean
   }
   operatingHoursConfiguration?: { isEnabled: boolean; daypartings: Dayparting[] }
-}
-
-/** Times of some days in the week, such as "monday". A block that ends when it starts lasts all day. */
-interface Dayparting {
-  startTime: string
-  endTime: string
-  days: string[]
 }
 
 /** Something that is settled for a device by a key, on itself or further up. */

@@ -1,7 +1,7 @@
-import type { Facility } from '~/data/reservations/reservation'
+import type { Facility, SensorReadings } from '~/data/reservations/resource'
 import type { CalendarResource, ServerCalendarResource } from './calendar-resource'
 import type { MapItemStyle, MapMetadata, MediaAsset, PlanShape } from './map-item'
-import type { PoiPhoto, SensorReadings, ZoneAssignment } from './poi'
+import type { PoiPhoto, ZoneAssignment } from './poi'
 
 /** One of the layers that every floor of the account can be drawn on. */
 export interface MapLayer {

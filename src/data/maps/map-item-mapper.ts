@@ -1,4 +1,4 @@
-import type { Facility } from '~/data/reservations/reservation'
+import type { Facility } from '~/data/reservations/resource'
 import { reservationMapper } from '~/data/reservations/reservation-mapper'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { isEmpty } from '~/platform/guids'

@@ -1,4 +1,4 @@
-import type { Facility } from '~/data/reservations/reservation'
+import type { Facility, SensorReadings } from '~/data/reservations/resource'
 import type { CalendarResource, ServerCalendarResource } from './calendar-resource'
 import type { MapItemStyle, MapMetadata, MediaAsset, PlanShape } from './map-item'
 
@@ -54,6 +54,3 @@ interface PoiDetails {
 export interface ZoneAssignment {
   zone?: 'Manual' | 'Auto'
 }
-
-/** By kind, such as "temperature" and "noise". */
-export type SensorReadings = Record<string, { type: string; reading: number }[]>

@@ -7,7 +7,8 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { ReservationEvent } from './reservation'
 import { reservationEvents } from './reservation-events'
-import { reservationApiService, type AtPlace } from './reservation-api-service'
+import { reservationApiService } from './reservation-api-service'
+import type { AtPlace } from './reservation-request'
 
 const type = ConsoleEventEnums.Reservations.ReservationUpdate
 

@@ -4,7 +4,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Reservation, ReservationEvent } from './reservation'
 import { reservationEvents } from './reservation-events'
-import type { Checkpoint } from './reservation-rule'
+import type { Checkpoint } from './checkpoint'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -52,7 +52,7 @@ function isOpen({ status = Pending, isActive = true, validFrom, validTo }: Check
 
 /** Approvals are for those who decide; whoever has booked waits for them. */
 function isForMe({ targets, reservationRule }: Checkpoint): boolean {
-  if (targets.length === 0) return reservationRule.type !== ReservationEnums.WorkflowRule.RequireApproval
+  if (targets.length === 0) return reservationRule?.type !== ReservationEnums.WorkflowRule.RequireApproval
   const me = permissionHelper.getCurrentUserId()
   return targets.some(({ userId }) => userId === me)
 }

@@ -1,5 +1,5 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import type { Resource } from './reservation'
+import type { Resource } from './resource'
 import { reservationApiService } from './reservation-api-service'
 
 /** The floor whose plan shows a location, or where in it the signed-in person works. Nothing when nobody has drawn one. */

@@ -2,7 +2,7 @@ import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import type { Resource } from './reservation'
+import type { Resource } from './resource'
 import { reservationApiService } from './reservation-api-service'
 
 /** A location with what people can book there. */

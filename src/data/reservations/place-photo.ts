@@ -1,5 +1,5 @@
 import { imagePreview } from '~/platform/requests/media-addresses'
-import type { ServerResource } from './reservation'
+import type { ServerResource } from './resource'
 
 type Place = Pick<ServerResource, 'sourceObject'>
 

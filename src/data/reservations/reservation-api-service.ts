@@ -5,15 +5,12 @@ import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
-import type {
-  ReservableResource,
-  ReservationEvent,
-  Resource,
-  ServerReservationEvent,
-  ServerResource,
-} from './reservation'
+import type { ReservableResource } from './reservable-resource'
+import type { ReservationEvent, ServerReservationEvent } from './reservation'
+import type { Resource, ServerResource } from './resource'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationMapper } from './reservation-mapper'
+import type { AtPlace, CheckinRequest } from './reservation-request'
 import type { UserPermission } from './user-permission'
 
 export interface ReservableResourcePage {
@@ -27,11 +24,6 @@ export interface MyEventsCriteria extends Criteria {
   /** Only events that stand so, by the names of `EventStatus`. */
   status?: FilterValue
   authorIds?: FilterValue
-}
-
-/** Proves, with the code that somebody has scanned, that they stand at the place. */
-export interface AtPlace {
-  resourceLinkId?: string
 }
 
 /** The organisation's places and who has booked them. */
@@ -82,7 +74,7 @@ export const reservationApiService = {
   endEvent: (eventId: string, payload?: AtPlace): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/events/${eventId}/end`, method: 'POST', data: payload, multiplex: true }),
 
-  checkinEvent: ({ id }: { id: string }, payload?: AtPlace & { resourceIds?: string[] }): Task<ReservationEvent> =>
+  checkinEvent: ({ id }: { id: string }, payload?: CheckinRequest): Task<ReservationEvent> =>
     sendHttpRequest<ServerReservationEvent>({
       url: address`${base()}/events/${id}/checkin`,
       method: 'POST',

@@ -1,125 +1,57 @@
-import { userMapper } from '~/data/users/user-mapper'
-import { DTOType } from '~/platform/enums/dto-type'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { withoutNulls } from '~/platform/records'
+import { ifFilled } from '~/platform/records'
 import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { administrationMapper } from './administration-mapper'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
-import type {
-  Attendee,
-  Facility,
-  Organizer,
-  Recurrence,
-  ReservableResource,
-  Reservation,
-  ReservationEvent,
-  Resource,
-  ServerAttendee,
-  ServerOrganizer,
-  ServerReservation,
-  ServerReservationEvent,
-  ServerResource,
-} from './reservation'
-import type { ReservationConfiguration } from './reservation-configuration'
-import type { Checkpoint, ServerCheckpoint } from './reservation-rule'
-import type { ServerUserPermission, UserPermission } from './user-permission'
+import { availabilityMapper } from './availability-mapper'
+import { eventMapper } from './event-mapper'
+import type { LinkSession, ServerLinkSession } from './link-session'
+import { reservableResourceMapper } from './reservable-resource-mapper'
+import type { ReservationConfiguration, ServerReservationConfiguration } from './reservation-configuration'
+import { resourceMapper } from './resource-mapper'
 
-/** Makes the console's records of what the server sends. */
+/** Makes the console's records of what the server sends. Where nothing may come, wrap it in `ifFilled`. */
 export const reservationMapper = {
-  mapResource: (sent: ServerResource): Resource => ({
-    ...mapPlace(sent),
-    _dtoType: DTOType.Reservation.Resource,
-  }),
-  mapReservableResource: (sent: ServerResource): ReservableResource => ({
-    ...mapPlace(sent),
-    _dtoType: DTOType.Reservation.ReservableResource,
-  }),
-  /** One without a name goes by its type. */
-  mapResourceFacility: ({ metadata, type = '', name }: Partial<Facility>): Facility => ({
-    metadata,
-    type,
-    name: name || type,
-  }),
+  ...resourceMapper,
+  ...reservableResourceMapper,
+  ...eventMapper,
+  ...availabilityMapper,
+  ...administrationMapper,
 
-  mapEvent(sent: ServerReservationEvent): ReservationEvent {
-    const { reservation, resource, resources = [], recurrence, ...event } = withoutNulls(sent)
-    return {
-      ...event,
-      ...mapPeople(event),
-      _dtoType: DTOType.Reservation.Event,
-      // Calendars keep the titles of private ones to themselves.
-      title: event.title || resource?.name || '',
-      reservation: reservation && reservationMapper.mapReservation(reservation),
-      resource: resource && reservationMapper.mapResource(resource),
-      resources: resources.map(({ resource: place, ...one }) => ({
-        ...one,
-        resource: place && reservationMapper.mapResource(place),
-      })),
-      recurrence: reservationMapper.mapRecurrence(recurrence),
-      checkpoints: (event.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
-      completedCheckpoints: (event.completedCheckpoints ?? []).map(reservationMapper.mapCheckpoint),
-    }
-  },
-  mapReservation(sent: ServerReservation): Reservation {
-    const reservation = withoutNulls(sent)
-    return {
-      ...reservation,
-      ...mapPeople(reservation),
-      _dtoType: DTOType.Reservation.Reservation,
-      resources: (reservation.resources ?? []).map(reservationMapper.mapResource),
-      checkpoints: (reservation.checkpoints ?? []).map(reservationMapper.mapCheckpoint),
-    }
-  },
-  mapRecurrence: (sent: Partial<Recurrence> | null | undefined): Recurrence | null =>
-    sent ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
-
-  mapOrganizer: (sent: ServerOrganizer | null | undefined): Organizer | null =>
-    sent ? { ...sent, user: userMapper.mapUser(sent.user) ?? { id: sent.id, name: sent.name } } : null,
-  mapAttendee,
-  mapCheckpoint: ({ resource, targets = [], ...sent }: ServerCheckpoint): Checkpoint => ({
-    ...sent,
-    resource: resource && { id: resource.id, name: resource.name },
-    targets: targets.filter((target) => target !== null).map(({ userId, username }) => ({ userId, username })),
-  }),
-
-  mapConfigurations: (sent: Partial<ReservationConfiguration>): ReservationConfiguration => ({
+  mapConfigurations: ({ retentionPolicy, ...sent }: ServerReservationConfiguration): ReservationConfiguration => ({
     ...sent,
     resourceReservationConfiguration: sent.resourceReservationConfiguration ?? {},
+    isAllDayReservationsEnabled: sent.isAllDayReservationsEnabled ?? true,
+    ...(retentionPolicy && { retentionPolicy: mapRetentionPolicy(retentionPolicy) }),
   }),
 
-  mapUserPermissions: (sent: ServerUserPermission): UserPermission => ({
-    ...sent,
-    _dtoType: DTOType.Reservation.UserPermissions,
-  }),
+  /** A guest's. Null when the server knows of none. */
+  mapLinkSession: ifFilled(
+    ({ resource, currentReservation, currentEvent, nextEvent, ...sent }: ServerLinkSession): LinkSession => ({
+      ...sent,
+      resource: ifFilled(resourceMapper.mapResource)(resource),
+      currentReservation: ifFilled(eventMapper.mapReservation)(currentReservation),
+      currentEvent: ifFilled(eventMapper.mapEvent)(currentEvent),
+      nextEvent: ifFilled(eventMapper.mapEvent)(nextEvent),
+    }),
+  ),
 
   mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
     mapPage(page, ({ attendeeProfiles, ...item }) => ({
       ...item,
-      attendeeProfiles: attendeeProfiles.map((profile) => ({ ...profile, avatar: profile.avatar?.url ?? null })),
+      attendeeProfiles: (attendeeProfiles ?? []).map((profile) => ({
+        ...profile,
+        avatar: profile.avatar?.url ?? null,
+      })),
     })),
 }
 
-function mapPlace(sent: ServerResource) {
-  const place = withoutNulls(sent)
-  return { ...place, facilities: (place.facilities ?? []).map(reservationMapper.mapResourceFacility) }
-}
+/** Some servers write numbers. */
+const retentionActions: Readonly<Record<string, string>> = { 2: 'Delete', 3: 'Obfuscate' }
 
-const mapPeople = ({ organizer, attendees = [] }: { organizer?: ServerOrganizer; attendees?: ServerAttendee[] }) => ({
-  organizer: reservationMapper.mapOrganizer(organizer),
-  attendees: attendees.map(mapAttendee),
+const mapRetentionPolicy = ({
+  action = 'None',
+  days = 30,
+}: NonNullable<ServerReservationConfiguration['retentionPolicy']>) => ({
+  action: retentionActions[action] ?? String(action),
+  days,
 })
-
-function mapAttendee({ user, ...sent }: ServerAttendee): Attendee {
-  const { userId: id, email, attendanceType, displayName } = sent
-  // Some servers write "undefined" where they know no name, and "Undefined" where nobody has chosen.
-  const name = (displayName !== 'undefined' && displayName) || email || ''
-  const isChosen = attendanceType && attendanceType !== 'Undefined'
-  return {
-    ...sent,
-    id,
-    name,
-    displayName: name,
-    attendanceType: isChosen ? attendanceType : ReservationEnums.AttendanceType.InPerson,
-    resources: sent.resources ?? [],
-    user: userMapper.mapUser(user) ?? { id, name, email },
-  }
-}

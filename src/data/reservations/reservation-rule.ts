@@ -1,5 +1,7 @@
+import type { Dayparting } from '~/platform/time/dayparting'
+
 /** What an organisation asks of those who book a place: limits, approvals, and checkpoints. */
-export interface ReservationRule {
+export interface ReservationRule extends CheckpointSettings {
   id: string
   name?: string
   description?: string
@@ -10,52 +12,97 @@ export interface ReservationRule {
   /** The rule's own settings. */
   value?: RuleValue
   /** People and groups for whom it holds. Without any, it holds for all. */
-  targets?: { id: string; name?: string; type?: string }[]
+  targets?: RuleTarget[]
   /** Without any, it holds for all kinds of places. */
   resourceTypes?: string[]
   resourceSubTypes?: string[]
   /** Counts only with both ends. */
   ruleActiveDateRange?: { startDate?: string; endDate?: string }
-  /** Of an inherited rule: the kind of place that it comes from. */
+  /** A building's capacity doesn't count what is booked in it. */
+  excludeSubResource?: boolean
+  /** Whether visitors may come, for older clients: see `enabled` of the value. */
+  allowVisitorReservations?: boolean
+
+  /** Of an inherited rule: the place that it comes from, and whether one nearer to the booked place replaces it. */
   sourceType?: string
+  sourceName?: string
+  isOverridden?: boolean
+}
+
+/** Somebody, or a group, that is named in a rule. */
+export interface RuleTarget {
+  id: string
+  name?: string
+  type?: 'User' | 'UserGroup'
+  /** The user or the group. */
+  sourceObject?: unknown
+}
+
+/** Each type of rule has its own few of these. */
+export interface RuleValue {
+  /** How many people, or, with the unit "percentage", how much of the place's own capacity. */
+  capacity?: number
+  unit?: 'percentage' | 'count'
+  /** Of lengths and times between. 0 lifts an inherited limit. */
+  minutes?: number
+  /** When a place can be booked, by its own clock. */
+  daypartings?: Dayparting[]
+  /** How often something is booked in a series, and how many days lie between the first time and the last. */
+  maxOccurrences?: number
+  maxLength?: number
+  /** Whether visitors may come. Older clients read `allowVisitorReservations`: write both, and read this one. */
+  enabled?: boolean
+  /** Whether guests may book, or come without an invitation. */
+  isAllowed?: boolean
+  /** At least four letters and digits, in capitals. */
+  passcode?: string
+  /** What people can only do at the place: "Create", "Edit", "Cancel", "CheckIn" and "End". */
+  actions?: string[]
+  approvers?: RuleTarget[]
+  /** What happens to bookings to which nobody comes, and from which one on. See `ZombieAction`. */
+  action?: string
+  skipEventAutoCount?: number
+
+  /** A checkpoint shows one of these: markup, a page elsewhere, or something from the library. */
+  html?: string
+  url?: string
+  content?: { type: string; contentId?: string; workspaceUrl?: string }
+  /** What is ordered with the booking. */
+  serviceId?: string
+  serviceName?: string
+  menuId?: string
+  menuName?: string
+}
+
+/** Who has to do it, and when. Approvals have some of this too. */
+interface CheckpointSettings {
+  /** See `CheckpointType`. */
+  checkpoint?: string
+  /** "All", or see `RuleAppliesTo`. */
+  appliesTo?: string
   /** Whether somebody has to do it: "Required", "RemoveAttendance" or "Optional". */
   attendeeCompliance?: string
   organizerCompliance?: string
-}
-
-interface RuleValue {
-  /** Whether visitors may come. Older clients read `allowVisitorReservations`: write both, and read this one. */
-  enabled?: boolean
-  /** What people can only do at the place itself, once they have scanned its code. */
-  actions?: string[]
-  minutes?: number
-  approvers?: { id: string; name?: string; type?: string }[]
-}
-
-/** Something that one person has to read, answer or agree to before they come. */
-export interface Checkpoint extends Omit<ServerCheckpoint, 'targets'> {
-  resource?: { id: string; name: string } | null
-  targets: CheckpointTarget[]
-}
-
-export interface ServerCheckpoint {
-  id: string
-  reservationRule: ReservationRule
-  /** The place for which it is asked. */
-  resource?: { id: string; name: string } | null
-  /** See `CheckpointStatus`. */
-  status?: string
-  response?: { status?: string; inputResponses?: unknown[]; updatedAt?: string } | null
-  /** When it can be done. */
-  validFrom?: string
-  validTo?: string
-  isActive?: boolean
-  completedAt?: string
-  /** Who has to do it. */
-  targets?: (CheckpointTarget | null)[]
-}
-
-interface CheckpointTarget {
-  userId: string
-  username?: string
+  /** See `AttendeeUserType`. */
+  attendeeUserTypes?: string[]
+  /** "Visitor" for rules that visitors have too, and which types of them. */
+  externalTypes?: string[]
+  externalSubTypes?: { visitor?: string[] }
+  /** Minutes, from where the option says. With "Immediately" it is open as soon as somebody has booked. */
+  validFrom?: number
+  validFromOption?: 'BeforeEventStart' | 'AfterEventStart' | 'Immediately'
+  validTo?: number
+  validToOption?: 'BeforeEventStart' | 'AfterEventStart' | 'AfterCheckpointValid'
+  /** Whether answers can be changed, and until how many minutes from the start of the booking. */
+  allowResponseEditing?: boolean
+  editableUntil?: number
+  editableUntilOption?: 'BeforeEventStart' | 'AfterEventStart'
+  /** A class name. */
+  iconClass?: string
+  /** "Color", or the kind of picture at the address. */
+  checkpointBannerType?: string
+  checkpointBannerUrl?: string
+  checkpointBannerColor?: string
+  /** What follows when somebody has done it. */
+  triggers?: unknown[]
 }

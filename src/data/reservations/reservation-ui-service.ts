@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx'
+import { bookingSwitches } from './booking-switches'
 import { eventActions } from './event-actions'
 import { eventCheckpoints } from './event-checkpoints'
 import { getEventStatus } from './event-labels'
@@ -13,6 +14,7 @@ const configuration = observable.box<ReservationConfiguration | undefined>(undef
 /** What all screens that book, show or change reservations share. */
 export const browseReservationUIService = {
   ...reservationEvents,
+  ...bookingSwitches,
   ...eventActions,
   ...eventCheckpoints,
   ...supportedActions,

@@ -1,77 +1,10 @@
-import type { MediaAsset } from '~/data/maps/map-item'
-import type { ServerUser, User } from '~/data/users/user'
-import type { Checkpoint, ReservationRule, ServerCheckpoint } from './reservation-rule'
+import type { Attendee, Organizer, ServerAttendee, ServerOrganizer } from './attendee'
+import type { ConstraintValidationResult, ServerConstraintValidationResult, TimeSpan } from './availability'
+import type { Checkpoint, ServerCheckpoint } from './checkpoint'
+import type { Recurrence } from './recurrence'
+import type { Resource, ServerResource } from './resource'
 
-/** A place that can be booked, or one that holds such places: a building, a floor, a room, a desk. */
-export interface Resource extends ServerResource {
-  _dtoType: 'reservationResource'
-  facilities: Facility[]
-}
-
-/** The same, read for a time that somebody asked about. */
-export interface ReservableResource extends ServerResource {
-  _dtoType: 'reservationReservableResource'
-  facilities: Facility[]
-}
-
-export interface ServerResource {
-  id: string
-  name: string
-  /** Markup. */
-  description?: string
-  /** "Building", "Room", "Space", "POI", or what else holds places. */
-  type: string
-  /** The kind within the type, such as "Desk". */
-  subType?: string
-  /** Whether it is in use, with all that it lies in: "Active" or "Inactive". */
-  currentStatus?: string
-  capacity?: number
-  /** The capacity in force now, where it differs. */
-  currentCapacity?: number
-  isReservable?: boolean
-  /** The location that holds it; the empty id for none. */
-  networkId?: string
-  networkName?: string
-  floorId?: string
-  floorName?: string
-  zoneId?: string
-  /** Of a building, and the one in force for what lies in it. */
-  timeZone?: string
-  currentTimeZone?: string
-  /** Parts of a building's address. */
-  state?: string
-  country?: string
-  updatedAt?: string
-  /** How it stands at that time. See `ResourceStatus`. */
-  reservableStatus?: string
-  facilities?: Partial<Facility>[]
-  /** Of a building: how many places in it can be booked. */
-  reservableResourceCount?: number
-  /** Set on the place itself, and on what it lies in. */
-  reservationRules?: ReservationRule[]
-  inheritedReservationRules?: ReservationRule[]
-  /** Where it is on the maps. Only when it was asked for with "includesourceobject". */
-  sourceObject?: PlaceOnMap | null
-}
-
-/** What a place offers, such as a screen. */
-export interface Facility {
-  type: string
-  name: string
-  metadata?: unknown
-}
-
-interface PlaceOnMap {
-  id: string
-  /** Its photos have the keys "buildingPhoto" and "roomPhoto". */
-  mediaAssets?: MediaAsset[] | null
-  /** A floor's plan, as a picture. */
-  floorPlanContentId?: string | null
-  floorNumber?: number
-  updatedAt?: string
-}
-
-/** One time at which somebody has booked something. */
+/** One time at which somebody has booked something. It has an id of its own, which isn't the booking's. */
 export interface ReservationEvent extends EventDetails {
   _dtoType: 'reservationEvent'
   /** The booking as a whole. */
@@ -84,6 +17,7 @@ export interface ReservationEvent extends EventDetails {
   /** Those still to be done, and those behind somebody. */
   checkpoints: Checkpoint[]
   completedCheckpoints: Checkpoint[]
+  reservableResults: ReservableResult<ConstraintValidationResult>[]
 }
 
 export interface ServerReservationEvent extends EventDetails {
@@ -94,15 +28,13 @@ export interface ServerReservationEvent extends EventDetails {
   attendees?: ServerAttendee[]
   checkpoints?: ServerCheckpoint[]
   completedCheckpoints?: ServerCheckpoint[]
+  reservableResults?: ReservableResult<ServerConstraintValidationResult>[]
 }
 
-interface EventDetails {
+interface EventDetails extends TimeSpan {
   id: string
   reservationId?: string
   title: string
-  /** Instants. */
-  startAt: string
-  endAt: string
   /** Where the clocks stand by which it was booked. */
   startTimeZone?: string
   endTimeZone?: string
@@ -110,20 +42,41 @@ interface EventDetails {
   /** See `EventStatus`. */
   status?: string
   statusReason?: string
+  /** How it stood before. Cancelled for "SystemAction", it has gone by itself. */
+  statusHistory?: { status: string; reason?: string }[]
   /** "InProgress" until a calendar elsewhere knows about it. */
   syncStatus?: string
+  /** That calendar no longer follows it, so nobody can change it here. */
+  isDisconnectedFromProvider?: boolean
   isEditable?: boolean
   /** Of the whole series; missing for a single booking. */
   recurrence?: Recurrence | null
+  /** Whoever answers then answers for the whole series. */
+  isRecurrenceChanged?: boolean
+  conference?: Conference
+  /** "Private" when others see only that the time is taken. */
   sensitivity?: string
   createdAt?: string
 }
 
-/** A booked place, and how it stands in the event: "Checkin" until somebody has checked in. */
-interface EventResource<Place> {
+/** A booked place, and how it stands in the event: "Checkin" until somebody has checked in, then "Confirmed". */
+export interface EventResource<Place> {
   id: string
   status?: string
   resource?: Place
+}
+
+/** Why a booked place can't be had after all: "Conflict", or "ProviderResourceDecline" by a calendar elsewhere. */
+interface ReservableResult<Validation> {
+  resourceId?: string
+  unavailableReason?: string
+  constraintValidationResult?: Validation | null
+}
+
+/** Where people meet who aren't there. */
+interface Conference {
+  providerType?: string
+  url?: string
 }
 
 /** A booking with all its times. */
@@ -133,6 +86,7 @@ export interface Reservation extends ReservationDetails {
   attendees: Attendee[]
   resources: Resource[]
   checkpoints: Checkpoint[]
+  events: ReservationEvent[]
 }
 
 export interface ServerReservation extends ReservationDetails {
@@ -140,86 +94,43 @@ export interface ServerReservation extends ReservationDetails {
   attendees?: ServerAttendee[]
   resources?: ServerResource[]
   checkpoints?: ServerCheckpoint[]
+  events?: ServerReservationEvent[]
 }
 
 interface ReservationDetails {
   id: string
   title?: string
+  /** See `EventStatus`. */
   status?: string
   /** What the time for changing answers is measured from. */
   effectiveStartAt?: string
 }
 
-/** Whoever has booked. */
-export interface Organizer extends Omit<ServerOrganizer, 'user'> {
-  user: User | Pick<User, 'id' | 'name'>
+/** Where somebody is, by their bookings. */
+export interface UserEvents extends Omit<ServerUserEvents, 'events'> {
+  events: UserEvent[]
 }
 
-export interface ServerOrganizer {
+export interface ServerUserEvents {
+  userId: string
+  userName?: string
+  userDisplayName?: string
+  userEmail?: string
+  events?: ServerUserEvent[]
+}
+
+export interface UserEvent extends ServerUserEvent {
+  resources: PlaceOfEvent[]
+}
+
+export interface ServerUserEvent extends Partial<EventDetails> {
   id: string
-  name: string
-  type?: string
-  icon?: string
-  user?: ServerUser | null
+  /** The first place. */
+  resourceId?: string
+  resources?: PlaceOfEvent[]
 }
 
-/** Somebody who comes, or was asked to. */
-export interface Attendee extends Omit<ServerAttendee, 'user'> {
-  /** The same as `userId`: empty for people without an account. */
-  id?: string
-  name: string
-  displayName: string
-  attendanceType: string
-  /** The places at which they sit. The first one counts. */
-  resources: { resourceId: string }[]
-  user: User | { id?: string; name: string; email?: string }
-}
-
-export interface ServerAttendee {
-  userId?: string
-  displayName?: string
-  firstName?: string
-  lastName?: string
-  email?: string
-  /** See `AttendanceType`. */
-  attendanceType?: string
-  /** "Accepted", "Declined" or "Tentative". */
-  status?: string
-  resources?: { resourceId: string }[]
-  /** "User" for people with an account, "External" for others. */
-  userType?: string
-  /** "Visitor" for visitors; the external fields then lead to their own records. */
-  type?: string
-  externalId?: string
-  externalType?: string
-  externalSubType?: string
-  username?: string
-  checkpointDetails?: unknown
-  notificationSettingType?: string
-  user?: ServerUser | null
-}
-
-/**
- * How often something is booked again, and until when. The first time counts as one of them. Another `type` needs other
- * fields, and those of the old one have to go.
- */
-export interface Recurrence {
-  pattern: {
-    type: 'Weekly' | 'AbsoluteMonthly' | 'RelativeMonthly' | 'AbsoluteYearly' | 'RelativeYearly' | 'Daily'
-    interval: number
-    daysOfWeek?: string[]
-    firstDayOfWeek?: string
-    dayOfMonth?: number
-    month?: number
-    /** 5 is the last week of the month. */
-    weekIndex?: number | string
-  } | null
-  range: {
-    type: 'EndDate' | 'Numbered'
-    startDate?: string
-    endDate?: string
-    numberOfOccurrences?: number
-    timeZone?: string
-    isAllDay?: boolean
-  } | null
+interface PlaceOfEvent {
+  id: string
+  floorId?: string
 }

@@ -1,6 +1,6 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { ServerResource } from './reservation'
+import type { ServerResource } from './resource'
 import type { ReservationRule } from './reservation-rule'
 
 type Place = Pick<ServerResource, 'type' | 'subType' | 'reservationRules' | 'inheritedReservationRules'>

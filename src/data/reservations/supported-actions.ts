@@ -1,6 +1,7 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { ReservationEvent, Resource } from './reservation'
-import type { AtPlace } from './reservation-api-service'
+import type { ReservationEvent } from './reservation'
+import type { Resource } from './resource'
+import type { AtPlace } from './reservation-request'
 import { getResourceRestriction } from './resource-rules'
 
 type BookingAction = 'create' | 'edit' | 'end' | 'cancel' | 'checkin'

@@ -1,13 +1,46 @@
+import type { ServerUser, User } from '~/data/users/user'
+import type { ServerUserGroup, UserGroup } from '~/data/users/user-group'
+import type { Stamps } from './stamps'
+
 /** The right to care for other people's bookings in a location. */
-export interface UserPermission extends ServerUserPermission {
+export interface UserPermission extends UserPermissionDetails {
   _dtoType: 'reservationUserPermissions'
+  permissions: string[]
+  /** Who has it. Lists show the first one. */
+  targets: { id: string; type?: string; sourceObject?: User | UserGroup }[]
 }
 
-export interface ServerUserPermission {
+export interface ServerUserPermission extends UserPermissionDetails {
+  permissions?: string[]
+  targets?: PermissionTarget[]
+}
+
+interface PermissionTarget {
+  id: string
+  /** "User" or "UserGroup". */
+  type?: string
+  user?: ServerUser | null
+  userGroup?: ServerUserGroup | null
+}
+
+interface UserPermissionDetails extends Stamps {
   id: string
   locationId: string
   locationName?: string
   /** "Concierge" */
   role: string
-  permissions?: string[]
+}
+
+/** What an administrator sends to give or change it. */
+export type UserPermissionChange = Partial<Pick<ServerUserPermission, 'locationId' | 'role' | 'permissions'>> & {
+  targets?: Pick<PermissionTarget, 'id' | 'type'>[]
+}
+
+/** A location for whose bookings the signed-in person cares. */
+export interface ConciergeLocation {
+  id: string
+  parentId?: string
+  name: string
+  type?: string
+  sourceObject?: unknown
 }

@@ -1,5 +1,5 @@
 import { getPlacePhoto } from '~/data/reservations/place-photo'
-import type { Resource } from '~/data/reservations/reservation'
+import type { Resource } from '~/data/reservations/resource'
 import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'

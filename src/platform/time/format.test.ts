@@ -6,6 +6,7 @@ import {
   daterangeGroup,
   datetime,
   duration,
+  durationInWords,
   formatDate,
   recentDays,
   timeago,
@@ -157,4 +158,12 @@ describe('display texts', () => {
     [3930, '1h 5min 30s'],
     [7200, '2h'],
   ])('duration of %s', (length, text) => expect(duration(length)).toBe(text))
+
+  it.each([
+    [15, '15 minutes'],
+    [90, '1 hour 30 minutes'],
+    [1440, '1 day'],
+    [10 * 1440, '10 days'],
+    [14 * 1440, '2 weeks'],
+  ])('%s minutes in words', (minutes, text) => expect(durationInWords(minutes)).toBe(text))
 })

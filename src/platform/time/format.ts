@@ -164,6 +164,20 @@ export function duration(seconds: number | null | undefined): string {
     .join(' ')
 }
 
+/** A length of time in words: "1 hour 30 minutes", "2 weeks". */
+export function durationInWords(minutes: number): string {
+  let rest = minutes * 60_000
+  const parts = units
+    .filter(({ length }) => length <= 7 * day)
+    .map(({ length, full: [one, many] }) => {
+      // Ten days stay days.
+      const count = length > day && rest % length > 0 ? 0 : Math.floor(rest / length)
+      rest -= count * length
+      return count > 0 ? `${count} ${count > 1 ? many() : one()}` : ''
+    })
+  return parts.filter(Boolean).join(' ')
+}
+
 /** Relative times in the user's language. */
 export const useTimeAgo = () => timeAgoFormat
 

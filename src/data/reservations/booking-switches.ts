@@ -1,0 +1,15 @@
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { isReservationApprovalSupported } from '~/platform/session/platform-version'
+
+const { ReservationReservableNeighborHoods, ReservationSurfaceSensorInformation } = PlatformEnums.Features
+
+/** What people can do with bookings in this organisation, besides booking. */
+export const bookingSwitches = {
+  /** Whether somebody may have to approve a booking. Without it, such rules hold for nobody. */
+  isApprovalEnabled: isReservationApprovalSupported,
+  /** Whether zones can be booked. */
+  isReservableNeighborhoodEnabled: (): boolean => featureService.isFeatureOn(ReservationReservableNeighborHoods),
+  /** Whether people see how warm, light and loud places are. */
+  isSurfaceSensorInformationEnabled: (): boolean => featureService.isFeatureOn(ReservationSurfaceSensorInformation),
+}

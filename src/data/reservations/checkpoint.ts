@@ -1,0 +1,67 @@
+import type { ReservationRule } from './reservation-rule'
+
+/** Something that one person has to read, answer or agree to before they come. */
+export interface Checkpoint extends Omit<ServerCheckpoint, 'targets'> {
+  resource?: { id: string; name: string }
+  targets: CheckpointTarget[]
+}
+
+export interface ServerCheckpoint {
+  id: string
+  reservationRule?: ReservationRule
+  /** The place for which it is asked. */
+  resource?: { id: string; name: string } | null
+  /** See `CheckpointStatus`. */
+  status?: string
+  response?: CheckpointResponse | null
+  /** When it can be done. */
+  validFrom?: string
+  validTo?: string
+  isActive?: boolean
+  completedAt?: string
+  /** Who has to do it. */
+  targets?: (CheckpointTarget | null)[]
+}
+
+interface CheckpointTarget {
+  userId: string
+  username?: string
+}
+
+interface CheckpointResponse {
+  status?: string
+  inputResponses?: InputResponse[]
+  updatedAt?: string
+}
+
+/** What somebody has answered to one question. */
+export interface InputResponse {
+  type?: string
+  valueType?: string
+  name?: string
+  displayName?: string
+  value?: unknown
+}
+
+/** How far one person is with one checkpoint, for whoever has booked. */
+export interface ReservationCheckpoint {
+  id: string
+  /** See `CheckpointStatus`. */
+  status?: string
+  /** Empty texts when there is no time. */
+  completedAt: string
+  updatedAt: string
+  inputResponses: InputResponse[]
+  attendeeId?: string
+  ruleId?: string
+}
+
+export interface ServerReservationCheckpoint {
+  id: string
+  status?: string
+  completedAt?: string | null
+  updatedAt?: string | null
+  inputResponses?: InputResponse[] | null
+  attendee?: { userId?: string } | null
+  rule?: { ruleId?: string } | null
+}

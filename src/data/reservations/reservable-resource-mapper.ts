@@ -1,0 +1,35 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import { withoutNulls } from '~/platform/records'
+import { mapValidation } from './availability-mapper'
+import { eventMapper } from './event-mapper'
+import type {
+  ReservableResource,
+  ReservableResourceSuggestion,
+  ServerReservableResource,
+  ServerReservableResourceSuggestion,
+} from './reservable-resource'
+import { mapPlace } from './resource-mapper'
+
+export const reservableResourceMapper = {
+  mapReservableResource(sent: ServerReservableResource): ReservableResource {
+    const { events, constraintValidationResult, conflictSchedules, conflicts, ...place } = withoutNulls(sent)
+    const taken = conflictSchedules?.length ? conflictSchedules : conflicts
+    return {
+      ...mapPlace(place),
+      _dtoType: DTOType.Reservation.ReservableResource,
+      events: (events ?? []).map(eventMapper.mapEvent),
+      constraintValidationResult: mapValidation(constraintValidationResult),
+      ...(taken && { conflicts: taken }),
+    }
+  },
+
+  mapReservableResourceSuggestion: ({
+    nextAvailableStartAt: startAt,
+    nextAvailableEndAt: endAt,
+    ...sent
+  }: ServerReservableResourceSuggestion): ReservableResourceSuggestion => ({
+    ...reservableResourceMapper.mapReservableResource(sent),
+    startAt,
+    endAt,
+  }),
+}

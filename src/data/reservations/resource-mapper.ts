@@ -1,0 +1,31 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import { withoutNulls } from '~/platform/records'
+import { unescapeHtml } from '~/platform/texts/markup'
+import type { ReservationRule } from './reservation-rule'
+import type { Facility, Resource, ServerResource } from './resource'
+
+/** Places and what is asked of those who book them. */
+export const resourceMapper = {
+  mapResource: (sent: ServerResource): Resource => ({
+    ...mapPlace(sent),
+    _dtoType: DTOType.Reservation.Resource,
+  }),
+
+  /** One without a name goes by its type. */
+  mapResourceFacility: ({ metadata, type = '', name }: Partial<Facility>): Facility => ({
+    metadata,
+    type,
+    name: name || type,
+  }),
+
+  mapReservationRule: (sent: ReservationRule): ReservationRule => withoutNulls(sent),
+}
+
+export function mapPlace(sent: ServerResource): Omit<Resource, '_dtoType'> {
+  const place = withoutNulls(sent)
+  return {
+    ...place,
+    name: unescapeHtml(place.name ?? ''),
+    facilities: (place.facilities ?? []).map(resourceMapper.mapResourceFacility),
+  }
+}

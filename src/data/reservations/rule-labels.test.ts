@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { reservationRuleHelper } from './rule-labels'
+import type { RuleValue } from './reservation-rule'
+
+const { getConstraintLabel, getDaypartingLabel, getReservationRuleLabel } = reservationRuleHelper
+const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday']
+
+test.each<[string, RuleValue, string]>([
+  ['MaxReservationDuration', { minutes: 120 }, 'Book at most 2 hours.'],
+  ['MaxReservationDuration', { minutes: 0 }, 'Bookings can be as long as you like.'],
+  ['MaxAdvanceBooking', { minutes: 14 * 1440 }, 'Book at most 2 weeks ahead.'],
+  ['MaxCapacity', { capacity: 50 }, 'At most 50% of the seats can be taken.'],
+  ['RecurrenceReservationRule', { maxOccurrences: 10, maxLength: 28 }, 'Book a series of at most 10, within 4 weeks.'],
+  ['InPersonQRCodeActions', { actions: ['Create', 'End'] }, 'Scan the code at the place to book it or end a booking.'],
+  [
+    'RestrictedTimes',
+    { daypartings: [{ days: weekdays, startTime: '08:00:00', endTime: '18:00:00' }] },
+    'Only available on weekdays (08:00 - 18:00).',
+  ],
+  ['Approval', {}, 'Somebody has to approve the booking.'],
+  ['FromTomorrow', {}, 'A rule of this place says no.'],
+])('a rule of type %s says %o', (type, value, label) => expect(getConstraintLabel({ type, value })).toBe(label))
+
+test.each([
+  [[{ days: ['sunday', 'saturday'], startTime: '00:00', endTime: '00:00' }], 'Sunday & Saturday (All day)'],
+  [
+    [
+      { days: ['monday', 'wednesday', 'friday'], startTime: '09:00', endTime: '17:00' },
+      { days: ['saturday', 'sunday'], startTime: '10:00', endTime: '12:00' },
+    ],
+    'Monday, Wednesday & Friday (09:00 - 17:00), weekends (10:00 - 12:00)',
+  ],
+])('writes times of the week', (daypartings, times) => {
+  expect(getDaypartingLabel(daypartings)).toBe(`Only available on ${times}`)
+})
+
+test('a checkpoint names what has to be done', () => {
+  const rule = { id: 'rule', category: 'Checkpoint', type: 'Notice' }
+  expect(getReservationRuleLabel(rule)).toBe('Every booking requires a notice to be read.')
+  const lunch = { ...rule, type: 'Service', checkpoint: 'OnDemand', value: { menuName: 'Lunch' } }
+  expect(getReservationRuleLabel(lunch)).toBe('Where chosen, a booking requires an order from “Lunch”.')
+  expect(getDaypartingLabel([])).toBeNull()
+})
