@@ -11,6 +11,7 @@ import { DeviceCustomRules } from '~/parts/targets/device-custom-rules'
 import { DeviceTagsInput } from '~/parts/targets/device-tags-input'
 import { UserCustomRules } from '~/parts/targets/user-custom-rules'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import type { KitExample } from '../kit-example'
 import { State, StateGrid } from '../state'
 
@@ -71,7 +72,7 @@ function Pickers() {
             />
             <PickerButton text="Device group" open={() => modalHelper.openDeviceGroupPicker({ selectedItem: group })} />
           </div>
-          <p>{[...people, ...displays, group].map(({ name }) => name).join(', ')}</p>
+          <p>{arrayToLabel([...people, ...displays, group].flatMap(({ name }) => name || []))}</p>
         </>
       )}
     </Observer>
