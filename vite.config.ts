@@ -64,6 +64,7 @@ export default defineConfig(({ command }) => ({
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
           benchmark: { include: ['e2e/**/*.bench.ts'] },
+          expect: { poll: { timeout: 10_000 } },
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

@@ -21,25 +21,21 @@ import { Splash } from './splash'
 export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTryAgain(): void }) {
   const PaneHost = useHost(openPanes.length > 0, loadPaneHost, closePanes)
   const DialogHost = useHost(openDialogs.length > 0, loadDialogHost, modalService.dismissAll)
-  const splash = <Splash onTryAgain={onTryAgain} />
+  const { isConsoleReady, isPerformingSessionHandshake } = consoleState
+  const hasScreen = isConsoleReady && !isPerformingSessionHandshake && backHistory.getCurrent() !== undefined
   return (
     <I18nProvider locale={getLanguage()}>
       <HalcyraTranslationsProvider translate={translateKitText}>
         <ErrorBoundary Fallback={BrokenPage}>
-          {consoleState.isConsoleReady ? (
-            // Stays during a handshake, since a router can only start once.
+          {isConsoleReady && (
             <UIRouter router={router}>
-              {consoleState.isPerformingSessionHandshake || !backHistory.getCurrent() ? (
-                splash
-              ) : (
-                <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')}>
-                  <ConsoleBase />
-                </div>
-              )}
+              {/* It gets ready behind the splash, which the first screen then replaces at once. */}
+              <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')} hidden={!hasScreen}>
+                <ConsoleBase />
+              </div>
             </UIRouter>
-          ) : (
-            splash
           )}
+          {!hasScreen && <Splash onTryAgain={onTryAgain} />}
           {PaneHost && <PaneHost />}
           {DialogHost && <DialogHost />}
           <ToastHost />
