@@ -51,6 +51,8 @@ test('on a phone the menu opens from its button, holds the page still and gives 
 test.each<Size>(['phone', 'desk'])('on a %s people see who they are, and sign out', async (size) => {
   const { page, complaints } = await open(size)
   await signIn(page, 'Hannah', '#!/dashboard')
+  // Its heading brings a menu button of its own.
+  await page.getByRole('heading', { name: 'Hello Hannah Vogt' }).waitFor()
   if (size === 'phone') await page.getByRole('button', { name: 'Menu' }).click()
   await page.getByRole('button', { name: 'Hannah Vogt, your account' }).click()
   await page.getByText('Mill Yard').last().waitFor()

@@ -47,7 +47,7 @@ it('doesn’t jump on a first visit, however slow the phone', async () => {
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await signIn(page, 'Jonas', '#!/browse/home')
   await section(page, 'News for you').waitFor()
-  await page.getByText('Noodles until two').first().waitFor()
+  await section(page, 'Worth a look').getByText('Noodles until two').waitFor()
   // Up to here, browsers call it good.
   expect(await page.evaluate(() => (globalThis as unknown as { moves: number }).moves)).toBeLessThan(0.1)
   await close()
@@ -90,7 +90,7 @@ it('is the classic one in an account on an older server, where a reservation end
   const reservations = section(page, 'Upcoming reservations')
   await reservations.getByRole('button', { name: 'End: Bowls for the market' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'End' }).click()
-  await reservations.getByText('No bookings this week').waitFor()
+  await reservations.getByText('No reservations this week').waitFor()
   expect(othersThan(/404/, complaints)).toEqual([])
   await close()
 })

@@ -96,7 +96,7 @@ test('a login removed while the phone is offline is gone from the server soon af
   await setOffline(page, true)
   // A short loss doesn't count.
   await page.waitForTimeout(2500)
-  await app.getByRole('button', { name: 'Remove a login' }).click()
+  await app.getByRole('button', { name: 'Remove a person' }).click()
   await app.getByRole('button', { name: 'Remove Maya Okafor' }).click()
   await app.getByLabel('Your organisation’s address').waitFor()
   const forgotten = page.waitForResponse(

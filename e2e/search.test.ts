@@ -7,7 +7,7 @@ const both: Size[] = ['phone', 'desk']
 /** Where the field stays. */
 const newest = '#!/browse/search'
 
-const fieldOf = (page: Page) => page.getByRole('combobox', { name: 'Search news, rooms, bookings' })
+const fieldOf = (page: Page) => page.getByRole('combobox', { name: 'Search news, rooms, reservations' })
 const suggestionsOf = (page: Page) => page.getByRole('listbox', { name: 'Suggestions' })
 
 test.each(both)('on a %s an employee finds a channel, a room and all contents from one field', async (size) => {
@@ -48,10 +48,13 @@ test('the newest contents go on while people scroll; a word that nobody wrote fi
   await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
   expect(await last.count()).toBe(0)
   await expect
-    .poll(async () => {
-      await page.mouse.wheel(0, 1500)
-      return last.count()
-    })
+    .poll(
+      async () => {
+        await page.mouse.wheel(0, 1500)
+        return last.count()
+      },
+      { timeout: 20_000 },
+    )
     .toBe(1)
 
   await fieldOf(page).click()

@@ -49,7 +49,7 @@ export const eventActions = {
       notificationHelper.showError(
         t(
           'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_ERROR',
-          'Your reservation could not be ended. Please try again.',
+          'Your reservation is still running. Please try again.',
         ),
       )
       reservationEvents.fireEvent({ type, state: 'error', item: event, error })

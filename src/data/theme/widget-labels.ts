@@ -22,7 +22,7 @@ const names: { [Type in WidgetType]?: () => string } = {
   UpcomingEvents: () => t('EMPLOYEEAPP.HOME.WIDGETS.UPCOMING_EVENTS', 'Upcoming events'),
   UpcomingReservations: () => t('EMPLOYEEAPP.HOME.WIDGETS.UPCOMING_RESERVATIONS', 'Upcoming reservations'),
   RecentPosts: () => t('EMPLOYEEAPP.HOME.WIDGETS.RECENT_POSTS', 'News'),
-  RecentFeeds: () => t('EMPLOYEEAPP.HOME.WIDGETS.RECENT_FEEDS', 'Trending spaces'),
+  RecentFeeds: () => t('EMPLOYEEAPP.HOME.WIDGETS.RECENT_FEEDS', 'Recently active'),
   FeaturedPosts: () => t('EMPLOYEEAPP.HOME.WIDGETS.FEATURED_POSTS', 'Featured'),
   QuickShare: () => t('EMPLOYEEAPP.HOME.WIDGETS.QUICK_SHARE', 'Quick share'),
   WebFrame: () => t('EMPLOYEEAPP.HOME.WIDGETS.WEB_FRAME', 'Web page'),

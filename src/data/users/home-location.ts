@@ -28,7 +28,7 @@ export async function saveHomeLocation(user: User, homeNetworkId: string): Promi
     await ownProfile.save(user, { homeNetworkId })
   } catch {
     consoleFrame.hideLoading()
-    notificationHelper.showError(t('PROFILE.ERRORS.LOCATION', 'Failed to save your home location. Please try again.'))
+    notificationHelper.showError(t('PROFILE.ERRORS.LOCATION', 'Your home location wasn’t saved. Please try again.'))
     return
   }
   await moveTo({ currentNetworkId: homeNetworkId })

@@ -47,7 +47,7 @@ export const PostGrid = observer(function PostGrid(properties: Props) {
         <EmptyState
           imageSrc="images/smcta/no-content.svg"
           title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
-          text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write in these feeds will stand here.')}
+          text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write will stand here.')}
         />
       }
     />

@@ -61,7 +61,7 @@ const NothingBooked = observer(function NothingBooked() {
   return (
     <EmptyState
       imageSrc="images/smcta/no-reservations.svg"
-      title={t('EMPLOYEEAPP.HOME.LABELS.NO_RESERVATIONS', 'No bookings this week')}
+      title={t('EMPLOYEEAPP.HOME.LABELS.NO_RESERVATIONS', 'No reservations this week')}
       text={t('EMPLOYEEAPP.HOME.LABELS.NO_RESERVATIONS_HINT', 'Desks and rooms that you book appear here.')}
     >
       {href && <Button href={href}>{t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}</Button>}

@@ -62,7 +62,7 @@ function groupsFor(types: readonly SearchType[]): Group[] {
     ...(isWorkspaceReservationEnabled
       ? [{ heading: t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks'), search: searchWorkspaces }]
       : []),
-    { heading: t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your bookings'), search: searchReservations },
+    { heading: t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations'), search: searchReservations },
   ]
   const groups: Record<SearchType, Group[]> = {
     content: [{ heading: t('EMPLOYEEAPP.SEARCH.LABELS.NEWS', 'News'), search: searchContents }],

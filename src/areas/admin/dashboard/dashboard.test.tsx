@@ -67,7 +67,7 @@ test('the owner of a new account is half way through, and the next step is a dev
     ['Create your first card', 'Done'],
     ['Create your first channel', 'Done'],
     ['Register a device', 'Next'],
-    ['Publish your channel to your device', 'Needs a channel and a device'],
+    ['Publish your channel to your device', 'Needs a channel and a display'],
   ])
   // There is no page for it yet.
   expect(screen.queryByRole('button')).toBeNull()

@@ -13,12 +13,12 @@ export interface SpaceTemplates {
 }
 
 export const productsWidgetSpaceReservation = ({ room, scheduleBoard }: SpaceTemplates): Product => ({
-  header: t('DASHBOARD.SPACES.TITLE', 'Space Reservation'),
+  header: t('DASHBOARD.SPACES.TITLE', 'Room reservations'),
   subheader: t('DASHBOARD.SPACES.LEAD', 'Show at the door which rooms are free, and who comes next'),
   listItems: [
-    t('DASHBOARD.SPACES.SIGNS', 'Room Signs'),
-    t('DASHBOARD.SPACES.BOARDS', 'Schedule Boards'),
-    t('DASHBOARD.SPACES.CALENDARS', 'Calendar Integrations'),
+    t('DASHBOARD.SPACES.SIGNS', 'Room signs'),
+    t('DASHBOARD.SPACES.BOARDS', 'Schedule boards'),
+    t('DASHBOARD.SPACES.CALENDARS', 'Calendar integrations'),
   ],
   icon: 'images/lgcta/space-cta.svg',
   buttons: [

@@ -82,7 +82,7 @@ function labelOf({ name }: ChecklistTask): string {
 
 function stateOf({ isCompleted, isNext, isDisabled }: ChecklistTask): string | undefined {
   if (isCompleted) return t('DASHBOARD.CHECKLIST.DONE', 'Done')
-  if (isDisabled) return t('DASHBOARD.CHECKLIST.NOT_YET', 'Needs a channel and a device')
+  if (isDisabled) return t('DASHBOARD.CHECKLIST.NOT_YET', 'Needs a channel and a display')
   return isNext ? t('DASHBOARD.CHECKLIST.NEXT', 'Next') : undefined
 }
 

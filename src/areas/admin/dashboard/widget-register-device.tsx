@@ -66,6 +66,6 @@ function platforms(): string[] {
   const { Android, MacOS, UWP, ChromeOS, LGWebOS } = RAZEnums.DeviceType
   return [
     ...[Android, MacOS, UWP, ChromeOS, LGWebOS].map(translateDeviceType),
-    t('DASHBOARD.REGISTRATION.OTHERS', 'other devices'),
+    t('DASHBOARD.REGISTRATION.OTHERS', 'others'),
   ]
 }

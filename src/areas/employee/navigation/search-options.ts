@@ -17,11 +17,11 @@ export function findSearchOptions(section?: string): SearchOptions | undefined {
   if (purpose === 'none') return undefined
   return purpose === 'places'
     ? {
-        placeholder: t('EMPLOYEEAPP.SEARCH.LABELS.PLACES_PLACEHOLDER', 'Search rooms, desks, bookings'),
+        placeholder: t('EMPLOYEEAPP.SEARCH.LABELS.PLACES_PLACEHOLDER', 'Search rooms, desks, reservations'),
         searchTypes: 'reservation',
       }
     : {
-        placeholder: t('EMPLOYEEAPP.SEARCH.LABELS.PLACEHOLDER', 'Search news, rooms, bookings'),
+        placeholder: t('EMPLOYEEAPP.SEARCH.LABELS.PLACEHOLDER', 'Search news, rooms, reservations'),
         searchTypes: 'reservation, content, channel, channelgroup',
       }
 }

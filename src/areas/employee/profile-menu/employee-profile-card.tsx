@@ -57,7 +57,7 @@ function PeopleOnThisPhone() {
         </ProfileEntry>
       ))}
       <ProfileEntry icon={UserPlus} onClick={phonePeople.addSomebody}>
-        {t('PROFILE.MENU.ADD_LOGIN', 'Add a login')}
+        {t('PROFILE.MENU.ADD_LOGIN', 'Add a person')}
       </ProfileEntry>
     </>
   )

@@ -29,7 +29,7 @@ export const UserProfileSettingsLanguage = ({ title }: PanelProps) => (
       // The screen behind reads its posts again, which are there in several languages too.
       void consoleFrame.reload()
     }}
-    failure={t('PROFILE.ERRORS.LANGUAGE', 'Failed to save your language preference. Please try again.')}
+    failure={t('PROFILE.ERRORS.LANGUAGE', 'Your language wasn’t saved. Please try again.')}
   />
 )
 

@@ -64,7 +64,7 @@ function NothingFound({ keyword, tag }: { keyword: string; tag: string }) {
       }
       text={
         keyword &&
-        t('EMPLOYEEAPP.SEARCH.LABELS.OTHER_KINDS', 'Channels, rooms and bookings show up above while you type.')
+        t('EMPLOYEEAPP.SEARCH.LABELS.OTHER_KINDS', 'Channels, rooms and reservations show up above while you type.')
       }
       buttonText={t('EMPLOYEEAPP.SEARCH.LABELS.SHOW_NEWEST', 'Show the newest')}
       onButtonClick={showNewest}

@@ -39,7 +39,7 @@ const KnownLogins = observer(function KnownLogins({ store, user }: Props & { use
     <EmployeePage
       tint={getScene(user).tint}
       title={t('LOGIN.TITLE', 'Who is it today?')}
-      lead={t('LOGIN.LEAD', 'Each login stays until you sign out.')}
+      lead={t('LOGIN.LEAD', 'You stay signed in until you sign out.')}
     >
       <Problem store={store} />
       {mode === 'edit' ? (
@@ -55,7 +55,7 @@ const KnownLogins = observer(function KnownLogins({ store, user }: Props & { use
                 <WaysToAdd store={store} onAddOrganisation={() => setMode('add')} />
               )}
               {!hasOthers && !user.isGuest && (
-                <TextButton onClick={edit}>{t('LOGIN.EDIT', 'Remove a login')}</TextButton>
+                <TextButton onClick={edit}>{t('LOGIN.EDIT', 'Remove a person')}</TextButton>
               )}
             </div>
           }

@@ -82,7 +82,7 @@ function Handle<Item extends ListRecord>({ store, item, index, save, tabIndex }:
       </button>
       {isMoving && (
         <span role="status" className={styles.announced}>
-          {translate('Place {{place}} of {{total}}', {
+          {translate('Position {{place}} of {{total}}', {
             place: store.firstPlace() + (list.moving?.toIndex ?? index),
             total: list.totalItems,
           })}

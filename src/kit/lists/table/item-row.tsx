@@ -67,7 +67,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
         <td role="gridcell" className={styles.placeCell}>
           <PlaceField
             place={store.firstPlace() + index}
-            label={translate('Place of {{name}}', { name: nameOf(item) })}
+            label={translate('Position of {{name}}', { name: nameOf(item) })}
             tabIndex={tabIndex}
             onChange={(place) => void store.moveItem(item, place, options.sortOrderChanged)}
           />

@@ -24,7 +24,7 @@ function Head<Row extends TableRecord>({ view }: { view: TableView<Row> }) {
         {options.dragSort && <ControlHead name={translate('Move')} />}
         {options.orderInput && (
           <TableHeaderCell role="columnheader" className={styles.headCell}>
-            {translate('Place')}
+            {translate('Position')}
           </TableHeaderCell>
         )}
         {view.hasTicks && (

@@ -72,7 +72,7 @@ function FeedTabs({ tabs, isPhone, chosen, onChoose, children }: FeedTabsProps) 
   return (
     <Tabs index={chosen} onChange={onChoose}>
       <div className={styles.tabs}>
-        <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEEDS', 'Feeds')} fullWidth={isPhone}>
+        <TabList aria-label={t('EMPLOYEEAPP.HOME.LABELS.FEEDS', 'Kinds of news')} fullWidth={isPhone}>
           {tabs.map((tab, index) => (
             <Tab key={index}>{translatedText(tab, 'name') || index + 1}</Tab>
           ))}

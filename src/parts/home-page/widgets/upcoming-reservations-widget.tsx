@@ -27,7 +27,7 @@ export default observer(function BrowseHomeUpcomingReservationsWidget({ widget, 
       isOnCard
       title={translatedText(widget, 'name')}
       isLoading={isLoading}
-      linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_RESERVATIONS', 'All bookings')}
+      linkText={t('EMPLOYEEAPP.HOME.LINKS.ALL_RESERVATIONS', 'All reservations')}
       linkSref={isHidden ? null : { state: 'browse.reservations' }}
     >
       {isPlaceholder || !mayBook ? (

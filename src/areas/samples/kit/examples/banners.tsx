@@ -23,7 +23,7 @@ function Banners() {
         <BannerAlert type="positive" message="Everybody who was invited has answered." />
       </State>
       <State name="Went wrong" wide>
-        <BannerAlert type="negative" message="Harbour House doesn’t answer. Your bookings are safe." />
+        <BannerAlert type="negative" message="Harbour House doesn’t answer. Your reservations are safe." />
       </State>
     </StateGrid>
   )

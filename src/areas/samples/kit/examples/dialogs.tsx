@@ -173,7 +173,7 @@ function LogOutPopup() {
         show={state !== 'closed'}
         icon={LogOut}
         title="Log out of this phone?"
-        content={'Your bookings stay.\nNews waits until you are back.'}
+        content={'Your reservations stay.\nNews waits until you are back.'}
         buttonCategory="destructive"
         buttonName="Log out"
         buttonLoading={state === 'busy'}

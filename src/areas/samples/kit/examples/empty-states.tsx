@@ -20,7 +20,7 @@ function EmptyStates() {
       <State name="Nothing yet, and the next step" wide>
         <EmptyState
           imageSrc={pictureOf('Harbour House')}
-          title="No bookings this week"
+          title="No reservations this week"
           text="Desks and rooms that you book appear here."
           buttonText="Find a desk"
           onButtonClick={() => notificationHelper.showInfo('Here the plan would open.')}

@@ -43,7 +43,7 @@ function TabSets() {
       </State>
       <State name="Over the whole width, with icons" wide>
         <Tabs>
-          <TabList fullWidth aria-label="Bookings">
+          <TabList fullWidth aria-label="Reservations">
             <Tab icon={List}>List</Tab>
             <Tab icon={Calendar}>Week</Tab>
             <Tab icon={Users} disabled>

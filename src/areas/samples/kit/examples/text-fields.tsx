@@ -49,7 +49,7 @@ function TextFields() {
       </State>
       <State wide name="Off, and to read only">
         <Input label="Building" disabled value="Harbour House" />
-        <Input aria-label="Booking number" readOnly value="HH-2041" />
+        <Input aria-label="Reservation number" readOnly value="HH-2041" />
       </State>
       <State wide name="Several lines, with a link">
         <TextArea
