@@ -5,21 +5,37 @@ import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import type { ReservationEvent } from './reservation'
+import type { Reservation, ReservationEvent } from './reservation'
 import { reservationEvents } from './reservation-events'
 import { reservationApiService } from './reservation-api-service'
-import type { AtPlace } from './reservation-request'
+import type { AtPlace, CheckinRequest, ReservationRequest } from './reservation-request'
 
-const type = ConsoleEventEnums.Reservations.ReservationUpdate
+const { ReservationCreate, ReservationUpdate: type } = ConsoleEventEnums.Reservations
 
-/** What people do with a booking once its time has come. Each says how it went, to them and to all subscribers. */
+/** What people do with bookings. Each says how it went, to them and to all subscribers. */
 export const eventActions = {
   /** Also rejects when it fails. */
-  checkinEvent(event: ReservationEvent, payload?: AtPlace): Task<ReservationEvent> {
+  createReservation(model: ReservationRequest): Task<Reservation | null> {
+    reservationEvents.fireEvent({ type: ReservationCreate, state: 'start', item: model })
+    const request = reservationApiService.createReservation(model)
+    request.then(
+      (reservation) =>
+        reservationEvents.fireEvent({ type: ReservationCreate, state: 'success', item: reservation ?? model }),
+      (error: unknown) => {
+        const text = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_ERROR', 'Failed to create the reservation.')
+        notificationHelper.showError(`${text}${reasonOf(error)}`)
+        reservationEvents.fireEvent({ type: ReservationCreate, state: 'error', item: model, error })
+      },
+    )
+    return request
+  },
+
+  /** Also rejects when it fails. */
+  checkinEvent(event: ReservationEvent, payload?: CheckinRequest): Task<ReservationEvent | null> {
     reservationEvents.fireEvent({ type, state: 'start', item: event })
     const request = reservationApiService.checkinEvent(event, payload)
     request.then(
-      (item) => reservationEvents.fireEvent({ type, state: 'success', item }),
+      (item) => reservationEvents.fireEvent({ type, state: 'success', item: item ?? event }),
       (error: unknown) => {
         const text = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKIN_ERROR', 'Failed to checkin the reservation.')
         notificationHelper.showError(`${text}${reasonOf(error)}`)

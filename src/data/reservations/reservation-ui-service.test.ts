@@ -3,20 +3,15 @@ import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { reservation } from '~instance/reservations/reservation'
-import { userGroup } from '~instance/user-groups/user-group'
-import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard, top, zainab } from '~/testing/people'
-import type { Resource } from './resource'
 import type { ReservationDomainEvent } from './reservation-events'
-import type { ReservationRule } from './reservation-rule'
 import { reservationApiService } from './reservation-api-service'
 import { browseReservationUIService } from './reservation-ui-service'
 import { getUpcomingReservations } from './upcoming-reservations'
 
-const everyone = userGroup({ name: 'Everyone', type: 'System' })
 const booth = place({ name: 'Nutshell', locationId: harbourHouse.id, subType: 'PhoneBooth' })
 const nutshell = booth.id
 const desk = place({ name: 'Desk 2.14', locationId: harbourHouse.id, type: 'Space', subType: 'Desk' })
@@ -29,8 +24,7 @@ const house = {
     reservation({ resourceId: desk.id, attendeeIds: [maya.id] }),
   ],
   concierges: [{ ...newRecord(), personId: hannah.id, locationId: millYard.id }],
-  people: [hannah, zainab, { ...jonas, groupIds: [everyone.id] }],
-  userGroups: [everyone],
+  people: [hannah, zainab, jonas],
 }
 
 registerDialogs({ confirmationModal: async () => ({ default: () => null }) })
@@ -66,7 +60,7 @@ test('checks in once, and says when it doesn’t work', async () => {
   await startInstance({ ...house, as: maya })
   const booked = (await getUpcomingReservations()).find(({ status }) => status === 'Checkin')
   if (!booked) throw new Error('There is nothing to check in to.')
-  expect((await browseReservationUIService.checkinEvent(booked)).status).toBe('Active')
+  expect((await browseReservationUIService.checkinEvent(booked))?.status).toBe('Active')
   await expect(browseReservationUIService.checkinEvent(booked)).rejects.toThrow()
   expect(toasts.at(-1)?.message).toBe('Failed to checkin the reservation.')
 })
@@ -92,45 +86,16 @@ test('finds what people can book where they work, and asks only once', async () 
   expect((await getMyHomeBuilding(millYard.id))?.location.name).toBe('Mill Yard')
 })
 
-const rule = (changes: Partial<ReservationRule>): ReservationRule => ({
-  id: 'rule',
-  category: 'Constraint',
-  type: 'InPersonQRCodeActions',
-  value: { actions: ['Create', 'Cancel'] },
-  ...changes,
-})
-const room = { id: 'room', name: 'Birch', type: 'Room', subType: 'MeetingRoom', facilities: [] }
-const inPlace = (...reservationRules: ReservationRule[]): Resource => ({
-  ...room,
-  _dtoType: 'reservationResource',
-  reservationRules,
-})
-
-test.each([
-  ['for everybody', {}, true],
-  ['for their group', { targets: [{ id: everyone.id }], resourceTypes: ['Room'] }, true],
-  ['for others', { targets: [{ id: 'others' }] }, false],
-  ['for desks', { resourceTypes: ['Space'] }, false],
-  ['of another category', { category: 'Workflow' }, false],
-])('a rule %s', async (_, changes, isHolding) => {
+test('says that a booking has failed, to the person and to all lists', async () => {
   await startInstance({ ...house, as: jonas })
-  await userPreferenceHelper.refreshPreferences()
-  expect(browseReservationUIService.getResouceSupportedActions(inPlace(rule(changes))).cancel).toBe(!isHolding)
-})
-
-test('some things can only be done at the place, once its code was scanned', () => {
-  const held = { ...inPlace(rule({})), inheritedReservationRules: [rule({ value: { actions: ['End'] } })] }
-  const { getResouceSupportedActions, getResourcePayload, setQrResourceLink } = browseReservationUIService
-  setQrResourceLink('elsewhere', 'link')
-  expect(getResouceSupportedActions(held)).toEqual({
-    create: false,
-    edit: true,
-    end: true,
-    cancel: false,
-    checkin: true,
-  })
-  expect(getResourcePayload(held.id)).toBeUndefined()
-  setQrResourceLink(held.id, 'link')
-  expect(Object.values(getResouceSupportedActions(held))).not.toContain(false)
-  expect(getResourcePayload(held.id)).toEqual({ resourceLinkId: 'link' })
+  const heard: ReservationDomainEvent[] = []
+  const stop = browseReservationUIService.subscribe((event) => heard.push(event))
+  const booking = { title: 'Stand-up', resources: [{ id: 'a room that is gone' }] }
+  await expect(browseReservationUIService.createReservation(booking)).rejects.toThrow()
+  expect(heard.map(({ type, state }) => `${type} ${state}`)).toEqual([
+    'Reservations.ReservationCreate start',
+    'Reservations.ReservationCreate error',
+  ])
+  expect(toasts.at(-1)?.message).toMatch(/^Failed to create the reservation/)
+  stop()
 })

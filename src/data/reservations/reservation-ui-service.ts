@@ -7,6 +7,9 @@ import { getMyHomeBuilding } from './home-building'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationEvents } from './reservation-events'
 import { reservationApiService } from './reservation-api-service'
+import { getRecurrenceLabel } from './recurrence-label'
+import { resourceRules } from './resource-rules'
+import { getConstraintErrorLabel } from './rule-labels'
 import { supportedActions } from './supported-actions'
 
 const configuration = observable.box<ReservationConfiguration | undefined>(undefined, { deep: false })
@@ -18,7 +21,10 @@ export const browseReservationUIService = {
   ...eventActions,
   ...eventCheckpoints,
   ...supportedActions,
+  ...resourceRules,
   getEventStatus,
+  getConstraintErrorLabel,
+  getRecurrenceLabel,
   getMyHomeBuilding,
 
   /** Never rejects: without an answer the configuration from before stays, if there was one. */

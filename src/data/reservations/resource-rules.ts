@@ -1,25 +1,45 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import type { ServerResource } from './resource'
+import { bookingSwitches } from './booking-switches'
 import type { ReservationRule } from './reservation-rule'
+import { reservationRuleHelper } from './rule-labels'
+import { findRulesInForce, isForPlace, type RuledPlace } from './rules-in-force'
 
-type Place = Pick<ServerResource, 'type' | 'subType' | 'reservationRules' | 'inheritedReservationRules'>
+const { RuleCategory, WorkflowRule } = ReservationEnums
 
-/**
- * The limit of a kind that holds for the signed-in person when they book a place. The nearest one counts: its own, then
- * that of the floor, the building and the rest.
- */
-export function getResourceRestriction(type: string, place: Place): ReservationRule | undefined {
-  const inherited = (place.inheritedReservationRules ?? []).toSorted(nearestFirst)
-  return [...(place.reservationRules ?? []), ...inherited].find(
-    (rule) => rule.type === type && isValidLimit(rule, place),
-  )
-}
+/** What is asked of the signed-in person when they book a place. */
+export const resourceRules = {
+  /** Without a date, rules for some time hold as well. */
+  isValidRule(rule: ReservationRule, place: RuledPlace, date?: Date, category?: string): boolean {
+    if (category && rule.category !== category) return false
+    if (rule.targets?.length && !isForMe(rule.targets)) return false
+    if (date && !isInTime(rule, date)) return false
+    if (rule.type === WorkflowRule.RequireApproval && !bookingSwitches.isApprovalEnabled()) return false
+    return isForPlace(rule, place)
+  },
 
-function isValidLimit(rule: ReservationRule, place: Place): boolean {
-  if (rule.category !== ReservationEnums.RuleCategory.Constraint) return false
-  if (rule.targets?.length && !isForMe(rule.targets)) return false
-  return includes(rule.resourceTypes, place.type) && includes(rule.resourceSubTypes, place.subType)
+  /** The nearest first. To show them, leave out what says the same again. */
+  getResourceRules(place: RuledPlace, removeDuplicates = false, date?: Date, category?: string): ReservationRule[] {
+    const rules = findRulesInForce(place, (rule) => resourceRules.isValidRule(rule, place, date, category))
+    if (!removeDuplicates) return rules
+    return rules.filter((rule, index) => rules.findIndex((other) => saysTheSame(other, rule)) === index)
+  },
+
+  /** Limits, then approvals. */
+  getResourceRestrictions: (place: RuledPlace, removeDuplicates = false, date?: Date): ReservationRule[] =>
+    [RuleCategory.Constraint, RuleCategory.Workflow].flatMap((category) =>
+      resourceRules.getResourceRules(place, removeDuplicates, date, category),
+    ),
+
+  /** The one of its kind that counts today. */
+  getResourceRestriction: (type: string, place: RuledPlace): ReservationRule | undefined =>
+    resourceRules.getResourceRestrictions(place, false, new Date()).find((rule) => rule.type === type),
+
+  /** Whether somebody else has to allow a booking. */
+  isResourceRequireApproval: (place: RuledPlace | null | undefined): boolean =>
+    place
+      ? resourceRules.getResourceRestrictions(place).some(({ type }) => type === WorkflowRule.RequireApproval)
+      : false,
 }
 
 function isForMe(targets: { id: string }[]): boolean {
@@ -28,11 +48,14 @@ function isForMe(targets: { id: string }[]): boolean {
   return targets.some(({ id }) => mine.includes(id))
 }
 
-const includes = (names: string[] = [], name = '') => names.length === 0 || names.includes(name)
+function isInTime({ ruleActiveDateRange }: ReservationRule, date: Date): boolean {
+  const { startDate, endDate } = ruleActiveDateRange ?? {}
+  return !startDate || !endDate || (new Date(startDate) <= date && date <= new Date(endDate))
+}
 
-const nearestFirst = (one: ReservationRule, other: ReservationRule) => distanceOf(one) - distanceOf(other)
-
-function distanceOf({ sourceType = '' }: ReservationRule): number {
-  const distance = ['Floor', 'Building'].indexOf(sourceType)
-  return distance < 0 ? 2 : distance
+/** Every checkpoint is something of its own to do. */
+function saysTheSame(one: ReservationRule, other: ReservationRule): boolean {
+  if (one.id === other.id) return true
+  if (one.category === RuleCategory.Checkpoint || other.category === RuleCategory.Checkpoint) return false
+  return reservationRuleHelper.getConstraintLabel(one) === reservationRuleHelper.getConstraintLabel(other)
 }

@@ -4,6 +4,7 @@ import { t } from '~/platform/texts/texts'
 import { writeWeekday } from '~/platform/time/day-names'
 import type { Dayparting } from '~/platform/time/dayparting'
 import { durationInWords } from '~/platform/time/format'
+import type { ConstraintError } from './availability'
 import type { ReservationRule, RuleValue } from './reservation-rule'
 
 const { RuleCategory, ConstraintRule, WorkflowRule, CheckpointType } = ReservationEnums
@@ -39,6 +40,21 @@ export const reservationRuleHelper = {
           times: daypartings.map(writeDayparting).join(', '),
         })
       : null,
+}
+
+/** Why a place can't be booked, by a rule that the server has named. */
+export function getConstraintErrorLabel(error: ConstraintError | null | undefined): string | undefined {
+  const rule = error?.reservationRule
+  if (!rule) return undefined
+  if (rule.category !== RuleCategory.Checkpoint) return reservationRuleHelper.getConstraintLabel(rule)
+  const checkpoint = rule.description
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAMED_CHECKPOINT', "'{{name}}' checkpoint", { name: rule.description })
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.A_CHECKPOINT', 'A checkpoint')
+  return t(
+    'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_CANT_NOT_BE_COMPLETED_IN_TIME',
+    '{{checkpoint}} can’t be completed in time.',
+    { checkpoint },
+  )
 }
 
 const writeTask = (type: string): string => tasks[type]?.() ?? type.toLowerCase()

@@ -1,10 +1,10 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ReservationEvent } from './reservation'
-import type { Resource } from './resource'
 import type { AtPlace } from './reservation-request'
-import { getResourceRestriction } from './resource-rules'
+import { resourceRules } from './resource-rules'
+import type { RuledPlace } from './rules-in-force'
 
-type BookingAction = 'create' | 'edit' | 'end' | 'cancel' | 'checkin'
+type SupportedActions = Record<'create' | 'edit' | 'end' | 'cancel' | 'checkin', boolean>
 
 /** The place whose code the person has scanned last, and the code's link. */
 let qrResourceLink: { resourceId?: string; linkId?: string } = {}
@@ -15,11 +15,18 @@ export const supportedActions = {
     qrResourceLink = { resourceId, linkId }
   },
 
-  getResouceSupportedActions(place?: Resource): Record<BookingAction, boolean> {
-    const { InPersonQRCodeActions } = ReservationEnums.ConstraintRule
-    const isThere = !place || qrResourceLink.resourceId === place.id
-    const rule = isThere ? undefined : getResourceRestriction(InPersonQRCodeActions, place)
-    const isFree = (action: string) => !rule?.value?.actions?.includes(action)
+  getQrResourceLink: (): typeof qrResourceLink => qrResourceLink,
+
+  /** Whether people have to scan the code for it: "Create", "Edit", "Cancel", "CheckIn" or "End". */
+  checkResourceNeedsQRCodeForAction: (place: RuledPlace, action: string): boolean =>
+    resourceRules
+      .getResourceRestriction(ReservationEnums.ConstraintRule.InPersonQRCodeActions, place)
+      ?.value?.actions?.includes(action) ?? false,
+
+  /** Concierges do it from wherever they are, and skip the code. */
+  getResouceSupportedActions(place?: RuledPlace & { id: string }, skipQrCodeCheck = false): SupportedActions {
+    const isThere = !place || skipQrCodeCheck || qrResourceLink.resourceId === place.id
+    const isFree = (action: string) => isThere || !supportedActions.checkResourceNeedsQRCodeForAction(place, action)
     return {
       create: isFree('Create'),
       edit: isFree('Edit'),
@@ -30,11 +37,14 @@ export const supportedActions = {
   },
 
   /** What at least one of the booked places allows. */
-  getMultiResourceEventSupportedActions({
-    resources,
-  }: Pick<ReservationEvent, 'resources'>): Partial<Record<BookingAction, boolean>> {
+  getMultiResourceEventSupportedActions(
+    { resources }: Pick<ReservationEvent, 'resources'>,
+    skipQrCodeCheck = false,
+  ): Partial<SupportedActions> {
     const supported = resources.flatMap(({ resource }) =>
-      Object.entries(supportedActions.getResouceSupportedActions(resource)).filter(([, isFree]) => isFree),
+      Object.entries(supportedActions.getResouceSupportedActions(resource, skipQrCodeCheck)).filter(
+        ([, isFree]) => isFree,
+      ),
     )
     return Object.fromEntries(supported)
   },
