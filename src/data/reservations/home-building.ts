@@ -47,8 +47,8 @@ async function findBuilding(locationId: string): Promise<HomeBuilding | undefine
   return {
     location,
     isBuilding: true,
-    building,
+    ...(building && { building }),
     hasReservableWorkspaces: (mine?.reservableResourceCount ?? 0) > 0,
-    isReservable: building.isReservable,
+    isReservable: building?.isReservable,
   }
 }

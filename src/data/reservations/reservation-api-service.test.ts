@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { newRecord } from '~instance/core/table'
 import { person } from '~instance/people/person'
 import { startInstance } from '~/testing/instance'
@@ -38,4 +38,72 @@ test.each([
   const profiles = items.flatMap(({ attendeeProfiles }) => attendeeProfiles)
   expect(profiles.map(({ name }) => name).join()).toBe(expected)
   expect(profiles.every(({ id, avatar }) => (id === zoe.id ? avatar === null : avatar?.includes(id)))).toBe(true)
+})
+
+/** What goes over the wire, whatever the instance makes of it. */
+async function sentBy(ask: () => Promise<unknown>): Promise<string> {
+  const requests = vi.spyOn(globalThis, 'fetch').mockClear()
+  await ask().catch(() => undefined)
+  return requests.mock.calls
+    .filter(([url]) => String(url).includes('/reservation/'))
+    .map(([url, { method = 'GET', body } = {}]) => {
+      const [, path] = decodeURIComponent(String(url)).split('/reservation/')
+      return [method, path, body].filter(Boolean).join(' ')
+    })
+    .join()
+}
+
+const api = reservationApiService
+
+test.each<[string, () => Promise<unknown>]>([
+  ['GET resources/birch?includesourceobject=true', () => api.getResource('birch')],
+  [
+    'GET resources/birch?includeHealthInfo=true&includesourceobject=true',
+    () => api.getResource('birch', { includeHealthInfo: true }),
+  ],
+  ['GET resources/reservable?page=0&limit=20', () => api.getReservableResources({ limit: 20 })],
+  ['GET resources/reservable?page=next&limit=20', () => api.getReservableResources({ limit: 20, cursor: 'next' })],
+  [
+    'POST resources/reservable?sort=-type {"limit":6}',
+    () =>
+      api.getReservableResourcesPost({ limit: 6 }, { criteria: { sortBy: '-type' }, options: { noMaxResult: true } }),
+  ],
+  ['DELETE locks/resources {"resourceIds":["birch"]}', () => api.unlockResources(['birch'])],
+  ['GET attendees?includeUninvited=true&limit=10&keyword=Salt & Sail', () => api.getAttendees('Salt & Sail')],
+  ['GET attendees?includeUninvited=false&limit=10', () => api.getAttendees('', true)],
+  ['POST events/call/checkin', () => api.checkinEvent({ id: 'call' }, null)],
+  ['POST events/call/approval/decline', () => api.declineEvent('call', '')],
+  [
+    'POST events/call/cancel {"resourceLinkId":"link","updateOption":"AllEvents"}',
+    () => api.cancelEvent('call', 'AllEvents', { resourceLinkId: 'link' }),
+  ],
+  ['POST events/call/delete', () => api.deleteEvent('call')],
+  ['POST events/call/delete {"isDeletingFromOrvantiOnly":true}', () => api.deleteEvent('call', null, true)],
+  [
+    'GET reservations/series/checkpoints?ruleId=shoes&excludeOrganizer=true&limit=999',
+    () => api.getReservationCheckpoints({ ruleId: 'shoes', excludeOrganizer: true }, 'series'),
+  ],
+  ['GET userpermissions?role=Concierge&limit=999', () => api.getConcierges()],
+  ['GET delegates?delegateeId=jonas&limit=20', () => api.getDelegates({ delegateeId: 'jonas', limit: 20 })],
+  [
+    'POST providers/calendar/resources/search {"mappings":[],"rules":[],"limit":100,"start":200}',
+    () => api.getProviderResourcesByMappings('calendar', [], [], { currentPage: 3, itemsPerPage: 100, limit: 0 }),
+  ],
+  ['POST resources/links/batch {"resourceIds":["birch"]}', () => api.createResourceQRCodeLinks(['birch'])],
+  [
+    'GET resources/me/permissions?start=100&page=2&limit=100',
+    () => api.getMyResourceManagementPermission({ start: 100, limit: 100 }),
+  ],
+  ['POST events/call/accept', () => api.updateEventAttendance('call', 'Accept')],
+  // A link may hold any word, and these would run.
+  ['', () => api.updateEventAttendance('call', 'cancel')],
+  ['', () => api.updateReservationAttendance('series', 'delete')],
+])('sends "%s"', async (request, ask) => {
+  await startInstance({ as: jonas })
+  vi.spyOn(console, 'error').mockReturnValue()
+  expect(await sentBy(ask)).toBe(request)
+})
+
+test('an answer to an invitation that nobody can give fails', async () => {
+  await expect(api.updateEventAttendance('call', 'cancel')).rejects.toThrow()
 })

@@ -1,0 +1,103 @@
+import { ifFilled } from '~/platform/records'
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import { createTask, type Task } from '~/platform/requests/task'
+import type { ReservationCheckpoint } from './checkpoint'
+import { base, sendOnce } from './requests'
+import type { Reservation, ReservationEvent, ServerReservation, ServerReservationEvent } from './reservation'
+import { reservationMapper } from './reservation-mapper'
+import type { CheckpointAnswer } from './reservation-request'
+
+export interface CheckpointCriteria extends Criteria {
+  /** Only those of one rule, perhaps without the organizer's. */
+  ruleId?: string
+  excludeOrganizer?: boolean
+}
+
+/** Somebody to invite. */
+export interface KnownAttendee {
+  id: string
+  name?: string
+  fullName?: string
+  firstName?: string
+  lastName?: string
+  /** "Visitor" for visitors. */
+  type?: string
+  email?: string
+  avatar?: { url: string } | null
+}
+
+interface CheckpointChange extends CheckpointAnswer {
+  checkpointId: string
+}
+
+/** Who comes, and what they have to do first. */
+export const attendanceClient = {
+  /** "accept", "decline" or "tentative" for the whole series. Rejects any other word. */
+  updateReservationAttendance: (reservationId: string, attendance: string): Task<Reservation | null> =>
+    withAnswer(attendance, ['accept', 'decline', 'tentative'], (answer) =>
+      sendOnce<ServerReservation>({
+        url: address`${base()}/reservations/${reservationId}/${answer}`,
+        method: 'POST',
+        ignoreJWTUpdate: true,
+      }).map(ifFilled(reservationMapper.mapReservation)),
+    ),
+
+  /** The same for one time. With "remove", the signed-in person is no longer invited. */
+  updateEventAttendance: (eventId: string, attendance: string): Task<ReservationEvent | null> =>
+    withAnswer(attendance, ['accept', 'decline', 'tentative', 'remove'], (answer) =>
+      sendOnce<ServerReservationEvent>({
+        url: address`${base()}/events/${eventId}/${answer}`,
+        method: 'POST',
+        ignoreJWTUpdate: true,
+      }).map(ifFilled(reservationMapper.mapEvent)),
+    ),
+
+  /** At most ten people. With host privacy, only those who have been invited before. */
+  getAttendees: (keyword = '', isHostPrivacyEnabled = false): Task<ListPage<KnownAttendee>> =>
+    sendHttpRequest<ListPage<KnownAttendee>>({
+      url: withQuery(
+        address`${base()}/attendees`,
+        criteriaHelper.createQueryParamsURL({
+          includeUninvited: !isHostPrivacyEnabled,
+          limit: 10,
+          ...(keyword && { keyword }),
+        }),
+      ),
+    }).map((page) => mapPage(page, (person) => person)),
+
+  /** How far everybody is with the checkpoints of a booking. */
+  getReservationCheckpoints: (
+    { ruleId, excludeOrganizer, ...criteria }: CheckpointCriteria = {},
+    id: string,
+  ): Task<ListPage<ReservationCheckpoint>> =>
+    readPage(
+      address`${base()}/reservations/${id}/checkpoints`,
+      ruleId ? criteriaHelper.withFilters(criteria, { ruleId, excludeOrganizer }) : criteria,
+      reservationMapper.mapReservationCheckpoint,
+    ),
+
+  /** Says how somebody has done, for the first time or, with the other one, anew. */
+  updateReservationCheckpoint: ({ checkpointId, ...answer }: CheckpointChange): Task<unknown> =>
+    sendOnce({
+      url: address`${base()}/checkpoints/${checkpointId}/status`,
+      method: 'PATCH',
+      data: answer,
+      ignoreJWTUpdate: true,
+    }),
+  updateReservationCheckpointResponses: ({ checkpointId, ...answer }: CheckpointChange): Task<unknown> =>
+    sendOnce({
+      url: address`${base()}/checkpoints/${checkpointId}/response`,
+      method: 'PATCH',
+      data: answer,
+      ignoreJWTUpdate: true,
+    }),
+}
+
+/** Links bring answers too. In the address, any other word might run as a command, such as "cancel". */
+function withAnswer<T>(answer: string, answers: readonly string[], send: (answer: string) => Task<T>): Task<T> {
+  const known = answers.find((one) => one === answer.toLowerCase())
+  return known ? send(known) : createTask(({ reject }) => reject(new Error('Nobody can answer an invitation so.')))
+}

@@ -1,0 +1,82 @@
+import { ifFilled } from '~/platform/records'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type {
+  CalendarProvider,
+  PassportProvider,
+  ProviderBuilding,
+  ProviderMapping,
+  ProviderResource,
+  ProviderRule,
+  ServerCalendarProvider,
+} from './calendar-provider'
+import { base, searchPage, sendOnce } from './requests'
+import type { ReservationEvent } from './reservation'
+import { reservationMapper } from './reservation-mapper'
+import type { Resource, ServerResource } from './resource'
+
+const { mapEvent, mapPassportProvider, mapProvider, mapProviderBuilding, mapProviderResource, mapResource } =
+  reservationMapper
+
+/** Calendars and systems for rooms elsewhere, and what comes from them. */
+export const providerClient = {
+  getPassportProviders: (criteria?: Criteria): Task<ListPage<PassportProvider>> =>
+    readPage(address`${base()}/providers/passports`, criteria, mapPassportProvider),
+
+  getProviders: (criteria?: Criteria): Task<ListPage<CalendarProvider>> =>
+    readPage(address`${base()}/providers`, criteria, mapProvider),
+  getProvider: (id: string): Task<CalendarProvider | null> =>
+    sendHttpRequest<ServerCalendarProvider>({ url: address`${base()}/providers/${id}` }).map(ifFilled(mapProvider)),
+  createProvider: (provider: Pick<CalendarProvider, 'passportId' | 'syncType'>): Task<CalendarProvider | null> =>
+    sendOnce<ServerCalendarProvider>({ url: address`${base()}/providers`, method: 'POST', data: provider }).map(
+      ifFilled(mapProvider),
+    ),
+  updateProvider: (provider: Pick<CalendarProvider, 'id'> & Partial<CalendarProvider>): Task<CalendarProvider | null> =>
+    sendOnce<ServerCalendarProvider>({
+      url: address`${base()}/providers/${provider.id}`,
+      method: 'PATCH',
+      data: provider,
+    }).map(ifFilled(mapProvider)),
+  deleteProvider: (id: string): Task<unknown> =>
+    sendOnce({ url: address`${base()}/providers/${id}`, method: 'DELETE' }),
+  resyncProvider: (id: string): Task<unknown> =>
+    sendOnce({ url: address`${base()}/providers/${id}/resync`, method: 'POST' }),
+
+  /** What would come and go if these were saved. */
+  calculateProviderChanges: (providerId: string, mappings: ProviderMapping[], rules: ProviderRule[]): Task<unknown> =>
+    sendOnce({ url: address`${base()}/providers/${providerId}/delta`, method: 'POST', data: { mappings, rules } }),
+
+  getProviderBuildings: (providerId: string, criteria?: Criteria): Task<ListPage<ProviderBuilding>> =>
+    readPage(address`${base()}/providers/${providerId}/buildings`, criteria, mapProviderBuilding),
+  getProviderResources: (providerId: string, criteria?: Criteria): Task<ListPage<ProviderResource>> =>
+    readPage(address`${base()}/providers/${providerId}/resources`, criteria, mapProviderResource),
+  /** The rooms that would come if these were saved. */
+  getProviderResourcesByMappings: (
+    providerId: string,
+    mappings: ProviderMapping[],
+    rules: ProviderRule[],
+    { keywords, limit, start, currentPage, itemsPerPage = 100 }: Criteria = {},
+  ): Task<ListPage<ProviderResource>> =>
+    searchPage(
+      address`${base()}/providers/${providerId}/resources/search`,
+      {
+        mappings,
+        rules,
+        keywords: keywords || undefined,
+        limit: limit || 100,
+        start: start || ((currentPage || 1) - 1) * itemsPerPage,
+      },
+      mapProviderResource,
+    ),
+  /** The room whose calendar has this address. */
+  searchProviderResourceByEmail: (resourceEmail: string): Task<Resource | null> =>
+    sendHttpRequest<ListPage<ServerResource>>({
+      url: address`${base()}/providers/resources?ResourceEmailAddress=${resourceEmail}`,
+    }).map((page) => mapPage(page, mapResource).items[0] ?? null),
+
+  getProviderEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
+    readPage(address`${base()}/providers/events`, criteria, mapEvent),
+}

@@ -1,0 +1,48 @@
+import { ifFilled } from '~/platform/records'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import { base, sendOnce } from './requests'
+import type { Reservation, ServerReservation } from './reservation'
+import type {
+  ReservationConfiguration,
+  ReservationConfigurationChange,
+  ServerReservationConfiguration,
+} from './reservation-configuration'
+import { reservationMapper } from './reservation-mapper'
+import type { ReservationChange, ReservationRequest } from './reservation-request'
+
+const { mapReservation, mapConfigurations } = reservationMapper
+
+/** Bookings with all their times, and what the account lets people book. */
+export const reservationClient = {
+  getReservations: (criteria?: Criteria): Task<ListPage<Reservation>> =>
+    readPage(address`${base()}/reservations`, criteria, mapReservation),
+  getReservation: (id: string): Task<Reservation | null> =>
+    sendHttpRequest<ServerReservation>({ url: address`${base()}/reservations/${id}` }).map(ifFilled(mapReservation)),
+
+  createReservation: (model: ReservationRequest): Task<Reservation | null> =>
+    sendOnce<ServerReservation>({ url: address`${base()}/reservations`, method: 'POST', data: model }).map(
+      ifFilled(mapReservation),
+    ),
+  /** All times of it. */
+  patchReservation: (model: ReservationChange): Task<Reservation | null> =>
+    sendOnce<ServerReservation>({ url: address`${base()}/reservations/${model.id}`, method: 'PATCH', data: model }).map(
+      ifFilled(mapReservation),
+    ),
+  deleteReservation: (id: string): Task<unknown> =>
+    sendOnce({ url: address`${base()}/reservations/${id}`, method: 'DELETE' }),
+
+  getConfigurations: (): Task<ReservationConfiguration> =>
+    sendHttpRequest<ServerReservationConfiguration>({ url: address`${base()}/configurations/me` }).map(
+      mapConfigurations,
+    ),
+  patchConfigurations: (configurations: ReservationConfigurationChange): Task<ReservationConfiguration> =>
+    sendOnce<ServerReservationConfiguration>({
+      url: address`${base()}/configurations/me`,
+      method: 'PATCH',
+      data: configurations,
+    }).map(mapConfigurations),
+}

@@ -1,0 +1,84 @@
+import { ifFilled } from '~/platform/records'
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
+import type { ReservableType } from './availability'
+import { base, readNextPageList, searchPage, sendOnce, type NextPageList } from './requests'
+import { reservationMapper } from './reservation-mapper'
+import type { Facility, Resource, ServerResource } from './resource'
+
+export interface ResourceCriteria extends Criteria {
+  /** Also reads how warm, light and loud it is there. */
+  includeHealthInfo?: boolean
+}
+
+const { mapResource, mapResourceFacility, mapReservableType, mapAttendeesToResource } = reservationMapper
+
+/** The organisation's places, whenever they are free. */
+export const resourceClient = {
+  /** Comes with where it is on the maps. */
+  getResource(id: string, criteria?: ResourceCriteria): Task<Resource | null> {
+    const filtered = criteriaHelper.withFilters(criteria, {
+      includeHealthInfo: criteria?.includeHealthInfo || undefined,
+      includesourceobject: true,
+    })
+    return sendHttpRequest<ServerResource>({
+      url: withQuery(
+        address`${base()}/resources/${id}`,
+        criteriaHelper.constructCriteriaUrl(filtered, { noMaxResult: true }),
+      ),
+    }).map(ifFilled(mapResource))
+  },
+
+  /** Rooms and desks, but also buildings and floors: filter by "types". */
+  getResources: (criteria?: Criteria, manageableOnly = false): Task<ListPage<Resource>> =>
+    readPage(
+      manageableOnly ? address`${base()}/resources/manageable` : address`${base()}/resources`,
+      criteria,
+      mapResource,
+    ),
+
+  /** The same for lists of ids that are too long for an address. */
+  searchResources: (criteria: object): Task<ListPage<Resource>> =>
+    searchPage(address`${base()}/resources/search`, criteria, mapResource),
+
+  /** The place that stands for a location. */
+  getNetworkResource: (networkId: string): Task<Resource | null> =>
+    sendHttpRequest<ServerResource>({
+      url: address`${base()}/networks/${networkId}?includesourceobject=true`,
+    }).map(ifFilled(mapResource)),
+  patchNetworkResource: (networkId: string, model: Partial<ServerResource>): Task<Resource | null> =>
+    sendOnce<ServerResource>({ url: address`${base()}/networks/${networkId}`, method: 'PATCH', data: model }).map(
+      ifFilled(mapResource),
+    ),
+
+  /** Those that are open to the signed-in person. */
+  getMyBuildings: (criteria?: Criteria): Task<ListPage<Resource>> =>
+    readPage(address`${base()}/users/me/buildings`, criteria, mapResource),
+
+  /** What places offer: all of them, or those that can be booked. */
+  getResourceFacilities: (criteria?: Criteria): Task<NextPageList<Facility>> =>
+    readNextPageList(address`${base()}/resources/facilities`, criteria, mapResourceFacility),
+  getReservableResourceFacilities: (criteria?: Criteria): Task<NextPageList<Facility>> =>
+    readNextPageList(address`${base()}/resources/reservable/facilities`, criteria, mapResourceFacility),
+  /** The kinds of places that can be booked, anywhere or, by the filter "locationid", in a building. */
+  getReservableTypes: (criteria?: Criteria): Task<ListPage<ReservableType>> =>
+    readPage(address`${base()}/resources/reservable/types`, criteria, mapReservableType),
+
+  /** Who is at a building, in a room or at a desk between two instants, both written in UTC. */
+  getAttendeesToResourceByDate: (
+    resourceId: string,
+    startAt: string,
+    endAt: string,
+    keyword?: string,
+  ): Task<ListPage<AttendeeProfiles>> =>
+    sendHttpRequest<ListPage<ServerAttendeeProfiles>>({
+      url: withQuery(
+        address`${base()}/resources/${resourceId}/attendeeprofiles`,
+        criteriaHelper.createQueryParamsURL({ startAt, endAt, ...(keyword ? { keyword } : {}) }),
+      ),
+    }).map(mapAttendeesToResource),
+}
