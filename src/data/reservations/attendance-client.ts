@@ -2,10 +2,10 @@ import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { ReservationCheckpoint } from './checkpoint'
-import { base, sendOnce } from './requests'
 import type { Reservation, ReservationEvent, ServerReservation, ServerReservationEvent } from './reservation'
 import { reservationMapper } from './reservation-mapper'
 import type { CheckpointAnswer } from './reservation-request'
@@ -101,3 +101,5 @@ function withAnswer<T>(answer: string, answers: readonly string[], send: (answer
   const known = answers.find((one) => one === answer.toLowerCase())
   return known ? send(known) : createTask(({ reject }) => reject(new Error('Nobody can answer an invitation so.')))
 }
+
+const base = configurationService.getReservationUrl

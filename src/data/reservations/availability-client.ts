@@ -1,11 +1,12 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { mapPage, type ListPage, searchPage } from '~/platform/requests/list-page'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { readNextPageList, searchNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import type { Task } from '~/platform/requests/task'
 import type { RecurrenceAvailability, ReservableTimeSuggestion, ResourceSchedule } from './availability'
 import type { RecurrenceQuery, ReservableQuery, TimeSuggestionQuery } from './availability-query'
-import { base, readNextPageList, searchNextPageList, searchPage, sendOnce, type NextPageList } from './requests'
 import type {
   ReservableResource,
   ReservableResourceSuggestion,
@@ -84,3 +85,5 @@ export const availabilityClient = {
   unlockResources: (resourceIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/locks/resources`, method: 'DELETE', data: { resourceIds } }),
 }
+
+const base = configurationService.getReservationUrl

@@ -3,10 +3,10 @@ import { DTOType } from '~/platform/enums/dto-type'
 import { ifFilled } from '~/platform/records'
 import { address, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { readPage, type ListPage, searchPage } from '~/platform/requests/list-page'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
-import { base, searchPage, sendOnce } from './requests'
 import type { ReservationEvent } from './reservation'
 import { reservationMapper } from './reservation-mapper'
 import type { Resource } from './resource'
@@ -106,3 +106,5 @@ const readFilter = (url: Address): Task<SavedCalendarFilter | null> =>
 
 const saveFilter = (method: 'POST' | 'PATCH', url: Address, data: FilterChange): Task<SavedCalendarFilter | null> =>
   sendOnce<ServerSavedCalendarFilter>({ url, method, data }).map(ifFilled(mapConciergeFilter))
+
+const base = configurationService.getReservationUrl

@@ -1,9 +1,10 @@
 import { address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Delegate, DelegatorUser } from './delegate'
-import { base, sendOnce } from './requests'
 import { reservationMapper } from './reservation-mapper'
 
 export interface DelegateCriteria extends Criteria {
@@ -29,3 +30,5 @@ export const delegateClient = {
   removeDelegates: (userIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/delegates/delete`, method: 'POST', data: userIds }),
 }
+
+const base = configurationService.getReservationUrl

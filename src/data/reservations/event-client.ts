@@ -3,9 +3,10 @@ import { ifFilled } from '~/platform/records'
 import { address, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
 import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { readNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import type { Task } from '~/platform/requests/task'
-import { base, readNextPageList, sendOnce, type NextPageList } from './requests'
 import type { ReservationEvent, ServerReservationEvent, UserEvents } from './reservation'
 import { reservationMapper } from './reservation-mapper'
 import type {
@@ -120,3 +121,5 @@ function isValid({ id, reservationId }: ServerReservationEvent): boolean {
   if (!isThere) console.info(`Invalid approval event for reservation: ${reservationId}`)
   return isThere
 }
+
+const base = configurationService.getReservationUrl

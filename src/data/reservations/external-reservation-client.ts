@@ -1,8 +1,9 @@
 import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { ServerAttendee } from './attendee'
 import type { ExternalAttendee } from './external-reservation-mapper'
-import { base, sendOnce } from './requests'
 
 /** What the server makes of an event in an outside calendar. */
 export interface ExternalReservation {
@@ -26,3 +27,5 @@ export const externalReservationClient = {
   patchExternalReservation: (data: ExternalReservationChange): Task<ExternalReservation> =>
     sendOnce({ url: address`${base()}/externalreservations`, method: 'PATCH', data }),
 }
+
+const base = configurationService.getReservationUrl

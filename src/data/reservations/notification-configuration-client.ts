@@ -2,13 +2,14 @@ import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
   NetworkNotificationConfiguration,
   NetworkNotificationConfigurationChange,
   ServerNetworkNotificationConfiguration,
 } from './notification-configuration'
-import { base, sendOnce } from './requests'
 import { reservationMapper } from './reservation-mapper'
 
 const { mapNetworkNotificationConfiguration } = reservationMapper
@@ -38,3 +39,5 @@ const save = (
     method,
     data,
   }).map(ifFilled(mapNetworkNotificationConfiguration))
+
+const base = configurationService.getReservationUrl

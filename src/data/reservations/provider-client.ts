@@ -1,8 +1,9 @@
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { mapPage, readPage, type ListPage, searchPage } from '~/platform/requests/list-page'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type {
   CalendarProvider,
@@ -13,7 +14,6 @@ import type {
   ProviderRule,
   ServerCalendarProvider,
 } from './calendar-provider'
-import { base, searchPage, sendOnce } from './requests'
 import type { ReservationEvent } from './reservation'
 import { reservationMapper } from './reservation-mapper'
 import type { Resource, ServerResource } from './resource'
@@ -80,3 +80,5 @@ export const providerClient = {
   getProviderEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
     readPage(address`${base()}/providers/events`, criteria, mapEvent),
 }
+
+const base = configurationService.getReservationUrl

@@ -2,9 +2,9 @@ import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
-import { base, sendOnce } from './requests'
 import type { Reservation, ServerReservation } from './reservation'
 import type {
   ReservationConfiguration,
@@ -46,3 +46,5 @@ export const reservationClient = {
       data: configurations,
     }).map(mapConfigurations),
 }
+
+const base = configurationService.getReservationUrl

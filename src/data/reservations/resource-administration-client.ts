@@ -2,8 +2,9 @@ import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { base, sendOnce } from './requests'
 import { reservationMapper } from './reservation-mapper'
 import type { Resource, ServerResource } from './resource'
 
@@ -51,3 +52,5 @@ export const resourceAdministrationClient = {
   getMyResourceManagementPermission: (criteria?: Criteria): Task<ListPage<ManagementPermission>> =>
     readPage(address`${base()}/resources/me/permissions`, criteria, (sent: ManagementPermission) => sent),
 }
+
+const base = configurationService.getReservationUrl

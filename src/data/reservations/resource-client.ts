@@ -1,12 +1,13 @@
 import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { readPage, type ListPage, searchPage } from '~/platform/requests/list-page'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { readNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservableType } from './availability'
-import { base, readNextPageList, searchPage, sendOnce, type NextPageList } from './requests'
 import { reservationMapper } from './reservation-mapper'
 import type { Facility, Resource, ServerResource } from './resource'
 
@@ -82,3 +83,5 @@ export const resourceClient = {
       ),
     }).map(mapAttendeesToResource),
 }
+
+const base = configurationService.getReservationUrl

@@ -1,6 +1,6 @@
 import { withQuery, type Address } from './address'
 import { criteriaHelper, type Criteria } from './criteria'
-import { sendHttpRequest } from './request-service'
+import { sendHttpRequest, sendOnce } from './request-service'
 import type { Task } from './task'
 
 /** One page of a list. `size` counts the whole list, not the page. */
@@ -27,6 +27,14 @@ export const readPage = <Sent, Item>(
   sendHttpRequest<SentPage<ListPage<Sent>>>({
     url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria)),
   }).map((page) => mapPage(page, mapItem))
+
+/** The same for questions that are too long for an address. */
+export const searchPage = <Sent, Item>(
+  url: Address,
+  data: object,
+  mapItem: (sent: Sent) => Item,
+): Task<ListPage<Item>> =>
+  sendOnce<SentPage<ListPage<Sent>>>({ url, method: 'POST', data }).map((page) => mapPage(page, mapItem))
 
 /** For pages that come in another way. An empty answer is an empty list. */
 export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {

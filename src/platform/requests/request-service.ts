@@ -99,6 +99,9 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
 
 export const apiRequestService = { sendHttpRequest }
 
+/** Who taps twice sends one request, and both hear how it went. */
+export const sendOnce = <T = unknown>(request: HttpRequest): Task<T> => sendHttpRequest({ ...request, multiplex: true })
+
 /** For services that answer a change with a record of which only `result` counts. */
 export const sendForResult = <T = unknown>(request: HttpRequest): Task<T> =>
   sendHttpRequest<{ result: T }>(request).map(({ result }) => result)

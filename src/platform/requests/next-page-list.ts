@@ -1,23 +1,9 @@
 import { isNullOrUndefined } from '~/platform/emptiness'
-import { withQuery, type Address } from '~/platform/requests/address'
-import { configurationService } from '~/platform/requests/configuration-service'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapItems, mapPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
-import type { Task } from '~/platform/requests/task'
-
-/** Where the reservation service answers. */
-export const base = configurationService.getReservationUrl
-
-/** Who taps twice sends one request, and both hear how it went. */
-export const sendOnce = <Answer>(request: HttpRequest): Task<Answer> => sendHttpRequest({ ...request, multiplex: true })
-
-/** A page of a list that is too much to ask for in an address. */
-export const searchPage = <Sent, Item>(
-  url: Address,
-  data: object,
-  mapItem: (sent: Sent) => Item,
-): Task<ListPage<Item>> => sendOnce<ListPage<Sent>>({ url, method: 'POST', data }).map((page) => mapPage(page, mapItem))
+import { withQuery, type Address } from './address'
+import { criteriaHelper, type Criteria } from './criteria'
+import { mapItems } from './list-page'
+import { sendHttpRequest, sendOnce } from './request-service'
+import type { Task } from './task'
 
 /** One page of a list that goes on where `nextPage` says, to be sent as the next criteria's `page`. */
 export interface NextPageList<Item> {
