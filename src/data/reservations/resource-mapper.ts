@@ -23,8 +23,13 @@ export const resourceMapper = {
 
 export function mapPlace(sent: ServerResource): Omit<Resource, '_dtoType'> {
   const place = withoutNulls(sent)
+  // Where nobody has chosen, servers write nothing, "Undefined" or "Inherit".
+  const chosen = (setting: string | undefined) => (setting === 'Undefined' ? 'Inherit' : setting)
   return {
     ...place,
+    defaultSensitivity: chosen(place.defaultSensitivity),
+    qrCodeSettings: chosen(place.qrCodeSettings),
+    qrCodeResourcesSettings: chosen(place.qrCodeResourcesSettings),
     name: unescapeHtml(place.name ?? ''),
     facilities: (place.facilities ?? []).map(resourceMapper.mapResourceFacility),
   }
