@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { configurationService } from '~/platform/requests/configuration-service'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Delegate, DelegatorUser } from './delegate'

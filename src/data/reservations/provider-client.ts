@@ -1,9 +1,9 @@
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage, searchPage } from '~/platform/requests/list-page'
-import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
+import type { Criteria } from '~/platform/requests/criteria'
+import { mapPage, readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
   CalendarProvider,

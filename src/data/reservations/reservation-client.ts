@@ -1,9 +1,9 @@
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
-import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { Reservation, ServerReservation } from './reservation'
 import type {

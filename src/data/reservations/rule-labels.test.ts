@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { reservationRuleHelper } from './rule-labels'
-import type { RuleValue } from './reservation-rule'
+import type { ReservationRule, RuleValue } from './reservation-rule'
+import { getConstraintErrorLabel, reservationRuleHelper } from './rule-labels'
 
 const { getConstraintLabel, getDaypartingLabel, getReservationRuleLabel } = reservationRuleHelper
 const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday']
@@ -40,4 +40,14 @@ test('a checkpoint names what has to be done', () => {
   const lunch = { ...rule, type: 'Service', checkpoint: 'OnDemand', value: { menuName: 'Lunch' } }
   expect(getReservationRuleLabel(lunch)).toBe('Where chosen, a booking requires an order from “Lunch”.')
   expect(getDaypartingLabel([])).toBeNull()
+})
+
+test.each<[Partial<ReservationRule>, string]>([
+  [{ category: 'Checkpoint', name: '<b>Shoes</b>' }, "'<b>Shoes</b>' checkpoint can’t be completed in time."],
+  [{ category: 'Checkpoint' }, 'A checkpoint can’t be completed in time.'],
+  [{ type: 'MinAdvanceBooking', value: { minutes: 60 } }, 'Book at least 1 hour ahead.'],
+])('a booking against %o fails, since: %s', (changes, label) => {
+  const reservationRule = { id: 'rule', category: 'Constraint', type: 'Notice', ...changes }
+  expect(getConstraintErrorLabel({ reservationRule })).toBe(label)
+  expect(getConstraintErrorLabel({ message: 'No' })).toBeUndefined()
 })

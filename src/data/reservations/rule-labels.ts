@@ -47,8 +47,9 @@ export function getConstraintErrorLabel(error: ConstraintError | null | undefine
   const rule = error?.reservationRule
   if (!rule) return undefined
   if (rule.category !== RuleCategory.Checkpoint) return reservationRuleHelper.getConstraintLabel(rule)
-  const checkpoint = rule.description
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAMED_CHECKPOINT', "'{{name}}' checkpoint", { name: rule.description })
+  const name = rule.description || rule.name
+  const checkpoint = name
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAMED_CHECKPOINT', "'{{name}}' checkpoint", { name })
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.A_CHECKPOINT', 'A checkpoint')
   return t(
     'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_CANT_NOT_BE_COMPLETED_IN_TIME',
