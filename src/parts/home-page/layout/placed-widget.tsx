@@ -39,7 +39,9 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const [isLoading, setIsLoading] = useState(true)
   const place = useRef<HTMLDivElement>(null)
   const lastHeight = useLastHeight(place, `home.height ${homepage.id} ${widget.id} ${size}`, widget, isLoading)
-  const height = lastHeight ?? expectedHeight(widget, size)
+  const usualHeight = expectedHeight(widget, size)
+  const height = lastHeight ?? usualHeight
+  const isKnown = lastHeight !== undefined && height > 0 && usualHeight > 0
   const isPageInSight = use(FirstSight)
   const [isLate, setIsLate] = useState(false)
   const finish = () => {
@@ -55,7 +57,7 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
       ref={place}
       className={styles.place}
       data-ruled={(Component && config.display.horizontalRule) || undefined}
-      data-arriving={(isLoading && (lastHeight === undefined || height === 0)) || undefined}
+      data-arriving={(isLoading && !isKnown) || undefined}
       data-unseen={(height === 0 && (isLoading || isLate)) || undefined}
       data-selected={config.isSelected || undefined}
       style={{ minHeight: isLoading ? height : undefined }}
