@@ -3,6 +3,7 @@ import { createRequire } from 'node:module'
 import type Axe from 'axe-core'
 import { chromium, type Browser, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect } from 'vitest'
+import type { Organisation } from '~instance/core/data'
 import { findChromium } from '../scripts/chromium.mjs'
 import { served, serveForThisFile } from './serve-client'
 
@@ -14,9 +15,9 @@ export type Size = keyof typeof sizes
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
-/** A page of its own for each call, in one browser for the whole file. */
-export function openBrowser() {
-  serveForThisFile()
+/** A page of its own for each call, in one browser for the whole file, and an organisation that has these records too. */
+export function openBrowser(more: Organisation = {}) {
+  serveForThisFile(more)
   let browser: Browser
   beforeAll(async () => {
     browser = await chromium.launch({

@@ -1,7 +1,27 @@
 import { expect, test } from 'vitest'
+import { location } from '~instance/locations/location'
+import { person } from '~instance/people/person'
+import { top } from '~/testing/people'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
-const open = openBrowser()
+const northCoast = location({ name: 'North Coast', type: 'Geo', parentId: top.id })
+const ropewalk = location({ name: 'Ropewalk', type: 'Campus', parentId: northCoast.id })
+const isla = person({
+  firstName: 'Isla',
+  lastName: 'Mackay',
+  offer: { as: 'Administrator of the North Coast', does: 'Looks after its houses.' },
+  rights: [`networks.${northCoast.id}.#`],
+  homeNetworkId: northCoast.id,
+})
+const open = openBrowser({
+  locations: [
+    northCoast,
+    ropewalk,
+    location({ name: 'Salt & Sail loft', parentId: ropewalk.id }),
+    location({ name: 'Boathouse', parentId: northCoast.id }),
+  ],
+  people: [isla],
+})
 const example = '#!/samplelayouts/kit?example=locations'
 
 test.each<Size>(['phone', 'desk'])('on a %s somebody types, chooses a location and finds it marked', async (size) => {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { pellandry as organisation } from '~instance/pellandry'
 import { person } from '~instance/people/person'
 import { serveClient } from '~instance/serve'
 import { openBrowser } from './browser'
+import { organisation } from './organisation'
 
 const open = openBrowser()
 const crowd = Array.from({ length: 9999 }, (_, index) =>
@@ -10,7 +10,7 @@ const crowd = Array.from({ length: 9999 }, (_, index) =>
 )
 
 test('a grid of 10,000 people shows no blank stretch while it is scrolled, and works from the keyboard', async () => {
-  const people = [...organisation.people!, ...crowd]
+  const people = [...(organisation.people ?? []), ...crowd]
   const site = await serveClient({ folder: 'dist', port: 0, organisation: { ...organisation, people } })
   const { page, complaints, close } = await open('desk')
   await page.goto(`${site.address}/console/#!/samplelayouts/kit`)

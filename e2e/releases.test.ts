@@ -2,9 +2,9 @@ import { cp, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { pellandry } from '~instance/pellandry'
 import { serveClient } from '~instance/serve'
 import { openBrowser, signIn } from './browser'
+import { organisation } from './organisation'
 import { served } from './serve-client'
 
 const open = openBrowser()
@@ -14,7 +14,7 @@ let server: Awaited<ReturnType<typeof serveClient>>
 beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'client-'))
   await cp('dist', folder, { recursive: true })
-  server = await serveClient({ folder, port: 0, organisation: pellandry })
+  server = await serveClient({ folder, port: 0, organisation })
   served.client = server.address
 })
 afterAll(async () => {

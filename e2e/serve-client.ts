@@ -1,7 +1,7 @@
 import { afterAll, beforeAll } from 'vitest'
-import { neighbours } from '~instance/neighbours'
+import type { Organisation } from '~instance/core/data'
 import { serveClient } from '~instance/serve'
-import { pellandry } from '~instance/pellandry'
+import { neighbours, organisation } from './organisation'
 
 /**
  * The origins at which the built client is served, as organisations would: with a demo instance each. Every test file
@@ -9,13 +9,24 @@ import { pellandry } from '~instance/pellandry'
  */
 export const served = { client: '', neighbour: '' }
 
-export function serveForThisFile(): void {
+export function serveForThisFile(more: Organisation): void {
   let servers: Awaited<ReturnType<typeof serveClient>>[] = []
   beforeAll(async () => {
-    const own = await serveClient({ folder: 'dist', port: 0, organisation: pellandry })
+    const own = await serveClient({ folder: 'dist', port: 0, organisation: withMore(more) })
     const neighbour = await serveClient({ folder: 'dist', port: 0, organisation: neighbours })
     servers = [own, neighbour]
     Object.assign(served, { client: own.address, neighbour: neighbour.address })
   })
   afterAll(() => Promise.all(servers.map(({ close }) => close())))
 }
+
+/** The journeys' organisation, with these records beside its own. */
+const withMore = (more: Organisation): Organisation => ({
+  ...organisation,
+  ...Object.fromEntries(
+    Object.entries(more).map(([kind, added]) => {
+      const own: unknown = Reflect.get(organisation, kind)
+      return [kind, Array.isArray(own) && Array.isArray(added) ? [...own, ...added] : added]
+    }),
+  ),
+})

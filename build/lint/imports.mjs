@@ -81,11 +81,11 @@ function problemInInstance(file, target, isTypeOnly) {
 
 /** The made-up organisation may grow as it likes, since nobody else relies on its records. */
 function madeUpProblem(file, target) {
-  if (!isMadeUp(target) || isMadeUp(file) || file === 'instance/demo.ts' || file.startsWith('e2e/')) return undefined
+  if (!isMadeUp(target) || isMadeUp(file) || file === 'instance/demo.ts') return undefined
   return 'Only the made-up organisation imports its records; others build what they need'
 }
 
-const isMadeUp = (path) => /\/pellandry[\w.-]*$/.test(path)
+const isMadeUp = (path) => /\/(pellandry|neighbours)[\w.-]*$/.test(path)
 
 /** What lies beside the areas of a group, such as their frame, is an area of its own. */
 function areaOf(path) {

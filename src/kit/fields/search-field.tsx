@@ -15,6 +15,8 @@ export interface SearchFieldProps {
   onChange: (text: string) => void
   /** On Enter. */
   onSubmit?: (text: string) => void
+  /** When people go on to something else. */
+  onBlur?: () => void
   /** Says what can be found: "Name, place or channel". */
   placeholder?: string
   disabled?: boolean

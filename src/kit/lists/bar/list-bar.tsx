@@ -112,6 +112,8 @@ export function ListBar({
           value={search.text}
           onChange={search.type}
           onSubmit={search.report}
+          // Later it would call people back from the row that they have just opened.
+          onBlur={() => search.report(search.text)}
         />
       )}
       <div className={styles.choices}>

@@ -4,8 +4,9 @@ import type { ReactNode } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { SearchableGrid } from '../grid/searchable-grid'
-import type { ListCriteria } from '../store/list-record'
+import type { ListCriteria, ListQuery } from '../store/list-record'
 import { SearchableTable } from '../table/searchable-table'
+import { ListBar } from './list-bar'
 
 interface Device {
   id: string
@@ -77,6 +78,17 @@ test('a table’s loader gets words, filters, order and page in one request, and
   expect(asked.filter(({ keywords }) => keywords?.trim() === '')).toEqual([])
   expect(report).toHaveBeenLastCalledWith(64, 12)
   expect(onFilterChange.mock.calls).toEqual([[[{ key: 'type', value: 'windows' }]]])
+})
+
+test('what somebody has typed counts as soon as they go on to a row', async () => {
+  const change = vi.fn<(query: ListQuery) => void>()
+  const user = draw(<ListBar value={{}} onChange={change} searchPlaceholder="Name" />)
+  vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true })
+  await user.type(screen.getByRole('searchbox'), 'vogt')
+  expect(change).not.toHaveBeenCalled()
+  await user.tab()
+  expect(change).toHaveBeenCalledWith({ keywords: 'vogt' })
+  vi.useRealTimers()
 })
 
 test('in a grid, a slow answer to an older search changes nothing', async () => {
