@@ -54,6 +54,11 @@ export const end = style({ flex: 'none', color: colors.neutral700, fontSize: fon
 export const arrow = style({ color: colors.neutral700 })
 
 export const facts = style({ display: 'grid' })
+export const factsInColumns = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(100%, 9rem), 1fr))',
+  gap: `${spacings.s16} ${spacings.s24}`,
+})
 
 export const fact = style({
   display: 'grid',
@@ -61,8 +66,18 @@ export const fact = style({
   gap: spacings.s12,
   alignItems: 'baseline',
   paddingBlock: spacings.s12,
-  selectors: { '& + &': { borderBlockStart: line } },
+  selectors: {
+    [`${facts} > & + &`]: { borderBlockStart: line },
+    [`${factsInColumns} > &`]: {
+      gridTemplateColumns: 'minmax(0, 1fr)',
+      alignContent: 'start',
+      gap: 0,
+      paddingBlock: 0,
+    },
+  },
 })
+
+export const wideFact = style({ gridColumn: '1 / -1' })
 
 export const factName = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
 export const factValue = style({ fontWeight: fontWeights.bold })

@@ -87,11 +87,26 @@ export const CardRowSkeleton = () => (
   />
 )
 
-/** What is known about a thing, name by name: <Facts><Fact name="Floor">2</Fact></Facts> */
-export const Facts = ({ children }: { children: ReactNode }) => <dl className={styles.facts}>{children}</dl>
+interface FactsProps {
+  /** Beside each other as far as there is room, each below its name. */
+  inColumns?: boolean
+  children: ReactNode
+}
 
-export const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
-  <div className={styles.fact}>
+/** What is known about a thing, name by name: <Facts><Fact name="Floor">2</Fact></Facts> */
+export const Facts = ({ inColumns = false, children }: FactsProps) => (
+  <dl className={inColumns ? styles.factsInColumns : styles.facts}>{children}</dl>
+)
+
+interface FactProps {
+  name: string
+  /** Has a row of columns to itself, for an address or the like. */
+  isWide?: boolean
+  children: ReactNode
+}
+
+export const Fact = ({ name, isWide = false, children }: FactProps) => (
+  <div className={`${styles.fact} ${isWide ? styles.wideFact : ''}`}>
     <dt className={styles.factName}>{name}</dt>
     <dd className={styles.factValue}>{children}</dd>
   </div>

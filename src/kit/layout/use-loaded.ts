@@ -18,7 +18,7 @@ export function useLoaded<Result>(
 ) {
   const [round, setRound] = useState(0)
   const [result, setResult] = useState(() => earlier)
-  const [failedRound, setFailedRound] = useState<number>()
+  const [failed, setFailed] = useState<{ round: number; reason: unknown }>()
   const read = useEffectEvent(() => latest(load)())
   const end = useEffectEvent((newest?: Result) => onEnd?.(newest))
 
@@ -29,15 +29,16 @@ export function useLoaded<Result>(
         setResult(() => newest)
         end(newest)
       },
-      () => {
-        setFailedRound(round)
+      (reason: unknown) => {
+        setFailed({ round, reason })
         end()
       },
     )
     return reading.cancel
   }, [round])
 
-  return { result, hasFailed: failedRound === round, reload: () => setRound(round + 1) }
+  const hasFailed = failed?.round === round
+  return { result, hasFailed, failure: hasFailed ? failed.reason : undefined, reload: () => setRound(round + 1) }
 }
 
 /** The same for what the page loads only once: it is there from the first drawing if anybody has needed it before. */

@@ -18,17 +18,7 @@ export const tile = style([
   },
 ])
 
-export const frame = style({
-  position: 'relative',
-  display: 'grid',
-  placeItems: 'center',
-  height: 128,
-  overflow: 'hidden',
-  borderRadius: radii.lg,
-  background: 'var(--wash)',
-})
-
-export const picture = style({ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' })
+export const picture = style({ height: 128 })
 
 export const words = style({
   display: 'grid',

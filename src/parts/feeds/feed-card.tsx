@@ -5,8 +5,8 @@ import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { ListItem } from '~/kit/lists/items/list-item'
 import { TintLabel } from '~/kit/media/badges'
+import { PictureFrame } from '~/kit/media/picture-frame'
 import { Thumbnail, type StandIn } from '~/kit/media/thumbnail'
-import { usePicture } from '~/kit/media/use-picture'
 import { cardLink } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -20,24 +20,10 @@ import { feedTint } from './feed-tint'
 /** A channel, a group of channels, a topic or a community, with its picture. It leads there once there is a screen. */
 export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
   const { standIn, label } = describeKind(feed)
-  const picture = usePicture(pictureOf(feed))
   const tint = feedTint(feed)
   return (
     <article className={styles.tile} style={{ '--tint': tint }}>
-      <div className={styles.frame}>
-        {picture.url ? (
-          <img
-            className={styles.picture}
-            src={picture.url}
-            onError={picture.onError}
-            loading={picture.loading}
-            alt=""
-            draggable={false}
-          />
-        ) : (
-          <Thumbnail kind={standIn} size={64} />
-        )}
-      </div>
+      <PictureFrame imageSrc={pictureOf(feed)} kind={standIn} className={styles.picture} />
       <div className={styles.words}>
         <TintLabel tint={tint}>{label}</TintLabel>
         <h3 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">

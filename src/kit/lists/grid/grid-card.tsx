@@ -32,6 +32,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
   }
 
   const isTicked = store.selection.isTicked(item)
+  const isChosen = isTicked || item.id === options.chosenId
   const { customClass = '' } = item
   const isBlocked = customClass.includes('item-disabled')
   return (
@@ -39,11 +40,11 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       {...place}
       role="row"
       aria-label={nameOf(item)}
-      aria-selected={hasTicks ? isTicked : undefined}
+      aria-selected={hasTicks || options.chosenId !== undefined ? isChosen : undefined}
       aria-disabled={isBlocked || undefined}
       ovui-grid-item-id={item.id}
       className={`${styles.card} ${isBlocked ? styles.blocked : ''} ${customClass}`}
-      data-selected={isTicked || undefined}
+      data-selected={isChosen || undefined}
       data-openable={options.onItemClick ? '' : undefined}
       title={item.tooltip || undefined}
       onClick={(event) => {

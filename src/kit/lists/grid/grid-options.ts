@@ -26,6 +26,8 @@ interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   hasLines?: boolean
   /** Boxes to tick cards: always there, or only on the card under the pointer and on ticked ones. */
   checkBox?: 'always' | 'onhover' | 'none' | null
+  /** Where a click chooses one card: the chosen one, or null as long as there is none. */
+  chosenId?: RecordId | null
   contextMenu?: MenuItems
 }
 

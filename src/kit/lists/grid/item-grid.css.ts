@@ -28,6 +28,10 @@ export const strip = style({
   // Room for the line around a chosen card.
   marginBlock: -6,
   paddingBlock: 6,
+  // Most mice only turn their wheel up and down.
+  '@media': {
+    [mediaQueries.hoverEnabled]: { scrollbarWidth: 'thin', scrollbarColor: `${colors.neutral400} transparent` },
+  },
 })
 /** All cards lie in one cell, so that the highest one says how high the strip is. */
 export const stripBody = style({ display: 'grid' })
@@ -51,7 +55,7 @@ export const card = style({
   },
 })
 export const blocked = style({ opacity: 0.5, cursor: 'not-allowed' })
-export const content = style({ minWidth: 0 })
+export const content = style({ minWidth: 0, height: '100%' })
 
 export const tick = style({
   position: 'absolute',

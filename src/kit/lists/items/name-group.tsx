@@ -1,8 +1,6 @@
-import { useRef, useState } from 'react'
 import { Pressable } from '~/kit/buttons/pressable'
-import { FloatingPanel } from '~/kit/overlays/floating-panel'
-import { useTranslations } from '~/kit/translations'
 import { InlineList } from './inline-list'
+import { MoreButton } from './more-button'
 import * as styles from './name-group.css'
 
 export interface GroupedName {
@@ -22,10 +20,6 @@ interface Props {
 
 /** Several names in little room, such as a cell: <NameGroup title="Channel groups" items={channel.channelGroups} /> */
 export function NameGroup({ items, maxItems = 1, title }: Props) {
-  const { translate } = useTranslations()
-  const [isOpen, setIsOpen] = useState(false)
-  const button = useRef<HTMLElement>(null)
-  const close = () => setIsOpen(false)
   const others = items.slice(maxItems)
   return (
     <InlineList className={styles.names}>
@@ -36,25 +30,17 @@ export function NameGroup({ items, maxItems = 1, title }: Props) {
       ))}
       {others.length > 0 && (
         <li>
-          <Pressable
-            ref={button}
-            className={styles.more}
-            aria-label={translate('{{number}} more', { number: others.length })}
-            aria-haspopup="dialog"
-            aria-expanded={isOpen}
-            onClick={() => setIsOpen(true)}
-          >
-            +{others.length}
-          </Pressable>
-          <FloatingPanel isOpen={isOpen} onClose={close} triggerRef={button} title={title}>
-            <ul>
-              {others.map((item, index) => (
-                <li key={index}>
-                  <Name item={item} className={styles.entry} onPress={close} />
-                </li>
-              ))}
-            </ul>
-          </FloatingPanel>
+          <MoreButton count={others.length} title={title}>
+            {(close) => (
+              <ul>
+                {others.map((item, index) => (
+                  <li key={index}>
+                    <Name item={item} className={styles.entry} onPress={close} />
+                  </li>
+                ))}
+              </ul>
+            )}
+          </MoreButton>
         </li>
       )}
     </InlineList>

@@ -3,8 +3,8 @@ import { getFocusableElements } from '~/kit/layout/focusable'
 import { keyNames } from '~/kit/layout/key-names'
 
 interface Handlers {
-  /** Space on a row. */
-  tick: (index: number) => void
+  /** Space on a row. Where there is nothing to tick, it clicks the row. */
+  tick?: (index: number) => void
   /** The first or last row is wanted, which may not be drawn. */
   focusIndex: (index: number) => void
   count: number
@@ -42,7 +42,7 @@ export function handleListKey(event: KeyboardEvent<HTMLElement>, handlers: Handl
       case keyNames.end:
         return handlers.focusIndex(handlers.count - 1)
       case keyNames.space:
-        return isOnRow ? handlers.tick(index) : false
+        return isOnRow ? (handlers.tick ? handlers.tick(index) : row.click()) : false
       case keyNames.enter:
       case keyNames.numpadEnter:
         return isOnRow ? row.click() : false

@@ -54,10 +54,12 @@ export function useListRows<Item extends ListRecord>({
       handleListKey(event, {
         hasWideRows,
         count: items.length,
-        tick: (index) => {
-          const item = items[index]
-          if (item && canTickItems) store.toggle(item)
-        },
+        tick: canTickItems
+          ? (index) => {
+              const item = items[index]
+              if (item) store.toggle(item)
+            }
+          : undefined,
         focusIndex: (index) => {
           const item = items[index]
           if (!item) return

@@ -111,7 +111,8 @@ export function FailureNotice({ failure }: { failure: ListFailure }) {
   )
 }
 
-function reasonOf(reason: unknown, translate: (text: string) => string): string {
+/** Why something didn't load, as far as people can make use of it. */
+export function reasonOf(reason: unknown, translate: (text: string) => string): string {
   if (!navigator.onLine) return translate('You are offline.')
   const status = reason instanceof RequestFailure ? reason.error.status : undefined
   if (status === 403) return translate('You don’t have the right to see it.')

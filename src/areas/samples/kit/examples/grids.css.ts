@@ -1,7 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
-import { cutOff } from '~/kit/styles/text.css'
-import { borderWidths, colors, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const picture = style({
   width: '100%',
@@ -11,15 +9,6 @@ export const picture = style({
   objectFit: 'cover',
   background: colors.neutral200,
 })
-export const landscape = style([picture, { aspectRatio: '3 / 2' }])
-
-export const words = style({
-  display: 'grid',
-  paddingBlock: `${spacings.s8} ${spacings.s4}`,
-  paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})`,
-})
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])
 
 export const post = style({
   display: 'grid',

@@ -6,6 +6,7 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { ListItem } from '~/kit/lists/items/list-item'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { RecordCard } from '~/parts/records/record-card'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper } from '~/platform/toasts'
 import type { KitExample } from '../kit-example'
@@ -73,13 +74,7 @@ function Grids() {
 }
 
 const DisplayCard = ({ item }: { item: Display }) => (
-  <>
-    <img className={styles.landscape} src={item.picture} alt="" draggable={false} />
-    <span className={styles.words}>
-      <span className={styles.name}>{item.name}</span>
-      <span className={styles.note}>{item.channel}</span>
-    </span>
-  </>
+  <RecordCard kind="display" imageSrc={item.picture} name={item.name} note={item.channel} />
 )
 
 const DisplayRow = ({ item }: { item: Display }) => (

@@ -6,9 +6,11 @@ import { type ActiveFilters, ConsoleActiveFilters } from '~/kit/lists/bar/active
 import { ConsoleFilterBtn, type FilterButtonApi } from '~/kit/lists/bar/filter-button'
 import type { ListFilter } from '~/kit/lists/bar/list-bar'
 import { SearchableGrid } from '~/kit/lists/grid/searchable-grid'
+import { ListItem } from '~/kit/lists/items/list-item'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { RecordCard } from '~/parts/records/record-card'
 import type { UserRow } from '~/parts/records/record-columns'
 import { RecordIcon, type RecordKind } from '~/parts/records/record-icon'
 import { tableHelper } from '~/parts/records/table-options'
@@ -65,7 +67,7 @@ function SearchableLists() {
               gridOptions: {
                 'aria-label': 'Everybody',
                 itemTemplate: PersonCard,
-                itemWidth: 150,
+                itemWidth: 200,
                 checkBox: 'onhover',
                 paging: { itemsPerPage: 200 },
                 retrieveItemsAsync: readPeople,
@@ -131,20 +133,13 @@ const readPeople = (criteria: ListCriteria) =>
 const someDisplays = serveDisplays(makeDisplays(64))
 
 const DisplayCard = ({ item }: { item: Display }) => (
-  <>
-    <img className={styles.landscape} src={item.picture} alt="" loading="lazy" draggable={false} />
-    <span className={styles.words}>
-      <span className={styles.name}>{item.name}</span>
-      <span className={styles.note}>{item.channel}</span>
-    </span>
-  </>
+  <RecordCard kind="display" imageSrc={item.picture} name={item.name} note={item.channel} />
 )
 
 const PersonCard = ({ item }: { item: UserRow }) => (
-  <span className={styles.words}>
-    <RecordIcon kind="user" icon={item.icon} size="md" />
-    <bdi className={styles.name}>{item.name}</bdi>
-  </span>
+  <ListItem title={<bdi>{item.name}</bdi>}>
+    <RecordIcon kind="user" icon={item.icon} />
+  </ListItem>
 )
 
 function FiltersInDialog() {

@@ -1,0 +1,31 @@
+import * as styles from './picture-frame.css'
+import { type StandIn, Thumbnail } from './thumbnail'
+import { usePicture } from './use-picture'
+
+interface Props {
+  imageSrc?: string | null
+  /** Whose sign stands there without a picture. Its ground has the colour of the `tinted` card around it. */
+  kind: StandIn
+  className?: string
+}
+
+/** The wide picture at the top of a card. */
+export function PictureFrame({ imageSrc, kind, className = '' }: Props) {
+  const picture = usePicture(imageSrc)
+  return (
+    <div className={`${styles.frame} ${className}`}>
+      {picture.url ? (
+        <img
+          className={styles.picture}
+          src={picture.url}
+          onError={picture.onError}
+          loading={picture.loading}
+          alt=""
+          draggable={false}
+        />
+      ) : (
+        <Thumbnail kind={kind} size={64} />
+      )}
+    </div>
+  )
+}

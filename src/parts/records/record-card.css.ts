@@ -1,0 +1,15 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { tinted } from '~/kit/styles/surfaces.css'
+import { cutOff } from '~/kit/styles/text.css'
+import { colors, fontWeights, spacings } from '~/kit/styles/tokens'
+
+export const card = style([tinted, { minWidth: 0 }])
+export const picture = style({ aspectRatio: '3 / 2' })
+export const words = style({
+  display: 'grid',
+  paddingBlock: `${spacings.s8} ${spacings.s4}`,
+  paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})`,
+})
+export const name = style([cutOff, { fontWeight: fontWeights.bold }])
+export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])

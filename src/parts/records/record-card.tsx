@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import type { StandIn } from '~/kit/media/thumbnail'
+import * as styles from './record-card.css'
+
+interface Props {
+  kind: StandIn
+  imageSrc?: string | null
+  /** The record's colour, for when there is no picture. */
+  tint?: string
+  name: string
+  note?: ReactNode
+}
+
+/** A record in a grid, by its picture: <RecordCard kind="channel" imageSrc={…} name={channel.name} note="Playlist" /> */
+export const RecordCard = ({ kind, imageSrc, tint, name, note }: Props) => (
+  <div className={styles.card} style={{ '--tint': tint }}>
+    <PictureFrame imageSrc={imageSrc} kind={kind} className={styles.picture} />
+    <div className={styles.words}>
+      <bdi className={styles.name}>{name}</bdi>
+      {note && <span className={styles.note}>{note}</span>}
+    </div>
+  </div>
+)
