@@ -1,9 +1,10 @@
 import { registerDialogs } from '~/platform/dialogs'
 import type { ChannelType } from '~/platform/enums/raz-enums'
+import type { ChannelItem } from './channel-item'
 
 interface AssignChannelModel {
-  /** Without an id when there is none, before or afterwards. */
-  channel: { id?: string | number; name?: string; sourceItem?: unknown }
+  /** Without an id when there is none, or "Autoplay". It gets the new one when people confirm. */
+  channel: Partial<Omit<ChannelItem, 'id'>> & { id?: string | number }
   singleChannel: true
   networkId?: string | number
   options?: {
@@ -21,5 +22,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** It comes later. */
-registerDialogs({})
+registerDialogs({
+  nwkAssignChannelModal: () => import('./assign-channel-modal'),
+})

@@ -1,0 +1,107 @@
+import { Info } from 'lucide-react'
+import type { Channel } from '~/data/channels/channel'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { channelService } from '~/data/channels/channel-service'
+import { readChannelType, translateChannelTypeLabel } from '~/data/channels/labels'
+import { modalHelper } from '~/data/dialogs/modal-helper'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import type { ListFilter } from '~/kit/lists/bar/list-bar'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { ChannelCard } from '~/parts/channels/channel-card'
+import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import { sessionService } from '~/platform/session/session-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { type ChannelItem, toChannelItem } from './channel-item'
+
+interface Options {
+  /** Whose channels can be chosen; the current location unless given. */
+  networkId?: string | number
+  includeSubnetworks?: boolean
+  /** As numbers or words. All that displays play unless given. */
+  channelTypes?: readonly (ChannelType | string)[]
+  chosenId: string | null
+  onChoose(channel: ChannelItem): void
+}
+
+/** The channels of a location as cards, to choose one of, with filters and orders for the bar above them. */
+export function useChannelChoice({ networkId, includeSubnetworks, channelTypes = [], chosenId, onChoose }: Options) {
+  const types = channelTypes.length > 0 ? [...new Set(channelTypes.map(readChannelType))] : playedTypes
+  // People can choose without this filter.
+  const { result: groups = [] } = useLoaded(readChannelGroups)
+
+  const readChannels = (criteria: ListCriteria) =>
+    channelService
+      .getChannels(
+        criteriaHelper.withFilters(criteria, {
+          type: criteriaHelper.getFilterValue(criteria, 'type', types.join(',')),
+          networkid: networkId || sessionService.getUserSession().currentNetworkId,
+          includesubnetworkchannels: includeSubnetworks || undefined,
+        }),
+      )
+      .map(({ items, size }) => ({ size, items: items.map(toCard) }))
+
+  return {
+    searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel'),
+    filters: [filterByType(types), filterByGroup(groups)],
+    orders: [
+      { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name, A to Z') },
+      { value: '-updatedAt', label: t('CHANNELS.ORDERS.RECENT', 'Changed most recently') },
+    ],
+    grid: {
+      'aria-label': t('COMMON.RESOURCES.CHANNELS', 'Channels'),
+      itemTemplate: ({ item }: { item: ChannelItem }) => <ChannelCard channel={item.sourceItem} />,
+      itemWidth: 150,
+      chosenId,
+      onItemClick: onChoose,
+      onContextMenuClick: (_: string, { id, name, sourceItem }: ChannelItem) =>
+        void modalHelper.openProfileModal({ type: 'channel', id, name, channel: sourceItem }),
+      retrieveItemsAsync: readChannels,
+      noSearchResultsImage: 'images/smcta/no-search-results.svg',
+      emptyState: (
+        <EmptyState
+          title={t('CHANNELS.LABELS.NONE', 'No channels here yet')}
+          text={t('CHANNELS.LABELS.NONE_HINT', 'This location has no channel that can be chosen.')}
+        />
+      ),
+    },
+  }
+}
+
+const { Playlist, Live, Sign } = RAZEnums.ChannelType
+const playedTypes: readonly string[] = [Playlist, Live, Sign]
+
+const readChannelGroups = async () => {
+  const criteria = { limit: largestPage, sortBy: 'name', field: 'name,id' }
+  return (await serviceUtils.getAllItemsPaged(channelGroupService.getChannelGroups, criteria)).items
+}
+
+const any = () => ({ value: 'any', label: t('COMMON.LABELS.ANY', 'Any') })
+
+/** With a single type there is nothing to filter. */
+const filterByType = (types: readonly string[]): ListFilter<'type'> => ({
+  name: 'type',
+  label: t('CHANNELS.LABELS.TYPE', 'Channel Type'),
+  items: types.length > 1 ? [any(), ...types.map((value) => ({ value, label: translateChannelTypeLabel(value) }))] : [],
+})
+
+const filterByGroup = (groups: readonly { id: string; name: string }[]): ListFilter<'channelgroups'> => ({
+  name: 'channelgroups',
+  label: t('CHANNELS.LABELS.GROUP', 'Channel Group'),
+  items: [
+    any(),
+    { value: 'none', label: t('CHANNELS.LABELS.NO_GROUP', 'Not in a channel group') },
+    ...groups.map(({ id, name }) => ({ value: id, label: escapeHtml(name), buttonText: name })),
+  ],
+})
+
+/** Only those who may see a channel's profile are offered it. */
+function toCard(channel: Channel) {
+  const mayLook = permissionHelper.isChannelEditorFromChannel(channel)
+  const look = { value: 'profile', label: t('CHANNELS.ACTIONS.PROFILE', 'About this channel'), icon: Info }
+  return { ...toChannelItem(channel), ...(mayLook && { contextMenu: [look] }) }
+}
