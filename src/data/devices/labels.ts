@@ -1,3 +1,6 @@
+import { t } from '~/platform/texts/texts'
+import type { DeviceStatus } from './device-status'
+
 /** What people call a type of device. Types that are newer than this client keep the server's name. */
 export const translateDeviceType = (type: string): string => names[type.toLowerCase()] ?? type
 
@@ -33,6 +36,16 @@ const names: Readonly<Record<string, string>> = {
   webexshare: 'Webex Share',
   webexunknown: 'Webex Unknown',
   windows: 'Windows',
+}
+
+/** What people call a status. */
+export const translateDeviceStatus = (status: DeviceStatus): string => statusNames[status]?.() ?? status
+
+const statusNames: Readonly<Record<DeviceStatus, () => string>> = {
+  Online: () => t('DEVICES.STATUS.ONLINE', 'Online'),
+  Offline: () => t('DEVICES.STATUS.OFFLINE', 'Offline'),
+  Failed: () => t('DEVICES.STATUS.FAILED', 'Failed'),
+  LostCommunication: () => t('DEVICES.STATUS.LOST_COMMUNICATION', 'Lost communication'),
 }
 
 /** The picture of a device's platform, in the page's folder. "device group" has one too. */

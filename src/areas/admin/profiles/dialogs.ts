@@ -15,5 +15,6 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** It comes later. */
-registerDialogs({})
+registerDialogs({
+  profileModal: () => import('./profile-modal'),
+})

@@ -1,4 +1,4 @@
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -19,14 +19,15 @@ interface ProfileParameters {
   name?: string
 }
 const params = { name: {} }
+const component = () => import('./profile-page')
 
 defineRoutes([
-  { name: 'profile', url: '/profile', component: comesLater },
-  { name: 'profile.network', url: '/network/{id}', params, component: comesLater },
-  { name: 'profile.channel', url: '/channel/{id}', params, component: comesLater },
-  { name: 'profile.channelgroup', url: '/channelgroup/{id}', params, component: comesLater },
-  { name: 'profile.device', url: '/device/{id}', params, component: comesLater },
-  { name: 'profile.devicegroup', url: '/devicegroup/{id}', params, component: comesLater },
-  { name: 'profile.user', url: '/user/{id}', params, component: comesLater },
-  { name: 'profile.usergroup', url: '/usergroup/{id}', params, component: comesLater },
+  { name: 'profile', url: '/profile', redirectTo: 'console' },
+  { name: 'profile.network', url: '/network/{id}', params, component },
+  { name: 'profile.channel', url: '/channel/{id}', params, component },
+  { name: 'profile.channelgroup', url: '/channelgroup/{id}', params, component },
+  { name: 'profile.device', url: '/device/{id}', params, component },
+  { name: 'profile.devicegroup', url: '/devicegroup/{id}', params, component },
+  { name: 'profile.user', url: '/user/{id}', params, component },
+  { name: 'profile.usergroup', url: '/usergroup/{id}', params, component },
 ])

@@ -1,0 +1,31 @@
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { RecordIcon } from '~/parts/records/record-icon'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+import { LoadedProfile } from '../parts/loaded-profile'
+import { ProfileBanner } from '../parts/profile-banner'
+import type { ProfileProps } from '../parts/profile-props'
+import { ProfileChannelGrid } from './profile-channel-grid'
+import { ReachedTargets } from './reached-targets'
+
+/** Which channels a group has, and whom they reach. */
+export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
+  <LoadedProfile
+    read={() => channelGroupService.getChannelGroup(id)}
+    onLoad={({ name }) => onNameLoad(name)}
+    failureTitle={t('PROFILES.ERRORS.CHANNEL_GROUP', 'Error retrieving channel group.')}
+  >
+    {(group) => (
+      <>
+        <ProfileBanner
+          kind="channelgroup"
+          picture={<RecordIcon kind="channel-group" size="md" icon={{ thumbnail: group.backgroundURL }} />}
+          description={group.caption}
+          editor={permissionHelper.isChannelGroupPublisher(id) ? { state: 'channels.group', id } : undefined}
+        />
+        <ProfileChannelGrid channelGroupId={id} />
+        <ReachedTargets sourceId={id} />
+      </>
+    )}
+  </LoadedProfile>
+)

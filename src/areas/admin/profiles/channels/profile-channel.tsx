@@ -1,0 +1,37 @@
+import { getChannelPicture } from '~/data/channels/channel-picture'
+import { channelService } from '~/data/channels/channel-service'
+import { translateChannelType } from '~/data/channels/labels'
+import { RecordIcon } from '~/parts/records/record-icon'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+import { LoadedProfile } from '../parts/loaded-profile'
+import { ProfileBanner } from '../parts/profile-banner'
+import type { ProfileProps } from '../parts/profile-props'
+import { ChannelFacts } from './channel-facts'
+import { ReachedTargets } from './reached-targets'
+
+/** What a channel is, and whom it reaches. */
+export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
+  <LoadedProfile
+    read={() => channelService.getChannel(id)}
+    onLoad={({ name }) => onNameLoad(name)}
+    failureTitle={t('PROFILES.ERRORS.CHANNEL', 'Error retrieving channel.')}
+  >
+    {(channel) => (
+      <>
+        <ProfileBanner
+          kind="channel"
+          picture={<RecordIcon kind="channel" size="md" icon={{ thumbnail: getChannelPicture(channel) }} />}
+          description={channel.caption}
+          editor={
+            permissionHelper.isChannelEditorFromChannel(channel)
+              ? { state: `channels.edit.${translateChannelType(channel.type).toLowerCase()}`, id }
+              : undefined
+          }
+        />
+        <ChannelFacts channel={channel} />
+        <ReachedTargets sourceId={id} />
+      </>
+    )}
+  </LoadedProfile>
+)

@@ -1,0 +1,101 @@
+import { render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, expect, test } from 'vitest'
+import { channel, channelGroup } from '~instance/channels/channel'
+import type { Organisation } from '~instance/core/data'
+import { device, deviceGroup } from '~instance/devices/device'
+import { modalHelper } from '~/data/dialogs/modal-helper'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { openDialogs } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { registerRoutes } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, maya, millYard } from '~/testing/people'
+import './dialogs'
+
+const { Network } = RAZEnums.ResourceType
+const everywhere = { targetId: harbourHouse.id, targetType: Network, name: 'Harbour House' }
+const entrances = deviceGroup({ name: 'Entrances', networkId: harbourHouse.id })
+const doors = deviceGroup({ name: 'Doors & gates', networkId: harbourHouse.id, parentId: entrances.id })
+const door = device({ name: 'Front door', networkId: harbourHouse.id, groupId: doors.id })
+const canteen = device({ name: 'Canteen', networkId: harbourHouse.id })
+const menu = channel({ name: 'Menu', networkId: harbourHouse.id, publishTo: [everywhere] })
+const news = channelGroup({ name: 'House news', networkId: harbourHouse.id, channelIds: [menu.id] })
+
+afterEach(() => openDialogs.clear())
+
+async function start(more: Organisation = {}) {
+  const instance = await startInstance({
+    locations: [harbourHouse, millYard],
+    deviceGroups: [entrances, doors],
+    devices: [door, canteen],
+    channels: [menu],
+    channelGroups: [news],
+    people: [jonas],
+    ...more,
+    as: maya,
+  })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return { ...instance, user: userEvent.setup() }
+}
+
+const open = (type: string, id: string) => void modalHelper.openProfileModal({ type, id })
+const rowsOf = (list: string) => within(screen.getByRole('grid', { name: list })).getAllByRole('row')
+const fact = (name: string) => screen.getByText(name).nextElementSibling?.textContent
+
+test('a channel says what it is, and leads to its group and its editor', async () => {
+  registerRoutes([
+    { name: 'channels', url: '/channels' },
+    { name: 'channels.edit', url: '/{id}' },
+    { name: 'channels.edit.playlist', url: '/playlist', component: async () => ({ default: () => null }) },
+  ])
+  const { user } = await start()
+  open('channel', menu.id)
+  await screen.findByRole('dialog', { name: 'Menu' })
+  await waitFor(() => expect([fact('Published to:'), fact('Total duration:')]).toEqual(['22', '0s']))
+  expect(screen.getByRole('link', { name: 'Edit' }).getAttribute('href')).toBe(`#!/channels/${menu.id}/playlist`)
+
+  await user.click(screen.getByRole('button', { name: 'House news' }))
+  const above = await screen.findByRole('dialog', { name: 'House news' })
+  await within(above).findByRole('heading', { name: 'Channels 1' })
+  expect(openDialogs).toHaveLength(2)
+})
+
+test('the devices of a location can be narrowed to a group, with those in it', async () => {
+  const { user } = await start()
+  open('network', harbourHouse.id)
+  const names = () => rowsOf('Devices').map((row) => row.querySelector('bdi')?.textContent)
+  await waitFor(() => expect(names().toSorted()).toEqual(['Canteen', 'Front door']))
+
+  const choose = async (button: string, entry: string) => {
+    await user.click(await screen.findByRole('button', { name: button }))
+    await user.click(await screen.findByRole('menuitemradio', { name: entry }))
+  }
+  await choose('All device groups', 'Entrances')
+  await waitFor(() => expect(names()).toEqual(['Front door']))
+  await choose('Entrances', 'All device groups')
+  await waitFor(() => expect(names()).toHaveLength(2))
+
+  await user.click(screen.getByRole('button', { name: 'Doors & gates' }))
+  await screen.findByRole('dialog', { name: 'Doors & gates' })
+})
+
+test('what is gone says so, and what only failed comes with another try', async () => {
+  const { network, user } = await start()
+  open('device', 'nothing')
+  await screen.findByText('Error getting the device.')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+
+  network.troubles.push({ request: 'GET /api/v3/users/profiles', effect: 'fails' })
+  open('user', jonas.id)
+  await screen.findByText('Error retrieving user.')
+  network.troubles.length = 0
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await screen.findByRole('dialog', { name: 'Jonas Lindqvist' })
+})
