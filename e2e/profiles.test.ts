@@ -38,15 +38,18 @@ test.each<Size>(['phone', 'desk'])('on a %s each profile opens by its address, a
   expect(complaints).toEqual([])
 })
 
-test.each<Size>(['phone', 'desk'])('on a %s a live channel shows one stream, and the others behind “+2”', async (size) => {
-  const { page } = await open(size)
-  await signIn(page, 'Maya', addressOf('channel', 'channel Harbour camera'))
-  await page.getByRole('button', { name: '2 more' }).click()
-  const others = page.getByRole('dialog')
-  await others.getByText('https://streams.pellandry.example/ferry/live.m3u8').waitFor()
-  await others.getByText('udp://239.12.4.7:5004').waitFor()
-  await expectUsable(page)
-})
+test.each<Size>(['phone', 'desk'])(
+  'on a %s a live channel shows one stream, and the others behind “+2”',
+  async (size) => {
+    const { page } = await open(size)
+    await signIn(page, 'Maya', addressOf('channel', 'channel Harbour camera'))
+    await page.getByRole('button', { name: '2 more' }).click()
+    const others = page.getByRole('dialog')
+    await others.getByText('https://streams.pellandry.example/ferry/live.m3u8').waitFor()
+    await others.getByText('udp://239.12.4.7:5004').waitFor()
+    await expectUsable(page)
+  },
+)
 
 test('without the right no profile opens, and people are told why', async () => {
   const { page } = await open('phone')
@@ -56,16 +59,19 @@ test('without the right no profile opens, and people are told why', async () => 
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
 
-test.each<Size>(['phone', 'desk'])('on a %s another page asks for a channel, and finds it in the address', async (size) => {
-  const { page, complaints } = await open(size)
-  await signIn(page, 'Maya', '#!/dashboard')
-  await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
-  await page.evaluate(() => (window.location.hash = '#!/network/assignchannel?types=1,2&targetname=Mill Yard gate'))
-  await page.getByRole('row', { name: 'Welcome' }).click()
-  await page.getByRole('row', { name: 'Welcome', selected: true }).waitFor()
-  await expectUsable(page)
-  expect(page.url()).toContain(`selected=${idOf('channel Welcome')}`)
-  await page.getByRole('button', { name: 'Done' }).click()
-  await page.waitForURL(/#!\/dashboard/)
-  expect(complaints).toEqual([])
-})
+test.each<Size>(['phone', 'desk'])(
+  'on a %s another page asks for a channel, and finds it in the address',
+  async (size) => {
+    const { page, complaints } = await open(size)
+    await signIn(page, 'Maya', '#!/dashboard')
+    await page.getByRole('heading', { name: 'Hello Maya' }).waitFor()
+    await page.evaluate(() => (window.location.hash = '#!/network/assignchannel?types=1,2&targetname=Mill Yard gate'))
+    await page.getByRole('row', { name: 'Welcome' }).click()
+    await page.getByRole('row', { name: 'Welcome', selected: true }).waitFor()
+    await expectUsable(page)
+    expect(page.url()).toContain(`selected=${idOf('channel Welcome')}`)
+    await page.getByRole('button', { name: 'Done' }).click()
+    await page.waitForURL(/#!\/dashboard/)
+    expect(complaints).toEqual([])
+  },
+)
