@@ -1,7 +1,6 @@
 import { accountService } from '~/data/accounts/account-service'
 import { builtInIntegrationService } from '~/data/built-in-integrations/built-in-integration-service'
 import { consoleFrame } from '~/data/extensions/console-frame'
-import { themeService } from '~/data/theme/theme-service'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -46,13 +45,6 @@ export const profileMenu = {
       return undefined
     }
   },
-
-  /** The account's own colour; nothing when it has none. */
-  getAccentColor: (): Promise<string | undefined> =>
-    themeService.getAccountTheme().then(
-      ({ portal }) => portal.accentColor,
-      () => undefined,
-    ),
 
   /** The person's own page, with their bookmarks where there are any. Null until there is such a page. */
   getProfileHref(): string | null {

@@ -1,5 +1,5 @@
 import { type LucideIcon, Circle } from 'lucide-react'
-import { type SVGProps, Suspense, lazy } from 'react'
+import { type ReactNode, type SVGProps, Suspense, lazy } from 'react'
 import { painted, pointsForward } from './icon.css'
 
 /**
@@ -59,7 +59,7 @@ export function Icon({
   if (!path.includes('icon-')) return <PathShape d={path} {...svg} />
   return (
     <Suspense fallback={<PathShape {...svg} />}>
-      <ClassNameShape name={path} {...svg} />
+      <MenuShape name={path} {...svg} />
     </Suspense>
   )
 }
@@ -72,13 +72,24 @@ const PathShape = ({ d, ...svg }: SvgAttributes) => (
   </svg>
 )
 
-/** Over 200 icons that only records name: they load when the first one is drawn. */
-const ClassNameShape = lazy(async () => {
-  const findIcon = await import('./class-name-icons').then(
-    (module) => module.findIcon,
-    () => () => Circle,
-  )
-  return {
-    default: ({ name, ...svg }: SvgAttributes & { name: string }) => <LucideShape icon={findIcon(name)} {...svg} />,
+type NamedShape = (properties: SvgAttributes & { name: string }) => ReactNode
+
+/** Icons that only records name load when one is drawn: first those of menus, which every page has. */
+const MenuShape = lazy(async () => {
+  const { menuIcons, readIconName } = await import('./menu-icons').catch(() => ({
+    menuIcons: undefined,
+    readIconName: String,
+  }))
+  const Shape: NamedShape = ({ name, ...svg }) => {
+    const icon = menuIcons?.get(readIconName(name))
+    return icon ? <LucideShape icon={icon} {...svg} /> : <ClassNameShape name={name} {...svg} />
   }
+  return { default: Shape }
+})
+
+/** And then a hundred others. */
+const ClassNameShape = lazy(async () => {
+  const { findIcon } = await import('./class-name-icons').catch(() => ({ findIcon: () => Circle }))
+  const Shape: NamedShape = ({ name, ...svg }) => <LucideShape icon={findIcon(name)} {...svg} />
+  return { default: Shape }
 })

@@ -1,8 +1,9 @@
 import { ChevronDown, Ellipsis } from 'lucide-react'
+import { useRef } from 'react'
 import { Pressable } from '~/kit/buttons/pressable'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
-import { Menu } from '~/kit/overlays/menu'
+import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
 import { useTranslations } from '~/kit/translations'
 import { escapeHtml } from '~/platform/texts/markup'
 import type { TabProps } from './tabs'
@@ -18,6 +19,8 @@ interface Props {
 /** The tabs that don't fit. While one of them is chosen, the button has its name. */
 export function MoreTabs({ tabs, chosen, onChoose }: Props) {
   const { translate } = useTranslations()
+  const button = useRef<HTMLElement>(null)
+  const { Opened: Menu, isOpen, open, setIsOpen } = useOpening(loadMenu)
   const chosenTab = tabs[chosen]
   const entries = tabs.map(({ icon, disabled, children }, index) => ({
     value: String(index),
@@ -27,8 +30,16 @@ export function MoreTabs({ tabs, chosen, onChoose }: Props) {
     isSelected: index === chosen,
   }))
   return (
-    <Menu items={entries} title={translate('More tabs')} align="end" onAction={(value) => onChoose(Number(value))}>
-      <Pressable className={styles.menuButton} data-chosen={chosenTab && true} tabIndex={chosenTab ? 0 : -1}>
+    <>
+      <Pressable
+        ref={button}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        className={styles.menuButton}
+        data-chosen={chosenTab && true}
+        tabIndex={chosenTab ? 0 : -1}
+        onClick={open}
+      >
         <VisuallyHidden>{translate('More tabs')} </VisuallyHidden>
         {chosenTab ? (
           <>
@@ -40,6 +51,17 @@ export function MoreTabs({ tabs, chosen, onChoose }: Props) {
           <Icon path={Ellipsis} />
         )}
       </Pressable>
-    </Menu>
+      {Menu && (
+        <Menu
+          items={entries}
+          title={translate('More tabs')}
+          align="end"
+          triggerRef={button}
+          isOpen={isOpen}
+          onOpenChange={setIsOpen}
+          onAction={(value) => onChoose(Number(value))}
+        />
+      )}
+    </>
   )
 }

@@ -4,7 +4,7 @@ import { useRef } from 'react'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
-import { useOpening } from '~/parts/screens/use-opening'
+import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import * as styles from './section-menu.css'
@@ -58,5 +58,3 @@ export const MoreSections = observer(function MoreSections({ entries, active, on
     </>
   )
 })
-
-const loadMenu = async () => (await import('~/kit/overlays/menu')).Menu

@@ -1,7 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render as draw, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { setLanguage } from '~/platform/texts/texts'
@@ -39,6 +41,7 @@ beforeAll(() => {
   router.urlService.listen()
 })
 
+const render = (menu: ReactNode) => draw(menu, { wrapper: HalcyraTranslationsProvider })
 const shown = () =>
   screen
     .getAllByRole('listitem')

@@ -5,7 +5,7 @@ import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Pressable } from '~/kit/buttons/pressable'
 import { findScreen, isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
-import { useOpening } from '~/parts/screens/use-opening'
+import { useOpening } from '~/kit/overlays/use-opening'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {

@@ -1,9 +1,14 @@
 import { useEffect, useState } from 'react'
-import { profileMenu } from '~/data/users/profile-menu'
+import { themeService } from '~/data/theme/theme-service'
 
-/** The account's own colour; nothing until it is known. */
+/** The account's own colour; nothing until it is known, and when it has none. */
 export function useAccentColor(): string | undefined {
   const [accentColor, setAccentColor] = useState<string>()
-  useEffect(() => void profileMenu.getAccentColor().then(setAccentColor), [])
+  useEffect(() => {
+    themeService.getAccountTheme().then(
+      ({ portal }) => setAccentColor(portal.accentColor),
+      () => {},
+    )
+  }, [])
   return accentColor
 }

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { location } from '~instance/locations/location'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { HomepageEnums } from '~/platform/enums/homepage-enums'
 import { themeService } from '~/data/theme/theme-service'
 import { classicHome } from '~/parts/home-page/classic-home'
@@ -44,7 +45,7 @@ const showsKinds = (...kinds: string[]) =>
 
 test('people see the home page of their location, or the built-in one, without what they can’t use', async () => {
   const { signInAs } = await startInstance({ ...organisation, people: [hannah, remote, withoutMail], as: hannah })
-  const first = render(<BrowseHomeCustomized />)
+  const first = render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
   await showsKinds('Welcome', 'UpcomingReservations', 'RecentPosts')
   first.unmount()
 
@@ -54,7 +55,7 @@ test('people see the home page of their location, or the built-in one, without w
     [withoutMail, 'HomeLocation', 'AppLinks'],
   ] as const) {
     await signInAs(someone)
-    const { unmount } = render(<BrowseHomeCustomized />)
+    const { unmount } = render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
     await showsKinds(...news)
     await userEvent.click(screen.getByRole('tab', { name: 'My Workplace' }))
     await showsKinds(...news, ...workplace)
@@ -65,7 +66,7 @@ test('people see the home page of their location, or the built-in one, without w
 test('a home page that doesn’t load says so and is offered again', async () => {
   const { network } = await startInstance({ ...organisation, as: hannah })
   network.troubles.push({ request: 'theme/homepages/me', effect: 'fails' })
-  render(<BrowseHomeCustomized />)
+  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
   const again = await screen.findByRole('button', { name: 'Try again' })
   network.troubles.pop()
   await userEvent.click(again)
@@ -75,7 +76,7 @@ test('a home page that doesn’t load says so and is offered again', async () =>
 test('on a phone people pull the page down to load it again; what was there stays when that fails', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone')
   const { data, network } = await startInstance({ ...organisation, as: hannah })
-  render(<BrowseHomeCustomized />)
+  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
   const [greeting] = await screen.findAllByTestId('kind')
   const pull = (x: number, y: number) =>
     act(async () => {
@@ -104,7 +105,7 @@ test('an older server has the classic home', async () => {
   classicHome.load = () => Promise.resolve({ default: () => <p>As it always was</p> })
   const { data } = await startInstance({ ...organisation, as: hannah })
   data.accounts.change(ownAccount.id, { hasOlderTheme: true })
-  render(<BrowseHomeCustomized />)
+  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
   await screen.findByText('As it always was')
 })
 

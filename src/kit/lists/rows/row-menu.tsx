@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
 import { setInteractionModality } from 'react-aria/useFocusVisible'
-import { Menu } from '~/kit/overlays/menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
+import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
 import { useTranslations } from '~/kit/translations'
 import { type ListRecord, nameOf } from '../store/list-record'
 import type { ListStore } from '../store/list-store'
@@ -54,7 +55,14 @@ export const RowMenu = observer<typeof MenuOfRow>(MenuOfRow)
 
 function MenuOfRow<Item extends ListRecord>({ store, entriesOf, onAction }: MenuProps<Item>) {
   const { menu } = store.list
-  if (!menu) return null
+  const { Opened: Menu, open } = useOpening(loadMenu)
+  const isWanted = menu !== undefined
+  const openOrGiveUp = useEffectEvent(async () => (await open()) || store.closeMenu())
+  useEffect(() => {
+    if (isWanted) void openOrGiveUp()
+  }, [isWanted])
+
+  if (!menu || !Menu) return null
   return (
     <Menu
       isOpen
