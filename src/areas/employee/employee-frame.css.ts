@@ -1,5 +1,4 @@
 import { globalStyle, style } from '@vanilla-extract/css'
-import { bar as backBar } from '~/kit/layout/employee-page.css'
 import { colorWithOpacity } from '~/kit/styles/color'
 import { colors, durations, mediaQueries, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -19,13 +18,13 @@ export const frame = style({
     [onPhone]: {
       vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
       paddingBottom: lowerEdge,
-      selectors: { [`&:has(${backBar})`]: { vars: { '--bar-height': '0px' } } },
+      selectors: { ':root[data-own-bar] &': { vars: { '--bar-height': '0px' } } },
     },
   },
 })
 
 /** On a phone a page may have a bar of its own. The menu stays. */
-globalStyle(`${frame}:has(${backBar}) > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })
+globalStyle(`:root[data-own-bar] ${frame} > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })
 
 /** Stays in sight while the page scrolls below it. There it needs a ground, which the page's own colour has at the top. */
 globalStyle(`${frame} > header`, { '@media': { [onDesk]: { position: 'sticky', top: 0, zIndex: 20 } } })
@@ -47,4 +46,4 @@ globalStyle(`${frame} > header::before`, {
 globalStyle(`${frame}[data-scrolled] > header::before`, { '@media': { [onDesk]: { opacity: 1 } } })
 
 // Whoever goes on with the keyboard sees what has the focus.
-globalStyle(`:root:has(${frame})`, { '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } } })
+globalStyle(':root[data-employee-app]', { '@media': { [onDesk]: { scrollPaddingTop: spacings.s96 } } })

@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ownProfile } from '~/data/users/own-profile'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { classicHome } from '~/parts/home-page/classic-home'
@@ -16,6 +17,7 @@ export default function EmployeeFrame() {
   useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   // Here and not in the bar, which leaves out the person's own menu on some pages.
   useEffect(() => void ownProfile.registerOnPhone(), [])
+  usePageMark('data-employee-app')
   const isScrolled = useSyncExternalStore(followScrolling, () => window.scrollY > 0)
   return (
     <div className={styles.frame} data-scrolled={isScrolled || undefined}>

@@ -1,6 +1,4 @@
 import { style } from '@vanilla-extract/css'
-import { page as adminPage } from '~/kit/layout/admin-page.css'
-import { bar as backBar } from '~/kit/layout/employee-page.css'
 import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const onPhone = `not all and ${mediaQueries.tabletLandscape}`
@@ -40,12 +38,12 @@ export const company = style({
 })
 
 /** On a phone many pages have a bar of their own, with the way back or to the menu. */
-const hasOwnBar = `:has(:is(${adminPage}, ${backBar}))`
+const hasOwnBar = ':root[data-own-bar]'
 
 export const withNavbar = style({
   vars: { '--page-height': `calc(100dvh - ${navbarHeight})`, '--page-top': navbarHeight },
   '@media': {
-    [onPhone]: { selectors: { [`&${hasOwnBar}`]: { vars: { '--page-height': '100dvh', '--page-top': '0px' } } } },
+    [onPhone]: { selectors: { [`${hasOwnBar} &`]: { vars: { '--page-height': '100dvh', '--page-top': '0px' } } } },
   },
 })
 
@@ -57,7 +55,7 @@ export const navbar = style({
   gap: spacings.s8,
   height: navbarHeight,
   paddingInline: spacings.s12,
-  '@media': { [onPhone]: { selectors: { [`${withNavbar}${hasOwnBar} > &`]: { display: 'none' } } } },
+  '@media': { [onPhone]: { selectors: { [`${hasOwnBar} ${withNavbar} > &`]: { display: 'none' } } } },
 })
 export const person = style({ marginInlineStart: 'auto' })
 

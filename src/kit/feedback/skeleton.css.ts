@@ -1,7 +1,8 @@
 import { keyframes, style } from '@vanilla-extract/css'
 import { colors, radii } from '~/kit/styles/tokens'
 
-const breathe = keyframes({ '50%': { background: colors.neutral300 } })
+/** Only how well it is seen changes: a phone does that by the way, while colours would take half of its time. */
+const breathe = keyframes({ from: { opacity: 0.55 }, '50%': { opacity: 1 }, to: { opacity: 0.55 } })
 
 export const skeleton = style({
   display: 'block',
@@ -10,7 +11,8 @@ export const skeleton = style({
   height: 16,
   flex: 'none',
   borderRadius: radii.sm,
-  background: colors.neutral200,
+  background: colors.neutral300,
+  opacity: 0.55,
   animation: `${breathe} 1.6s ease-in-out infinite`,
   '@media': { '(prefers-reduced-motion: reduce)': { animation: 'none' } },
 })

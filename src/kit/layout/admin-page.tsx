@@ -8,6 +8,7 @@ import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
+import { usePageMark } from './page-mark'
 import { usePageTitle } from './page-title'
 import { useMediaQuery } from './use-media-query'
 import { useScrollPlace } from './use-scroll-place'
@@ -39,6 +40,7 @@ interface Props {
  */
 export function AdminPage({ title, count, status, backHref, onBack, action, saveBar, children }: Props) {
   usePageTitle(title)
+  usePageMark('data-own-bar')
   const menuButton = use(MenuButtonContext)
   const titleId = useId()
   const content = useRef<HTMLDivElement>(null)

@@ -3,6 +3,7 @@ import { BackButton } from '~/kit/buttons/back-button'
 import { tinted } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
 import * as styles from './employee-page.css'
+import { usePageMark } from './page-mark'
 import { usePageTitle } from './page-title'
 import { useScrollPlace } from './use-scroll-place'
 
@@ -57,6 +58,7 @@ interface BarProps {
 
 /** On a phone it takes the place of the main bar; a desk has that one, so it shows nothing there. */
 export function BackBar({ backHref, onBack, actions, children }: BarProps) {
+  usePageMark('data-own-bar')
   return (
     <header className={styles.bar}>
       <div className={styles.barEnd}>

@@ -30,7 +30,7 @@ export const bar = style({
 })
 
 // Toasts and panes keep clear of it.
-globalStyle(`:root:has(${bar})`, { vars: { '--dock-height': `calc(${spacings.s64} + ${spacings.s16})` } })
+globalStyle(':root[data-save-bar]', { vars: { '--dock-height': `calc(${spacings.s64} + ${spacings.s16})` } })
 
 export const words = style({
   display: 'none',

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { useTranslations } from '~/kit/translations'
+import { usePageMark } from './page-mark'
 import * as styles from './save-bar.css'
 import { useCoveredHeight } from './use-covered-height'
 
@@ -31,7 +32,9 @@ export function SaveBar({
 }: Props) {
   const { translate } = useTranslations()
   const keyboardHeight = useCoveredHeight()
-  if (changes === 0 && !isSaving) return null
+  const isThere = changes !== 0 || isSaving
+  usePageMark('data-save-bar', isThere)
+  if (!isThere) return null
   return (
     <footer className={styles.bar} style={{ bottom: keyboardHeight }}>
       <p className={styles.words}>

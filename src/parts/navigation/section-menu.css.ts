@@ -42,7 +42,7 @@ export const dock = style({
 })
 
 // Toasts keep clear of it.
-globalStyle(`:root:has(${dock})`, {
+globalStyle(':root[data-dock]', {
   '@media': { [onPhone]: { vars: { '--dock-height': `calc(${spacings.s64} + ${spacings.s16})` } } },
 })
 

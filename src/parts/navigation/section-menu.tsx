@@ -5,6 +5,7 @@ import { findActiveEntry, leadsSomewhere } from '~/data/navigation/section-menu-
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { findState, router, routerService } from '~/platform/router/router'
@@ -70,6 +71,7 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
     return page && (routerService.getHrefOf(page) ?? undefined)
   }
 
+  usePageMark('data-dock', !isPreview && entries.length > 0)
   // The menu is on its way. The rest of the bar already stands in its place.
   if (entries.length === 0) return <div className={styles.menu} />
   return (
