@@ -2,8 +2,9 @@ import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { vanillaExtractPlugin } from '@vanilla-extract/vite-plugin'
 import { defineConfig } from 'vitest/config'
+import { codeBudget } from './build/code-budget.ts'
+import { codeGroups } from './build/code-groups.ts'
 import { demoInstance } from './build/demo-instance.ts'
-import { firstScriptBudget } from './build/first-script-budget.ts'
 import { languageFiles } from './build/language-files.ts'
 import { warningsFail } from './build/warnings-fail.ts'
 
@@ -21,7 +22,8 @@ export default defineConfig(({ command }) => ({
     vanillaExtractPlugin(),
     languageFiles(),
     demoInstance({ address: process.env.INSTANCE }),
-    firstScriptBudget({ kilobytes: 250 }),
+    codeGroups(),
+    codeBudget({ firstScript: 200, homePage: 310, homePageFiles: 40 }),
     warningsFail(),
   ],
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },

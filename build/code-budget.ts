@@ -1,0 +1,48 @@
+import { gzipSync } from 'node:zlib'
+import type { Plugin, Rolldown } from 'vite'
+import { homePage } from './code-groups.ts'
+
+interface Budget {
+  /** Of scripts, compressed. */
+  firstScript: number
+  /** Of all scripts and styles until an employee's home page can be read. */
+  homePage: number
+  homePageFiles: number
+}
+
+/**
+ * Fails the build when people would wait too long: 200 KB take a slow phone a second. What an area adds to the first
+ * script, such as its routes, everybody loads.
+ */
+export function codeBudget(most: Budget): Plugin {
+  return {
+    name: 'code-budget',
+    apply: 'build',
+    generateBundle(_options, bundle) {
+      const chunks = Object.values(bundle).filter((file): file is Rolldown.OutputChunk => file.type === 'chunk')
+      const load = (modules: RegExp): Rolldown.OutputChunk[] => {
+        const loaded = new Set(chunks.filter(({ moduleIds }) => moduleIds.some((id) => modules.test(id))))
+        for (const { imports } of loaded) {
+          chunks.filter(({ fileName }) => imports.includes(fileName)).forEach((chunk) => loaded.add(chunk))
+        }
+        return [...loaded]
+      }
+      const firstScript = load(/\/src\/start\/main\.tsx$/)
+      const scripts = new Set([...firstScript, ...load(homePage), ...load(/\/menu-icons\.ts$/)])
+      const styles = new Set([...scripts].flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
+      const all = [...[...scripts].map(({ fileName }) => fileName), ...styles]
+
+      const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
+      const check = (what: string, size: number, limit: number) => {
+        if (size > limit) this.error(`${what}: ${size}, and ${limit} at most`)
+        this.info(`${what}: ${size}`)
+      }
+      check('KB of the first script', weigh(firstScript.map(({ fileName }) => fileName)), most.firstScript)
+      check('KB until the home page can be read', weigh(all), most.homePage)
+      check('Files until the home page can be read', all.length, most.homePageFiles)
+    },
+  }
+}
+
+const sizeOf = (file: Rolldown.OutputAsset | Rolldown.OutputChunk | undefined): number =>
+  file ? gzipSync(file.type === 'chunk' ? file.code : file.source).length : 0
