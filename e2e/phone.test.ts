@@ -111,6 +111,7 @@ test('whose session ends while they are editing signs in over the page, and save
   await signIn(page, served.client, 'Maya')
   await findHome(page)
   await page.frame('app')?.evaluate(() => (window.location.hash = '#!/samplelayouts/people'))
+  await app.getByRole('heading', { name: 'People' }).waitFor()
   await app.getByText('Aylin Demir').click()
   await app.getByRole('link', { name: 'Edit' }).click()
   await app.getByLabel('Job title').fill('Keeper of the broth')

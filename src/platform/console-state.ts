@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { observable, when } from 'mobx'
 
 /** What the page shows as a whole: the splash, or the console. */
 export const consoleState = observable({
@@ -9,4 +9,9 @@ export const consoleState = observable({
   consoleLoadingMessage: '',
   /** The organisation's server didn't answer; people can try again. */
   hasFailed: false,
+  /** The first screen has arrived, with everything that it asked for. */
+  isCalm: false,
 })
+
+/** For what nobody waits for: on a slow phone it would hold up what people want to see. */
+export const whenCalm = (): Promise<void> => when(() => consoleState.isCalm)

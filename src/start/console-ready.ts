@@ -1,4 +1,4 @@
-import { consoleState } from '~/platform/console-state'
+import { consoleState, whenCalm } from '~/platform/console-state'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { change } from '~/platform/records'
@@ -18,20 +18,19 @@ export async function onConsoleReady(access: Access): Promise<void> {
   }
   if (isSignedIn) {
     failedStarts.clear()
-    greet(access === 'signed in')
+    void greet(access === 'signed in')
   }
   if (mobileAppHelper.isApp()) await (await import('./phone-events')).followPhone(isSignedIn)
   showConsole()
 }
 
 /** What is done for a signed-in person beside the console itself. */
-function greet(hasJustSignedIn: boolean): void {
+async function greet(hasJustSignedIn: boolean): Promise<void> {
   initializeUserCookie(authorizationService.getCurrentUser())
-  // Nobody waits for these, so the first screen doesn't either. Without them the console works too.
-  import('./background-services').then(
-    ({ startBackgroundServices }) => startBackgroundServices(hasJustSignedIn),
-    () => {},
-  )
+  await whenCalm()
+  // Without these the console works too.
+  const services = await import('./background-services').catch(() => undefined)
+  services?.startBackgroundServices(hasJustSignedIn)
 }
 
 function showConsole(): void {

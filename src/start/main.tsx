@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client'
 import { followTextSize } from '~/kit/layout/text-size'
 import { consoleMessageApiService } from '~/platform/hosts/console-message-api-service'
 import { routerService } from '~/platform/router/router'
+import { waitForCalm } from './calm'
 import './connections'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
@@ -22,6 +23,7 @@ consoleMessageApiService.initEventListener()
 watchDevice()
 followTextSize()
 followReleases()
+waitForCalm()
 
 const place = document.getElementById('console')
 if (place) createRoot(place).render(<ConsolePage onTryAgain={tryAgain} />)

@@ -7,6 +7,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
 import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
+import { prepareScreen } from '~/platform/router/prepare-screen'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -30,12 +31,14 @@ export async function startUp(): Promise<void> {
     const access = await takeWayIn()
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)
-    // Which features there are depends on the server's version.
-    await surroundings
-    if (access !== 'guest') {
+    if (access === 'guest') await surroundings
+    else {
       userPreferencesService.init()
-      // The preferences come second, since the account's features name its language files.
-      await Promise.all([loadWhatIsAllowed(), loadPreferences()])
+      // What comes from the access token is there at once. The account's features name its language files.
+      await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures()])
+      prepareScreen(window.location.hash)
+      // The menu depends on the server's version too.
+      await Promise.all([surroundings.then(extensionService.refreshExtensions), loadPreferences()])
       // The menu follows a version that comes late.
       if (!__env.platformVersion) void version.then(extensionService.refreshExtensions)
       const launch = await checkBuiltInRedirection()
@@ -46,14 +49,6 @@ export async function startUp(): Promise<void> {
     await onConsoleLoadError(failure, hadSession)
   }
 }
-
-/** All of it comes from the access token. The menu depends on the features, so the order counts. */
-const loadWhatIsAllowed = () =>
-  Promise.all([
-    sessionService.refreshUserSession(),
-    featureService.refreshFeatures(),
-    extensionService.refreshExtensions(),
-  ])
 
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */
 async function loadPreferences(): Promise<void> {

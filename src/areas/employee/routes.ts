@@ -1,3 +1,4 @@
+import { themeService } from '~/data/theme/theme-service'
 import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
@@ -7,5 +8,11 @@ declare module '~/platform/router/states' {
 }
 
 defineRoutes([
-  { name: 'browse', url: '/browse', redirectTo: 'browse.home', component: () => import('./employee-frame') },
+  {
+    name: 'browse',
+    url: '/browse',
+    redirectTo: 'browse.home',
+    component: () => import('./employee-frame'),
+    ask: themeService.askForEmployeeApp,
+  },
 ])

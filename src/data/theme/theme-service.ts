@@ -7,7 +7,7 @@ import { deepCopy } from '~/platform/records'
 import { address, encodeValue, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { type HttpRequest, isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
+import { type HttpRequest, askAhead, isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -41,6 +41,13 @@ export const themeService = {
       : sendHttpRequest<ServerHomepage | Record<string, never>>({ url: address`${base()}/homepages/me` }).map(
           (homepage) => themeMapper.mapHomepage(homepage),
         ),
+
+  /** Asks for what every screen of the employee app needs, while its code is on the way. */
+  askForEmployeeApp(): void {
+    void askAhead(address`${base()}/homepages/me`)
+    void askAhead(address`${base()}/users/me/section/menus`)
+    themeService.getAccountTheme().catch(() => {})
+  },
 
   /** From now on, until the page is left, the employee app looks as it does for the people of this location. */
   previewHomeLocation(locationId: string): void {

@@ -7,8 +7,8 @@ interface State<Props> {
   isLate?: boolean
 }
 
-/** The component that somebody registered under a name, once its code is there. */
-export function useRegisteredComponent<Props>(load: () => Promise<{ default: ComponentType<Props> }>) {
+/** The component that somebody registered under a name, once its code is there. It may wait until it `isDue`. */
+export function useRegisteredComponent<Props>(load: () => Promise<{ default: ComponentType<Props> }>, isDue = true) {
   const [state, setState] = useState<State<Props>>({})
   const fetchIt = () => {
     const fail = () => setState({ hasFailed: true })
@@ -20,10 +20,11 @@ export function useRegisteredComponent<Props>(load: () => Promise<{ default: Com
   }
   const fetchFirst = useEffectEvent(fetchIt)
   useEffect(() => {
+    if (!isDue) return undefined
     fetchFirst()
     const timer = setTimeout(() => setState((state) => ({ ...state, isLate: true })), 200)
     return () => clearTimeout(timer)
-  }, [])
+  }, [isDue])
 
   const tryAgain = () => {
     setState({ isLate: true })

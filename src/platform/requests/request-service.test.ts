@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { address, type BaseAddress } from './address'
-import { connectRequests, RequestFailure, sendHttpRequest, type HttpRequest } from './request-service'
+import { askAhead, connectRequests, RequestFailure, sendHttpRequest, type HttpRequest } from './request-service'
 import { latest } from './task'
 
 const base = `${window.location.origin}/api/v3` as BaseAddress
@@ -91,6 +91,30 @@ test('what somebody saves again after giving it up is saved once', async () => {
   expect(calls).toHaveLength(1)
   calls[0]?.answer('"saved"')
   expect(await again).toBe('saved')
+})
+
+test('what was asked for ahead is there for those who need it soon, unless it failed or something was saved', async () => {
+  const read = async (answer?: string) => {
+    const reading = sendHttpRequest({ url: list })
+    await settled()
+    if (answer) calls.at(-1)?.answer(answer)
+    return reading
+  }
+  void askAhead(list)
+  await settled()
+  calls[0]?.answer('{"size":1}')
+  expect([await read(), await read()]).toEqual([{ size: 1 }, { size: 1 }])
+  const saving = sendHttpRequest(save)
+  await settled()
+  calls[1]?.answer('{}')
+  await saving
+  expect(await read('{"size":2}')).toEqual({ size: 2 })
+
+  void askAhead(list)
+  await settled()
+  calls[3]?.answer('', { status: 503 })
+  await settled()
+  expect(await read('{"size":3}')).toEqual({ size: 3 })
 })
 
 test('a refused login signs out once and settles nobody, unless people stay', async () => {

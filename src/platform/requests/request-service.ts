@@ -97,6 +97,32 @@ export function sendHttpRequest<T>(request: HttpRequest): Task<T> {
   })
 }
 
+/** Answers that came before anybody needed them. */
+const early = new Map<string, Promise<HttpResponse>>()
+
+/**
+ * Asks for something that is needed soon, such as a screen's data while its code is on the way. Whoever then asks for the
+ * same gets this answer.
+ */
+export async function askAhead(url: Address): Promise<void> {
+  const headers = await session.credentials().catch(() => undefined)
+  if (!headers) return
+  const key = mergeKey({ url, headers })
+  const answer = sendDirectly({ url, headers })
+  early.set(key, answer)
+  // Only those who asked meanwhile hear of a failure.
+  if (!(await answer.then(isSuccess, () => false))) early.delete(key)
+  // By and by the answer grows old.
+  setTimeout(() => early.delete(key), 10_000)
+}
+
+/** Several parts of a screen may need it. Who asks later wants to know whether something has changed. */
+function takeEarly(key: string): Promise<HttpResponse> | undefined {
+  const answer = early.get(key)
+  if (answer) setTimeout(() => early.delete(key), 2000)
+  return answer
+}
+
 export const apiRequestService = { sendHttpRequest }
 
 /** Who taps twice sends one request, and both hear how it went. */
@@ -119,6 +145,7 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     return
   }
 
+  if (isSaving) early.clear()
   const callers = [caller]
   underWay.set(key, callers)
   const waiting = () => callers.filter(({ isCancelled }) => !isCancelled)
@@ -127,7 +154,8 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
 
   let response: HttpResponse
   try {
-    response = await sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress)))
+    response = await (takeEarly(key) ??
+      sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress))))
   } catch (error) {
     fail(error, 'HTTP request failed')
     return

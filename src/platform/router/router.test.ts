@@ -1,6 +1,7 @@
 import { RejectType } from '@uirouter/core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { requirePermission } from './permissions'
+import { prepareScreen } from './prepare-screen'
 import { comesLater, defineRoutes } from './route-table'
 import { findState, registerRoutes, router, routerService } from './router'
 
@@ -131,6 +132,18 @@ test('fixed text in an address wins over a parameter, and the ground that both s
   expect([current(), router.globals.params.type]).toEqual(['users.list', 'guests'])
   await openAddress('#!/users/settings')
   expect([current(), handshakes]).toEqual(['users.settings', 1])
+})
+
+test('a screen can be prepared before anybody goes there, with what it lies in and what it leads on to', () => {
+  const asked: string[] = []
+  defineRoutes([
+    { name: 'test', url: '/devices?place', ask: () => asked.push('devices') },
+    { name: 'test.device', url: '/{id}?tab&q', ask: () => asked.push('device') },
+  ])
+  prepareScreen('#!/devices/7?tab=log')
+  prepareScreen('#!/nothing-here')
+  prepareScreen('')
+  expect(asked).toEqual(['devices', 'device'])
 })
 
 test('a refused move leaves the screen before, and nobody is told of a fault', async () => {

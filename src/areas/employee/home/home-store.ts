@@ -3,6 +3,7 @@ import type { Homepage, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { type HomeColumn, buildColumns } from '~/parts/home-page/columns'
+import { whenCalm } from '~/platform/console-state'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
@@ -55,7 +56,7 @@ export function createHomeStore() {
   function show(homepage: Homepage): void {
     change(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined })
     void findTint(home.columns).then((tint) => change(home, { tint }))
-    setTimeout(() => change(home, { isFooterReady: true }), 200)
+    void whenCalm().then(() => change(home, { isFooterReady: true }))
   }
 
   return {

@@ -1,9 +1,11 @@
 import { Search } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type FocusEvent, type KeyboardEvent, useEffect, useEffectEvent, useId, useRef } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
+import { consoleState } from '~/platform/console-state'
 import { addLayer } from '~/platform/layers'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -18,10 +20,12 @@ interface Props {
 }
 
 /** An icon that turns into the search field. */
-export function BrowseNavbarSearch({ options, isOpen, isOnSearchPage, onChange }: Props) {
+export const BrowseNavbarSearch = observer(function BrowseNavbarSearch(properties: Props) {
+  const { options, isOpen, isOnSearchPage, onChange } = properties
   const button = useRef<HTMLElement>(null)
   // It arrives after the page but before a tap: phones open their keyboard at no other moment.
-  const { Component: Field, hasFailed, tryAgain } = useRegisteredComponent(loadField)
+  const isDue = consoleState.isCalm || isOpen || isOnSearchPage
+  const { Component: Field, hasFailed, tryAgain } = useRegisteredComponent(loadField, isDue)
   const layerId = useId()
   const close = useEffectEvent(() => onChange(false))
   // The phone's back button closes the field before it leaves the page.
@@ -54,7 +58,7 @@ export function BrowseNavbarSearch({ options, isOpen, isOnSearchPage, onChange }
       {hasFailed && <TextButton onClick={tryAgain}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>}
     </div>
   )
-}
+})
 
 const loadField = async () => ({
   default: (await import('~/parts/search/search-autocomplete')).BrowseSearchAutocomplete,
