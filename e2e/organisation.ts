@@ -15,7 +15,7 @@ import { person } from '~instance/people/person'
 import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
 import { homepage } from '~instance/theme/homepage'
 import { inColumn, widget } from '~instance/theme/homepage-widget'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
@@ -227,11 +227,11 @@ export const organisation: Organisation = {
   appLinks: ['Till', 'Market rota', 'Clay orders'].map((name) => appLink({ name, ...ofShop })),
   floors: [secondFloor],
   places: [birch, wheelRoom],
-  reservations: [
-    reservation({ title: 'Kitchen range review', resourceId: birch.id, attendeeIds: [people.jonas.id] }),
-    reservation({
+  bookings: [
+    booking({ title: 'Kitchen range review', resourceIds: [birch.id], attendeeIds: [people.jonas.id] }),
+    booking({
       title: 'Bowls for the market',
-      resourceId: wheelRoom.id,
+      resourceIds: [wheelRoom.id],
       attendeeIds: [lea.id],
       startAt: fromNow({ minutes: -30 }),
       checkedInAt: fromNow({ minutes: -30 }),

@@ -5,30 +5,37 @@ import type { Call } from './service'
 /** What a list request asks for, by names in small letters: from the address, or from the body of a search. */
 export type Query = Record<string, string>
 
-/** Reads it from an address, and from the body of a search. */
+/** Reads it from an address, and from the body of a search. There, null is as good as nothing. */
 export function readQuery(address: string, body: unknown): Query {
-  const fields = [...Object.entries(body ?? {}), ...new URL(address).searchParams]
+  const sent = Object.entries(body ?? {}).filter(([, value]) => value !== null)
+  const fields = [...sent, ...new URL(address).searchParams]
   return Object.fromEntries(fields.map(([name, value]) => [name.toLowerCase(), String(value)]))
 }
 
 /** How the items of a list can be chosen. Each field that clients see is a filter and something to sort by. */
 export interface Choice<Item> {
-  /** The fields in which keywords are looked for; without them, the name. */
-  search?: readonly (keyof Item & string)[]
+  /** The fields in which keywords are looked for, or the text; without them, the name. */
+  search?: readonly (keyof Item & string)[] | ((item: Item) => string)
   /** Filters that are more than a field's value. */
   filters?: Record<string, (item: Item, values: string[], call: Call) => boolean>
 }
 
 const largestPage = 999
 
-/** A page by position. A `limit` of 0 only counts. */
-export function pageOf<Item extends object>(items: Item[], call: Call, choice: Choice<Item> = {}) {
+/** A page by position. A `limit` of 0 only counts. Of long lists, `show` makes only what goes out. */
+export function pageOf<Item extends object>(
+  items: Item[],
+  call: Call,
+  choice: Choice<Item> = {},
+  show?: (item: Item) => object,
+) {
   const { query } = call
   const chosen = choose(items, call, choice)
   const limit = limitOf(query)
   if (limit === 0) return { size: chosen.length }
   const start = Number(query.start) || 0
-  return { items: withFields(chosen.slice(start, start + limit), query), start, limit, size: chosen.length }
+  const page = chosen.slice(start, start + limit)
+  return { items: withFields(show ? page.map(show) : page, query), start, limit, size: chosen.length }
 }
 
 /**
@@ -40,6 +47,7 @@ export function cursorPageOf<Item extends { id: string }>(
   call: Call,
   choice: Choice<Item>,
   cursorName: 'nextPage' | 'nextPageCursor',
+  show?: (item: Item) => object,
 ) {
   const { query } = call
   const chosen = choose(items, call, choice)
@@ -50,7 +58,7 @@ export function cursorPageOf<Item extends { id: string }>(
   const page = chosen.slice(start, end)
   const isEndOfPage = end >= chosen.length
   return {
-    items: withFields(page, query),
+    items: withFields(show ? page.map(show) : page, query),
     isEndOfPage,
     ...(isEndOfPage ? {} : { [cursorName]: cursorAfter(page.at(-1), end) }),
   }
@@ -69,11 +77,14 @@ export function choose<Item extends object>(
 
   const chosen = items.filter((item) => {
     const isFitting = isAnyEnough ? tests.some((fits) => fits(item)) : tests.every((fits) => fits(item))
-    const text = fold((search.length > 0 ? search : ['name']).map((field) => textOf(item, field)).join(' '))
+    const text = fold(typeof search === 'function' ? search(item) : writeFields(item, search))
     return isFitting && words.every((word) => text.includes(word))
   })
   return sorted(chosen, call.query.sort, fields)
 }
+
+const writeFields = (item: object, fields: readonly string[]) =>
+  (fields.length > 0 ? fields : ['name']).map((field) => textOf(item, field)).join(' ')
 
 /** The values of a filter, which are separated by commas. */
 export const listOf = (text = ''): string[] =>
@@ -143,12 +154,12 @@ function limitOf({ limit }: Query): number {
 }
 
 /** Only the fields that were asked for, and the id. */
-function withFields<Item extends object>(items: Item[], { field }: Query): Partial<Item>[] {
+function withFields(items: object[], { field }: Query): object[] {
   const wanted = listOf(field).map((name) => name.toLowerCase())
   if (wanted.length === 0) return items
   return items.map((item) => {
     const entries = Object.entries(item).filter(([name]) => name === 'id' || wanted.includes(name.toLowerCase()))
-    return Object.fromEntries(entries) as Partial<Item>
+    return Object.fromEntries(entries)
   })
 }
 

@@ -15,6 +15,7 @@ export interface Stored {
 
 /** The records of one kind, in the order in which they were added. */
 export interface Table<Item extends Stored> {
+  /** The same list until something changes: see `derive`. */
   all(): Item[]
   find(id: string | undefined): Item | undefined
   /** Like `find`, but refuses with 404 when there is none. */
@@ -27,8 +28,9 @@ export interface Table<Item extends Stored> {
 
 export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
   const items = new Map(structuredClone(records).map((item) => [item.id, item]))
+  let list: Item[] | undefined
   const table: Table<Item> = {
-    all: () => [...items.values()],
+    all: () => (list ??= [...items.values()]),
     find: (id) => (id === undefined ? undefined : items.get(id)),
     get(id) {
       const item = table.find(id)
@@ -36,17 +38,20 @@ export function createTable<Item extends Stored>(records: Item[]): Table<Item> {
       return item
     },
     add(item) {
+      list = undefined
       items.set(item.id, item)
       return item
     },
     change(id, changes) {
       const { createdAt } = table.get(id)
       const changed = { ...table.get(id), ...changes, id, createdAt, updatedAt: new Date().toISOString() }
+      list = undefined
       items.set(id, changed)
       return changed
     },
     remove(id) {
       table.get(id)
+      list = undefined
       items.delete(id)
     },
   }

@@ -111,10 +111,12 @@ export function findPhoto(
   return photo?.workspaceUrl ? findSentFile(photo.workspaceUrl, data) : photo && picture
 }
 
-/** Whoever had booked it comes for nothing. */
-export function removePlace(id: string, { places, reservations }: Data): void {
-  const bookings = reservations.all().filter(({ resourceId }) => resourceId === id)
-  bookings.forEach((booking) => reservations.remove(booking.id))
+/** Whoever had booked it, and nothing else, comes for nothing. */
+export function removePlace(id: string, { bookings, places }: Data): void {
+  for (const { id: bookingId, resourceIds } of bookings.all().filter((booking) => booking.resourceIds.includes(id))) {
+    if (resourceIds.length === 1) bookings.remove(bookingId)
+    else bookings.change(bookingId, { resourceIds: resourceIds.filter((one) => one !== id) })
+  }
   places.remove(id)
 }
 

@@ -52,7 +52,7 @@ export function removeZones(isMeant: (zone: MapZone) => boolean, call: Call): vo
   chosen.forEach((zone) => call.data.mapZones.remove(zone.id))
 }
 
-function showZone(zone: MapZone, { data }: Call): ServerZone {
+export function showZone(zone: MapZone, { data }: Call): ServerZone {
   const { id, name, description, floorId, geoJSON, style, isReservable, createdAt, updatedAt } = zone
   const floor = data.floors.find(floorId)
   return {

@@ -1,4 +1,5 @@
 import type { PlanShape } from '~/data/maps/map-item'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Organisation } from '../core/data'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
@@ -19,6 +20,15 @@ export const nutshell = idOf('place Nutshell')
 export const kilnRoom = idOf('place Kiln room')
 export const wheelRoom = idOf('place Wheel room')
 
+export const whatToWear: ReservationRule = {
+  id: idOf('rule of the kiln room'),
+  name: 'Closed shoes, tied hair',
+  category: ReservationEnums.RuleCategory.Checkpoint,
+  type: 'Notice',
+  organizerCompliance: 'Required',
+  attendeeCompliance: 'Required',
+}
+
 const rooms: Place[] = [
   {
     ...room('Birch', secondFloor, 8, box(228, 14, 250, 150)),
@@ -29,14 +39,7 @@ const rooms: Place[] = [
   {
     ...room('Kiln room', groundFloor, 12, box(228, 14, 250, 150)),
     subType: 'TrainingRoom',
-    checkpoint: {
-      id: idOf('rule of the kiln room'),
-      name: 'Closed shoes, tied hair',
-      category: ReservationEnums.RuleCategory.Checkpoint,
-      type: 'Notice',
-      organizerCompliance: 'Required',
-      attendeeCompliance: 'Required',
-    },
+    reservationRules: [whatToWear],
   },
   room('Loft', attic, 6),
   room('Tejo', portoFloor, 10),

@@ -1,5 +1,4 @@
 import type { ServerNodeSetting } from '~/data/maps/floor-layer'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Stored } from '../core/table'
 import type { Spot } from '../maps/layer'
 import { idOf } from '../core/ids'
@@ -27,8 +26,6 @@ export interface Place
   description: string
   /** Where it lies, once for each plan that shows it. */
   spots?: Spot[]
-  /** What people have to do before they come. */
-  checkpoint?: ReservationRule
 }
 
 /** A place of this name in a building: a meeting room, unless it's said to be something else. */

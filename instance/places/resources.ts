@@ -1,99 +1,91 @@
-import type { ServerReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { ServerResource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
+import type { Data } from '../core/data'
 import type { Call } from '../core/service'
+import { pick } from '../core/table'
 import { showBuilding } from '../maps/buildings'
 import { showFloor } from '../maps/floors'
 import { showPOI } from '../maps/places'
-import type { Floor } from './floor'
-import type { Location } from '../locations/location'
-import type { Place } from './place'
+import { showZone } from '../maps/zones'
+import { administers } from '../locations/location-tree'
+import { bookingSettings } from './booking-settings'
+import * as resources from './resource'
+import type { Resource } from './resource'
+import { inheritedRules } from './rules'
 
-const { ResourceStatus } = ReservationEnums
-const inUse = { currentStatus: 'Active' }
+const { ResourceStatus, ResourceType } = ReservationEnums
 
-export const buildingsFor = (call: Call): ServerReservableResource[] =>
-  call.data.locations
-    .all()
-    .filter((location) => location.type === 'Building' && isOfSameAccount(location, call.me))
-    .map((location) => buildingResource(location, call))
+/** Everything of the account that can be booked, or holds what can. */
+export const resourcesFor = ({ data, me }: Call): Resource[] =>
+  [...resources.resourcesIn(data).values()].filter((resource) => isOfSameAccount(resource, me))
 
-export const floorsFor = (call: Call): ServerResource[] =>
-  call.data.floors
-    .all()
-    .filter((floor) => isOfSameAccount(floor, call.me))
-    .map((floor) => floorResource(floor, call))
-
-export const placesFor = (call: Call): ServerReservableResource[] =>
-  call.data.places
-    .all()
-    .filter((place) => isBookable(place) && isOfSameAccount(place, call.me))
-    .map((place) => showPlace(place, call))
-
-const isBookable = ({ type }: Place) => type !== 'POI'
-
-function buildingResource(location: Location, call: Call): ServerReservableResource {
-  const { id, name, type, updatedAt } = location
-  const places = call.data.places.all().filter((place) => isBookable(place) && place.locationId === id)
+export function showResource(resource: Resource, call: Call): ServerResource {
+  const { data, me, query } = call
+  const { id, name, description, type, subType, locationId, floorId, zoneId, updatedAt } = resource
+  const networkId = locationId ?? (type === 'Floor' ? resource.holderId : id)
   return {
-    id,
-    name,
-    type,
-    networkId: id,
-    networkName: name,
-    isReservable: true,
-    reservableStatus: ResourceStatus.Available,
-    reservableResourceCount: places.length,
-    sourceObject: showBuilding(location, call),
-    updatedAt,
-    ...inUse,
-  }
-}
-
-function floorResource(floor: Floor, call: Call): ServerResource {
-  const { id, name, locationId, updatedAt } = floor
-  return {
-    id,
-    name,
-    type: 'Floor',
-    networkId: locationId,
-    networkName: call.data.locations.find(locationId)?.name,
-    isReservable: false,
-    sourceObject: showFloor(floor, call),
-    updatedAt,
-    ...inUse,
-  }
-}
-
-/** A place is taken when somebody has booked it for some of the time that is asked about. */
-export function showPlace(place: Place, call: Call): ServerReservableResource {
-  const { data, query } = call
-  const { id, name, type, subType, locationId, floorId, capacity, description, updatedAt, checkpoint } = place
-  const startAt = query.startat ? new Date(query.startat) : new Date()
-  const endAt = query.endat ? new Date(query.endat) : startAt
-  const isTaken = data.reservations
-    .all()
-    .some(
-      (reservation) =>
-        reservation.resourceId === id && new Date(reservation.startAt) < endAt && startAt < new Date(reservation.endAt),
-    )
-  return {
+    ...pick(resource, bookingSettings),
     id,
     name,
     description,
     type,
     subType,
-    capacity,
-    isReservable: true,
-    reservableStatus: isTaken ? ResourceStatus.Unavailable : ResourceStatus.Available,
-    networkId: locationId,
-    networkName: data.locations.find(locationId)?.name,
+    networkId,
+    networkName: data.locations.find(networkId)?.name,
     floorId,
     floorName: data.floors.find(floorId)?.name,
-    reservationRules: checkpoint ? [checkpoint] : [],
-    sourceObject: showPOI(place, call),
+    zoneId,
+    facilities: resource.facilities ?? [],
+    isReservable: resources.isReservable(resource),
+    currentStatus: resources.isInUse(resource, data) ? 'Active' : ResourceStatus.Inactive,
+    currentTimeZone: resources.timeZoneOf(resource, data),
+    reservationRules: showRules(resource.reservationRules ?? [], networkId, call),
+    inheritedReservationRules: showRules(inheritedRules(resource, me, data), networkId, call),
+    ...inheritedSettings(resource, data),
+    ...(type === ResourceType.Building && {
+      reservableResourceCount: resources.placesIn(resource, data).filter(resources.isReservable).length,
+    }),
+    ...(query.populatenetworkancestors === 'true' && { ancestors: locationsAbove(resource, data) }),
+    ...(query.includesourceobject === 'true' && { sourceObject: showOnMap(resource, call) }),
     updatedAt,
-    ...inUse,
   }
+}
+
+/** The passcode for guests is for those who look after the place. */
+const showRules = (rules: ReservationRule[], locationId: string | undefined, { me, data }: Call) =>
+  administers(me, locationId ?? '', data)
+    ? rules
+    : rules.map((rule) => ({ ...rule, value: { ...rule.value, passcode: undefined } }))
+
+function inheritedSettings(resource: Resource, data: Data): Partial<ServerResource> {
+  const holder = resources.findResource(resource.holderId, data)
+  const codes = resources.nearest(
+    holder,
+    ({ qrCodeResourcesSettings: own }) => (own === 'Inherit' ? undefined : own),
+    data,
+  )
+  const ownCodes = resource.qrCodeSettings === 'Inherit' ? undefined : resource.qrCodeSettings
+  return {
+    inheritedOfficeHourConfiguration: resources.officeHoursOf(holder, data),
+    inheritedDefaultSensitivity: resources.sensitivityOf(holder, data),
+    currentQRCodeSettings: ownCodes ?? codes ?? 'Reservation',
+  }
+}
+
+/** From the nearest on. */
+const locationsAbove = (resource: Resource, data: Data) =>
+  resources.holdersOf(resource, data).flatMap(({ id, name }) => {
+    const location = data.locations.find(id)
+    return location ? [{ name, subType: location.type }] : []
+  })
+
+/** Its record on the maps. */
+function showOnMap({ id }: Resource, call: Call): ServerResource['sourceObject'] {
+  const { floors, locations, mapZones, places } = call.data
+  const [location, floor, zone, place] = [locations.find(id), floors.find(id), mapZones.find(id), places.find(id)]
+  if (place) return showPOI(place, call)
+  if (zone) return showZone(zone, call)
+  return floor ? showFloor(floor, call) : location && showBuilding(location, call)
 }

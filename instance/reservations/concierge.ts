@@ -1,4 +1,5 @@
-import type { Stored } from '../core/table'
+import type { RuleTarget } from '~/data/reservations/reservation-rule'
+import { newRecord, type Stored } from '../core/table'
 
 declare module '../core/data' {
   interface Records {
@@ -6,8 +7,20 @@ declare module '../core/data' {
   }
 }
 
-/** Somebody who looks after other people's bookings in a building. */
+/** Who looks after other people's bookings in a location and all below it. */
 export interface Concierge extends Stored {
-  personId: string
   locationId: string
+  targets: Pick<RuleTarget, 'id' | 'type'>[]
+  permissions: string[]
 }
+
+/** Somebody who may do everything there. */
+export const concierge = ({
+  personId,
+  ...details
+}: Pick<Concierge, 'locationId'> & Partial<Concierge> & { personId: string }): Concierge => ({
+  ...newRecord(),
+  targets: [{ id: personId, type: 'User' }],
+  permissions: ['Create', 'Edit', 'Cancel'],
+  ...details,
+})

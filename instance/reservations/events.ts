@@ -1,124 +1,89 @@
-import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/reservation'
-import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { ServerUserEvents } from '~/data/reservations/reservation'
 import { isOfSameAccount } from '../core/accounts'
-import { pageOf } from '../core/lists'
+import { fold } from '../core/fold'
+import { type Choice, choose, cursorPageOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import type { Call } from '../core/service'
-import type { Reservation } from './reservation'
-import { showPlace } from '../places/resources'
+import type { Call, Operations } from '../core/service'
+import { findResource, type Resource } from '../places/resource'
+import { choiceOfPlaces } from '../places/search'
+import { type Booking, bookingsFor } from './booking'
+import { isCancelled, standingOf } from './life'
+import { maySee, showEvent, titleOf } from './shown-events'
 
-const { EventStatus, EventSyncStatus, CheckpointStatus } = ReservationEnums
-const aQuarter = 15 * 60_000
+export const eventOperations: Operations = {
+  'GET /events': (call) => pageOfEvents(call.data.bookings.all(), call),
+  'GET /events/:id': (call) => showEvent(findBooking(call), call),
+  'GET /users/me/events': (call) => pageOfEvents(bookingsFor(call.me.id, call.data), call),
+  'GET /users/:id/events': (call) => pageOfEvents(bookingsFor(call.params.id ?? '', call.data), call),
 
-/** What somebody has booked, or comes to. */
-export const eventsOf = (call: Call): ServerReservationEvent[] =>
-  call.data.reservations
-    .all()
-    .filter((reservation) => isMine(reservation, call))
-    .map((reservation) => showEvent(reservation, call))
-
-export const eventOperations = {
-  'GET /users/me/events': (call: Call) => {
-    const { startat: startAt = '', endat: endAt = '' } = call.query
-    const events = eventsOf(call)
-      .filter((event) => !startAt || new Date(event.endAt) > new Date(startAt))
-      .filter((event) => !endAt || new Date(event.startAt) < new Date(endAt))
-    const soonestFirst = events.toSorted((one, two) => one.startAt.localeCompare(two.startAt))
-    // What they choose is settled: as a field's value it would have to be the very same moment.
-    return pageOf(soonestFirst, call, { search: ['title'], filters: { startAt: () => true, endAt: () => true } })
-  },
-
-  'POST /events/:id/checkin': (call: Call<'/:id'>) => {
-    const reservation = findMine(call)
-    if (statusOf(reservation, call) !== EventStatus.Checkin) throw new Refusal(400, 'Nobody can check in to it now.')
-    return showEvent(call.data.reservations.change(reservation.id, { checkedInAt: new Date().toISOString() }), call)
-  },
-
-  /** The rest of its time is free again. */
-  'POST /events/:id/end': (call: Call<'/:id'>) => {
-    const { id, startAt, endAt } = findMine(call)
-    const now = new Date().toISOString()
-    if (now < startAt || endAt <= now) throw new Refusal(400, 'It isn’t under way.')
-    call.data.reservations.change(id, { endAt: now })
-  },
-}
-
-function findMine(call: Call<'/:id'>): Reservation {
-  const reservation = call.data.reservations.get(call.params.id)
-  if (!isMine(reservation, call)) throw new Refusal(404)
-  if (reservation.isSynchronising) throw new Refusal(409, 'A calendar elsewhere doesn’t know about it yet.')
-  return reservation
-}
-
-const isMine = (reservation: Reservation, { me }: Call) =>
-  reservation.attendeeIds.includes(me.id) && isOfSameAccount(reservation, me)
-
-/** Check-in opens a quarter of an hour before. */
-function statusOf({ resourceId, startAt, endAt, checkedInAt }: Reservation, { data }: Call): string {
-  const [start, end, now] = [Date.parse(startAt), Date.parse(endAt), Date.now()]
-  if (end <= now) return EventStatus.Completed
-  if (data.places.find(resourceId)?.checkpoint) return EventStatus.NotConfirmed
-  if (!checkedInAt) return start - aQuarter <= now ? EventStatus.Checkin : EventStatus.Pending
-  return start <= now ? EventStatus.Active : EventStatus.Pending
-}
-
-function showEvent(reservation: Reservation, call: Call): ServerReservationEvent {
-  const { id, resourceId, attendeeIds, startAt, endAt, createdAt, checkedInAt, isSynchronising } = reservation
-  const place = call.data.places.find(resourceId)
-  const resource = place && showPlace(place, call)
-  const title = reservation.title ?? place?.name ?? 'Desk'
-  const status = statusOf(reservation, call)
-  const attendees = call.data.people
-    .all()
-    .filter((person) => attendeeIds.includes(person.id))
-    .map(({ id: userId, displayName, firstName, lastName, email }) => ({
-      userId,
-      displayName,
-      firstName,
-      lastName,
-      email,
-      userType: 'User',
-      status: 'Accepted',
-      resources: [{ resourceId }],
+  /** Where colleagues are, as far as it’s no secret. */
+  'GET /users/events': (call) => {
+    const { keyword = '', page = '', limit = '', ...when } = call.query
+    const people = call.data.people
+      .all()
+      .filter((person) => isOfSameAccount(person, call.me))
+      .map(({ id, displayName, email }) => ({ id, displayName, email, bookings: whereabouts(id, when, call) }))
+    const known = people.filter(({ bookings }) => bookings.length > 0)
+    const asked = { ...call, query: { keyword, page, ...(limit && { limit }) } }
+    return cursorPageOf(known, asked, { search: ['displayName', 'email'] }, 'nextPage', (person): ServerUserEvents => ({
+      userId: person.id,
+      userName: person.displayName,
+      userDisplayName: person.displayName,
+      userEmail: person.email,
+      events: person.bookings.map((booking) => ({
+        ...showEvent(booking, call),
+        resources: placesOf(booking, call).map(({ id, floorId }) => ({ id, floorId })),
+      })),
     }))
-  const organizer = attendees.find(({ userId }) => userId === attendeeIds[0])
-  const shared = {
-    id,
-    title,
-    status,
-    attendees,
-    checkpoints: place?.checkpoint ? [showCheckpoint(place.checkpoint, reservation, call)] : [],
-    ...(organizer && { organizer: { id: organizer.userId, name: organizer.displayName } }),
-  }
-  const whole: ServerReservation = { ...shared, effectiveStartAt: startAt, ...(resource && { resources: [resource] }) }
+  },
+}
+
+const whereabouts = (personId: string, query: Call['query'], call: Call) =>
+  choose(
+    bookingsFor(personId, call.data).filter((booking) => maySee(booking, call) && !isCancelled(booking, call.data)),
+    { ...call, query },
+    choiceOfEvents(call),
+  )
+
+/** By the id of the event, which isn't that of its reservation. */
+export function findBooking(call: Call): Booking {
+  const booking = call.data.bookings.get(call.params.id)
+  if (!isOfSameAccount(booking, call.me)) throw new Refusal(404)
+  return booking
+}
+
+/** The earliest first, unless somebody wants another order. */
+export function pageOfEvents(bookings: Booking[], call: Call) {
+  const own = bookings.filter((booking) => isOfSameAccount(booking, call.me))
+  const inOrder = own.toSorted((one, other) => Date.parse(one.startAt) - Date.parse(other.startAt))
+  const query = { ...call.query, sort: call.query.sort ?? call.query.sortby ?? '' }
+  return pageOf(inOrder, { ...call, query }, choiceOfEvents(call), (booking) => showEvent(booking, call))
+}
+
+function choiceOfEvents(call: Call): Choice<Booking> {
+  const ofPlaces = choiceOfPlaces(call).filters
+  const where = (name: string) => (booking: Booking, values: string[]) =>
+    placesOf(booking, call).some((place) => ofPlaces[name]?.(place, values, call))
   return {
-    ...shared,
-    reservationId: id,
-    reservation: whole,
-    startAt,
-    endAt,
-    createdAt,
-    isAllDay: false,
-    isEditable: attendeeIds[0] === call.me.id,
-    ...(isSynchronising && { syncStatus: EventSyncStatus.InProgress }),
-    ...(resource && {
-      resource,
-      resources: [{ id: resourceId, status: checkedInAt ? 'Confirmed' : status, resource }],
-    }),
+    search: (booking) => (maySee(booking, call) ? titleOf(booking, call.data) : ''),
+    filters: {
+      startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
+      endAt: ({ startAt }, [to = '']) => Date.parse(startAt) < Date.parse(to),
+      status: (booking, wanted) => wanted.map(fold).includes(fold(standingOf(booking, call.data).status)),
+      userIds: ({ organizerId = '', attendees }, ids) =>
+        [organizerId, ...attendees.map(({ userId = '' }) => userId)].some((id) => ids.includes(id)),
+      parentEventIds: ({ reservationId }, ids) => ids.includes(reservationId),
+      resourceTypes: (booking, types) =>
+        placesOf(booking, call).some(({ type }) => types.map(fold).includes(fold(type))),
+      resourceIds: where('resourceIds'),
+      locationId: where('locationId'),
+      floorId: where('floorId'),
+      zoneId: where('zoneId'),
+      // Says whose clocks are meant.
+      timeZone: () => true,
+    },
   }
 }
 
-const showCheckpoint = (
-  reservationRule: ServerCheckpoint['reservationRule'],
-  { id, resourceId, startAt, attendeeIds }: Reservation,
-  { data }: Call,
-): ServerCheckpoint => ({
-  id,
-  reservationRule,
-  resource: { id: resourceId, name: data.places.get(resourceId).name },
-  status: CheckpointStatus.Pending,
-  isActive: true,
-  validTo: startAt,
-  targets: attendeeIds.map((userId) => ({ userId })),
-})
+const placesOf = ({ resourceIds }: Booking, { data }: Call): Resource[] =>
+  resourceIds.flatMap((id) => findResource(id, data) ?? [])

@@ -5,8 +5,11 @@ import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { feedsFor, kindOf, type AnyFeed } from '../feeds/feeds'
 import { visiblePosts } from '../posts/posts'
-import { eventsOf } from '../reservations/events'
-import { buildingsFor, placesFor } from '../places/resources'
+import { isReservable } from '../places/resource'
+import { resourcesFor, showResource } from '../places/resources'
+import { bookingsFor } from '../reservations/booking'
+import { isCancelled } from '../reservations/life'
+import { showEvent } from '../reservations/shown-events'
 
 /** What people find while they type: records by their names. */
 export function findItems(call: Call): ServerSearchItem[] {
@@ -74,17 +77,20 @@ const personItems = (call: Call): ServerSearchItem[] =>
     }))
 
 const placeItems = (call: Call): ServerSearchItem[] =>
-  [...buildingsFor(call), ...placesFor(call)].map((place) => ({
-    resourceId: place.id,
-    name: place.name,
-    type: 'Place',
-    metadata: place,
-  }))
+  resourcesFor(call)
+    .filter(isReservable)
+    .map((place) => ({
+      resourceId: place.id,
+      name: place.name,
+      type: 'Place',
+      metadata: showResource(place, call),
+    }))
 
 /** A booking goes by the id of its event. */
 const bookingItems = (call: Call): ServerSearchItem[] =>
-  eventsOf(call)
-    .filter(({ endAt }) => endAt > new Date().toISOString())
+  bookingsFor(call.me.id, call.data)
+    .filter((booking) => Date.parse(booking.endAt) > Date.now() && !isCancelled(booking, call.data))
+    .map((booking) => showEvent(booking, call))
     .map(({ resource, ...event }) => ({
       resourceId: event.id,
       name: event.title,

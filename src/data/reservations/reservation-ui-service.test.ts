@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
+import { concierge } from '~instance/reservations/concierge'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -19,11 +19,11 @@ const now = { startAt: fromNow({ minutes: -20 }), checkedInAt: fromNow({ minutes
 const house = {
   locations,
   places: [booth, desk],
-  reservations: [
-    reservation({ resourceId: nutshell, attendeeIds: [jonas.id], ...now }),
-    reservation({ resourceId: desk.id, attendeeIds: [maya.id] }),
+  bookings: [
+    booking({ resourceIds: [nutshell], attendeeIds: [jonas.id], ...now }),
+    booking({ resourceIds: [desk.id], attendeeIds: [maya.id] }),
   ],
-  concierges: [{ ...newRecord(), personId: hannah.id, locationId: millYard.id }],
+  concierges: [concierge({ personId: hannah.id, locationId: millYard.id })],
   people: [hannah, zainab, jonas],
 }
 
@@ -90,8 +90,8 @@ test('says that a booking has failed, to the person and to all lists', async () 
   await startInstance({ ...house, as: jonas })
   const heard: ReservationDomainEvent[] = []
   const stop = browseReservationUIService.subscribe((event) => heard.push(event))
-  const booking = { title: 'Stand-up', resources: [{ id: 'a room that is gone' }] }
-  await expect(browseReservationUIService.createReservation(booking)).rejects.toThrow()
+  const wanted = { title: 'Stand-up', resources: [{ id: 'a room that is gone' }] }
+  await expect(browseReservationUIService.createReservation(wanted)).rejects.toThrow()
   expect(heard.map(({ type, state }) => `${type} ${state}`)).toEqual([
     'Reservations.ReservationCreate start',
     'Reservations.ReservationCreate error',

@@ -8,7 +8,7 @@ import type { Organisation } from '~instance/core/data'
 import { onDay } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { featured, post } from '~instance/posts/post'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
 import type { WidgetType } from '~/data/theme/homepage'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { sessionService } from '~/platform/session/session-service'
@@ -39,8 +39,8 @@ const records: Organisation = {
     event('Payroll questions, answered', 2),
   ],
   places: [birch],
-  reservations: ['Call with the mill', 'Kitchen range review'].map((title) =>
-    reservation({ title, resourceId: birch.id, attendeeIds: [jonas.id] }),
+  bookings: ['Call with the mill', 'Kitchen range review'].map((title) =>
+    booking({ title, resourceIds: [birch.id], attendeeIds: [jonas.id] }),
   ),
   appLinks: [link('Lunch menu'), link('Payslips')],
 }

@@ -2,6 +2,8 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { renderHook } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
+import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { consoleContext } from './console-context'
@@ -16,17 +18,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 )
 
 test('who is at a place is asked in UTC, whatever zone the moments were written in', async () => {
-  const booking = {
-    id: 'booking',
-    resourceId: 'desk',
-    locationId: harbourHouse.id,
-    attendeeIds: [jonas.id],
-    startAt: '2026-05-14T06:00:00Z',
-    endAt: '2026-05-14T07:00:00Z',
-    createdAt: '',
-    updatedAt: '',
-  }
-  await startInstance({ locations, reservations: [booking], people: [jonas], as: maya })
+  const desk = place({ name: 'Desk 2.14', locationId: harbourHouse.id })
+  const early = { startAt: '2026-05-14T06:00:00Z', endAt: '2026-05-14T07:00:00Z' }
+  const bookings = [booking({ resourceIds: [desk.id], attendeeIds: [jonas.id], ...early })]
+  await startInstance({ locations, places: [desk], bookings, people: [jonas], as: maya })
   const { result } = renderHook(
     () =>
       useAttendeesToBuildingByDate(harbourHouse.id, '2026-05-14T08:30:00+02:00', new Date('2026-05-14T07:00:00.123Z')),

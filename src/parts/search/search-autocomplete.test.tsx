@@ -5,7 +5,7 @@ import { channel } from '~instance/channels/channel'
 import type { Organisation } from '~instance/core/data'
 import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -27,7 +27,7 @@ const everybody = { targetId: ownAccount.id, targetType: RAZEnums.ResourceType.A
 const birch = place({ name: 'Birch', locationId: '' })
 const records = {
   places: [birch],
-  reservations: [reservation({ title: 'Kitchen range review', resourceId: birch.id, attendeeIds: [jonas.id] })],
+  bookings: [booking({ title: 'Kitchen range review', resourceIds: [birch.id], attendeeIds: [jonas.id] })],
   posts: [post({ title: 'Does the mill have mice?', postType: 'Question' })],
   channels: [channel({ name: 'Lunch', publishTo: [everybody] })],
 } satisfies Organisation

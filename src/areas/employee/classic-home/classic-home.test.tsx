@@ -8,7 +8,7 @@ import { fromNow } from '~instance/core/times'
 import { content } from '~instance/library/content'
 import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
 import '~/kit/dialogs'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
@@ -62,10 +62,10 @@ const organisation: Organisation = {
     ),
   ],
   places: [wheelRoom],
-  reservations: [
-    reservation({
+  bookings: [
+    booking({
       title: 'Bowls for the market',
-      resourceId: wheelRoom.id,
+      resourceIds: [wheelRoom.id],
       attendeeIds: [ottilie.id],
       startAt: fromNow({ minutes: -30 }),
       checkedInAt: fromNow({ minutes: -30 }),

@@ -5,7 +5,7 @@ import type { Organisation } from '~instance/core/data'
 import { fromNow } from '~instance/core/times'
 import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
-import { reservation } from '~instance/reservations/reservation'
+import { booking } from '~instance/reservations/booking'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { drawWidget } from '~/testing/home-widget'
@@ -22,8 +22,8 @@ const secondFloor = floor({
 })
 const birch = place({ name: 'Birch', locationId: harbourHouse.id, floorId: secondFloor.id })
 const desk = place({ name: 'Desk 2.15', locationId: harbourHouse.id, type: 'Space', subType: 'Desk' })
-const booking = (resourceId: string, minutes: number) => ({
-  resourceId,
+const anHourIn = (resourceId: string, minutes: number) => ({
+  resourceIds: [resourceId],
   attendeeIds: [jonas.id],
   startAt: fromNow({ minutes }),
   endAt: fromNow({ minutes: minutes + 60 }),
@@ -32,11 +32,11 @@ const organisation: Organisation = {
   locations,
   floors: [secondFloor],
   places: [birch, desk],
-  reservations: [
-    reservation({ title: 'Call with the mill', ...booking(birch.id, -20), checkedInAt: fromNow({ minutes: -20 }) }),
-    reservation(booking(desk.id, -5)),
-    reservation({ title: 'Kitchen range review', ...booking(birch.id, 45) }),
-    reservation({ title: 'Handles, round two', ...booking(birch.id, 300), isSynchronising: true }),
+  bookings: [
+    booking({ title: 'Call with the mill', ...anHourIn(birch.id, -20), checkedInAt: fromNow({ minutes: -20 }) }),
+    booking(anHourIn(desk.id, -5)),
+    booking({ title: 'Kitchen range review', ...anHourIn(birch.id, 45) }),
+    booking({ title: 'Handles, round two', ...anHourIn(birch.id, 300), isSynchronising: true }),
   ],
 }
 

@@ -1,0 +1,36 @@
+import type { ServerResource } from '~/data/reservations/resource'
+
+declare module './place' {
+  interface Place extends BookingSettings {}
+}
+declare module './floor' {
+  interface Floor extends BookingSettings {}
+}
+declare module '../maps/layer' {
+  interface MapZone extends BookingSettings {}
+}
+declare module '../locations/location' {
+  interface Location extends BookingSettings {}
+}
+
+/**
+ * What has been settled for booking a place. Of a zone, a floor or a location, most of it holds for all that lies in it
+ * too, unless something nearer says otherwise.
+ */
+export type BookingSettings = Pick<ServerResource, (typeof bookingSettings)[number]>
+
+export const bookingSettings = [
+  'status',
+  'isReservable',
+  'capacity',
+  'timeZone',
+  'reservationRules',
+  'officeHourConfiguration',
+  'defaultSensitivity',
+  'qrCodeSettings',
+  'qrCodeResourcesSettings',
+  'managementPermissionSetting',
+  'managementPermissions',
+  'provider',
+  'providerCalendar',
+] as const

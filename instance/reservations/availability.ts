@@ -1,0 +1,112 @@
+import type { Recurrence } from '~/data/reservations/recurrence'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { day, minute, type Span } from '../core/clocks'
+import type { Data } from '../core/data'
+import { isInUse, isReservable, placesIn, timeZoneOf, type Resource } from '../places/resource'
+import type { Booking } from './booking'
+import { brokenRules, type Attempt } from './constraints'
+import { standingOf } from './life'
+import { isLockedFor } from './lock'
+import { reservationConfiguration } from './reservation-configuration'
+import { timesOf } from './series'
+import { takersOf } from './takers'
+import { spanOf, type When } from './when'
+
+const { EventStatus, ResourceStatus, ResourceType, StatusReason } = ReservationEnums
+
+/** What somebody wants. What isn't said doesn't matter. */
+export interface Wish extends Omit<Attempt, 'resource' | 'span' | 'isMoment' | 'series'> {
+  when: When
+  recurrence?: Recurrence | null
+}
+
+export interface Availability {
+  /** See `ResourceStatus`. Only what is "Available" can be booked. */
+  status: string
+  /** Against which it would be. */
+  rules: ReservationRule[]
+  /** Somebody else has it then. */
+  isTaken: boolean
+  /** The times of a series that are taken. */
+  conflicts?: When[]
+}
+
+/**
+ * Whether somebody can have a place when they want it, and what stands against it. Whatever searches, suggests, keeps or
+ * books places asks here, so what was shown as free can be booked, unless somebody is faster.
+ */
+export function availabilityOf(resource: Resource, wish: Wish, data: Data): Availability {
+  if (resource.type === ResourceType.Zone) return availabilityIn(resource, wish, data)
+  if (!wish.recurrence) return availabilityAt(wish.when, resource, wish, data)
+  const times = seriesOf(resource, wish, data)
+  const conflicts = times.filter(({ isTaken }) => isTaken)
+  const rules = new Map(times.flatMap((time) => time.rules.map((rule) => [rule.id, rule])))
+  const canHaveRest = reservationConfiguration(data).allowOccurenceConflict && conflicts.length < times.length
+  const isFree = (time: Availability) => time.status === ResourceStatus.Available || (time.isTaken && canHaveRest)
+  return {
+    status: times.every(isFree) ? ResourceStatus.Available : ResourceStatus.Unavailable,
+    rules: [...rules.values()],
+    isTaken: conflicts.length > 0,
+    conflicts: conflicts.map(({ when }) => when),
+  }
+}
+
+/** How each time of a series stands. */
+export function seriesOf(
+  resource: Resource,
+  { recurrence, ...wish }: Wish,
+  data: Data,
+): (Availability & { when: When })[] {
+  const times = recurrence ? timesOf(recurrence, wish.when, timeZoneOf(resource, data)) : [wish.when]
+  const [first, last] = [times[0], times.at(-1)].map((when = wish.when) => Date.parse(when.startAt))
+  const series = { count: times.length, days: Math.round(((last ?? 0) - (first ?? 0)) / day) }
+  return times.map((when) => ({ when, ...availabilityAt(when, resource, { ...wish, series }, data) }))
+}
+
+/** What somebody gets who books a zone: a place there that is free. Everything else is booked itself. */
+export const placeFor = (resource: Resource, wish: Wish, data: Data): Resource =>
+  (resource.type === ResourceType.Zone &&
+    placesIn(resource, data).find((place) => availabilityOf(place, wish, data).status === ResourceStatus.Available)) ||
+  resource
+
+/** A zone is free while a place in it is. */
+function availabilityIn(zone: Resource, wish: Wish, data: Data): Availability {
+  const places = isReservable(zone) ? placesIn(zone, data).map((place) => availabilityOf(place, wish, data)) : []
+  const free = places.find(({ status }) => status === ResourceStatus.Available)
+  if (free) return free
+  const rules = places.every((place) => place.rules.length > 0) ? (places[0]?.rules ?? []) : []
+  return { status: ResourceStatus.Unavailable, rules, isTaken: places.some(({ isTaken }) => isTaken) }
+}
+
+function availabilityAt(
+  when: When,
+  resource: Resource,
+  wish: Wish & Pick<Attempt, 'series'>,
+  data: Data,
+): Availability {
+  const span = spanOf(when, resource, data)
+  const rules = brokenRules({ ...wish, resource, span, isMoment: !when.endAt && !when.isOfficeHours }, data)
+  // A building has room for more than one.
+  const [taker] = resource.type === ResourceType.Building ? [] : takersOf(resource.id, span, wish.excludedIds, data)
+  const isTaken = Boolean(taker) || isLockedFor(wish.person?.id, resource.id, span, data)
+  const isOpen = isReservable(resource) && isInUse(resource, data) && !isPast(span, when, wish)
+  if (isOpen && !isTaken && rules.length === 0) return { status: ResourceStatus.Available, rules, isTaken }
+  const isWaiting = isOpen && taker && rules.length === 0
+  return { status: isWaiting ? statusOfTaken(taker, data) : ResourceStatus.Unavailable, rules, isTaken }
+}
+
+/** A place that somebody may yet give up is told apart. */
+function statusOfTaken(taker: Booking, data: Data): string {
+  const { status, reason } = standingOf(taker, data)
+  if (reason === StatusReason.PendingApproval) return ResourceStatus.PendingApproval
+  return status === EventStatus.Checkin ? ResourceStatus.Checkin : ResourceStatus.Unavailable
+}
+
+const halfAnHour = 30 * minute
+
+/** At ten past two people still book from two o’clock. Whole days and office hours can be booked until they are over. */
+const isPast = ({ from, to }: Span, { endAt, isAllDay, isOfficeHours }: When, { hasBegun }: Wish): boolean =>
+  isAllDay || isOfficeHours || hasBegun || (endAt && to <= Date.now())
+    ? to <= Date.now()
+    : from < Date.now() - halfAnHour

@@ -1,0 +1,98 @@
+import { randomUUID } from 'node:crypto'
+import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { Recurrence } from '~/data/reservations/recurrence'
+import type { ReservationRequest } from '~/data/reservations/reservation-request'
+import { overlap, type Span } from '../core/clocks'
+import type { Data } from '../core/data'
+import { derive, groupBy } from '../core/derive'
+import type { Stored } from '../core/table'
+import { fromNow, madeDaysAgo } from '../core/times'
+
+declare module '../core/data' {
+  interface Records {
+    bookings: Booking
+  }
+}
+
+/**
+ * One time at which somebody has booked places; clients call it an event. All times of a series are one reservation: a
+ * single booking has a reservation too, and its id is another one.
+ */
+export interface Booking
+  extends Stored, Pick<ReservationRequest, 'availabilityType' | 'isAllDay' | 'purpose' | 'sensitivity'> {
+  reservationId: string
+  /** Rooms, desks and buildings. */
+  resourceIds: string[]
+  /** Missing for guests, who book at the door. */
+  organizerId?: string
+  /** Of people who have an account only `userId` counts, besides how they take part. */
+  attendees: ServerAttendee[]
+  startAt: string
+  endAt: string
+  /** By whose clocks it was booked. */
+  timeZone?: string
+  recurrence?: Recurrence
+  /** Without one, it is called like the place. */
+  title?: string
+  /** Where people meet who aren't there. */
+  conference?: { providerType: string; url: string }
+  /** Missing until somebody is there. */
+  checkedInAt?: string
+  /** Where nobody has checked in yet, though at other places of it somebody has. */
+  awaitedResourceIds?: string[]
+  cancelledAt?: string
+  /** Its places went to somebody else: "Conflict", or "ProviderResourceDecline" by a calendar elsewhere. */
+  unavailableReason?: string
+  /** A calendar elsewhere doesn't know about it yet. */
+  isSynchronising?: boolean
+}
+
+/** Somebody has booked places: for an hour from now, unless it's said when. Whoever comes first is the organizer. */
+export const booking = ({
+  attendeeIds,
+  ...details
+}: Pick<Booking, 'resourceIds'> & Partial<Booking> & { attendeeIds: string[] }): Booking => ({
+  id: randomUUID(),
+  reservationId: randomUUID(),
+  organizerId: attendeeIds[0],
+  attendees: attendeeIds.map((userId) => ({ userId, status: 'Accepted' })),
+  startAt: fromNow({}),
+  endAt: fromNow({ minutes: 60 }),
+  ...madeDaysAgo(3),
+  ...details,
+})
+
+/** Those that have a place for some of that time. Searches ask thousands of times. */
+export const bookingsAt = (resourceId: string, span: Span, data: Data): Booking[] =>
+  (byResource(data).get(resourceId) ?? []).flatMap((entry) => (overlap(entry, span) ? entry.booking : []))
+
+/** Those that somebody has made, or comes to. */
+export const bookingsFor = (personId: string, data: Data): Booking[] => byPerson(data).get(personId) ?? []
+
+/** All times of a reservation, the earliest first. */
+export const bookingsOf = (reservationId: string, data: Data): Booking[] => byReservation(data).get(reservationId) ?? []
+
+export const spanOfBooking = ({ startAt, endAt }: Booking): Span => ({
+  from: Date.parse(startAt),
+  to: Date.parse(endAt),
+})
+
+const byResource = derive(['bookings'], ({ bookings }) =>
+  groupBy(
+    bookings.all().map((booking) => ({ booking, ...spanOfBooking(booking) })),
+    ({ booking }) => booking.resourceIds,
+  ),
+)
+
+const byPerson = derive(['bookings'], ({ bookings }) =>
+  groupBy(bookings.all(), ({ organizerId = '', attendees }) => [
+    ...new Set([organizerId, ...attendees.map(({ userId = '' }) => userId)]),
+  ]),
+)
+
+const byReservation = derive(['bookings'], ({ bookings }) =>
+  groupBy(
+    bookings.all().toSorted((one, other) => Date.parse(one.startAt) - Date.parse(other.startAt)),
+    ({ reservationId }) => [reservationId],
+  ),
+)

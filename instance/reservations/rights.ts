@@ -1,0 +1,58 @@
+import type { Data } from '../core/data'
+import type { Person } from '../core/person'
+import { Refusal } from '../core/refusal'
+import type { Call } from '../core/service'
+import { administers, withLocationsAbove } from '../locations/location-tree'
+import { findResource, holdersOf, type Resource } from '../places/resource'
+import type { Booking } from './booking'
+import type { Concierge } from './concierge'
+import { reservationConfiguration } from './reservation-configuration'
+
+/** What can be done with a booking, as concierges are allowed it. */
+export type Right = 'Create' | 'Edit' | 'Cancel'
+
+type Booked = Pick<Booking, 'organizerId' | 'resourceIds'>
+
+/** People do as they like with their own bookings; others need to have been given the right. */
+export const mayDo = (right: Right, booked: Booked, { data, me }: Pick<Call, 'data' | 'me'>): boolean =>
+  actsFor(right, booked.organizerId, me, data) ||
+  booked.resourceIds.every((id) => caresFor(right, findResource(id, data), me, data))
+
+export function refuseOthers(right: Right, booked: Booked, call: Call): void {
+  if (!mayDo(right, booked, call)) throw new Refusal(403)
+}
+
+function actsFor(right: Right, organizerId: string | undefined, me: Person, data: Data): boolean {
+  if (organizerId === me.id || data.delegates.find(organizerId)?.delegateeIds.includes(me.id)) return true
+  const { managerViewConfiguration: managers } = reservationConfiguration(data)
+  const isAllowed = {
+    Create: managers?.allowManagerCreateSubordinatesEvent,
+    Edit: managers?.allowManagerEditSubordinatesEvent,
+    Cancel: managers?.allowManagerDeleteSubordinatesEvent,
+  }
+  return Boolean(managers?.isEnabled && isAllowed[right] && data.people.find(organizerId)?.managerId === me.id)
+}
+
+/** Its administrators may do everything there, and concierges what they have been allowed. */
+const caresFor = (right: Right, resource: Resource | undefined, me: Person, data: Data): boolean =>
+  resource !== undefined &&
+  (manages(me, resource, data) ||
+    conciergesLike(me, data).some(
+      ({ permissions, locationId }) => permissions.includes(right) && isIn(locationId, resource, data),
+    ))
+
+/** Whether somebody may settle who books a place, and how. */
+export const manages = (me: Person, resource: Resource, data: Data): boolean =>
+  administers(me, resource.locationId ?? resource.id, data) ||
+  [resource, ...holdersOf(resource, data)]
+    .find(({ managementPermissionSetting }) => managementPermissionSetting === 'Explicit')
+    ?.managementPermissions?.some(({ targetId }) => isOneOf(targetId, me)) === true
+
+/** What somebody has been allowed as a concierge, in person or as one of a group. */
+export const conciergesLike = (me: Person, data: Data): Concierge[] =>
+  data.concierges.all().filter(({ targets }) => targets.some(({ id }) => isOneOf(id, me)))
+
+const isOneOf = (id: string, { id: personId, groupIds }: Person) => id === personId || groupIds.includes(id)
+
+const isIn = (locationId: string, resource: Resource, data: Data) =>
+  withLocationsAbove(resource.locationId ?? resource.id, data).includes(locationId)

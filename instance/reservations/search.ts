@@ -1,0 +1,103 @@
+import type { ReservableQuery } from '~/data/reservations/availability-query'
+import type { ServerConstraintValidationResult } from '~/data/reservations/availability'
+import type { ServerReservableResource } from '~/data/reservations/reservable-resource'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { day, minute } from '../core/clocks'
+import { fold } from '../core/fold'
+import { cursorPageOf, listOf } from '../core/lists'
+import type { Call } from '../core/service'
+import { isReservable, type Resource } from '../places/resource'
+import { resourcesFor, showResource } from '../places/resources'
+import { choiceOfPlaces, inHierarchy } from '../places/search'
+import { availabilityOf, type Availability, type Wish } from './availability'
+import { bookingsAt } from './booking'
+import { showEvent } from './shown-events'
+import { spanOf } from './when'
+
+const { ResourceStatus } = ReservationEnums
+
+/** Places with how they stand at the time that somebody asks about. */
+export function searchPlaces(call: Call, places = resourcesFor(call)) {
+  const { data, query } = call
+  const wish = readWish(call)
+  const known = new Map<string, Availability>()
+  const standing = (place: Resource) => {
+    const availability = known.get(place.id) ?? availabilityOf(place, wish, data)
+    known.set(place.id, availability)
+    return availability
+  }
+  const { search, filters } = choiceOfPlaces(call)
+  const sort = query.sort ?? query.sortby ?? ''
+  return cursorPageOf(
+    (sort.toLowerCase() === 'locationnamehierarchy' ? inHierarchy(places, data) : places).filter(
+      (place) => query.isreservable || isReservable(place),
+    ),
+    { ...call, query: { ...query, sort } },
+    { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },
+    'nextPage',
+    (place) => showReservable(place, standing(place), wish, call),
+  )
+}
+
+/** Whoever looks for what is taken means whatever can't be booked. */
+const isAmong = (wanted: string[], { status }: Availability) =>
+  wanted.map(fold).includes(fold(status)) ||
+  (status === ResourceStatus.PendingApproval && wanted.map(fold).includes(fold(ResourceStatus.Unavailable)))
+
+export function showReservable(
+  place: Resource,
+  { status, rules, conflicts }: Availability,
+  wish: Wish,
+  call: Call,
+): ServerReservableResource {
+  const { from, to } = spanOf(wish.when, place, call.data)
+  const around = { from: from - day, to: to + day }
+  return {
+    ...showResource(place, call),
+    reservableStatus: status,
+    constraintValidationResult: showRules(rules),
+    events: bookingsAt(place.id, around, call.data).map((booking) => showEvent(booking, { ...call, query: {} })),
+    ...(conflicts && { conflicts: conflicts.map(({ startAt, endAt = startAt }) => ({ startAt, endAt })) }),
+  }
+}
+
+/** Clients say in their own words what a rule means. */
+export const showRules = (rules: Availability['rules']): ServerConstraintValidationResult => ({
+  errors: rules.map((reservationRule) => ({
+    message: reservationRule.description ?? 'A rule of this place says no.',
+    reservationRule,
+  })),
+})
+
+/** What somebody looks for. It stands in the address, or in the body of a search; only there a series has its form. */
+export function readWish(call: Call): Wish {
+  const { me, query } = call
+  const { recurrence } = call.body<ReservableQuery | undefined>() ?? {}
+  const startAt = query.startat || new Date().toISOString()
+  const length = Number(query.duration)
+  const isOfficeHours = isYes(query.isofficehourevent ?? query.isofficehour)
+  return {
+    when: {
+      startAt,
+      endAt: isOfficeHours
+        ? undefined
+        : query.endat || (length ? new Date(Date.parse(startAt) + length * minute).toISOString() : undefined),
+      isAllDay: isYes(query.isalldayevent ?? query.isallday),
+      isOfficeHours,
+      timeZone: query.timezone || undefined,
+    },
+    person: me,
+    recurrence,
+    people: Number(query.numberofattendee) || listOf(query.attendees).length || undefined,
+    action: query.actions ?? 'Create',
+    linkId: query.resourcelinkid,
+    excludedIds: [
+      query.excludereservationid,
+      query.excludeeventid,
+      query.excludereservationids,
+      query.excludeeventids,
+    ].flatMap(listOf),
+  }
+}
+
+const isYes = (value: string | undefined) => value === 'true'
