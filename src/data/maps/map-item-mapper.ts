@@ -1,5 +1,5 @@
 import type { Facility } from '~/data/reservations/resource'
-import { reservationMapper } from '~/data/reservations/reservation-mapper'
+import { resourceMapper } from '~/data/reservations/resource-mapper'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { isEmpty } from '~/platform/guids'
 import { ifFilled } from '~/platform/records'
@@ -33,7 +33,7 @@ export function findPhoto(
 }
 
 export const processPoiFacilities = (sent: readonly Partial<Facility>[] | null | undefined): Facility[] =>
-  (sent ?? []).map(reservationMapper.mapResourceFacility)
+  (sent ?? []).map(resourceMapper.mapResourceFacility)
 
 /** Nothing without a plan. */
 export const findPlanAddresses = (contentId: string | null | undefined) =>

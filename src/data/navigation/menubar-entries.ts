@@ -1,7 +1,7 @@
 import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
-import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { conciergeClient } from '~/data/reservations/concierge-client'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { AccountPortal } from '~/data/theme/theme'
 import { themeService } from '~/data/theme/theme-service'
@@ -57,7 +57,7 @@ const menubars = new WeakSet<readonly SectionMenuEntry[]>()
 export const isMenubar = (menu: readonly SectionMenuEntry[]): boolean => menubars.has(menu)
 
 const hasConciergeGrants = () =>
-  reservationApiService.getMyConciergePermissions().then(
+  conciergeClient.getMyConciergePermissions().then(
     ({ items }) => items.length > 0,
     () => false,
   )

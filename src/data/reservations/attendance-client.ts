@@ -7,7 +7,7 @@ import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { ReservationCheckpoint } from './checkpoint'
 import type { Reservation, ReservationEvent, ServerReservation, ServerReservationEvent } from './reservation'
-import { reservationMapper } from './reservation-mapper'
+import { eventMapper } from './event-mapper'
 import type { CheckpointAnswer } from './reservation-request'
 
 export interface CheckpointCriteria extends Criteria {
@@ -42,7 +42,7 @@ export const attendanceClient = {
         url: address`${base()}/reservations/${reservationId}/${answer}`,
         method: 'POST',
         ignoreJWTUpdate: true,
-      }).map(ifFilled(reservationMapper.mapReservation)),
+      }).map(ifFilled(eventMapper.mapReservation)),
     ),
 
   /** The same for one time. With "remove", the signed-in person is no longer invited. */
@@ -52,7 +52,7 @@ export const attendanceClient = {
         url: address`${base()}/events/${eventId}/${answer}`,
         method: 'POST',
         ignoreJWTUpdate: true,
-      }).map(ifFilled(reservationMapper.mapEvent)),
+      }).map(ifFilled(eventMapper.mapEvent)),
     ),
 
   /** At most ten people. With host privacy, only those who have been invited before. */
@@ -76,7 +76,7 @@ export const attendanceClient = {
     readPage(
       address`${base()}/reservations/${id}/checkpoints`,
       ruleId ? criteriaHelper.withFilters(criteria, { ruleId, excludeOrganizer }) : criteria,
-      reservationMapper.mapReservationCheckpoint,
+      eventMapper.mapReservationCheckpoint,
     ),
 
   /** Says how somebody has done, for the first time or, with the other one, anew. */

@@ -12,18 +12,14 @@ import type {
   ReservableResourceSuggestion,
   ServerReservableResourceSuggestion,
 } from './reservable-resource'
-import { reservationMapper } from './reservation-mapper'
+import { availabilityMapper } from './availability-mapper'
+import { reservableResourceMapper } from './reservable-resource-mapper'
 import type { LockRequest } from './reservation-request'
 
 type QueryArguments = Parameters<typeof criteriaHelper.constructCriteriaUrl>
 
-const {
-  mapRecurrenceAvailability,
-  mapReservableResource,
-  mapReservableResourceSuggestion,
-  mapReservableTimeSuggestion,
-  mapResourceSchedule,
-} = reservationMapper
+const { mapRecurrenceAvailability, mapReservableTimeSuggestion, mapResourceSchedule } = availabilityMapper
+const { mapReservableResource, mapReservableResourceSuggestion } = reservableResourceMapper
 
 /** Which places are free, and when. */
 export const availabilityClient = {

@@ -8,7 +8,9 @@ import { readPage, searchPage, type ListPage } from '~/platform/requests/list-pa
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { ReservationEvent } from './reservation'
-import { reservationMapper } from './reservation-mapper'
+import { administrationMapper } from './administration-mapper'
+import { eventMapper } from './event-mapper'
+import { resourceMapper } from './resource-mapper'
 import type { Resource } from './resource'
 import type { SavedCalendarFilter, ServerSavedCalendarFilter } from './saved-filter'
 import type { ConciergeLocation, ServerUserPermission, UserPermission, UserPermissionChange } from './user-permission'
@@ -26,8 +28,9 @@ interface ServerTeamMember {
 
 type FilterChange = Partial<Pick<SavedCalendarFilter, 'name' | 'queries'>>
 
-const { mapConciergeFilter, mapConciergeLocation, mapEvent, mapManagerFilter, mapResource, mapUserPermissions } =
-  reservationMapper
+const { mapConciergeFilter, mapConciergeLocation, mapManagerFilter, mapUserPermissions } = administrationMapper
+const { mapEvent } = eventMapper
+const { mapResource } = resourceMapper
 
 /** For those who care for other people's bookings: in their locations, or of their team. */
 export const conciergeClient = {

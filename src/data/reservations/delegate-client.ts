@@ -5,7 +5,7 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Delegate, DelegatorUser } from './delegate'
-import { reservationMapper } from './reservation-mapper'
+import { administrationMapper } from './administration-mapper'
 
 export interface DelegateCriteria extends Criteria {
   /** Only people for whom this one may book. */
@@ -18,10 +18,10 @@ export const delegateClient = {
     readPage(
       address`${base()}/delegates`,
       criteriaHelper.withFilters(criteria, { delegateeId: delegateeId || undefined }),
-      reservationMapper.mapDelegate,
+      administrationMapper.mapDelegate,
     ),
   getDelegatorUsers: (criteria?: Criteria): Task<ListPage<DelegatorUser>> =>
-    readPage(address`${base()}/delegates/users`, criteria, reservationMapper.mapDelegatorUser),
+    readPage(address`${base()}/delegates/users`, criteria, administrationMapper.mapDelegatorUser),
 
   createDelegates: (userId: string, delegateIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/delegates`, method: 'POST', data: { userId, delegatees: delegateIds } }),

@@ -7,7 +7,8 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { Reservation, ReservationEvent } from './reservation'
 import { reservationEvents } from './reservation-events'
-import { reservationApiService } from './reservation-api-service'
+import { eventClient } from './event-client'
+import { reservationClient } from './reservation-client'
 import type { AtPlace, CheckinRequest, ReservationRequest } from './reservation-request'
 
 const { ReservationCreate, ReservationUpdate: type } = ConsoleEventEnums.Reservations
@@ -17,7 +18,7 @@ export const eventActions = {
   /** Also rejects when it fails. */
   createReservation(model: ReservationRequest): Task<Reservation | null> {
     reservationEvents.fireEvent({ type: ReservationCreate, state: 'start', item: model })
-    const request = reservationApiService.createReservation(model)
+    const request = reservationClient.createReservation(model)
     request.then(
       (reservation) =>
         reservationEvents.fireEvent({ type: ReservationCreate, state: 'success', item: reservation ?? model }),
@@ -33,7 +34,7 @@ export const eventActions = {
   /** Also rejects when it fails. */
   checkinEvent(event: ReservationEvent, payload?: CheckinRequest): Task<ReservationEvent | null> {
     reservationEvents.fireEvent({ type, state: 'start', item: event })
-    const request = reservationApiService.checkinEvent(event, payload)
+    const request = eventClient.checkinEvent(event, payload)
     request.then(
       (item) => reservationEvents.fireEvent({ type, state: 'success', item: item ?? event }),
       (error: unknown) => {
@@ -60,7 +61,7 @@ export const eventActions = {
       .catch(() => false)
     if (!isWanted) return
     try {
-      await reservationApiService.endEvent(event.id, payload)
+      await eventClient.endEvent(event.id, payload)
     } catch (error) {
       notificationHelper.showError(
         t(

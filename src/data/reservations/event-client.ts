@@ -8,7 +8,7 @@ import { readNextPageList, type NextPageList } from '~/platform/requests/next-pa
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { ReservationEvent, ServerReservationEvent, UserEvents } from './reservation'
-import { reservationMapper } from './reservation-mapper'
+import { eventMapper } from './event-mapper'
 import type {
   AtPlace,
   CancelRequest,
@@ -24,7 +24,7 @@ export interface EventCriteria extends Criteria {
   authorIds?: FilterValue
 }
 
-const { mapEvent, mapUserEvent } = reservationMapper
+const { mapEvent, mapUserEvent } = eventMapper
 
 /** The single times at which people have booked something. Each has an id of its own. */
 export const eventClient = {

@@ -1,6 +1,6 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { Resource } from './resource'
-import { reservationApiService } from './reservation-api-service'
+import { resourceClient } from './resource-client'
 
 /** The floor whose plan shows a location, or where in it the signed-in person works. Nothing when nobody has drawn one. */
 export async function findFloorWithPlan(locationId?: string): Promise<Resource | undefined> {
@@ -20,7 +20,7 @@ const hasPlan = ({ sourceObject }: Resource) => Boolean(sourceObject?.floorPlanC
 
 /** Those in use, by name. */
 const readFloors = (key: string, value: string) =>
-  reservationApiService
+  resourceClient
     .getResources({
       limit: 10,
       sortBy: 'name',

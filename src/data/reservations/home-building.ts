@@ -3,7 +3,7 @@ import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Resource } from './resource'
-import { reservationApiService } from './reservation-api-service'
+import { resourceClient } from './resource-client'
 
 /** A location with what people can book there. */
 export interface HomeBuilding {
@@ -41,9 +41,9 @@ async function findBuilding(locationId: string): Promise<HomeBuilding | undefine
     { key: 'includesourceobject', value: true },
     { key: 'includeHealthInfo', value: true },
   ]
-  const mine = (await reservationApiService.getMyBuildings({ limit: 1, filters })).items[0]
+  const mine = (await resourceClient.getMyBuildings({ limit: 1, filters })).items[0]
   // People may work in a building that isn't open to them for booking.
-  const building = mine ?? (await reservationApiService.getResource(locationId, { filters }))
+  const building = mine ?? (await resourceClient.getResource(locationId, { filters }))
   return {
     location,
     isBuilding: true,

@@ -10,9 +10,9 @@ import type {
   NetworkNotificationConfigurationChange,
   ServerNetworkNotificationConfiguration,
 } from './notification-configuration'
-import { reservationMapper } from './reservation-mapper'
+import { administrationMapper } from './administration-mapper'
 
-const { mapNetworkNotificationConfiguration } = reservationMapper
+const { mapNetworkNotificationConfiguration } = administrationMapper
 
 /** What people hear about bookings in a location. */
 export const notificationConfigurationClient = {

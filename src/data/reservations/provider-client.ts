@@ -15,11 +15,14 @@ import type {
   ServerCalendarProvider,
 } from './calendar-provider'
 import type { ReservationEvent } from './reservation'
-import { reservationMapper } from './reservation-mapper'
+import { administrationMapper } from './administration-mapper'
+import { eventMapper } from './event-mapper'
+import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
 
-const { mapEvent, mapPassportProvider, mapProvider, mapProviderBuilding, mapProviderResource, mapResource } =
-  reservationMapper
+const { mapPassportProvider, mapProvider, mapProviderBuilding, mapProviderResource } = administrationMapper
+const { mapEvent } = eventMapper
+const { mapResource } = resourceMapper
 
 /** Calendars and systems for rooms elsewhere, and what comes from them. */
 export const providerClient = {

@@ -10,7 +10,10 @@ import { reservationClient } from './reservation-client'
 import { resourceAdministrationClient } from './resource-administration-client'
 import { resourceClient } from './resource-client'
 
-/** The organisation's places and who has booked them. */
+/**
+ * The organisation's places and who has booked them. What the home page loads takes the client of its subject instead,
+ * since nobody there needs the rest.
+ */
 export const reservationApiService = {
   ...resourceClient,
   ...availabilityClient,

@@ -11,10 +11,12 @@ import type {
   ReservationConfigurationChange,
   ServerReservationConfiguration,
 } from './reservation-configuration'
-import { reservationMapper } from './reservation-mapper'
+import { configurationMapper } from './configuration-mapper'
+import { eventMapper } from './event-mapper'
 import type { ReservationChange, ReservationRequest } from './reservation-request'
 
-const { mapReservation, mapConfigurations } = reservationMapper
+const { mapConfigurations } = configurationMapper
+const { mapReservation } = eventMapper
 
 /** Bookings with all their times, and what the account lets people book. */
 export const reservationClient = {

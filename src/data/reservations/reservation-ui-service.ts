@@ -6,7 +6,7 @@ import { getEventStatus } from './event-labels'
 import { getMyHomeBuilding } from './home-building'
 import type { ReservationConfiguration } from './reservation-configuration'
 import { reservationEvents } from './reservation-events'
-import { reservationApiService } from './reservation-api-service'
+import { reservationClient } from './reservation-client'
 import { getRecurrenceLabel } from './recurrence-label'
 import { resourceRules } from './resource-rules'
 import { getConstraintErrorLabel } from './rule-labels'
@@ -30,7 +30,7 @@ export const browseReservationUIService = {
   /** Never rejects: without an answer the configuration from before stays, if there was one. */
   async refreshReservationConfiguration(): Promise<ReservationConfiguration | undefined> {
     try {
-      const latest = await reservationApiService.getConfigurations()
+      const latest = await reservationClient.getConfigurations()
       runInAction(() => configuration.set(latest))
     } catch {
       // Whoever reads it takes what is missing as off.

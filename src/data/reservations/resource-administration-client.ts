@@ -5,7 +5,7 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { reservationMapper } from './reservation-mapper'
+import { resourceMapper } from './resource-mapper'
 import type { Resource, ServerResource } from './resource'
 
 type ResourceChange = Partial<ServerResource>
@@ -20,14 +20,14 @@ export interface ManagementPermission {
 export const resourceAdministrationClient = {
   createResource: (resource: ResourceChange): Task<Resource | null> =>
     sendOnce<ServerResource>({ url: address`${base()}/resources`, method: 'POST', data: resource }).map(
-      ifFilled(reservationMapper.mapResource),
+      ifFilled(resourceMapper.mapResource),
     ),
   updateResource: (resource: ResourceChange & { id: string }): Task<Resource | null> =>
     sendOnce<ServerResource>({
       url: address`${base()}/resources/${resource.id}`,
       method: 'PATCH',
       data: resource,
-    }).map(ifFilled(reservationMapper.mapResource)),
+    }).map(ifFilled(resourceMapper.mapResource)),
   deleteResource: (id: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/resources/${id}`, method: 'DELETE' }),
 

@@ -8,7 +8,8 @@ import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservableType } from './availability'
-import { reservationMapper } from './reservation-mapper'
+import { availabilityMapper } from './availability-mapper'
+import { resourceMapper } from './resource-mapper'
 import type { Facility, Resource, ServerResource } from './resource'
 
 export interface ResourceCriteria extends Criteria {
@@ -16,7 +17,8 @@ export interface ResourceCriteria extends Criteria {
   includeHealthInfo?: boolean
 }
 
-const { mapResource, mapResourceFacility, mapReservableType, mapAttendeesToResource } = reservationMapper
+const { mapReservableType } = availabilityMapper
+const { mapResource, mapResourceFacility, mapAttendeesToResource } = resourceMapper
 
 /** The organisation's places, whenever they are free. */
 export const resourceClient = {

@@ -1,6 +1,8 @@
 import { DTOType } from '~/platform/enums/dto-type'
 import { withoutNulls } from '~/platform/records'
+import { mapPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
+import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservationRule } from './reservation-rule'
 import type { Facility, Resource, ServerResource } from './resource'
 
@@ -19,6 +21,15 @@ export const resourceMapper = {
   }),
 
   mapReservationRule: (sent: ReservationRule): ReservationRule => withoutNulls(sent),
+
+  mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
+    mapPage(page, ({ attendeeProfiles, ...item }) => ({
+      ...item,
+      attendeeProfiles: (attendeeProfiles ?? []).map((profile) => ({
+        ...profile,
+        avatar: profile.avatar?.url ?? null,
+      })),
+    })),
 }
 
 export function mapPlace(sent: ServerResource): Omit<Resource, '_dtoType'> {

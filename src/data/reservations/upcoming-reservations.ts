@@ -1,7 +1,7 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Task } from '~/platform/requests/task'
 import type { ReservationEvent } from './reservation'
-import { reservationApiService } from './reservation-api-service'
+import { eventClient } from './event-client'
 
 const { NotConfirmed, Pending, Checkin, Active, Conflict } = ReservationEnums.EventStatus
 const aWeek = 7 * 86_400_000
@@ -9,7 +9,7 @@ const aWeek = 7 * 86_400_000
 /** The next four bookings of the signed-in person within a week, the soonest first. */
 export function getUpcomingReservations(): Task<ReservationEvent[]> {
   const now = Date.now()
-  return reservationApiService
+  return eventClient
     .getMyEvents({
       limit: 4,
       sortBy: 'startAt',

@@ -5,7 +5,9 @@ import { browseService } from '~/data/publishing/browse-service'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import type { ServerResource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import { eventClient } from '~/data/reservations/event-client'
+import { resourceClient } from '~/data/reservations/resource-client'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { cssColorOf } from '~/kit/styles/color'
 import { standInOf } from '~/parts/posts/post-stand-ins'
@@ -141,7 +143,7 @@ const searchReservableBuildings = (criteria: Criteria): Task<Suggestion[]> =>
   })
 
 const searchMyBuildings = (criteria: Criteria): Task<Suggestion[]> =>
-  reservationApiService
+  resourceClient
     .getMyBuildings({ ...criteria, sortBy: 'name', filters: [{ key: 'includesourceobject', value: true }] })
     .map(({ items }) => {
       removeDuplicates(items, 'id')
@@ -165,7 +167,7 @@ function findReservable(criteria: Criteria, types: string) {
     endat: new Date(now + 30 * 60_000),
     reservablestatus: 'available,unavailable,checkin',
   }
-  return reservationApiService
+  return availabilityClient
     .getReservableResources({ ...criteria, filters: Object.entries(filters).map(([key, value]) => ({ key, value })) })
     .map(({ items }) => items)
 }
@@ -173,7 +175,7 @@ function findReservable(criteria: Criteria, types: string) {
 const whereIs = ({ floorName, networkName }: ServerResource) => [floorName, networkName].filter(Boolean).join(', ')
 
 const searchReservations = (criteria: Criteria): Task<Suggestion[]> =>
-  reservationApiService
+  eventClient
     .getMyEvents({
       ...criteria,
       filters: [
