@@ -72,6 +72,7 @@ test.each<[string, Door, string]>([
     { own: [limit('MaxReservationDuration', 0)], inherited: [twoHours] },
     'Available,1440,09:00,AllDay',
   ],
+  ['a limit for others', { own: [{ ...twoHours, targets: [{ id: 'interns' }] }] }, 'Available,1440,09:00,AllDay'],
   ['a limit that was replaced', { inherited: [{ ...twoHours, isOverridden: true }] }, 'Available,1440,09:00,AllDay'],
   [
     'a room that is wanted at ten, with time to air it',

@@ -99,3 +99,27 @@ test('says that a booking has failed, to the person and to all lists', async () 
   expect(toasts.at(-1)?.message).toMatch(/^Failed to create the reservation/)
   stop()
 })
+
+test('a search by pages brings each place once, with what stands against it in plain words', async () => {
+  const rule = { id: 'limit', category: 'Constraint', type: 'MaxReservationDuration', value: { minutes: 60 } }
+  const attic = place({ name: 'Attic', locationId: harbourHouse.id, reservationRules: [rule] })
+  await startInstance({ ...house, places: [booth, desk, attic], as: jonas })
+  const query = {
+    limit: 2,
+    types: ['room', 'space'],
+    startAt: fromNow({ days: 1 }),
+    endAt: fromNow({ days: 1, minutes: 90 }),
+  }
+  const first = await reservationApiService.getReservableResourcesPost(query)
+  const second = await reservationApiService.getReservableResourcesPost({ ...query, page: first.nextPage })
+  expect([first.isEndOfPage, second.isEndOfPage]).toEqual([false, true])
+  const found = [...first.items, ...second.items].map(({ name, reservableStatus, constraintValidationResult }) => {
+    const errors = constraintValidationResult?.errors ?? []
+    return [name, reservableStatus, ...errors.map(browseReservationUIService.getConstraintErrorLabel)].join()
+  })
+  expect(found.toSorted()).toEqual([
+    'Attic,Unavailable,Book at most 1 hour.',
+    'Desk 2.14,Available',
+    'Nutshell,Available',
+  ])
+})

@@ -4,7 +4,7 @@ import type { ServerResource } from './resource'
 export type RuledPlace = Pick<ServerResource, 'type' | 'subType' | 'reservationRules' | 'inheritedReservationRules'>
 
 /**
- * Those of a place's rules that hold, the nearest first: its own, then those of the floor, the building and the rest.
+ * Those of a place's rules that hold, the nearest first: its own, then those of its zone, floor, building and the rest.
  * Where several say how long, the first one counts. One that says 0 minutes lifts the limits further off.
  */
 export function findRulesInForce(place: RuledPlace, isHolding: (rule: ReservationRule) => boolean): ReservationRule[] {
@@ -24,6 +24,6 @@ const includes = (names: string[] = [], name = '') => names.length === 0 || name
 const nearestFirst = (one: ReservationRule, other: ReservationRule) => distanceOf(one) - distanceOf(other)
 
 function distanceOf({ sourceType = '' }: ReservationRule): number {
-  const distance = ['Floor', 'Building'].indexOf(sourceType)
-  return distance < 0 ? 2 : distance
+  const distance = ['Zone', 'Floor', 'Building'].indexOf(sourceType)
+  return distance < 0 ? 3 : distance
 }

@@ -2,6 +2,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { getDurations, type DurationItem, type MaxReservable } from './durations'
 import type { LinkSession } from './link-session'
+import type { ReservationRule } from './reservation-rule'
 import { findRulesInForce, isForPlace, type RuledPlace } from './rules-in-force'
 
 const { ConstraintRule, Duration, EventStatus, MaxReservableType, ResourceStatus, RuleCategory } = ReservationEnums
@@ -90,7 +91,10 @@ interface DurationRestrictions {
 
 /** The limits of a place that hold for guests, in minutes. The nearest of each kind counts. */
 function getResourceDurationRestrictions(place: RuledPlace): DurationRestrictions {
-  const rules = findRulesInForce(place, (rule) => rule.category === RuleCategory.Constraint && isForPlace(rule, place))
+  // Rules for some people mean none of the guests.
+  const isHolding = (rule: ReservationRule) =>
+    rule.category === RuleCategory.Constraint && !rule.targets?.length && isForPlace(rule, place)
+  const rules = findRulesInForce(place, isHolding)
   const minutesOf = (type: string) => rules.find((rule) => rule.type === type && rule.value?.minutes)?.value?.minutes
   return {
     minDurationBetweenReservations: minutesOf(ConstraintRule.MinDurationBetweenReservations) ?? Duration.Min,
