@@ -1,6 +1,8 @@
 import type { ServerApprovalSubject } from '~/data/approvals/approval'
+import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { pageOf } from '../core/lists'
 import { defineService, type Call } from '../core/service'
+import { bookingsToApprove } from '../reservations/approvals'
 
 export const service = defineService({
   operations: {
@@ -21,8 +23,11 @@ export const service = defineService({
   },
 })
 
-const requestsFor = ({ data, me }: Call) =>
-  data.approvalRequests
-    .all()
-    .filter(({ approverIds }) => approverIds.includes(me.id))
-    .map(({ id, approvalType, referenceId, updatedAt }) => ({ id, approvalType, referenceId, updatedAt }))
+/** One for each reservation, however many times it has. */
+const requestsFor = (call: Call) =>
+  bookingsToApprove(call).map(({ reservationId, updatedAt }) => ({
+    id: reservationId,
+    approvalType: ApprovalEnums.ReferenceType.ResourceReservationManagement,
+    referenceId: reservationId,
+    updatedAt,
+  }))

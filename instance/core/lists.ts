@@ -64,6 +64,14 @@ export function cursorPageOf<Item extends { id: string }>(
   }
 }
 
+/** The same request without its filters, for items that have been chosen already. */
+export const onlyPageOf = <Asked extends Pick<Call, 'query'>>(call: Asked, also: string[] = []): Asked => ({
+  ...call,
+  query: Object.fromEntries(Object.entries(call.query).filter(([name]) => [...placesInLists, ...also].includes(name))),
+})
+
+const placesInLists = ['start', 'limit', 'page', 'nextpage', 'cursor']
+
 /** Those items that fit the filters and keywords, in the order that is asked for. */
 export function choose<Item extends object>(
   items: Item[],

@@ -17,7 +17,10 @@ declare module '../locations/location' {
  * What has been settled for booking a place. Of a zone, a floor or a location, most of it holds for all that lies in it
  * too, unless something nearer says otherwise.
  */
-export type BookingSettings = Pick<ServerResource, (typeof bookingSettings)[number]>
+export interface BookingSettings extends Pick<ServerResource, (typeof bookingSettings)[number]> {
+  /** The calendar elsewhere says no to whoever books it. */
+  isDeclinedElsewhere?: boolean
+}
 
 export const bookingSettings = [
   'status',

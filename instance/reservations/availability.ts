@@ -1,8 +1,9 @@
 import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { day, minute, type Span } from '../core/clocks'
+import { day, minute, type Span, zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'
+import { Refusal } from '../core/refusal'
 import { isInUse, isReservable, placesIn, timeZoneOf, type Resource } from '../places/resource'
 import type { Booking } from './booking'
 import { brokenRules, type Attempt } from './constraints'
@@ -26,8 +27,9 @@ export interface Availability {
   status: string
   /** Against which it would be. */
   rules: ReservationRule[]
-  /** Somebody else has it then. */
+  /** Somebody else has it then: with this booking, unless they are still filling in the form. */
   isTaken: boolean
+  taker?: Booking
   /** The times of a series that are taken. */
   conflicts?: When[]
 }
@@ -38,12 +40,12 @@ export interface Availability {
  */
 export function availabilityOf(resource: Resource, wish: Wish, data: Data): Availability {
   if (resource.type === ResourceType.Zone) return availabilityIn(resource, wish, data)
-  if (!wish.recurrence) return availabilityAt(wish.when, resource, wish, data)
-  const times = seriesOf(resource, wish, data)
+  const times = availabilityAtEach(timesWanted(resource, wish, data), resource, wish, data)
+  if (!wish.recurrence && times[0]) return times[0]
   const conflicts = times.filter(({ isTaken }) => isTaken)
   const rules = new Map(times.flatMap((time) => time.rules.map((rule) => [rule.id, rule])))
   const canHaveRest = reservationConfiguration(data).allowOccurenceConflict && conflicts.length < times.length
-  const isFree = (time: Availability) => time.status === ResourceStatus.Available || (time.isTaken && canHaveRest)
+  const isFree = (time: Availability) => time.status === ResourceStatus.Available || (canHaveRest && isOnlyTaken(time))
   return {
     status: times.every(isFree) ? ResourceStatus.Available : ResourceStatus.Unavailable,
     rules: [...rules.values()],
@@ -52,13 +54,23 @@ export function availabilityOf(resource: Resource, wish: Wish, data: Data): Avai
   }
 }
 
-/** How each time of a series stands. */
-export function seriesOf(
+/** Whether nothing but somebody else stands against it. */
+export const isOnlyTaken = ({ isTaken, rules }: Availability): boolean => isTaken && rules.length === 0
+
+/** The one time that somebody wants, or all of a series. */
+export const timesWanted = (
   resource: Resource,
-  { recurrence, ...wish }: Wish,
+  { when, recurrence }: Pick<Wish, 'when' | 'recurrence'>,
+  data: Data,
+): When[] => (recurrence ? timesOf(recurrence, when, timeZoneOf(resource, data)) : [when])
+
+/** How a place stands at each of these times, which are one booking. */
+export function availabilityAtEach(
+  times: When[],
+  resource: Resource,
+  wish: Wish,
   data: Data,
 ): (Availability & { when: When })[] {
-  const times = recurrence ? timesOf(recurrence, wish.when, timeZoneOf(resource, data)) : [wish.when]
   const [first, last] = [times[0], times.at(-1)].map((when = wish.when) => Date.parse(when.startAt))
   const series = { count: times.length, days: Math.round(((last ?? 0) - (first ?? 0)) / day) }
   return times.map((when) => ({ when, ...availabilityAt(when, resource, { ...wish, series }, data) }))
@@ -93,7 +105,7 @@ function availabilityAt(
   const isOpen = isReservable(resource) && isInUse(resource, data) && !isPast(span, when, wish)
   if (isOpen && !isTaken && rules.length === 0) return { status: ResourceStatus.Available, rules, isTaken }
   const isWaiting = isOpen && taker && rules.length === 0
-  return { status: isWaiting ? statusOfTaken(taker, data) : ResourceStatus.Unavailable, rules, isTaken }
+  return { status: isWaiting ? statusOfTaken(taker, data) : ResourceStatus.Unavailable, rules, isTaken, taker }
 }
 
 /** A place that somebody may yet give up is told apart. */
@@ -106,7 +118,16 @@ function statusOfTaken(taker: Booking, data: Data): string {
 const halfAnHour = 30 * minute
 
 /** At ten past two people still book from two o’clock. Whole days and office hours can be booked until they are over. */
-const isPast = ({ from, to }: Span, { endAt, isAllDay, isOfficeHours }: When, { hasBegun }: Wish): boolean =>
-  isAllDay || isOfficeHours || hasBegun || (endAt && to <= Date.now())
-    ? to <= Date.now()
-    : from < Date.now() - halfAnHour
+function isPast({ from, to }: Span, { endAt, isAllDay, isOfficeHours }: When, { hasBegun }: Wish): boolean {
+  const isOver = to <= Date.now() && (endAt !== undefined || isOfficeHours)
+  const canBeginLate = isAllDay || isOfficeHours || hasBegun
+  return isOver || (!canBeginLate && from < Date.now() - halfAnHour)
+}
+
+/** For whoever comes second. Clients look for these words. */
+export function refuseTaken(place: Resource, when: When, data: Data): never {
+  const timeZone = zoneNamed(timeZoneOf(place, data))
+  const options = { timeZone, dateStyle: 'medium', timeStyle: 'short' } as const
+  const time = new Date(spanOf(when, place, data).from).toLocaleString('en-GB', options)
+  throw new Refusal(409, `${place.name} is not available on ${time}.`)
+}

@@ -3,7 +3,9 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'
+import type { Person } from '../core/person'
 import { newRecord, type Stored } from '../core/table'
+import type { Booking } from './booking'
 
 declare module '../core/data' {
   interface Records {
@@ -17,6 +19,8 @@ declare module '../core/data' {
  */
 export interface Checkpoint extends Stored {
   reservationId: string
+  /** Only one time of a series asks for it, since it differs from the others. */
+  bookingId?: string
   /** The place for which it is asked. */
   resourceId: string
   rule: ReservationRule
@@ -37,8 +41,12 @@ export const checkpoint = (
 export const isApproval = ({ rule }: Pick<Checkpoint, 'rule'>): boolean =>
   rule.type === ReservationEnums.WorkflowRule.RequireApproval
 
-export const checkpointsOf = (reservationId: string, data: Data): Checkpoint[] =>
-  byReservation(data).get(reservationId) ?? []
+export const isApproverFor = ({ rule }: Checkpoint, { id, groupIds }: Person): boolean =>
+  rule.value?.approvers?.some((approver) => approver.id === id || groupIds.includes(approver.id)) === true
+
+/** Those of a booking, with what its whole reservation has in common. */
+export const checkpointsOf = ({ id, reservationId }: Pick<Booking, 'id' | 'reservationId'>, data: Data): Checkpoint[] =>
+  (byReservation(data).get(reservationId) ?? []).filter(({ bookingId = id }) => bookingId === id)
 
 const byReservation = derive(['checkpoints'], ({ checkpoints }) =>
   groupBy(checkpoints.all(), ({ reservationId }) => [reservationId]),

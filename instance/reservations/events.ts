@@ -1,12 +1,12 @@
 import type { ServerUserEvents } from '~/data/reservations/reservation'
 import { isOfSameAccount } from '../core/accounts'
 import { fold } from '../core/fold'
-import { type Choice, choose, cursorPageOf, pageOf } from '../core/lists'
+import { type Choice, choose, cursorPageOf, onlyPageOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { findResource, type Resource } from '../places/resource'
 import { choiceOfPlaces } from '../places/search'
-import { type Booking, bookingsFor } from './booking'
+import { type Booking, bookingsFor, bookingsOf } from './booking'
 import { isCancelled, standingOf } from './life'
 import { maySee, showEvent, titleOf } from './shown-events'
 
@@ -18,14 +18,14 @@ export const eventOperations: Operations = {
 
   /** Where colleagues are, as far as it’s no secret. */
   'GET /users/events': (call) => {
-    const { keyword = '', page = '', limit = '', ...when } = call.query
-    const people = call.data.people
+    const { keyword: _, ...when } = call.query
+    const known = call.data.people
       .all()
       .filter((person) => isOfSameAccount(person, call.me))
       .map(({ id, displayName, email }) => ({ id, displayName, email, bookings: whereabouts(id, when, call) }))
-    const known = people.filter(({ bookings }) => bookings.length > 0)
-    const asked = { ...call, query: { keyword, page, ...(limit && { limit }) } }
-    return cursorPageOf(known, asked, { search: ['displayName', 'email'] }, 'nextPage', (person): ServerUserEvents => ({
+      .filter(({ bookings }) => bookings.length > 0)
+    const search = { search: ['displayName', 'email'] } as const
+    return cursorPageOf(known, onlyPageOf(call, ['keyword']), search, 'nextPage', (person): ServerUserEvents => ({
       userId: person.id,
       userName: person.displayName,
       userDisplayName: person.displayName,
@@ -50,6 +50,13 @@ export function findBooking(call: Call): Booking {
   const booking = call.data.bookings.get(call.params.id)
   if (!isOfSameAccount(booking, call.me)) throw new Refusal(404)
   return booking
+}
+
+/** All times of a reservation, by its own id. */
+export function findReservation({ data, me, params }: Call): [Booking, ...Booking[]] {
+  const [first, ...others] = bookingsOf(params.id ?? '', data)
+  if (!first || !isOfSameAccount(first, me)) throw new Refusal(404)
+  return [first, ...others]
 }
 
 /** The earliest first, unless somebody wants another order. */

@@ -19,13 +19,13 @@ interface Standing {
 
 /** How a booking stands now: nothing has to happen for it to begin, to end or to be given up. */
 export function standingOf(booking: Booking, data: Data): Standing {
-  const { startAt, endAt, cancelledAt, checkedInAt, reservationId, unavailableReason } = booking
+  const { startAt, endAt, cancelledAt, checkedInAt, unavailableReason } = booking
   const [start, end, now] = [Date.parse(startAt), Date.parse(endAt), Date.now()]
   if (cancelledAt) return { status: EventStatus.Cancelled }
   if (isAbandoned(booking, data)) return { status: EventStatus.Cancelled, reason: 'SystemAction' }
   if (end <= now) return { status: EventStatus.Completed }
   if (unavailableReason) return { status: EventStatus.Conflict }
-  const open = checkpointsOf(reservationId, data).filter((one) => one.status !== CheckpointStatus.Pass)
+  const open = checkpointsOf(booking, data).filter((one) => one.status !== CheckpointStatus.Pass)
   if (open.some(isApproval)) return { status: EventStatus.NotConfirmed, reason: StatusReason.PendingApproval }
   if (open.some((one) => isRequired(one, booking))) return { status: EventStatus.NotConfirmed }
   if (checkedInAt) return { status: start <= now ? EventStatus.Active : EventStatus.Pending }

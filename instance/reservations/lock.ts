@@ -24,4 +24,10 @@ export const isLockedFor = (personId: string | undefined, resourceId: string, sp
     (lock) => lock.personId !== personId && overlap(lock, span) && Date.now() - Date.parse(lock.createdAt) < longest,
   )
 
+/** Others can have the places again. */
+export function unlock(resourceIds: string[], personId: string | undefined, { locks }: Data): void {
+  const own = locks.all().filter((lock) => lock.personId === personId && resourceIds.includes(lock.resourceId))
+  own.forEach(({ id }) => locks.remove(id))
+}
+
 const byResource = derive(['locks'], ({ locks }) => groupBy(locks.all(), ({ resourceId }) => [resourceId]))

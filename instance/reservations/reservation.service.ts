@@ -4,11 +4,18 @@ import { choose, pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { defineService, type Call } from '../core/service'
 import { getResource, placesIn } from '../places/resource'
+import { approvalOperations } from './approvals'
 import { operationsAtThePlace } from './at-the-place'
+import { attendanceOperations } from './attendance'
 import { eventOperations } from './events'
+import { lockOperations } from './locks'
+import { reservationOperations } from './reservation-operations'
 import { resourceOperations } from './resource-operations'
 import { reservationConfiguration } from './reservation-configuration'
 import { conciergesLike } from './rights'
+import { scheduleOperations } from './schedules'
+import { seriesOperations } from './series-availability'
+import { suggestionOperations } from './suggestions'
 import { takersOf } from './takers'
 
 export const service = defineService({
@@ -16,6 +23,13 @@ export const service = defineService({
     ...resourceOperations,
     ...eventOperations,
     ...operationsAtThePlace,
+    ...reservationOperations,
+    ...attendanceOperations,
+    ...approvalOperations,
+    ...lockOperations,
+    ...scheduleOperations,
+    ...seriesOperations,
+    ...suggestionOperations,
     'GET /configurations/me': ({ data }) => reservationConfiguration(data),
     'GET /concierge/userpermissions/me': (call) => pageOf(permissionsOf(call), call),
     /** The list has one item, the place that is asked about; start, end and keyword choose among its people. */

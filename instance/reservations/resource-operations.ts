@@ -32,7 +32,7 @@ export function pageOfResources(resources: Resource[], call: Call) {
   )
 }
 
-function findAny({ data, me, params }: Call): Resource {
+export function findAny({ data, me, params }: Call): Resource {
   const resource = findResource(params.id, data)
   if (!resource || !isOfSameAccount(resource, me)) throw new Refusal(404)
   return resource

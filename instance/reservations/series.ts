@@ -1,13 +1,10 @@
 import {
   type CalendarDate,
-  type CalendarDateTime,
   endOfMonth,
   getDayOfWeek,
   startOfMonth,
   startOfWeek,
   toCalendarDate,
-  toCalendarDateTime,
-  toTime,
 } from '@internationalized/date'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import { clockAt, momentOf, zoneNamed } from '../core/clocks'
@@ -22,12 +19,10 @@ const longestSeries = 1000
  */
 export function timesOf({ pattern, range }: Recurrence, first: When, zoneOfPlace?: string): When[] {
   const zone = zoneNamed(range?.timeZone ?? range?.recurrenceTimeZone ?? first.timeZone ?? zoneOfPlace)
-  const start = clockAt(Date.parse(first.startAt), zone)
-  const end = first.endAt === undefined ? undefined : clockAt(Date.parse(first.endAt), zone)
-  const firstDay = toCalendarDate(start)
+  const firstDay = dayOf(first.startAt, zone)
   const { endDate, numberOfOccurrences = 1 } = range ?? {}
   // Without an end, a year is as far as anybody can plan.
-  const lastDay = endDate ? toCalendarDate(clockAt(Date.parse(endDate), zone)) : firstDay.add({ years: 1 })
+  const lastDay = endDate ? dayOf(endDate, zone) : firstDay.add({ years: 1 })
   const count = range?.type === 'Numbered' ? Math.min(numberOfOccurrences, longestSeries) : longestSeries
 
   const days = [firstDay]
@@ -35,17 +30,17 @@ export function timesOf({ pattern, range }: Recurrence, first: When, zoneOfPlace
     if (days.length >= count || (range?.type !== 'Numbered' && day.compare(lastDay) > 0)) break
     if (day.compare(firstDay) > 0) days.push(day)
   }
-  const moved = (clock: CalendarDateTime, day: CalendarDate) => {
-    const offset = toCalendarDate(clock).compare(firstDay)
-    return new Date(momentOf(toCalendarDateTime(day.add({ days: offset }), toTime(clock)), zone)).toISOString()
-  }
-  return days.map((day) => ({
-    ...first,
-    timeZone: first.timeZone ?? zone,
-    startAt: moved(start, day),
-    ...(end && { endAt: moved(end, day) }),
-  }))
+  return days.map((day) => daysLater({ ...first, timeZone: first.timeZone ?? zone }, day.compare(firstDay), zone))
 }
+
+/** The same by the clock, so many days later. */
+export function daysLater(when: When, days: number, zone: string): When {
+  const move = (moment: string) =>
+    new Date(momentOf(clockAt(Date.parse(moment), zone).add({ days }), zone)).toISOString()
+  return { ...when, startAt: move(when.startAt), ...(when.endAt && { endAt: move(when.endAt) }) }
+}
+
+export const dayOf = (moment: string, zone: string): CalendarDate => toCalendarDate(clockAt(Date.parse(moment), zone))
 
 type Pattern = NonNullable<Recurrence['pattern']>
 

@@ -9,7 +9,7 @@ import { pick } from '../core/table'
 import { findResource } from '../places/resource'
 import { showResource } from '../places/resources'
 import { type Booking, bookingsOf } from './booking'
-import { checkpointsOf } from './checkpoint'
+import { checkpointsOf, isApproverFor } from './checkpoint'
 import { standingOf } from './life'
 import { mayDo } from './rights'
 import { showCheckpoint } from './shown-checkpoints'
@@ -74,10 +74,11 @@ export function showWholeReservation(reservationId: string, call: Call): ServerR
   return { ...showReservation(shown, call), events: bookings.map((booking) => showEvent(booking, call)) }
 }
 
-/** Whoever takes part, or looks after it, sees all of a private booking. */
+/** Whoever takes part, looks after it or decides about it sees all of a private booking. */
 export const maySee = (booking: Booking, call: Call): boolean =>
   booking.sensitivity !== 'Private' ||
   booking.attendees.some(({ userId }) => userId === call.me.id) ||
+  checkpointsOf(booking, call.data).some((one) => isApproverFor(one, call.me)) ||
   mayDo('Edit', booking, call)
 
 const isAwaitedAt = (resourceId: string, { checkedInAt, awaitedResourceIds = [] }: Booking) =>
@@ -92,7 +93,7 @@ const placesOf = ({ resourceIds }: Booking, call: Call) =>
 /** What an event and its reservation have in common. */
 function describe(booking: Booking, call: Call) {
   const organizer = call.data.people.find(booking.organizerId)
-  const checkpoints = checkpointsOf(booking.reservationId, call.data)
+  const checkpoints = checkpointsOf(booking, call.data)
   const [open, completed] = [false, true].map((isDone) =>
     checkpoints
       .filter(({ status }) => (status === CheckpointStatus.Pass) === isDone)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { ApprovalRequest } from '~instance/approvals/approval-request'
-import { newRecord } from '~instance/core/table'
+import { booking } from '~instance/reservations/booking'
+import { checkpoint } from '~instance/reservations/checkpoint'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
@@ -8,16 +8,18 @@ import { approvalHelper } from './approval-helper'
 import { approvalService } from './approval-service'
 
 const type = ApprovalEnums.ReferenceType.ResourceReservationManagement
-const request = (referenceId: string): ApprovalRequest => ({
-  ...newRecord(),
-  approvalType: type,
-  referenceId,
-  approverIds: [maya.id],
-})
+const approvers = [{ id: maya.id }]
+const rule = { id: 'rule', category: 'Workflow', type: 'Approval', value: { approvers } }
+const waiting = ['desk', 'room']
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  instance = await startInstance({ approvalRequests: [request('desk'), request('room')], people: [jonas], as: maya })
+  instance = await startInstance({
+    bookings: waiting.map((reservationId) => booking({ reservationId, resourceIds: [], attendeeIds: [jonas.id] })),
+    checkpoints: waiting.map((reservationId) => checkpoint({ reservationId, resourceId: '', rule })),
+    people: [jonas],
+    as: maya,
+  })
 })
 
 test('counts what waits for the person who asks', async () => {

@@ -1,0 +1,59 @@
+import { randomUUID } from 'node:crypto'
+import type { ServerAttendee } from '~/data/reservations/attendee'
+import type { RequestedAttendee, RequestedVisitor, ReservationRequest } from '~/data/reservations/reservation-request'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { Data } from '../core/data'
+import { fold } from '../core/fold'
+
+const { AttendanceType, AttendeeUserType } = ReservationEnums
+
+/** Who comes, as it was sent. Those who were invited before keep what they have answered. */
+export function readAttendees(
+  { attendees, visitors }: Pick<ReservationRequest, 'attendees' | 'visitors'>,
+  before: ServerAttendee[],
+  data: Data,
+): ServerAttendee[] {
+  const [guests, colleagues] = [true, false].map((isWanted) => before.filter((one) => isVisitor(one) === isWanted))
+  return [
+    ...(attendees?.map((attendee) => readAttendee(attendee, before, data)) ?? colleagues ?? []),
+    ...(visitors?.map((visitor) => readVisitor(visitor, before)) ?? guests ?? []),
+  ]
+}
+
+export const isVisitor = ({ externalType }: ServerAttendee): boolean => externalType === AttendanceType.Visitor
+
+/** People may be named by their address alone. */
+function readAttendee(
+  { id, userId = id, email, displayName, attendanceType, resourceIds }: RequestedAttendee,
+  before: ServerAttendee[],
+  data: Data,
+): ServerAttendee {
+  const person = data.people.find(userId) ?? data.people.all().find((one) => email && isSame(one.email, email))
+  const known = before.find((one) => (person ? one.userId === person.id : isSame(one.email, email)))
+  return {
+    ...known,
+    ...(person ? { userId: person.id } : { email, displayName, userType: AttendeeUserType.External }),
+    attendanceType,
+    resources: resourceIds?.map((resourceId) => ({ resourceId })),
+  }
+}
+
+/** The external id is that of the visit. */
+function readVisitor({ visitorType, ...visitor }: RequestedVisitor, before: ServerAttendee[]): ServerAttendee {
+  const known = before.find(
+    (one) => isVisitor(one) && isSame(one.email, visitor.email) && isSame(one.lastName, visitor.lastName),
+  )
+  return {
+    externalId: randomUUID(),
+    ...known,
+    ...visitor,
+    displayName: [visitor.firstName, visitor.lastName].filter(Boolean).join(' '),
+    type: AttendanceType.Visitor,
+    attendanceType: AttendanceType.Visitor,
+    userType: AttendeeUserType.External,
+    externalType: AttendanceType.Visitor,
+    externalSubType: visitorType,
+  }
+}
+
+const isSame = (one = '', other = '') => fold(one) === fold(other)
