@@ -1,3 +1,5 @@
+import type { FocusEvent } from 'react'
+
 const focusable = [
   'a[href]',
   'area[href]',
@@ -32,4 +34,12 @@ export function letKeyboardScroll(element: HTMLElement | null) {
   // What is in it may come later, and changes only its own size.
   for (const one of [element, ...element.children]) observer.observe(one)
   return () => observer.disconnect()
+}
+
+/**
+ * For a page with rows that scroll sideways: <div onFocus={showFocused}>. Browsers are content with a part of what the
+ * keyboard has come to.
+ */
+export function showFocused({ target }: FocusEvent<HTMLElement>): void {
+  if (target.matches(':focus-visible')) target.scrollIntoView({ block: 'nearest', inline: 'nearest' })
 }

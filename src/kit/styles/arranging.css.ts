@@ -37,4 +37,6 @@ export const scrollSideways = style({
   // Room for the ring of what has the focus.
   marginBlock: `calc(-1 * ${spacings.s4})`,
   paddingBlock: spacings.s8,
+  // It would snap back to where only half of that is in sight.
+  selectors: { '&:has(:focus-visible)': { scrollSnapType: 'none' } },
 })

@@ -4,6 +4,7 @@ import { getPlacesState } from '~/data/reservations/places-state'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { showFocused } from '~/kit/layout/focusable'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseHeroBanner } from '~/parts/home-page/banner/hero-banner'
@@ -28,7 +29,7 @@ export default observer(function BrowseHome() {
   const { isLoading, endBannerWait, endPostsWait } = useWaits()
   const hasNews = permissionHelper.canAccessEaCommunications()
   return (
-    <div ref={page}>
+    <div ref={page} onFocus={showFocused}>
       <EmployeePage>
         <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
         <PostPreviewPlace>

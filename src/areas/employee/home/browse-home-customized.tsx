@@ -5,6 +5,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { showFocused } from '~/kit/layout/focusable'
 import { card } from '~/kit/styles/surfaces.css'
 import { classicHome } from '~/parts/home-page/classic-home'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
@@ -75,7 +76,7 @@ const Content = observer(function Content({ home, load, randomize, page, isInSig
     )
   }
   return (
-    <div className={styles.place}>
+    <div className={styles.place} onFocus={showFocused}>
       {!isInSight && <HomeSkeleton />}
       {homepage && (
         <div ref={page} className={styles.content} inert={!isInSight} data-shuffling={isShuffling || undefined}>

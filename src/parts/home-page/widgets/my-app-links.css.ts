@@ -15,6 +15,6 @@ export const list = style({
 })
 globalStyle(`${list} > li`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
 
-export const strip = style([scrollSideways, { gap: spacings.s20, scrollSnapType: 'x mandatory' }])
+export const strip = style([scrollSideways, { gap: spacings.s20, scrollSnapType: 'x proximity' }])
 /** The edge of the next one says that there is more. */
 globalStyle(`${strip} > li:nth-child(n)`, { flex: '0 0 60%', borderBlockStart: 0, scrollSnapAlign: 'start' })
