@@ -1,13 +1,13 @@
 import { render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { fromNow } from '~instance/core/times'
 import { openChannelAssigment } from '~/data/built-in-integrations/channel-assignment'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { modalService, openDialogs } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
@@ -30,10 +30,12 @@ const session = {
   updatedAt: fromNow({}),
 }
 
-beforeEach(() => toasts.clear())
+afterEach(async () => {
+  toasts.clear()
+  await modalService.dismissAll()
+})
 
 async function start() {
-  openDialogs.clear()
   const instance = await startInstance({
     locations: [harbourHouse, millYard],
     channels: [menu, shelf, quay, gate],

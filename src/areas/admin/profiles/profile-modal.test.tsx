@@ -7,7 +7,7 @@ import { device, deviceGroup } from '~instance/devices/device'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { openDialogs } from '~/platform/dialogs'
+import { modalService, openDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
@@ -24,7 +24,7 @@ const canteen = device({ name: 'Canteen', networkId: harbourHouse.id })
 const menu = channel({ name: 'Menu', networkId: harbourHouse.id, publishTo: [everywhere] })
 const news = channelGroup({ name: 'House news', networkId: harbourHouse.id, channelIds: [menu.id] })
 
-afterEach(() => openDialogs.clear())
+afterEach(() => modalService.dismissAll())
 
 async function start(more: Organisation = {}) {
   const instance = await startInstance({

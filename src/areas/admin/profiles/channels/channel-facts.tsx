@@ -19,11 +19,14 @@ import { openProfile } from '../parts/profile-kind'
 import * as styles from './channel-facts.css'
 import { type PlaylistDetails, readTypeDetails } from './type-details'
 
+const { Playlist, Live } = RAZEnums.ChannelType
+
 /** What is known about a channel, name by name. */
 export function ChannelFacts({ channel }: { channel: Channel }) {
   const reach = useLoaded(() => countReached(channel.id))
   const own = useLoaded(() => readTypeDetails(channel))
-  const { playlist, streams = [] } = own.result ?? {}
+  const type = readChannelType(channel.type)
+  const { playlist, streams } = own.result ?? {}
   return (
     <>
       <Facts inColumns>
@@ -40,8 +43,8 @@ export function ChannelFacts({ channel }: { channel: Channel }) {
             {reach.result ? <Reach {...reach.result} /> : <SkeletonText width="60%" />}
           </Fact>
         )}
-        {playlist && <PlaylistFacts playlist={playlist} />}
-        <StreamFacts streams={streams} />
+        {type === Playlist && !own.hasFailed && <PlaylistFacts playlist={playlist} />}
+        {type === Live && !own.hasFailed && <StreamFacts streams={streams} />}
       </Facts>
       {reach.hasFailed && (
         <LoadFailure
@@ -49,7 +52,16 @@ export function ChannelFacts({ channel }: { channel: Channel }) {
           onTryAgain={reach.reload}
         />
       )}
-      {own.hasFailed && <LoadFailure text={getTypeFailure(channel)} onTryAgain={own.reload} />}
+      {own.hasFailed && (
+        <LoadFailure
+          text={
+            type === Live
+              ? t('PROFILES.ERRORS.LIVE_PROPERTIES', 'Error getting live channel properties.')
+              : t('PROFILES.ERRORS.PLAYLIST_PROPERTIES', 'Error getting playlist channel properties.')
+          }
+          onTryAgain={own.reload}
+        />
+      )}
     </>
   )
 }
@@ -61,11 +73,6 @@ async function countReached(channelId: string) {
   ])
   return { deviceCount: devices.size, userCount: users.size }
 }
-
-const getTypeFailure = ({ type }: Channel) =>
-  readChannelType(type) === RAZEnums.ChannelType.Live
-    ? t('PROFILES.ERRORS.LIVE_PROPERTIES', 'Error getting live channel properties.')
-    : t('PROFILES.ERRORS.PLAYLIST_PROPERTIES', 'Error getting playlist channel properties.')
 
 /** Those that people publish themselves lead on to their profiles. */
 function ChannelGroups({ groups }: { groups: Channel['channelGroups'] }) {
@@ -87,38 +94,45 @@ const Reach = ({ deviceCount, userCount }: { deviceCount: number; userCount: num
   </span>
 )
 
-const PlaylistFacts = ({ playlist }: { playlist: PlaylistDetails }) => (
+/** Their names stand there before they are known. */
+const PlaylistFacts = ({ playlist }: { playlist: PlaylistDetails | undefined }) => (
   <>
     <Fact
       name={
-        playlist.hasZones
+        playlist?.hasZones
           ? t('PROFILES.CHANNEL.ITEMS_IN_DEFAULT', 'Total items (Default):')
           : t('PROFILES.CHANNEL.ITEMS', 'Total items:')
       }
     >
-      {playlist.totalItems}
+      {playlist ? playlist.totalItems : <SkeletonText width="2em" />}
     </Fact>
     <Fact
       name={
-        playlist.hasZones
+        playlist?.hasZones
           ? t('PROFILES.CHANNEL.DURATION_OF_DEFAULT', 'Total duration (Default):')
           : t('PROFILES.CHANNEL.DURATION', 'Total duration:')
       }
     >
-      {/* To `duration`, 0 stands for the usual length. */}
-      {playlist.totalDuration > 0 ? duration(playlist.totalDuration) : t('PROFILES.CHANNEL.NO_DURATION', '0s')}
+      {playlist ? getLength(playlist) : <SkeletonText width="4em" />}
     </Fact>
-    <Fact name={t('PROFILES.CHANNEL.THEME', 'Employee App Theme:')}>{playlist.theme}</Fact>
+    <Fact name={t('PROFILES.CHANNEL.THEME', 'Employee App Theme:')}>
+      {playlist ? playlist.theme : <SkeletonText width="3em" />}
+    </Fact>
   </>
 )
 
-function StreamFacts({ streams: [first, ...others] }: { streams: LiveStream[] }) {
-  if (!first) return null
+/** To `duration`, 0 stands for the usual length. */
+const getLength = ({ totalDuration }: PlaylistDetails) =>
+  totalDuration > 0 ? duration(totalDuration) : t('PROFILES.CHANNEL.NO_DURATION', '0s')
+
+function StreamFacts({ streams }: { streams: LiveStream[] | undefined }) {
+  const [first, ...others] = streams ?? []
+  if (streams && !first) return null
   return (
     <>
       <Fact name={t('PROFILES.CHANNEL.STREAM_TYPE', 'Stream type:')}>
         <span className={styles.stream}>
-          {first.type}
+          {first ? first.type : <SkeletonText width="3em" />}
           {others.length > 0 && (
             <MoreButton count={others.length} title={t('PROFILES.CHANNEL.OTHER_STREAMS', 'Other streams')}>
               {() => <OtherStreams streams={others} />}
@@ -127,7 +141,7 @@ function StreamFacts({ streams: [first, ...others] }: { streams: LiveStream[] })
         </span>
       </Fact>
       <Fact name={t('PROFILES.CHANNEL.STREAM_URL', 'Stream URL:')} isWide>
-        <StreamAddress stream={first} />
+        {first ? <StreamAddress stream={first} /> : <SkeletonText width="16em" />}
       </Fact>
     </>
   )

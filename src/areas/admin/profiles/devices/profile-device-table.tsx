@@ -46,7 +46,11 @@ export function ProfileDeviceTable(owner: Owner) {
             emptyState: (
               <EmptyState
                 imageSrc="images/smcta/no-devices.svg"
-                title={t('PROFILES.DEVICES.NONE', 'There are no devices here')}
+                text={
+                  'networkId' in owner
+                    ? t('PROFILES.DEVICES.NONE_AT_LOCATION', 'No device belongs to this location itself.')
+                    : t('PROFILES.DEVICES.NONE_IN_GROUP', 'No device belongs to this group yet.')
+                }
               />
             ),
           },
