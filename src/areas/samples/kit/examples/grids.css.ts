@@ -10,6 +10,8 @@ export const picture = style({
   background: colors.neutral200,
 })
 
+export const person = style({ display: 'grid', gap: spacings.s4, padding: spacings.s4 })
+
 export const post = style({
   display: 'grid',
   gap: spacings.s8,

@@ -6,10 +6,10 @@ import { type ActiveFilters, ConsoleActiveFilters } from '~/kit/lists/bar/active
 import { ConsoleFilterBtn, type FilterButtonApi } from '~/kit/lists/bar/filter-button'
 import type { ListFilter } from '~/kit/lists/bar/list-bar'
 import { SearchableGrid } from '~/kit/lists/grid/searchable-grid'
-import { ListItem } from '~/kit/lists/items/list-item'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { cutOff } from '~/kit/styles/text.css'
 import { RecordCard } from '~/parts/records/record-card'
 import type { UserRow } from '~/parts/records/record-columns'
 import { RecordIcon, type RecordKind } from '~/parts/records/record-icon'
@@ -67,7 +67,7 @@ function SearchableLists() {
               gridOptions: {
                 'aria-label': 'Everybody',
                 itemTemplate: PersonCard,
-                itemWidth: 200,
+                itemWidth: 150,
                 checkBox: 'onhover',
                 paging: { itemsPerPage: 200 },
                 retrieveItemsAsync: readPeople,
@@ -137,9 +137,10 @@ const DisplayCard = ({ item }: { item: Display }) => (
 )
 
 const PersonCard = ({ item }: { item: UserRow }) => (
-  <ListItem title={<bdi>{item.name}</bdi>}>
-    <RecordIcon kind="user" icon={item.icon} />
-  </ListItem>
+  <span className={styles.person}>
+    <RecordIcon kind="user" icon={item.icon} size="md" />
+    <bdi className={cutOff}>{item.name}</bdi>
+  </span>
 )
 
 function FiltersInDialog() {
