@@ -47,8 +47,8 @@ export function tablesIn(data: Data): Pick<Table<Stored>, 'all' | 'find'>[] {
 
 /**
  * Declares a setting, with what holds until somebody changes it:
- * export const reservationConfiguration = setting('reservationConfiguration', { … })
- * `reservationConfiguration(data)` is then the record of an instance, to be read and changed in place.
+ * export const loginConfiguration = setting('loginConfiguration', { … })
+ * `loginConfiguration(data)` is then the record of an instance, to be read and changed in place.
  */
 export const setting =
   <Name extends keyof Settings>(name: Name, usual: Settings[Name]) =>

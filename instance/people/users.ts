@@ -70,7 +70,7 @@ export function showUser(person: Person, call: Call): ServerUser {
     lastName: person.lastName,
     displayName: person.displayName,
     biography: person.biography,
-    email: isShown(person, 'email', call) ? person.email : '',
+    email: emailOf(person, call),
     jobTitle: isShown(person, 'jobTitle', call) ? person.jobTitle : '',
     phoneNumber: person.phoneNumber,
     department: person.department,
@@ -107,6 +107,9 @@ export function showProfile(person: Person, call: Call): ServerUser {
     isShown(person, field, call) ? { value: person[field], isVisible: true } : { value: '', isVisible: false }
   return { ...showUser(person, call), email: shown('email'), jobTitle: shown('jobTitle') }
 }
+
+/** Empty when somebody hides it. */
+export const emailOf = (person: Person, call: Call): string => (isShown(person, 'email', call) ? person.email : '')
 
 /** What somebody hides is still there for themselves and for their administrators. */
 export const isShown = (person: Person, field: Person['hidden'][number], { me, data }: Call): boolean =>

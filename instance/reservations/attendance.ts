@@ -6,6 +6,7 @@ import { pageOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
+import { emailOf } from '../people/users'
 import { type Booking, bookingsFor } from './booking'
 import { answerCheckpoint } from './checkpoint-answers'
 import { findBooking, findReservation } from './events'
@@ -34,8 +35,8 @@ export const attendanceOperations: Operations = {
       .all()
       .filter((person) => person.status === 'active' && isOfSameAccount(person, call.me) && isWanted(person))
       .map((person): KnownAttendee => {
-        const { id, displayName: name, firstName, lastName, email } = person
-        return { id, name, firstName, lastName, email, avatar: pictureOf(person, call) }
+        const { id, displayName: name, firstName, lastName } = person
+        return { id, name, firstName, lastName, email: emailOf(person, call), avatar: pictureOf(person, call) }
       })
     const visitors = known.filter(({ type }) => type === AttendanceType.Visitor)
     return pageOf([...colleagues, ...visitors], call, {

@@ -9,7 +9,7 @@ import type { Booking } from './booking'
 import { brokenRules, type Attempt } from './constraints'
 import { standingOf } from './life'
 import { isLockedFor } from './lock'
-import { reservationConfiguration } from './reservation-configuration'
+import { reservationConfigurationOf } from './reservation-configuration'
 import { timesOf } from './series'
 import { takersOf } from './takers'
 import { spanOf, type When } from './when'
@@ -44,7 +44,8 @@ export function availabilityOf(resource: Resource, wish: Wish, data: Data): Avai
   if (!wish.recurrence && times[0]) return times[0]
   const conflicts = times.filter(({ isTaken }) => isTaken)
   const rules = new Map(times.flatMap((time) => time.rules.map((rule) => [rule.id, rule])))
-  const canHaveRest = reservationConfiguration(data).allowOccurenceConflict && conflicts.length < times.length
+  const canHaveRest =
+    reservationConfigurationOf(resource, data).allowOccurenceConflict && conflicts.length < times.length
   const isFree = (time: Availability) => time.status === ResourceStatus.Available || (canHaveRest && isOnlyTaken(time))
   return {
     status: times.every(isFree) ? ResourceStatus.Available : ResourceStatus.Unavailable,

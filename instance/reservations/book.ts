@@ -10,7 +10,7 @@ import { availabilityAtEach, isOnlyTaken, placeFor, refuseTaken, timesWanted, ty
 import type { Booking } from './booking'
 import { unlock } from './lock'
 import { isVisitor } from './people'
-import { reservationConfiguration } from './reservation-configuration'
+import { reservationConfigurationOf } from './reservation-configuration'
 import { isThere } from './takers'
 import { spanOf, type When } from './when'
 
@@ -26,7 +26,7 @@ export interface Plan extends Omit<Wish, 'person' | 'people' | 'hasVisitors'> {
 
 /** Books all of the places at all of the times, or nothing. The rest of each booking is as in the details. */
 export function book(plan: Plan, details: Partial<Booking>, data: Data, chosenRuleIds: string[] = []): Booking[] {
-  const wish = { ...plan, person: plan.organizer, action: 'Create' }
+  const wish = { ...plan, person: plan.organizer }
   const [first, ...others] = plan.places.map((place) => placeFor(place, wish, data))
   const places: Plan['places'] = [first ?? plan.places[0], ...others]
   const placeIds = places.map(({ id }) => id)
@@ -64,7 +64,7 @@ export function checkTimes(times: When[], { places, ...plan }: Plan, data: Data)
     standings.flatMap((each) => each[index] ?? []).filter(({ status }) => status !== ResourceStatus.Available),
   )
   const canHaveRest =
-    reservationConfiguration(data).allowOccurenceConflict && inTheWay.some((places) => places.length === 0)
+    reservationConfigurationOf(places[0], data).allowOccurenceConflict && inTheWay.some((places) => places.length === 0)
   return times.map((when, index) => {
     const conflicts = inTheWay[index] ?? []
     const refused = conflicts.find((one) => !canHaveRest || !isOnlyTaken(one))

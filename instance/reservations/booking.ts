@@ -43,7 +43,9 @@ export interface Booking
   cancelledAt?: string
   /** Its places went to somebody else: "Conflict", or "ProviderResourceDecline" by a calendar elsewhere. */
   unavailableReason?: string
-  /** A calendar elsewhere doesn't know about it yet. */
+  /** What a calendar elsewhere calls it, if it was made there. */
+  calendarEventId?: string
+  /** That calendar doesn't know yet what has changed here. */
   isSynchronising?: boolean
 }
 

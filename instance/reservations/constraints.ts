@@ -6,7 +6,7 @@ import { findResource, placesIn, timeZoneOf, type Resource } from '../places/res
 import { bookingsFor, spanOfBooking } from './booking'
 import { isCancelled } from './life'
 import { isWithin } from './open-times'
-import { reservationConfiguration } from './reservation-configuration'
+import { reservationConfigurationOf } from './reservation-configuration'
 import { rulesInForce, type Asking } from '../places/rules'
 import { countPeopleAt, isNamed, takersOf } from './takers'
 
@@ -43,7 +43,7 @@ export const brokenRules = (attempt: Attempt, data: Data): ReservationRule[] =>
 /** Nobody has to make a rule for what walls and chairs say. */
 function naturalLimits({ resource }: Attempt, data: Data): ReservationRule[] {
   const { id, capacity } = resource
-  if (!capacity || reservationConfiguration(data).isSkipNaturalCapacityCheck) return []
+  if (!capacity || reservationConfigurationOf(resource, data).isSkipNaturalCapacityCheck) return []
   const { Constraint } = RuleCategory
   const value = { capacity, unit: 'count' } as const
   return [{ id, category: Constraint, type: ConstraintRule.MaxCapacity, value, excludeSubResource: true }]

@@ -4,6 +4,7 @@ import { fold } from '../core/fold'
 import { type Choice, choose, cursorPageOf, onlyPageOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
+import { emailOf } from '../people/users'
 import { findResource, type Resource } from '../places/resource'
 import { choiceOfPlaces } from '../places/search'
 import { type Booking, bookingsFor, bookingsOf } from './booking'
@@ -22,7 +23,12 @@ export const eventOperations: Operations = {
     const known = call.data.people
       .all()
       .filter((person) => isOfSameAccount(person, call.me))
-      .map(({ id, displayName, email }) => ({ id, displayName, email, bookings: whereabouts(id, when, call) }))
+      .map((person) => ({
+        id: person.id,
+        displayName: person.displayName,
+        email: emailOf(person, call),
+        bookings: whereabouts(person.id, when, call),
+      }))
       .filter(({ bookings }) => bookings.length > 0)
     const search = { search: ['displayName', 'email'] } as const
     return cursorPageOf(known, onlyPageOf(call, ['keyword']), search, 'nextPage', (person): ServerUserEvents => ({

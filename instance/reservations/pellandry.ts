@@ -6,7 +6,7 @@ import { alder, birch, kilnRoom, nutshell, whatToWear, wheelRoom } from '../plac
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { booking, type Booking } from './booking'
 import { checkpoint } from './checkpoint'
-import { concierge } from './concierge'
+import { concierge } from '../concierges/concierge'
 
 /** They have just come in, and check in from the home page. */
 const arriving = [maya, jonas, hannah, zainab]

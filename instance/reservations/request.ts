@@ -1,13 +1,17 @@
 import { randomUUID } from 'node:crypto'
 import type { AtPlace, ReservationRequest } from '~/data/reservations/reservation-request'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { pick } from '../core/table'
 import { getResource, sensitivityOf } from '../places/resource'
 import type { Plan } from './book'
 import type { Booking } from './booking'
-import { reservationConfiguration } from './reservation-configuration'
+import { reservationConfigurationOf } from './reservation-configuration'
 import type { When } from './when'
+
+const { Building } = ReservationEnums.ResourceType
 
 /** Whoever has scanned the code at a place says so. */
 export type SentRequest = ReservationRequest & AtPlace
@@ -30,6 +34,23 @@ export function readWhen({ startAt, endAt, isAllDay, isOfficeHour, startTimeZone
   }
 }
 
+/** Some accounts don't let people book everything. */
+export function refuseWhatIsOff(
+  { recurrence, visitors = [], attendees = [] }: ReservationRequest,
+  [place]: Plan['places'],
+  data: Data,
+): void {
+  const configuration = reservationConfigurationOf(place, data)
+  const kinds = configuration.resourceReservationConfiguration ?? {}
+  const isOn = place.type === Building ? kinds.isBuildingReservationEnabled : kinds.isWorkspaceReservationEnabled
+  const isOff =
+    !isOn ||
+    (recurrence && !configuration.isRecurrenceEventEnabled) ||
+    (visitors.length > 0 && !kinds.isVisitorReservationEnabled) ||
+    (visitors.length > 0 && attendees.length > 1 && !configuration.isMixVisitorAttendeeEnabled)
+  if (isOff) throw new Refusal(403, 'Nobody can book this here.')
+}
+
 /** What a booking says besides where, when and who, as far as it was sent. */
 export const readDetails = (request: ReservationRequest, places: Plan['places'], call: Call): Partial<Booking> => ({
   ...pick<Pick<ReservationRequest, 'availabilityType' | 'purpose'>>(request, ['availabilityType', 'purpose']),
@@ -44,7 +65,7 @@ export function readSensitivity(
   [place]: Plan['places'],
   { data }: Call,
 ): Booking['sensitivity'] {
-  const usual = sensitivityOf(place, data) ?? reservationConfiguration(data).defaultSensitivity ?? 'Public'
+  const usual = sensitivityOf(place, data) ?? reservationConfigurationOf(place, data).defaultSensitivity ?? 'Public'
   const chosen = usual.startsWith('Always') ? usual : (sensitivity ?? usual)
   return chosen.endsWith('Private') ? 'Private' : 'Public'
 }

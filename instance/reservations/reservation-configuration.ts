@@ -1,18 +1,51 @@
-import { setting } from '../core/data'
-import type { ServerReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import type {
+  ReservationConfigurationChange,
+  ServerReservationConfiguration,
+} from '~/data/reservations/reservation-configuration'
+import { accountOf } from '../core/accounts'
+import type { Data } from '../core/data'
+import { Refusal } from '../core/refusal'
+import { hasRight } from '../core/rights'
+import type { Call, Operations } from '../core/service'
+import { merge, type Stored } from '../core/table'
 
-declare module '../core/data' {
-  interface Settings {
-    /** What people may book here. */
-    reservationConfiguration: ServerReservationConfiguration
+declare module '../core/accounts' {
+  interface Account {
+    /** What people may book, and how, as far as it isn't as usual. */
+    reservations?: ServerReservationConfiguration
   }
 }
 
-export const reservationConfiguration = setting('reservationConfiguration', {
+const usual: ServerReservationConfiguration = {
   resourceReservationConfiguration: {
     isWorkspaceReservationEnabled: true,
     isBuildingReservationEnabled: true,
     isVisitorReservationEnabled: true,
   },
   defaultWorkspaceReservationDuration: 60,
-})
+}
+
+/** What holds in the account that somebody or something belongs to. */
+export const reservationConfigurationOf = (
+  one: Pick<Stored, 'accountId'>,
+  data: Data,
+): ServerReservationConfiguration => ({ ...usual, ...accountOf(one, data).reservations })
+
+export const configurationOperations: Operations = {
+  'GET /configurations/me': ({ data, me }) => reservationConfigurationOf(me, data),
+  'PATCH /configurations/me': (call) => {
+    const { data, me } = call
+    if (!hasRight(me, 'reservations.rw')) throw new Refusal(403)
+    const { conferencePassportIds, pluginPassportIds, ...sent } = call.body<ReservationConfigurationChange>()
+    const changes = {
+      ...sent,
+      ...(conferencePassportIds && { conferencePassports: conferencePassportIds.map((id) => showAccount(id, call)) }),
+      ...(pluginPassportIds && { pluginPassports: pluginPassportIds.map((id) => ({ id })) }),
+    }
+    const reservations = merge(reservationConfigurationOf(me, data), changes)
+    data.accounts.change(accountOf(me, data).id, { reservations })
+    return reservations
+  },
+}
+
+const showAccount = (id: string, { data }: Call) => ({ id, type: data.calendarAccounts.find(id)?.type ?? '' })

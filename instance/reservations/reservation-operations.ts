@@ -16,8 +16,8 @@ import { type Booking, bookingsOf } from './booking'
 import { bookingsMeant, changeBooking } from './changes'
 import { findBooking, findReservation } from './events'
 import { readAttendees } from './people'
-import { readDetails, readPlaces, readSensitivity, readWhen, type SentRequest } from './request'
-import { refuseOthers } from './rights'
+import { readDetails, readPlaces, readSensitivity, readWhen, refuseWhatIsOff, type SentRequest } from './request'
+import { mayDo, refuseOthers } from './rights'
 import { dayOf } from './series'
 import { showEvent, showReservation, showWholeReservation } from './shown-events'
 
@@ -40,7 +40,9 @@ export const reservationOperations: Operations = {
     const request = call.body<SentRequest>()
     const organizer = data.people.get(request.organizer?.id ?? me.id)
     const places = readPlaces(request.resources, call)
-    refuseOthers('Create', { organizerId: organizer.id, resourceIds: places.map(({ id }) => id) }, call)
+    const resourceIds = places.map(({ id }) => id)
+    refuseOthers('Create', { organizerId: organizer.id, resourceIds }, call)
+    refuseWhatIsOff(request, places, data)
     const whoBooks = [{ userId: organizer.id, status: 'Accepted' }]
     const plan = {
       places,
@@ -49,6 +51,8 @@ export const reservationOperations: Operations = {
       when: readWhen(request),
       recurrence: request.recurrence,
       linkId: request.resourceLinkId,
+      // Whoever looks after a place needs no code.
+      action: mayDo('Create', { resourceIds }, call) ? undefined : 'Create',
     }
     const details = { ...readDetails(request, places, call), sensitivity: readSensitivity(request, places, call) }
     const [first] = book(plan, details, data, request.selectedOnDemandReservationRuleIds)

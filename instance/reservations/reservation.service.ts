@@ -1,6 +1,5 @@
 import type { ServerAttendeeProfiles } from '~/data/reservations/attendee-profiles'
-import type { ServerUserPermission } from '~/data/reservations/user-permission'
-import { choose, pageOf } from '../core/lists'
+import { choose } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { defineService, type Call } from '../core/service'
 import { getResource, placesIn } from '../places/resource'
@@ -8,11 +7,12 @@ import { approvalOperations } from './approvals'
 import { operationsAtThePlace } from './at-the-place'
 import { attendanceOperations } from './attendance'
 import { eventOperations } from './events'
+import { externalOperations } from './external'
 import { lockOperations } from './locks'
 import { reservationOperations } from './reservation-operations'
 import { resourceOperations } from './resource-operations'
-import { reservationConfiguration } from './reservation-configuration'
-import { conciergesLike } from './rights'
+import { configurationOperations } from './reservation-configuration'
+import { resourceChanges } from './resource-changes'
 import { scheduleOperations } from './schedules'
 import { seriesOperations } from './series-availability'
 import { suggestionOperations } from './suggestions'
@@ -20,7 +20,9 @@ import { takersOf } from './takers'
 
 export const service = defineService({
   operations: {
+    ...configurationOperations,
     ...resourceOperations,
+    ...resourceChanges,
     ...eventOperations,
     ...operationsAtThePlace,
     ...reservationOperations,
@@ -30,8 +32,7 @@ export const service = defineService({
     ...scheduleOperations,
     ...seriesOperations,
     ...suggestionOperations,
-    'GET /configurations/me': ({ data }) => reservationConfiguration(data),
-    'GET /concierge/userpermissions/me': (call) => pageOf(permissionsOf(call), call),
+    ...externalOperations,
     /** The list has one item, the place that is asked about; start, end and keyword choose among its people. */
     'GET /resources/:resourceId/attendeeprofiles': (call) => {
       const { resourceId = '' } = call.params
@@ -40,15 +41,6 @@ export const service = defineService({
     },
   },
 })
-
-const permissionsOf = ({ data, me }: Call): ServerUserPermission[] =>
-  conciergesLike(me, data).map(({ id, locationId, permissions }) => ({
-    id,
-    locationId,
-    locationName: data.locations.find(locationId)?.name,
-    role: 'Concierge',
-    permissions,
-  }))
 
 /** Those who have booked the place, or one in it, for some of the time. */
 function profilesAt(placeId: string, { data, origin, query }: Call): ServerAttendeeProfiles['attendeeProfiles'] {

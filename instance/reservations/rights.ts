@@ -5,8 +5,8 @@ import type { Call } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { findResource, holdersOf, type Resource } from '../places/resource'
 import type { Booking } from './booking'
-import type { Concierge } from './concierge'
-import { reservationConfiguration } from './reservation-configuration'
+import type { Concierge } from '../concierges/concierge'
+import { reservationConfigurationOf } from './reservation-configuration'
 
 /** What can be done with a booking, as concierges are allowed it. */
 export type Right = 'Create' | 'Edit' | 'Cancel'
@@ -24,7 +24,7 @@ export function refuseOthers(right: Right, booked: Booked, call: Call): void {
 
 function actsFor(right: Right, organizerId: string | undefined, me: Person, data: Data): boolean {
   if (organizerId === me.id || data.delegates.find(organizerId)?.delegateeIds.includes(me.id)) return true
-  const { managerViewConfiguration: managers } = reservationConfiguration(data)
+  const { managerViewConfiguration: managers } = reservationConfigurationOf(me, data)
   const isAllowed = {
     Create: managers?.allowManagerCreateSubordinatesEvent,
     Edit: managers?.allowManagerEditSubordinatesEvent,
@@ -53,6 +53,10 @@ export const conciergesLike = (me: Person, data: Data): Concierge[] =>
   data.concierges.all().filter(({ targets }) => targets.some(({ id }) => isOneOf(id, me)))
 
 const isOneOf = (id: string, { id: personId, groupIds }: Person) => id === personId || groupIds.includes(id)
+
+/** Whether somebody is a concierge where it lies, whatever they may do there. */
+export const isConciergeOf = (resource: Resource, { data, me }: Pick<Call, 'data' | 'me'>): boolean =>
+  conciergesLike(me, data).some(({ locationId }) => isIn(locationId, resource, data))
 
 const isIn = (locationId: string, resource: Resource, data: Data) =>
   withLocationsAbove(resource.locationId ?? resource.id, data).includes(locationId)

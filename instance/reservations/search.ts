@@ -17,9 +17,8 @@ import { spanOf } from './when'
 const { ResourceStatus } = ReservationEnums
 
 /** Places with how they stand at the time that somebody asks about. */
-export function searchPlaces(call: Call, places = resourcesFor(call)) {
+export function searchPlaces(call: Call, places = resourcesFor(call), wish = readWish(call)) {
   const { data, query } = call
-  const wish = readWish(call)
   const known = new Map<string, Availability>()
   const standing = (place: Resource) => {
     const availability = known.get(place.id) ?? availabilityOf(place, wish, data)

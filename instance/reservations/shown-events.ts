@@ -6,6 +6,7 @@ import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import { pick } from '../core/table'
+import { emailOf } from '../people/users'
 import { findResource } from '../places/resource'
 import { showResource } from '../places/resources'
 import { type Booking, bookingsOf } from './booking'
@@ -115,7 +116,7 @@ function showAttendee(attendee: ServerAttendee, { resourceIds }: Booking, call: 
   const person = call.data.people.find(attendee.userId)
   const resources = attendee.resources ?? resourceIds.slice(0, 1).map((resourceId) => ({ resourceId }))
   if (!person) return { userType: AttendeeUserType.External, ...attendee, resources }
-  const known = pick(person, ['displayName', 'firstName', 'lastName', 'email'])
+  const known = { ...pick(person, ['displayName', 'firstName', 'lastName']), email: emailOf(person, call) }
   const user = { ...known, id: person.id, name: person.displayName, avatar: pictureOf(person, call) }
   return { userType: AttendeeUserType.User, ...attendee, ...known, resources, user }
 }

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
 import { place } from '~instance/places/place'
-import { concierge } from '~instance/reservations/concierge'
+import { concierge } from '~instance/concierges/concierge'
 import { approvalService } from '~/data/approvals/approval-service'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, jonas, maya, millYard, top } from '~/testing/people'
+import { hannah, harbourHouse, jonas, maya, millYard, ownAccount, top } from '~/testing/people'
 import type { Recurrence } from './recurrence'
 import { reservationApiService as api } from './reservation-api-service'
 import type { ReservationRule } from './reservation-rule'
@@ -40,7 +40,7 @@ const house = {
   places: [birch, alder, loft, kiln, place({ name: 'Block room', locationId: jaipur.id })],
   people: [maya, hannah, { ...jonas, managerId: undefined }],
   concierges: [concierge({ personId: hannah.id, locationId: millYard.id })],
-  reservationConfiguration: { isRecurrenceEventEnabled: true, allowOccurenceConflict: true },
+  accounts: [{ ...ownAccount, reservations: { isRecurrenceEventEnabled: true, allowOccurenceConflict: true } }],
 }
 
 const at = (startAt: string, endAt: string) => ({ startAt: `2026-${startAt}:00.000Z`, endAt: `2026-${endAt}:00.000Z` })

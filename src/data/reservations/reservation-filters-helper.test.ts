@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { reservationConfiguration } from '~instance/reservations/reservation-configuration'
 import { startInstance } from '~/testing/instance'
-import { jonas } from '~/testing/people'
+import { jonas, ownAccount } from '~/testing/people'
 import { reservationFiltersHelper } from './reservation-filters-helper'
 import { browseReservationUIService } from './reservation-ui-service'
 
@@ -23,8 +22,7 @@ test.each([
   [{ defaultWorkspaceReservationDuration: 1439 }, 1439],
   [{ defaultWorkspaceReservationDuration: 1440, reservationDurationType: 'OfficeHours' }, 'officehours'],
 ])('a place is booked for as long as the account says: %o', async (settings, expected) => {
-  const { data } = await startInstance({ as: jonas })
-  Object.assign(reservationConfiguration(data), settings)
+  await startInstance({ accounts: [{ ...ownAccount, reservations: settings }], as: jonas })
   await browseReservationUIService.refreshReservationConfiguration()
   expect(reservationFiltersHelper.getDefaultWorkspaceFilters().duration).toBe(expected)
 })

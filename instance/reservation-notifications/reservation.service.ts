@@ -1,0 +1,68 @@
+import type {
+  NetworkNotificationConfigurationChange,
+  ServerNetworkNotificationConfiguration,
+} from '~/data/reservations/notification-configuration'
+import { pageOf } from '../core/lists'
+import { pictureOf } from '../core/pictures'
+import { Refusal } from '../core/refusal'
+import { defineService, type Call } from '../core/service'
+import { merge, newRecord } from '../core/table'
+import { administers, withLocationsAbove } from '../locations/location-tree'
+import type { ReservationNotifications } from './notification-configuration'
+
+export const service = defineService({
+  operations: {
+    /** Of a location and all below it, from the top on. */
+    'GET /networkconfigurations/:id': (call) => {
+      const { data, params } = call
+      const depth = ({ id }: ReservationNotifications) => withLocationsAbove(id, data).length
+      const here = data.reservationNotifications
+        .all()
+        .filter(({ id }) => withLocationsAbove(id, data).includes(params.id))
+        .toSorted((one, other) => depth(one) - depth(other))
+      return pageOf(
+        here.map((one) => show(one, call)),
+        // Older clients send the order as a filter.
+        call,
+        { search: ['networkName'] },
+      )
+    },
+    'POST /networkconfigurations/:id': (call) => {
+      const id = toChange(call)
+      if (call.data.reservationNotifications.find(id)) throw new Refusal(409, 'It has been settled already.')
+      const sent = call.body<NetworkNotificationConfigurationChange>()
+      return show(call.data.reservationNotifications.add({ ...newRecord(), ...sent, id }), call)
+    },
+    'PATCH /networkconfigurations/:id': (call) => {
+      const { reservationNotifications } = call.data
+      const known = reservationNotifications.get(toChange(call))
+      return show(reservationNotifications.change(known.id, merge(known, call.body())), call)
+    },
+    'DELETE /networkconfigurations/:id': (call) => call.data.reservationNotifications.remove(toChange(call)),
+  },
+})
+
+function toChange({ data, me, params }: Call): string {
+  const { id } = data.locations.get(params.id)
+  if (!administers(me, id, data)) throw new Refusal(403)
+  return id
+}
+
+function show(
+  { id, networkType, notificationTemplate }: ReservationNotifications,
+  call: Call,
+): ServerNetworkNotificationConfiguration {
+  const { data } = call
+  const location = data.locations.get(id)
+  const below = data.locations.all().filter(({ parentId }) => parentId === id)
+  return {
+    networkId: id,
+    networkName: location.name,
+    networkType: networkType ?? location.type,
+    subNetworkNames: notificationTemplate.applyToSublocations ? below.map(({ name }) => name) : [],
+    parentId: location.parentId,
+    parentName: data.locations.find(location.parentId)?.name,
+    imageUrl: pictureOf(location, call)?.url,
+    notificationTemplate,
+  }
+}
