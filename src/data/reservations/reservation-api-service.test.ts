@@ -1,9 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
+import { fromNow } from '~instance/core/times'
+import { concierge } from '~instance/concierges/concierge'
 import { booking } from '~instance/reservations/booking'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
+import type { ReservationEvent } from './reservation'
 import { reservationApiService } from './reservation-api-service'
 
 const pictured = [maya, hannah, jonas].map((somebody) => ({ ...somebody, picture: 'people/maya.svg' }))
@@ -112,4 +116,47 @@ test.each<[string, () => Promise<unknown>]>([
 
 test('an answer to an invitation that nobody can give fails', async () => {
   await expect(api.updateEventAttendance('call', 'cancel')).rejects.toThrow()
+})
+
+test('people answer invitations, and can leave', async () => {
+  const call = booking({ resourceIds: [desk.id], attendeeIds: [maya.id, jonas.id], startAt: fromNow({ days: 1 }) })
+  await startInstance({
+    locations,
+    places: [desk],
+    people: [maya],
+    bookings: [{ ...call, endAt: fromNow({ days: 2 }) }],
+    as: jonas,
+  })
+  const answerOf = (event: ReservationEvent | null) => event?.attendees.find(({ id }) => id === jonas.id)?.status
+  expect(answerOf(await api.updateEventAttendance(call.id, 'tentative'))).toBe('Tentative')
+  expect(answerOf(await api.updateEventAttendance(call.id, 'remove'))).toBeUndefined()
+})
+
+test('lists for those who care for others’ bookings say how long they are', async () => {
+  const [early, late] = ['08', '12'].map((hour) =>
+    booking({
+      resourceIds: [kiln.id],
+      attendeeIds: [jonas.id],
+      startAt: `2030-05-14T${hour}:00:00Z`,
+      endAt: `2030-05-14T${hour}:30:00Z`,
+    }),
+  )
+  await startInstance({
+    locations,
+    places: [kiln],
+    people: [{ ...jonas, managerId: hannah.id }],
+    bookings: [early!, late!],
+    concierges: [concierge({ personId: hannah.id, locationId: millYard.id })],
+    as: hannah,
+  })
+  const page = { limit: 1, start: 0 }
+  const lists = [
+    api.getMyConciergeEvents(page),
+    api.getMyConciergeEventsPost(page),
+    api.getMyManagerEvents(page),
+    api.searchMyManagerEvents(page),
+  ]
+  for (const { size, items } of await Promise.all(lists)) expect([size, items.length]).toEqual([2, 1])
+  const all = await serviceUtils.getAllItemsPaged(api.getMyConciergeEvents, { limit: 1 })
+  expect(all.items.map(({ id }) => id).toSorted()).toEqual([early!.id, late!.id].toSorted())
 })

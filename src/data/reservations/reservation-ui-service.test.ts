@@ -86,17 +86,24 @@ test('finds what people can book where they work, and asks only once', async () 
   expect((await getMyHomeBuilding(millYard.id))?.location.name).toBe('Mill Yard')
 })
 
-test('says that a booking has failed, to the person and to all lists', async () => {
+test('says to all lists how booking went, and to whoever comes second that the place is gone', async () => {
   await startInstance({ ...house, as: jonas })
   const heard: ReservationDomainEvent[] = []
   const stop = browseReservationUIService.subscribe((event) => heard.push(event))
-  const wanted = { title: 'Stand-up', resources: [{ id: 'a room that is gone' }] }
-  await expect(browseReservationUIService.createReservation(wanted)).rejects.toThrow()
-  expect(heard.map(({ type, state }) => `${type} ${state}`)).toEqual([
-    'Reservations.ReservationCreate start',
-    'Reservations.ReservationCreate error',
+  const time = { startAt: fromNow({ days: 1 }), endAt: fromNow({ days: 1, minutes: 30 }) }
+  const standUp = { title: 'Stand-up', resources: [{ id: desk.id }], ...time }
+  const reservation = await browseReservationUIService.createReservation(standUp)
+  expect(reservation).toMatchObject({ title: 'Stand-up', events: [{ title: 'Stand-up' }] })
+  await expect(browseReservationUIService.createReservation(standUp)).rejects.toThrow()
+  expect(heard.map(({ type, state, item }) => [type.split('.').at(-1), state, item?.id])).toEqual([
+    ['ReservationCreate', 'start', undefined],
+    ['ReservationCreate', 'success', reservation?.id],
+    ['ReservationCreate', 'start', undefined],
+    ['ReservationCreate', 'error', undefined],
   ])
-  expect(toasts.at(-1)?.message).toMatch(/^Failed to create the reservation/)
+  expect(toasts.at(-1)?.message).toBe(
+    'Failed to create the reservation. The resource is unavailable for the selected period.',
+  )
   stop()
 })
 
