@@ -10,6 +10,7 @@ import { showFloor } from '../maps/floors'
 import { showPOI } from '../maps/places'
 import { showZone } from '../maps/zones'
 import { administers } from '../locations/location-tree'
+import { readingsAt } from '../sensors/readings'
 import { bookingSettings } from './booking-settings'
 import * as resources from './resource'
 import type { Resource } from './resource'
@@ -49,6 +50,7 @@ export function showResource(resource: Resource, call: Call): ServerResource {
     }),
     ...(query.populatenetworkancestors === 'true' && { ancestors: locationsAbove(resource, data) }),
     ...(query.includesourceobject === 'true' && { sourceObject: showOnMap(resource, call) }),
+    ...(query.includehealthinfo === 'true' && { sensorReadings: readingsAt(id, data) }),
     updatedAt,
   }
 }

@@ -4,6 +4,7 @@ import { fold } from '../core/fold'
 import type { Choice } from '../core/lists'
 import type { Call } from '../core/service'
 import { withLocationsAbove } from '../locations/location-tree'
+import { lightStateAt, temperatureAt } from '../sensors/readings'
 import { holdersOf, isInUse, isReservable, type Resource } from './resource'
 
 /** How lists of places can be narrowed. Buildings are also found by their regions and campuses. */
@@ -33,6 +34,10 @@ export const choiceOfPlaces = ({ data }: Call): Required<Choice<Resource>> => ({
     minCapacity: ({ capacity, subType }, [least]) => (capacity || (subType === 'Desk' ? 1 : Infinity)) >= Number(least),
     facilities: ({ facilities }, wanted) =>
       wanted.every((name) => facilities?.some(({ type = '' }) => fold(type) === fold(name))),
+    // By the places' own sensors; where there are none, nobody knows.
+    minTemperature: ({ id }, [least]) => (temperatureAt(id, data) ?? -Infinity) >= Number(least),
+    maxTemperature: ({ id }, [most]) => (temperatureAt(id, data) ?? Infinity) <= Number(most),
+    lightStates: ({ id }, wanted) => wanted.map(fold).includes(fold(lightStateAt(id, data) ?? '')),
     // Says whose clocks are meant.
     timeZone: () => true,
   },

@@ -1,4 +1,5 @@
 import { consoleState, whenCalm } from '~/platform/console-state'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { change } from '~/platform/records'
@@ -22,6 +23,7 @@ export async function onConsoleReady(access: Access): Promise<void> {
   }
   if (mobileAppHelper.isApp()) await (await import('./phone-events')).followPhone(isSignedIn)
   showConsole()
+  if (kioskHost.isEnabled()) (await import('~/platform/hosts/kiosk-helper')).kioskHelper.load()
 }
 
 /** What is done for a signed-in person beside the console itself. */

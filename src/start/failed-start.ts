@@ -2,7 +2,7 @@ import { consoleState } from '~/platform/console-state'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { environmentHelper } from '~/platform/environment'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { change } from '~/platform/records'
@@ -19,7 +19,7 @@ import { isServingLaunch } from './launches'
 export async function onConsoleLoadError(failure: unknown, hadSession: boolean): Promise<void> {
   console.error('Failed to initialise the console')
   // Nobody has to sign in again because the network was away.
-  if (isUnanswered(failure) && !mobileAppHelper.isApp() && !kioskHelper.isEnabled()) {
+  if (isUnanswered(failure) && !mobileAppHelper.isApp() && !kioskHost.isEnabled()) {
     change(consoleState, { hasFailed: true })
     return
   }
@@ -43,8 +43,8 @@ export async function onConsoleLoadError(failure: unknown, hadSession: boolean):
 export async function signInAgain(hadSession: boolean): Promise<void> {
   if (mobileAuthenticationHelper.isLoggingIn()) {
     mobileAuthenticationHelper.onLoginFailed()
-  } else if (kioskHelper.isEnabled()) {
-    kioskHelper.notifyOnError()
+  } else if (kioskHost.isEnabled()) {
+    kioskHost.notifyOnError()
   } else if (mobileAppHelper.isApp()) {
     // The app has a sign-in screen of its own.
     reLogin()

@@ -1,6 +1,6 @@
 import { modalService } from '~/platform/dialogs'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -24,7 +24,7 @@ export async function refusesLogin(login: LoginDetails): Promise<boolean> {
 
 /** These programs sign people in themselves. */
 const isHosted = () =>
-  [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHelper.isEnabled].some((isTrue) =>
+  [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHost.isEnabled].some((isTrue) =>
     isTrue(),
   )
 

@@ -1,5 +1,5 @@
 import { __env } from '~/platform/environment'
-import type { BaseAddress } from './address'
+import { encodePathValue, type BaseAddress } from './address'
 import { apiPath } from './api-path'
 
 interface Addresses {
@@ -42,6 +42,14 @@ export const configurationService = {
   getApiUrl: fixed(() => addresses.apiUrl),
   /** The same at another organisation's server, for people who are signed in there too. */
   getApiUrlAt: (server: string): BaseAddress => `${server}${apiPath}` as BaseAddress,
+  /**
+   * Where guests book through the code on a door, at the API that their link names: first the code's own address, then
+   * that of their session.
+   */
+  getResourceLinkUrl(apiUrl: string | undefined, linkId: string, sessionId?: string): BaseAddress {
+    const link = `${apiUrl ?? addresses.apiUrl}reservation/links/${encodePathValue(linkId)}`
+    return (sessionId ? `${link}/sessions/${encodePathValue(sessionId)}` : link) as BaseAddress
+  },
   getIdentityUrl: fixed(() => `${addresses.instanceUrl}/identity`),
   getLibraryExtensionBaseUrl: fixed(() => addresses.instanceUrl),
   getSharedPublicChannelLinkBaseUrl: fixed(() => `${addresses.instanceUrl}/publicchannel`),

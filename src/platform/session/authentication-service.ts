@@ -1,7 +1,7 @@
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { environmentHelper } from '~/platform/environment'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
@@ -58,7 +58,7 @@ export const authenticationService = {
       return { Authorization: `Bearer ${accessToken}` }
     } catch (failure) {
       if (isInvalidToken(failure)) {
-        if (kioskHelper.isEnabled()) kioskHelper.notifyOnError()
+        if (kioskHost.isEnabled()) kioskHost.notifyOnError()
         else void leaveRefusedLogin()
       }
       throw failure
@@ -137,13 +137,13 @@ export const authenticationService = {
   /** Replaces the login's token set. Resolves when it is stored, or when nobody is signed in to have one. */
   async setBrenvaleTokens(tokens?: TokenSet): Promise<void> {
     if (!isLoggedIn()) {
-      kioskHelper.onBrenvaleTokensRefreshed(undefined)
+      kioskHost.onBrenvaleTokensRefreshed(undefined)
       // Not stored like other changes: the phone has to keep its copy.
       clearLoginDetails()
       return
     }
     if (tokens) authenticationService.getAuthenticationClient().setBrenvaleTokens(tokens)
-    kioskHelper.onBrenvaleTokensRefreshed(tokens)
+    kioskHost.onBrenvaleTokensRefreshed(tokens)
     await storeLoginDetails({ ...getLoginDetails(), brenvale_tokens: tokens }).catch(() => {})
   },
 
@@ -166,7 +166,7 @@ export const authenticationService = {
     createClient({
       url: address`${configurationService.getApiUrlAt(server)}authorization/token/refresh`,
       requestClient: authenticationService.requestClient,
-      requestBrenvaleTokens: kioskHelper.requestBrenvaleTokens,
+      requestBrenvaleTokens: kioskHost.requestBrenvaleTokens,
       onBrenvaleTokensRefreshed,
     }),
 

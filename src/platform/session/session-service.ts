@@ -1,6 +1,6 @@
 import { consoleState } from '~/platform/console-state'
 import { environmentHelper } from '~/platform/environment'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { change } from '~/platform/records'
 import { address, encodeValue, withQuery, type Address } from '~/platform/requests/address'
@@ -91,7 +91,7 @@ async function shakeHands(): Promise<boolean> {
     // Nobody has to sign in again because the network was away.
     if (isUnanswered(failure)) throw failure
     clearLoginDetails()
-    kioskHelper.notifyOnError()
+    kioskHost.notifyOnError()
     reLogin(Boolean(token))
     throw false
   } finally {

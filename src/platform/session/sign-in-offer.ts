@@ -1,6 +1,6 @@
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 
@@ -12,7 +12,7 @@ let hasAsked = false
  */
 export function offerSignIn(isSaving = false): boolean {
   // These programs sign people in themselves.
-  const hasOwnLogin = !pluginHelper.isEnabled() && !integrationHelper.isEnabled() && !kioskHelper.isEnabled()
+  const hasOwnLogin = !pluginHelper.isEnabled() && !integrationHelper.isEnabled() && !kioskHost.isEnabled()
   if (!hasOwnLogin || !hasUnsavedChanges()) return false
 
   // Whoever has put it off is asked again when they save, and not for what the client does by itself.

@@ -1,5 +1,5 @@
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { readQuery } from '~/platform/router/page-address'
 import { isLoggedIn } from './login-details'
@@ -15,7 +15,7 @@ export const requiresCameraUpload = (): boolean =>
 /** Whether the client leaves out its own frame, since something else stands around it. */
 export function isInIframe(): boolean {
   const { embed } = readQuery()
-  if (kioskHelper.isEnabled()) return true
+  if (kioskHost.isEnabled()) return true
   if (embed !== undefined) return embed === '' || embed.toLowerCase() === 'true'
   if (isMobileLoggedOut() || mobileAppHelper.isLoginPath()) return true
   return !isInMobileContainer() && window.self !== window.top

@@ -2,7 +2,7 @@ import { SystemEnums } from '~/platform/enums/system-enums'
 import { environmentHelper } from '~/platform/environment'
 import { isEmpty, isGuid } from '~/platform/guids'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { kioskHelper } from '~/platform/hosts/kiosk-helper'
+import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { cookieHelper } from '~/platform/storage/cookie-helper'
@@ -26,7 +26,7 @@ export function keepLanguageCookie(user: Visitor | undefined, code: string): voi
 }
 
 function mayKeepCookies(user: Visitor): boolean {
-  const isHosted = [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHelper.isEnabled]
+  const isHosted = [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHost.isEnabled]
   if (!isRealId(user.id) || isHosted.some((isTrue) => isTrue())) return false
 
   // In the public cloud, several hosts share the sign-in pages.

@@ -1,0 +1,50 @@
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
+import { harbourHouse } from '../locations/pellandry'
+import { alder, birch, kilnRoom } from '../places/pellandry'
+import { sensorDevice, type SensorDriver } from './sensor-device'
+
+const roomSensor: SensorDriver = {
+  id: idOf('driver of the room sensors'),
+  name: 'Room sensor',
+  isInstalled: true,
+  isSystem: true,
+  isReplaced: false,
+  readingTypes: ['temperature', 'light', 'sound', 'air-quality', 'humidity'].map((type) => ({ type })),
+  ...madeDaysAgo(800),
+}
+
+const doorCounter: SensorDriver = {
+  id: idOf('driver of the door counters'),
+  name: 'Door counter',
+  isInstalled: false,
+  isSystem: false,
+  isReplaced: false,
+  readingTypes: [{ type: 'occupancy' }],
+  ...madeDaysAgo(40),
+}
+
+const shared = { driverId: roomSensor.id, locationId: harbourHouse, manufacturer: 'Fennel', model: 'R2' }
+
+/** Alder lies in the shade, and the kiln warms its room. Nobody measures in Nutshell. */
+export const records: Organisation = {
+  sensorDrivers: [roomSensor, doorCounter],
+  sensorDevices: [
+    sensorDevice({
+      parentId: birch,
+      usual: { Temperature: 21, Light: 420, Noise: 38, AirQuality: 620 },
+      ...shared,
+    }),
+    sensorDevice({
+      parentId: alder,
+      usual: { Temperature: 20, Light: 30, Noise: 32, AirQuality: 540 },
+      ...shared,
+    }),
+    sensorDevice({
+      parentId: kilnRoom,
+      usual: { Temperature: 27, Light: 900, Noise: 51, AirQuality: 880 },
+      ...shared,
+    }),
+  ],
+}

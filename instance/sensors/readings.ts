@@ -1,0 +1,47 @@
+import type { SensorReadings } from '~/data/reservations/resource'
+import { SensorEnums } from '~/platform/enums/sensor-enums'
+import { day } from '../core/clocks'
+import type { Data } from '../core/data'
+import { derive, groupBy } from '../core/derive'
+import { numberOf } from '../core/ids'
+
+const { Type } = SensorEnums
+
+/** What the sensors at a place measure now. They drift a little through the day, each in its own way. */
+export function readingsAt(placeId: string, data: Data): SensorReadings | undefined {
+  const sensors = sensorsByPlace(data).get(placeId)
+  if (!sensors) return undefined
+  const read = (type: keyof typeof Type) =>
+    sensors.flatMap(({ id, usual }) => {
+      const noon = usual[type]
+      if (noon === undefined) return []
+      const drift = Math.sin((Date.now() / day) * 2 * Math.PI + numberOf(id, 6))
+      return { type: Type[type], reading: Math.round(noon * (1 + 0.03 * drift) * 10) / 10 }
+    })
+  return {
+    temperature: read('Temperature'),
+    airQuality: read('AirQuality'),
+    light: read('Light'),
+    noise: read('Noise'),
+  }
+}
+
+/** Nothing where nobody measures. */
+export const temperatureAt = (placeId: string, data: Data): number | undefined =>
+  readingsAt(placeId, data)?.temperature?.[0]?.reading
+
+export function lightStateAt(placeId: string, data: Data): string | undefined {
+  const lux = readingsAt(placeId, data)?.light?.[0]?.reading
+  return lux === undefined ? undefined : lightStates.find(({ upTo }) => lux < upTo)?.name
+}
+
+const lightStates = [
+  { name: 'Dark', upTo: 50 },
+  { name: 'Dim', upTo: 200 },
+  { name: 'Good', upTo: 800 },
+  { name: 'Bright', upTo: Infinity },
+]
+
+const sensorsByPlace = derive(['sensorDevices'], ({ sensorDevices }) =>
+  groupBy(sensorDevices.all(), ({ parentId }) => (parentId ? [parentId] : [])),
+)

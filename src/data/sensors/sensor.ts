@@ -1,0 +1,70 @@
+/** Something at a place that another company's service looks after, such as a lamp that people can switch. */
+export interface IotDevice {
+  id: string
+  providerDeviceId: string
+  providerType: string
+  /** Missing while it belongs to no place. */
+  resource?: { id: string; name: string; floorName?: string; networkName?: string }
+  selectedFeatures?: DeviceFeature[]
+  /** Only places in this location can have it. */
+  policyLocationId?: string
+}
+
+export interface DeviceFeature {
+  label: string
+  /** Its key there. */
+  providerReference: string
+}
+
+/** What the other company's service hands over, with the place that was chosen for it. */
+export interface DeviceRegistration {
+  providerDeviceId: string
+  resourceId: string
+  registrationCode: string
+  policyId: string
+  deviceType: string
+  providerType: string
+}
+
+/** Tells the server how to read one kind of sensor. */
+export interface SensorDriver {
+  id: string
+  name: string
+  iconUrl?: string
+  isInstalled: boolean
+  /** Came with the server. */
+  isSystem: boolean
+  /** Came with the server, and somebody has put another in its place. */
+  isReplaced: boolean
+  /** Where sensors report to, and whether they need the key. */
+  callbackUrl?: string
+  requiresKey?: boolean
+  key?: string
+  downloadUrl?: string
+  readingTypes?: { type: string }[]
+}
+
+export interface SensorDevice extends NewSensorDevice {
+  id: string
+  driver?: SensorDriver
+  location?: { id: string; name: string }
+  resource?: { id: string; name: string }
+  /** When it last reported. A year 0 stands for never. */
+  lastEvent?: string
+}
+
+export interface NewSensorDevice {
+  name: string
+  identifier: string
+  description?: string
+  driverId: string
+  locationId: string
+  manufacturer?: string
+  model?: string
+  serialNumber?: string
+  /** The place where it measures, and what kind of place that is. */
+  parentId?: string
+  parentType?: string
+}
+
+export type SensorDeviceChange = Partial<Omit<NewSensorDevice, 'identifier' | 'driverId'>>
