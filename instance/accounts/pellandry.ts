@@ -20,8 +20,16 @@ export const ownAccount = account({
   features: {
     [FeatureEnums.Feature.AdminMode]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
+    [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
+    [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
+    [PlatformEnums.Features.ReservationSurfaceSensorInformation.name]: true,
     // Where its own translations lie.
     'feature.employeeapp.language.de': '/api/v3/account/texts/de',
+  },
+  reservations: {
+    isRecurrenceEventEnabled: true,
+    allowOccurenceConflict: true,
+    isMixVisitorAttendeeEnabled: true,
   },
 })
 

@@ -4,7 +4,10 @@ import type { Data, Records } from './data'
  * Works something out from whole tables, and keeps it until one of them changes:
  * const placesByFloor = derive(['places'], ({ places }) => Map.groupBy(places.all(), ({ floorId }) => floorId))
  */
-export function derive<Result>(kinds: (keyof Records)[], workOut: (data: Data) => Result): (data: Data) => Result {
+export function derive<Result>(
+  kinds: readonly (keyof Records)[],
+  workOut: (data: Data) => Result,
+): (data: Data) => Result {
   const known = new WeakMap<Data, { tables: unknown[]; result: Result }>()
   return (data) => {
     const tables = kinds.map((kind) => data[kind].all())

@@ -1,3 +1,5 @@
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
@@ -17,9 +19,18 @@ export const saltAndSail = idOf('location Salt & Sail loft')
 export const netStore = idOf('location Net store')
 export const boathouse = idOf('location Boathouse')
 
+/** Nobody has moved in yet. Its clocks are half an hour off everybody else's. */
+export const jaipurWorkshop = idOf('location Jaipur workshop')
+
 /** Of the new account. */
 export const kilnside = idOf('location Kilnside')
 export const kilnsideShop = idOf('location Kilnside Shop')
+
+const keptWhileBooking: ReservationRule = {
+  id: idOf('rule Kept while somebody books'),
+  category: ReservationEnums.RuleCategory.Constraint,
+  type: ReservationEnums.ConstraintRule.LockResourceWhileReserving,
+}
 
 export const locations: Location[] = [
   location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', ...madeDaysAgo(2900) }),
@@ -28,11 +39,20 @@ export const locations: Location[] = [
     parentId: pellandry,
     picture: 'harbour.svg',
     tint: '#2f7f86',
+    capacity: 120,
+    reservationRules: [keptWhileBooking],
     ...madeDaysAgo(2900),
   }),
   location({ name: 'Mill Yard', parentId: pellandry, picture: 'mill.svg', tint: '#c75b41', ...madeDaysAgo(140) }),
   location({ name: 'Old Town', parentId: pellandry, picture: 'old-town.svg', ...madeDaysAgo(1800) }),
   location({ name: 'Porto', parentId: pellandry, picture: 'city.svg', ...madeDaysAgo(700) }),
+  location({
+    name: 'Jaipur workshop',
+    parentId: pellandry,
+    picture: 'workshop.svg',
+    timeZone: 'Asia/Kolkata',
+    ...madeDaysAgo(21),
+  }),
   location({
     name: 'North Coast',
     type: 'Geo',

@@ -20,6 +20,9 @@ const mapLayers: MapLayer[] = [
   { id: servicesLayer, name: 'Services', position: 2, isEmployeeAppEnabled: true, ...madeDaysAgo(300) },
 ]
 
+/** Somebody has booked each desk there, every day. */
+export const fullZone = 'Sampling'
+
 const zoneNames = ['Design', 'Purchasing', 'Anyone', 'Sampling', 'Anyone, too', 'Quiet']
 export const zoneOfDesk = (index: number) => idOf(`zone ${zoneNames[Math.floor(index / 6)]}`)
 
@@ -29,7 +32,7 @@ const mapZones = zoneNames.map((name, group): MapZone => ({
   name,
   floorId: secondFloor,
   geoJSON: groupOfDesks(group),
-  isReservable: name === 'Quiet',
+  isReservable: [fullZone, 'Quiet'].includes(name),
   ...madeDaysAgo(600),
 }))
 

@@ -1,5 +1,5 @@
 import { idOf } from '../core/ids'
-import { harbourHouse, millYard, netStore, oldTown, porto, saltAndSail } from '../locations/pellandry'
+import { harbourHouse, jaipurWorkshop, millYard, netStore, oldTown, porto, saltAndSail } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { FloorPlan } from '../maps/layer'
 import { corridors, plan, servicesLayer } from '../maps/pellandry-plans'
@@ -13,6 +13,7 @@ export const portoFloor = idOf('first floor of Porto')
 
 export const loft = idOf('floor of Salt & Sail loft')
 export const netFloor = idOf('floor of Net store')
+export const workshopFloor = idOf('floor of Jaipur workshop')
 
 /** Only Harbour House, Mill Yard and the loft have been drawn. The boathouse is one open hall. */
 export const floors: Floor[] = [
@@ -43,6 +44,14 @@ export const floors: Floor[] = [
   { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
   { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
   { id: loft, name: 'Loft', number: 1, locationId: saltAndSail, plans: [plan(loft)], ...madeDaysAgo(180) },
+  {
+    id: workshopFloor,
+    name: 'Ground floor',
+    number: 0,
+    locationId: jaipurWorkshop,
+    plans: [plan(workshopFloor)],
+    ...madeDaysAgo(20),
+  },
   { id: netFloor, name: 'Ground floor', number: 0, locationId: netStore, ...madeDaysAgo(170) },
 ]
 

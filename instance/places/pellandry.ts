@@ -1,11 +1,7 @@
-import type { PlanShape } from '~/data/maps/map-item'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { Organisation } from '../core/data'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
-import { newAccount } from '../accounts/pellandry'
-import { attic, firstFloor, floors, groundFloor, loft, netFloor, portoFloor, secondFloor } from './pellandry-floors'
-import { kilnsideShop } from '../locations/pellandry'
+import { firstFloor, floors, secondFloor, workshopFloor } from './pellandry-floors'
+import { other, rooms } from './pellandry-rooms'
 import type { Person } from '../core/person'
 import { zoneOfDesk } from '../maps/pellandry'
 import { desk, desksOnAFloor, servicesLayer } from '../maps/pellandry-plans'
@@ -13,40 +9,6 @@ import { box, point } from '../maps/shapes'
 import { aylin, jonas, people } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { Place } from './place'
-
-export const birch = idOf('place Birch')
-export const alder = idOf('place Alder')
-export const nutshell = idOf('place Nutshell')
-export const kilnRoom = idOf('place Kiln room')
-export const wheelRoom = idOf('place Wheel room')
-
-export const whatToWear: ReservationRule = {
-  id: idOf('rule of the kiln room'),
-  name: 'Closed shoes, tied hair',
-  category: ReservationEnums.RuleCategory.Checkpoint,
-  type: 'Notice',
-  organizerCompliance: 'Required',
-  attendeeCompliance: 'Required',
-}
-
-const rooms: Place[] = [
-  {
-    ...room('Birch', secondFloor, 8, box(228, 14, 250, 150)),
-    description: '<p>The long table, and the good screen.</p>',
-  },
-  room('Alder', secondFloor, 4, box(14, 14, 206, 150)),
-  { ...room('Nutshell', firstFloor, 1, box(812, 184, 114, 64)), subType: 'PhoneBooth' },
-  {
-    ...room('Kiln room', groundFloor, 12, box(228, 14, 250, 150)),
-    subType: 'TrainingRoom',
-    reservationRules: [whatToWear],
-  },
-  room('Loft', attic, 6),
-  room('Tejo', portoFloor, 10),
-  room('Halyard', loft, 8, box(228, 14, 250, 150)),
-  room('Cork', netFloor, 4),
-  { ...room('Wheel room', undefined, 3), locationId: kilnsideShop, accountId: newAccount.id },
-]
 
 const lift = { subType: 'Elevator', verticalNavigationId: 'HARBOUR LIFT' }
 
@@ -72,52 +34,38 @@ function seatOf({ id, homeNetworkId }: Person): number {
 const desks = owners.map((owner): Place => {
   const [top, ...below] = floors.filter(({ locationId }) => locationId === owner.homeNetworkId).toReversed()
   const seat = seatOf(owner)
-  const [floor, index] = seat < desksOnAFloor ? [top, seat] : [below[0] ?? top, seat - desksOnAFloor]
-  const id = idOf(`desk of ${owner.id}`)
-  const zoneId = floor?.id === secondFloor ? zoneOfDesk(index) : undefined
+  const isAtTop = seat < desksOnAFloor
+  const floor = isAtTop ? top : (below[0] ?? top)
+  return seatAt(`desk of ${owner.id}`, floor?.id ?? '', isAtTop ? seat : seat - desksOnAFloor)
+})
+
+function seatAt(name: string, floorId: string, index: number): Place {
+  const id = idOf(name)
+  const floor = floors.find((one) => one.id === floorId)
+  const zoneId = floorId === secondFloor ? zoneOfDesk(index) : undefined
   return {
     id,
     name: `Desk ${floor?.number ?? 0}.${String(index + 1).padStart(2, '0')}`,
     type: 'Space',
     subType: 'Desk',
-    locationId: owner.homeNetworkId,
-    floorId: floor?.id,
+    locationId: floor?.locationId ?? '',
+    floorId,
     capacity: 1,
     description: '',
     picture: 'desk.svg',
     spots: floor?.plans && [{ id: idOf(`spot of ${id}`), geoJSON: desk(index), zoneId }],
     ...madeDaysAgo(700),
   }
+}
+
+/** Nobody's own, on the first floor. The last one wobbles. */
+const freeDesks = Array.from({ length: 12 }, (_, index): Place => {
+  const seat = seatAt(`free desk ${index}`, firstFloor, index)
+  return index === 11 ? { ...seat, status: 'Inactive' } : seat
 })
 
-export const places: Place[] = [...rooms, ...others, ...desks]
+const workshopDesks = Array.from({ length: 6 }, (_, index) => seatAt(`workshop desk ${index}`, workshopFloor, index))
+
+export const places: Place[] = [...rooms, ...others, ...desks, ...freeDesks, ...workshopDesks]
 
 export const records: Organisation = { places, floors }
-
-function room(name: string, floorId: string | undefined, capacity: number, geoJSON?: PlanShape): Place {
-  return { ...other(name, floorId, geoJSON), type: 'Room', subType: 'MeetingRoom', capacity, picture: 'room.svg' }
-}
-
-/** What nobody books, on the floor's own plan unless it lies on other layers. */
-function other(
-  name: string,
-  floorId?: string,
-  geoJSON?: PlanShape,
-  layerIds: (string | undefined)[] = [undefined],
-): Place {
-  const id = idOf(`place ${name}`)
-  return {
-    id,
-    name,
-    type: 'POI',
-    subType: '',
-    locationId: floors.find((floor) => floor.id === floorId)?.locationId ?? '',
-    floorId,
-    capacity: 0,
-    description: '',
-    ...(geoJSON && {
-      spots: layerIds.map((layerId) => ({ id: idOf(`spot of ${id}${layerId ?? ''}`), layerId, geoJSON })),
-    }),
-    ...madeDaysAgo(900),
-  }
-}

@@ -26,8 +26,10 @@ export interface Resource extends BookingSettings, Pick<Stored, 'id' | 'accountI
   holderId?: string
 }
 
+const placedKinds = ['locations', 'floors', 'mapZones', 'places'] as const
+
 /** All of them by id, in the order in which they are listed. */
-export const resourcesIn = derive(['locations', 'floors', 'mapZones', 'places'], (data): Map<string, Resource> => {
+export const resourcesIn = derive(placedKinds, (data): Map<string, Resource> => {
   const floors = new Map(data.floors.all().map((floor) => [floor.id, floor]))
   const resources: Resource[] = [
     ...data.locations.all().map((location) => ({ ...location, holderId: location.parentId })),
@@ -56,15 +58,20 @@ export function getResource(id: string | undefined, data: Data): Resource {
 }
 
 /** What a resource lies in, from the nearest on. */
-export function holdersOf({ holderId }: Resource, data: Data): Resource[] {
-  const holder = findResource(holderId, data)
-  return holder ? [holder, ...holdersOf(holder, data)] : []
-}
+export const holdersOf = ({ id }: Resource, data: Data): Resource[] => holdersIn(data).get(id) ?? []
+
+const holdersIn = derive(placedKinds, (data) => {
+  const find = ({ holderId }: Resource): Resource[] => {
+    const holder = findResource(holderId, data)
+    return holder ? [holder, ...find(holder)] : []
+  }
+  return new Map([...resourcesIn(data).values()].map((resource) => [resource.id, find(resource)]))
+})
 
 /** The places in a zone, a floor or a building. */
 export const placesIn = ({ id }: Resource, data: Data): Resource[] => placesByHolder(data).get(id) ?? []
 
-const placesByHolder = derive(['locations', 'floors', 'mapZones', 'places'], (data) => {
+const placesByHolder = derive(placedKinds, (data) => {
   const places = data.places.all().map(({ id }) => getResource(id, data))
   return groupBy(places, (place) => holdersOf(place, data).map(({ id }) => id))
 })
@@ -105,5 +112,9 @@ export function nearest<Value>(
   read: (one: Resource) => Value | undefined,
   data: Data,
 ): Value | undefined {
-  return resource && (read(resource) ?? nearest(findResource(resource.holderId, data), read, data))
+  for (const one of resource ? [resource, ...holdersOf(resource, data)] : []) {
+    const value = read(one)
+    if (value !== undefined) return value
+  }
+  return undefined
 }

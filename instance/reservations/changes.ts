@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AtPlace, RecurrenceUpdate, ReservationChange } from '~/data/reservations/reservation-request'
+import type { RecurrenceUpdate, ReservationChange } from '~/data/reservations/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'
@@ -39,7 +39,7 @@ export function bookingsMeant(booking: Booking, scope: RecurrenceUpdate | undefi
  * Changes one time of a reservation, or as many as are meant: as it was sent, or not at all if one can’t be had. What
  * isn’t sent stays. Who changes where and when takes those along that were moved on their own.
  */
-export function changeBooking(booking: Booking, request: SentChange, call: Call): Booking {
+export function changeBooking(booking: Booking, request: ReservationChange, call: Call): Booking {
   const { data } = call
   const meant = bookingsMeant(booking, request.updateOption, data)
   if (meant.length === 0) throw new Refusal(400, 'It’s over.')
@@ -74,10 +74,8 @@ export function changeBooking(booking: Booking, request: SentChange, call: Call)
   return result
 }
 
-type SentChange = ReservationChange & AtPlace
-
 /** The edited booking as it will be. */
-function planChange(booking: Booking, request: SentChange, call: Call): Plan {
+function planChange(booking: Booking, request: ReservationChange, call: Call): Plan {
   const organizer = call.data.people.find(request.organizer?.id ?? booking.organizerId)
   const places = readPlaces(request.resources ?? booking.resourceIds.map((id) => ({ id })), call)
   refuseOthers('Edit', { organizerId: organizer?.id, resourceIds: places.map(({ id }) => id) }, call)
@@ -99,7 +97,7 @@ function planChange(booking: Booking, request: SentChange, call: Call): Plan {
 const whenOf = ({ startAt, endAt, isAllDay, timeZone }: Booking): When => ({ startAt, endAt, isAllDay, timeZone })
 
 /** A series that is repeated in another way begins anew; otherwise each time moves by as much as the edited one. */
-function timesAfter(booking: Booking, meant: Booking[], request: SentChange, plan: Plan, data: Data): When[] {
+function timesAfter(booking: Booking, meant: Booking[], request: ReservationChange, plan: Plan, data: Data): When[] {
   const [place] = plan.places
   const zone = zoneNamed(plan.when.timeZone ?? timeZoneOf(place, data))
   const moveAlong = (one: Booking) =>

@@ -1,83 +1,81 @@
 import type { Organisation } from '../core/data'
-import { idOf, numberOf } from '../core/ids'
+import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
-import { aylin, hannah, jonas, maya, ottilie, people, zainab } from '../people/pellandry'
-import { alder, birch, kilnRoom, nutshell, whatToWear, wheelRoom } from '../places/pellandry'
+import { hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
+import * as rooms from '../places/pellandry-rooms'
+import { mayaApproves, whatToWear } from '../places/pellandry-rules'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { booking, type Booking } from './booking'
 import { checkpoint } from './checkpoint'
-import { concierge } from '../concierges/concierge'
+import { checkedIn, desks } from './pellandry-desks'
 
-/** They have just come in, and check in from the home page. */
-const arriving = [maya, jonas, hannah, zainab]
-/** Aylin has her kitchen, and books nothing. */
-const guests = people.filter(({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId)
-const days = Array.from({ length: 21 }, (_, index) => index - 7)
+const kofi = idOf('person Kofi Mensah')
+const esther = idOf('person Esther Adeyemi')
+const ingrid = idOf('person Ingrid Solberg')
+const lea = idOf('person Léa Fontaine')
 
-/**
- * Desks from last week to the week after next. Three of five people come in each day, also at weekends, so that
- * nobody who looks on a Sunday finds an empty house.
- */
-const desks = days.flatMap((day) =>
-  guests
-    .filter(({ id }) => (numberOf(id, 5) + day + 7) % 5 < 3 && !(day === 0 && isArriving(id)))
-    .map(({ id }) => desk(id, `${day}`, onDay(day, '08:30'), onDay(day, '17:00'))),
-)
-
-const arrivals = arriving.map(({ id }) => ({
-  ...desk(id, 'now', quarterFromNow(0), quarterFromNow(7 * 60)),
-  checkedInAt: undefined,
-}))
-
-const firstFiring = meeting('First firing', kilnRoom, [hannah.id, maya.id], 26 * 60)
+const firstFiring = meeting('First firing', rooms.kilnRoom, [hannah.id, maya.id], anHourIn(26 * 60))
+const launchTalk = meeting('Talk about the launch', rooms.hazel, [jonas.id, zainab.id], anHourIn(50 * 60))
 
 const meetings: Booking[] = [
-  meeting('Call with the mill', nutshell, [jonas.id], -20),
-  meeting('Kitchen range review', birch, [jonas.id, maya.id], 45),
-  { ...meeting('Keys and gates', alder, [hannah.id, maya.id], 3 * 60), isSynchronising: true },
-  { ...meeting('Handles, round two', alder, [jonas.id], 5 * 60), isSynchronising: true },
+  meeting('Call with the mill', rooms.nutshell, [jonas.id], anHourIn(-20)),
+  meeting('Kitchen range review', rooms.birch, [jonas.id, maya.id], anHourIn(45)),
+  { ...meeting('Keys and gates', rooms.alder, [hannah.id, maya.id], anHourIn(3 * 60)), isSynchronising: true },
+  { ...meeting('Handles, round two', rooms.alder, [jonas.id], anHourIn(5 * 60)), isSynchronising: true },
   firstFiring,
+  launchTalk,
+  { ...meeting('Next year’s salaries', rooms.birch, [maya.id, esther], anHourIn(4 * 60)), sensitivity: 'Private' },
+  meeting('Slow firing', rooms.kilnRoom, [kofi], [onDay(3, '21:00'), onDay(4, '06:00')]),
   {
-    ...meeting('Bowls for the market', wheelRoom, [ottilie.id, idOf('person Léa Fontaine')], -30),
+    ...meeting('Casting', rooms.slipRoom, [hannah.id], anHourIn(30 * 60)),
+    unavailableReason: 'ProviderResourceDecline',
+  },
+  {
+    ...meeting('Bowls for the market', rooms.wheelRoom, [ottilie.id, lea], anHourIn(-30)),
     accountId: newAccount.id,
   },
+  meeting('Photos of the spring range', rooms.alder, [zainab.id], [onDay(8, '09:00'), onDay(8, '12:00')]),
 ]
 
-export const bookings: Booking[] = [...desks, ...arrivals, ...meetings]
+/** Every week at the same time. Once the photographers have the room. */
+const drawings = [1, 8, 15, 22].map((day): Booking => {
+  const startAt = onDay(day, '10:00')
+  const weekday = new Date(startAt).toLocaleDateString('en', { weekday: 'long' })
+  return {
+    ...meeting('Drawings of the week', rooms.alder, [jonas.id, ingrid], [startAt, onDay(day, '10:30')]),
+    id: idOf(`drawings on day ${day}`),
+    recurrence: {
+      pattern: { type: 'Weekly', interval: 1, daysOfWeek: [weekday], firstDayOfWeek: 'Monday' },
+      range: { type: 'Numbered', numberOfOccurrences: 4 },
+    },
+    unavailableReason: day === 8 ? 'Conflict' : undefined,
+  }
+})
 
-/** Neither has read yet what to wear. */
-const checkpoints = [hannah, maya].map(({ id }) =>
+const bookings: Booking[] = [...desks, ...meetings, ...drawings]
+
+const checkpoints = [
+  // Neither has read yet what to wear.
+  ...[hannah, maya].map(({ id }) =>
+    checkpoint({
+      id: idOf(`checkpoint of ${id}`),
+      reservationId: firstFiring.reservationId,
+      resourceId: rooms.kilnRoom,
+      rule: whatToWear,
+      personId: id,
+    }),
+  ),
   checkpoint({
-    id: idOf(`checkpoint of ${id}`),
-    reservationId: firstFiring.reservationId,
-    resourceId: kilnRoom,
-    rule: whatToWear,
-    personId: id,
+    id: idOf('approval of the launch'),
+    reservationId: launchTalk.reservationId,
+    resourceId: rooms.hazel,
+    rule: mayaApproves,
   }),
-)
+]
 
-const concierges = [maya, hannah].map(({ id, firstName, homeNetworkId }) =>
-  concierge({ id: idOf(`concierge ${firstName}`), personId: id, locationId: homeNetworkId, ...madeDaysAgo(120) }),
-)
+export const records: Organisation = { bookings, checkpoints }
 
-export const records: Organisation = { bookings, checkpoints, concierges }
-
-function desk(personId: string, day: string, startAt: string, endAt: string): Booking {
-  return booking({
-    id: idOf(`desk on day ${day} for ${personId}`),
-    reservationId: idOf(`reservation of a desk on day ${day} for ${personId}`),
-    resourceIds: [idOf(`desk of ${personId}`)],
-    attendeeIds: [personId],
-    startAt,
-    endAt,
-    ...checkedIn(startAt),
-    ...madeDaysAgo(14),
-  })
-}
-
-/** An hour, about so many minutes from now. */
-function meeting(title: string, resourceId: string, attendeeIds: string[], minutes: number): Booking {
-  const startAt = quarterFromNow(minutes)
+function meeting(title: string, resourceId: string, attendeeIds: string[], [startAt, endAt]: Times): Booking {
   return booking({
     id: idOf(`meeting ${title}`),
     reservationId: idOf(`reservation ${title}`),
@@ -85,17 +83,15 @@ function meeting(title: string, resourceId: string, attendeeIds: string[], minut
     resourceIds: [resourceId],
     attendeeIds,
     startAt,
-    endAt: quarterFromNow(minutes + 60),
+    endAt,
     ...checkedIn(startAt),
     ...madeDaysAgo(3),
   })
 }
 
-/** Whoever could be there is. */
-function checkedIn(startAt: string): Pick<Booking, 'checkedInAt'> {
-  return startAt < new Date().toISOString() ? { checkedInAt: startAt } : {}
-}
+type Times = readonly [startAt: string, endAt: string]
 
-function isArriving(personId: string): boolean {
-  return arriving.some(({ id }) => id === personId)
+/** About so many minutes from now. */
+function anHourIn(minutes: number): Times {
+  return [quarterFromNow(minutes), quarterFromNow(minutes + 60)]
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AtPlace, ReservationRequest } from '~/data/reservations/reservation-request'
+import type { ReservationRequest } from '~/data/reservations/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
@@ -12,9 +12,6 @@ import { reservationConfigurationOf } from './reservation-configuration'
 import type { When } from './when'
 
 const { Building } = ReservationEnums.ResourceType
-
-/** Whoever has scanned the code at a place says so. */
-export type SentRequest = ReservationRequest & AtPlace
 
 export function readPlaces(sent: ReservationRequest['resources'], { data }: Call): Plan['places'] {
   const [first, ...others] = (sent ?? []).map(({ id }) => getResource(id, data))

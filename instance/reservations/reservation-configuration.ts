@@ -4,6 +4,7 @@ import type {
 } from '~/data/reservations/reservation-configuration'
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
+import { derive } from '../core/derive'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
@@ -29,7 +30,12 @@ const usual: ServerReservationConfiguration = {
 export const reservationConfigurationOf = (
   one: Pick<Stored, 'accountId'>,
   data: Data,
-): ServerReservationConfiguration => ({ ...usual, ...accountOf(one, data).reservations })
+): ServerReservationConfiguration => configurations(data).get(accountOf(one, data)) ?? usual
+
+const configurations = derive(
+  ['accounts'],
+  ({ accounts }) => new Map(accounts.all().map((account) => [account, { ...usual, ...account.reservations }])),
+)
 
 export const configurationOperations: Operations = {
   'GET /configurations/me': ({ data, me }) => reservationConfigurationOf(me, data),

@@ -3,6 +3,7 @@ import type {
   DeleteRequest,
   RecurrenceUpdate,
   ReservationChange,
+  ReservationRequest,
 } from '~/data/reservations/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
@@ -16,7 +17,7 @@ import { type Booking, bookingsOf } from './booking'
 import { bookingsMeant, changeBooking } from './changes'
 import { findBooking, findReservation } from './events'
 import { readAttendees } from './people'
-import { readDetails, readPlaces, readSensitivity, readWhen, refuseWhatIsOff, type SentRequest } from './request'
+import { readDetails, readPlaces, readSensitivity, readWhen, refuseWhatIsOff } from './request'
 import { mayDo, refuseOthers } from './rights'
 import { dayOf } from './series'
 import { showEvent, showReservation, showWholeReservation } from './shown-events'
@@ -37,7 +38,7 @@ export const reservationOperations: Operations = {
   'GET /reservations/:id': (call) => showWholeReservation(findReservation(call)[0].reservationId, call),
   'POST /reservations': (call) => {
     const { data, me } = call
-    const request = call.body<SentRequest>()
+    const request = call.body<ReservationRequest>()
     const organizer = data.people.get(request.organizer?.id ?? me.id)
     const places = readPlaces(request.resources, call)
     const resourceIds = places.map(({ id }) => id)

@@ -1,5 +1,6 @@
 import type { ReservableQuery } from '~/data/reservations/availability-query'
 import type { ServerConstraintValidationResult } from '~/data/reservations/availability'
+import type { ServerReservationEvent } from '~/data/reservations/reservation'
 import type { ServerReservableResource } from '~/data/reservations/reservable-resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute } from '../core/clocks'
@@ -10,7 +11,7 @@ import { isReservable, type Resource } from '../places/resource'
 import { resourcesFor, showResource } from '../places/resources'
 import { choiceOfPlaces, inHierarchy } from '../places/search'
 import { availabilityOf, type Availability, type Wish } from './availability'
-import { bookingsAt } from './booking'
+import { type Booking, bookingsAt } from './booking'
 import { showEvent } from './shown-events'
 import { spanOf } from './when'
 
@@ -55,9 +56,15 @@ export function showReservable(
     ...showResource(place, call),
     reservableStatus: status,
     constraintValidationResult: showRules(rules),
-    events: bookingsAt(place.id, around, call.data).map((booking) => showEvent(booking, { ...call, query: {} })),
+    events: bookingsAt(place.id, around, call.data).map((booking) => showEventThere(booking, call)),
     ...(conflicts && { conflicts: conflicts.map(({ startAt, endAt = startAt }) => ({ startAt, endAt })) }),
   }
+}
+
+/** Whoever reads about a place knows where it is. */
+function showEventThere(booking: Booking, call: Call): ServerReservationEvent {
+  const { reservation: _, resource: __, resources, ...event } = showEvent(booking, { ...call, query: {} })
+  return { ...event, resources: resources?.map(({ id, status }) => ({ id, status })) }
 }
 
 /** Clients say in their own words what a rule means. */

@@ -17,8 +17,21 @@ const longestSeries = 1000
  * All times of a series, the first one included. They keep their time of day, whatever the clocks do meanwhile, and
  * whichever zone the series is planned in.
  */
-export function timesOf({ pattern, range }: Recurrence, first: When, zoneOfPlace?: string): When[] {
+export function timesOf(recurrence: Recurrence, first: When, zoneOfPlace?: string): When[] {
+  const { range } = recurrence
   const zone = zoneNamed(range?.timeZone ?? range?.recurrenceTimeZone ?? first.timeZone ?? zoneOfPlace)
+  const known = knownTimes.get(recurrence) ?? new Map<string, When[]>()
+  knownTimes.set(recurrence, known)
+  const key = JSON.stringify([first, zone])
+  const times = known.get(key) ?? workOutTimes(recurrence, first, zone)
+  known.set(key, times)
+  return times
+}
+
+/** Searches ask for the same series at each place. */
+const knownTimes = new WeakMap<Recurrence, Map<string, When[]>>()
+
+function workOutTimes({ pattern, range }: Recurrence, first: When, zone: string): When[] {
   const firstDay = dayOf(first.startAt, zone)
   const { endDate, numberOfOccurrences = 1 } = range ?? {}
   // Without an end, a year is as far as anybody can plan.

@@ -2,7 +2,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse } from '../locations/pellandry'
-import { alder, birch, kilnRoom } from '../places/pellandry'
+import { alder, birch, kilnRoom } from '../places/pellandry-rooms'
 import { sensorDevice, type SensorDriver } from './sensor-device'
 
 const roomSensor: SensorDriver = {

@@ -7,7 +7,7 @@ import type { Recurrence } from './recurrence'
 export type RecurrenceUpdate = ValueOf<typeof ReservationEnums.RecurrenceUpdate>
 
 /** What somebody wants to book. Changes name only what they change, besides the id. */
-export interface ReservationRequest {
+export interface ReservationRequest extends AtPlace {
   title?: string
   organizer?: { id: string; name?: string; email?: string; attendanceType?: string }
   /** In the order in which they were chosen. */

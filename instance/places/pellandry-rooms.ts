@@ -1,0 +1,89 @@
+import type { PlanShape } from '~/data/maps/map-item'
+import { newAccount } from '../accounts/pellandry'
+import { idOf } from '../core/ids'
+import { madeDaysAgo } from '../core/times'
+import { kilnsideShop } from '../locations/pellandry'
+import { box } from '../maps/shapes'
+import * as floors from './pellandry-floors'
+import * as rules from './pellandry-rules'
+import type { Place } from './place'
+
+export const birch = idOf('place Birch')
+export const alder = idOf('place Alder')
+export const hazel = idOf('place Hazel')
+export const nutshell = idOf('place Nutshell')
+export const kilnRoom = idOf('place Kiln room')
+export const glazeRoom = idOf('place Glaze room')
+export const slipRoom = idOf('place Slip room')
+export const wheelRoom = idOf('place Wheel room')
+
+const { attic, firstFloor, groundFloor, loft, netFloor, portoFloor, secondFloor, workshopFloor } = floors
+
+/** Where all floors have their rooms. */
+const [left, middle, right] = [box(14, 14, 206, 150), box(228, 14, 250, 150), box(486, 14, 170, 150)]
+
+const screen = { type: 'Screen' }
+const whiteboard = { type: 'Whiteboard' }
+const camera = { type: 'Camera' }
+
+export const rooms: Place[] = [
+  {
+    ...room('Birch', secondFloor, 8, middle),
+    description: '<p>The long table, and the good screen.</p>',
+    facilities: [screen, whiteboard, camera],
+  },
+  { ...room('Alder', secondFloor, 4, left), facilities: [screen] },
+  { ...room('Willow', secondFloor, 4, right), reservationRules: [rules.scanToComeAndGo] },
+  { ...room('Hazel', firstFloor, 4, left), facilities: [screen, camera], reservationRules: [rules.mayaApproves] },
+  { ...room('Rowan', firstFloor, 8, middle), facilities: [screen, whiteboard], reservationRules: [rules.twoHours] },
+  { ...room('Elder', firstFloor, 4, right), facilities: [whiteboard], reservationRules: [rules.weekdaysOnly] },
+  { ...room('Nutshell', firstFloor, 1, box(812, 184, 114, 64)), subType: 'PhoneBooth' },
+
+  {
+    ...room('Kiln room', groundFloor, 12, middle),
+    subType: 'TrainingRoom',
+    reservationRules: [rules.whatToWear],
+  },
+  { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
+  {
+    ...room('Slip room', groundFloor, 4, right),
+    providerCalendar: { calendarId: 'slip-room@almanac.example' },
+    isDeclinedElsewhere: true,
+  },
+
+  room('Loft', attic, 6),
+  room('Tejo', portoFloor, 10),
+  room('Halyard', loft, 8, middle),
+  room('Cork', netFloor, 4),
+  room('Block room', workshopFloor, 8, middle),
+  room('Indigo', workshopFloor, 4, left),
+  { ...room('Wheel room', undefined, 3), locationId: kilnsideShop, accountId: newAccount.id },
+]
+
+function room(name: string, floorId: string | undefined, capacity: number, geoJSON?: PlanShape): Place {
+  return { ...other(name, floorId, geoJSON), type: 'Room', subType: 'MeetingRoom', capacity, picture: 'room.svg' }
+}
+
+/** What nobody books, on the floor's own plan unless it lies on other layers. */
+export function other(
+  name: string,
+  floorId?: string,
+  geoJSON?: PlanShape,
+  layerIds: (string | undefined)[] = [undefined],
+): Place {
+  const id = idOf(`place ${name}`)
+  return {
+    id,
+    name,
+    type: 'POI',
+    subType: '',
+    locationId: floors.floors.find((floor) => floor.id === floorId)?.locationId ?? '',
+    floorId,
+    capacity: 0,
+    description: '',
+    ...(geoJSON && {
+      spots: layerIds.map((layerId) => ({ id: idOf(`spot of ${id}${layerId ?? ''}`), layerId, geoJSON })),
+    }),
+    ...madeDaysAgo(900),
+  }
+}

@@ -1,0 +1,42 @@
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { idOf } from '../core/ids'
+import { maya } from '../people/pellandry'
+
+const { ConstraintRule, RuleCategory, WorkflowRule } = ReservationEnums
+
+const limit = (type: string, value: ReservationRule['value'] = {}): ReservationRule => ({
+  id: idOf(`rule ${type} ${JSON.stringify(value)}`),
+  category: RuleCategory.Constraint,
+  type,
+  value,
+})
+
+export const whatToWear: ReservationRule = {
+  id: idOf('rule of the kiln room'),
+  name: 'Closed shoes, tied hair',
+  category: RuleCategory.Checkpoint,
+  type: 'Notice',
+  value: { html: '<p>The kiln is hot on all sides. Wear closed shoes, and tie your hair.</p>' },
+  organizerCompliance: 'Required',
+  attendeeCompliance: 'Required',
+}
+
+export const mayaApproves: ReservationRule = {
+  id: idOf('rule Maya approves'),
+  category: RuleCategory.Workflow,
+  type: WorkflowRule.RequireApproval,
+  value: { approvers: [{ id: maya.id, name: maya.displayName, type: 'User' }] },
+}
+
+export const twoHours = limit(ConstraintRule.MaxReservationDuration, { minutes: 120 })
+
+export const weekdaysOnly = limit(ConstraintRule.RestrictedTimes, {
+  daypartings: [
+    { days: ['monday', 'tuesday', 'wednesday', 'thursday', 'friday'], startTime: '00:00', endTime: '00:00' },
+  ],
+})
+
+export const scanToComeAndGo = limit(ConstraintRule.InPersonQRCodeActions, { actions: ['CheckIn', 'End'] })
+
+export const guestsMayBook = limit(ConstraintRule.AllowGuestAccess, { isAllowed: true, passcode: 'GLAZE7' })
