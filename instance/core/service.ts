@@ -32,6 +32,9 @@ export interface OpenCall<Path extends string = string> {
  */
 export type Operation<Path extends string = string> = (call: Call<Path>) => unknown
 
+/** The same call as if something else had been sent, for operations that do what another does. */
+export const withBody = (call: Call, sent: unknown): Call => ({ ...call, body: <Body>() => sent as Body })
+
 /** By method and path, such as "GET /me" or "DELETE /feeds/:feedId/pins/:postId". */
 export type Operations = Record<string, Operation>
 

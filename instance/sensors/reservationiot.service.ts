@@ -7,7 +7,7 @@ import type {
 import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
-import { type Call, defineService } from '../core/service'
+import { type Call, defineService, withBody } from '../core/service'
 import { newRecord } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
 import { administers, withLocationsAbove } from '../locations/location-tree'
@@ -121,13 +121,13 @@ export const service = defineService({
     'POST /sensors/devices/create': (call) => ({
       result: call
         .body<{ sensorDevices: object[] }>()
-        .sensorDevices.map((sent) => sensors.operations['POST /']?.({ ...call, body: bodyOf(sent) })),
+        .sensorDevices.map((sent) => sensors.operations['POST /']?.(withBody(call, sent))),
     }),
     'PATCH /sensors/devices/update': (call) => ({
       result: call
         .body<{ sensorDevices: { id: string }[] }>()
         .sensorDevices.map(({ id, ...sent }) =>
-          sensors.operations['PATCH /:id']?.({ ...call, params: { id }, body: bodyOf(sent) }),
+          sensors.operations['PATCH /:id']?.(withBody({ ...call, params: { id } }, sent)),
         ),
     }),
     'POST /sensors/devices/delete': (call) =>
@@ -135,14 +135,9 @@ export const service = defineService({
   },
 })
 
-const bodyOf =
-  (sent: object) =>
-  <Body>() =>
-    sent as Body
-
 /** All or none of them. */
 const removeAll = (ids: string[], { operations }: typeof iotDevices | typeof sensors, call: Call) =>
-  operations['DELETE /']?.({ ...call, body: bodyOf(ids) })
+  operations['DELETE /']?.(withBody(call, ids))
 
 function changeable(call: Call): SensorDriver {
   const driver = call.data.sensorDrivers.get(call.params.id)

@@ -1,0 +1,254 @@
+import type { InvitationRequest, ServerEventSummary, VisitChange } from '~/data/visitors/visit'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { isOfSameAccount } from '../core/accounts'
+import { fold } from '../core/fold'
+import { choose, pageOf, type Choice } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { type Call, type Operations, withBody } from '../core/service'
+import { newRecord, pick } from '../core/table'
+import { withLocationsAbove } from '../locations/location-tree'
+import { findResource, getResource } from '../places/resource'
+import { reservationOperations } from '../reservations/reservation-operations'
+import { permissionsFor, refuseWithout } from './rights'
+import { canComeAgain, showInvitation, showVisit, showVisitor, statusOf } from './shown-visits'
+import { codeOf, noteProgress, progressOf, type Visit, visit, visitsIn } from './visit'
+import { visitorLike } from './visitor'
+
+const { Room, Space } = ReservationEnums.ResourceType
+const { GatekeeperPermission, VisitorStatus } = VisitorsEnums
+
+/** Hosts invite people, who come and go. */
+export const visitOperations: Operations = {
+  'GET /events': (call) => pageOfVisits(visibleVisits(call), call),
+  'GET /events/me': (call) => pageOfVisits(ownVisits(call), call),
+  'GET /events/summary': (call) => countVisitors(choose(visibleVisits(call), call, choiceOfVisits(call)), call),
+  'GET /events/:id': (call) => showVisit(findVisit(call), call),
+  /** Nothing when nobody from outside comes to the booking. */
+  'GET /events/reservationevents/:id/invitation': (call) => {
+    const found = visitsIn(call.data).find(({ booking }) => booking?.id === call.params.id)
+    return found && showVisit(found, call)
+  },
+
+  'POST /invitations': (call) => {
+    const request = call.body<InvitationRequest>()
+    const old = request.id ? visitsIn(call.data).find(({ invitationId }) => invitationId === request.id) : undefined
+    return showInvitation(old ? changeVisit(old, { ...request, id: old.id }, call) : invite(request, call), call)
+  },
+  'GET /invitations': (call) =>
+    pageOf(visibleVisits(call), call, choiceOfVisits(call), (one) => showInvitation(one, call)),
+  'GET /invitations/:id/events': (call) => pageOfVisits(visitsOfInvitation(call), call),
+  'DELETE /invitations/:id': (call) => visitsOfInvitation(call).forEach((one) => removeVisit(one, call)),
+  'POST /invitations/:id/confirm': (call) => answerDropIn({ dropIn: 'confirmed' }, call),
+  'POST /invitations/:id/reject': (call) => answerDropIn({ isCancelled: true }, call),
+
+  'PUT /events/:id': (call) => showVisit(changeVisit(findVisit(call), call.body<VisitChange>(), call), call),
+  'PATCH /events/:id': (call) => showVisit(changeVisit(findVisit(call), call.body<VisitChange>(), call), call),
+  'POST /events/:id/cancel': (call) => {
+    const found = findVisit(call)
+    refuseWithout(GatekeeperPermission.EditInvite, found, call)
+    if (found.booking) act('POST /events/:id/cancel', found, undefined, call)
+    else call.data.visits.change(found.id, { isCancelled: true })
+    return showVisit(findVisit(call), call)
+  },
+  'DELETE /events/:id': (call) => removeVisit(findVisit(call), call),
+
+  'POST /events/:id/accept': (call) => answer('Accepted', call),
+  'POST /events/:id/tentative': (call) => answer('Maybe', call),
+  'POST /events/:id/decline': (call) => answer('Declined', call),
+
+  'POST /events/:id/visitors/:visitorId/checkin': (call) => {
+    const { found, guest, progress } = findGuest(call)
+    const isThere = progress.checkedInAt && !progress.checkedOutAt
+    if (isThere || (progress.checkedInAt && !canComeAgain(found, call.data))) {
+      throw new Refusal(400, 'Visitor already checked in')
+    }
+    if (found.isCancelled) throw new Refusal(400, 'The visit was cancelled.')
+    noteProgress(guest.id, { checkedInAt: new Date().toISOString(), checkedOutAt: undefined }, call.data)
+    return showVisit(found, call)
+  },
+  'POST /events/:id/visitors/:visitorId/checkout': (call) => {
+    const { found, guest, progress } = findGuest(call)
+    if (!progress.checkedInAt || progress.checkedOutAt) throw new Refusal(400, 'Visitor already checked out')
+    noteProgress(guest.id, { checkedOutAt: new Date().toISOString() }, call.data)
+    return showVisit(found, call)
+  },
+
+  'GET /registrationcodes/:code': ({ data, params }) => {
+    for (const found of visitsIn(data)) {
+      const guest = found.guests.find(({ id }) => fold(codeOf(id, data)) === fold(params.code ?? ''))
+      if (guest && !found.isCancelled) return { eventId: found.id, visitorId: guest.visitorId }
+    }
+    throw new Refusal(404, 'Nobody has this code.')
+  },
+}
+
+/** To a room or a space somebody comes by a booking, which is made with the invitation. */
+function invite(request: InvitationRequest, call: Call): Visit {
+  const { data, me } = call
+  const place = getResource(request.resourceIds[0], data)
+  const hostId = request.hosts[0]?.userId ?? me.id
+  if (place.type === Room || place.type === Space) {
+    const reservation = reservationOperations['POST /reservations']?.(
+      withBody(call, { ...toBooking(request), organizer: { id: hostId }, resources: [{ id: place.id }] }),
+    ) as { id: string }
+    const made = visitsIn(data).find(({ booking }) => booking?.reservationId === reservation.id)
+    if (made) return made
+  }
+  const visitorIds = request.visitors.map((one) => visitorLike(one, data).id)
+  return data.visits.add({
+    ...visit({ hostId, resourceId: place.id, visitorIds }),
+    ...newRecord(),
+    accountId: place.accountId,
+    guests: visitorIds.map((visitorId) => ({ id: newRecord().id, visitorId })),
+    ...pick(request, kept),
+  })
+}
+
+const kept = [
+  'title',
+  'notes',
+  'purpose',
+  'startAt',
+  'endAt',
+  'isAllDay',
+  'startTimeZone',
+  'disablePreRegistration',
+  'disableNotification',
+  'disableCheckpoint',
+] as const
+
+const toBooking = (request: Partial<InvitationRequest>) =>
+  pick(request, ['title', 'purpose', 'startAt', 'endAt', 'isAllDay', 'startTimeZone', 'endTimeZone', 'visitors'])
+
+function changeVisit(found: Visit, request: VisitChange, call: Call): Visit {
+  const { data } = call
+  refuseWithout(GatekeeperPermission.EditInvite, found, call)
+  if (found.booking) {
+    const resources = request.resourceIds?.map((id) => ({ id }))
+    act(
+      'PATCH /events/:id',
+      found,
+      { id: found.booking.id, ...toBooking(request), ...(resources && { resources }) },
+      call,
+    )
+    return visitsIn(data).find(({ booking }) => booking?.id === found.booking?.id) ?? found
+  }
+  const guests = request.visitors?.map((one) => {
+    const { id: visitorId } = visitorLike(one, data)
+    return found.guests.find((guest) => guest.visitorId === visitorId) ?? { id: newRecord().id, visitorId }
+  })
+  return data.visits.change(found.id, {
+    ...pick(request, kept),
+    ...(request.hosts?.[0] && { hostId: request.hosts[0].userId }),
+    ...(request.resourceIds?.[0] && { resourceId: request.resourceIds[0] }),
+    ...(guests && { guests }),
+  })
+}
+
+function removeVisit(found: Visit, call: Call): void {
+  refuseWithout(GatekeeperPermission.EditInvite, found, call)
+  if (found.booking) act('POST /events/:id/delete', found, undefined, call)
+  else call.data.visits.remove(found.id)
+}
+
+/** Whoever may change a visit changes its booking in place of the host. */
+function act(operation: string, { booking, hostId }: Visit, body: object | undefined, call: Call): void {
+  const me = call.data.people.find(hostId) ?? call.me
+  reservationOperations[operation]?.(withBody({ ...call, me, params: { id: booking?.id ?? '' } }, body))
+}
+
+function answerDropIn(changes: Partial<Visit>, call: Call) {
+  const [found] = visitsOfInvitation(call)
+  if (!found || found.dropIn !== 'waits') throw new Refusal(400, 'Nobody waits for an answer.')
+  if (found.hostId !== call.me.id) refuseWithout(GatekeeperPermission.EditInvite, found, call)
+  return showInvitation(call.data.visits.change(found.id, changes), call)
+}
+
+/** By the visitor, who is known by their address. */
+function answer(word: string, call: Call) {
+  const found = visitsIn(call.data).find(({ id }) => id === call.params.id)
+  const own = found?.guests.find(
+    ({ visitorId }) => fold(call.data.visitors.find(visitorId)?.email ?? '') === fold(call.me.email),
+  )
+  if (!found || !own) throw new Refusal(403)
+  noteProgress(own.id, { answer: word }, call.data)
+  return showVisit(found, call)
+}
+
+function findVisit(call: Call): Visit {
+  const found = visitsIn(call.data).find(({ id }) => id === call.params.id)
+  if (!found || !isVisible(call)(found)) throw new Refusal(404)
+  return found
+}
+
+function findGuest(call: Call) {
+  const found = findVisit(call)
+  refuseWithout(GatekeeperPermission.Checkin, found, call)
+  const guest = found.guests.find(({ visitorId }) => visitorId === call.params.visitorId)
+  if (!guest) throw new Refusal(404)
+  return { found, guest, progress: progressOf(guest.id, call.data) }
+}
+
+const visitsOfInvitation = (call: Call): Visit[] =>
+  visibleVisits(call).filter(({ invitationId }) => invitationId === call.params.id)
+
+const isVisible = (call: Call) => (one: Visit) => isOfSameAccount(one, call.me) && permissionsFor(one, call).length > 0
+
+export const visibleVisits = (call: Call): Visit[] => visitsIn(call.data).filter(isVisible(call))
+
+const ownVisits = (call: Call): Visit[] => visibleVisits(call).filter(({ hostId }) => hostId === call.me.id)
+
+/** The earliest first. */
+function pageOfVisits(visits: Visit[], call: Call) {
+  const inOrder = visits.toSorted((one, other) => Date.parse(one.startAt) - Date.parse(other.startAt))
+  return pageOf(inOrder, { ...call, query: { ...call.query, sort: '' } }, choiceOfVisits(call), (one) =>
+    showVisit(one, call),
+  )
+}
+
+const choiceOfVisits = (call: Call): Choice<Visit> => {
+  const { data } = call
+  const peopleAt = ({ guests }: Visit) => guests.flatMap(({ visitorId }) => data.visitors.find(visitorId) ?? [])
+  const statusesAt = (one: Visit) => one.guests.map((guest) => fold(statusOf(guest, one, data)))
+  const hasStatus = (one: Visit, wanted: string[]) =>
+    statusesAt(one).some((status) => wanted.map(fold).includes(status))
+  const statusOfVisit = (one: Visit) => fold(showVisit(one, call).status ?? '')
+  return {
+    search: (one) =>
+      [one.title, ...peopleAt(one).map((person) => `${showVisitor(person).fullName} ${person.email ?? ''}`)].join(' '),
+    filters: {
+      locationId: ({ resourceId }, ids) => {
+        const place = findResource(resourceId, data)
+        return withLocationsAbove(place?.locationId ?? resourceId, data).some((id) => ids.includes(id))
+      },
+      hostId: ({ hostId = '' }, ids) => ids.includes(hostId),
+      visitorId: ({ guests }, ids) => guests.some(({ visitorId }) => ids.includes(visitorId)),
+      visitorType: (one, types) =>
+        peopleAt(one).some(({ visitorType = '' }) => types.map(fold).includes(fold(visitorType))),
+      purpose: ({ purpose = '' }, keys) => keys.includes(purpose),
+      checkinStatus: hasStatus,
+      visitorStatuses: hasStatus,
+      statuses: (one, wanted) => wanted.map(fold).includes(statusOfVisit(one)),
+      invitationStatus: (one, wanted) => wanted.map(fold).includes(fold(showVisit(one, call).invitationStatus ?? '')),
+      startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
+      endAt: ({ startAt }, [to = '']) => Date.parse(startAt) < Date.parse(to),
+    },
+  }
+}
+
+/** Of the same visits that the lists show. */
+function countVisitors(visits: Visit[], { data }: Call): ServerEventSummary {
+  const statuses = visits.flatMap((one) => one.guests.map((guest) => statusOf(guest, one, data)))
+  const count = (...wanted: string[]) => statuses.filter((status) => wanted.includes(status)).length
+  return {
+    totalCheckedIn: count(VisitorStatus.CheckedIn),
+    totalCheckedOut: count(VisitorStatus.CheckedOut),
+    totalExpected: count(VisitorStatus.Expected),
+    totalNotConfirmed: count(VisitorStatus.NotConfirmed),
+    totalNoShow: count(VisitorStatus.NoShow, VisitorStatus.RegistrationIncomplete),
+    totalNotCheckedOut: count(VisitorStatus.NotCheckedout),
+    totalCanceled: count(VisitorStatus.InviteCanceled),
+    totalVisitors: statuses.length,
+  }
+}

@@ -1,0 +1,149 @@
+import type { ServerVisitor, ServerVisitorsHost, VisitorChange } from '~/data/visitors/visitor'
+import type { ServerGatekeeper } from '~/data/visitors/visitor-settings'
+import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import { isOfSameAccount } from '../core/accounts'
+import { collection } from '../core/collection'
+import { fold } from '../core/fold'
+import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
+import { defineService, withBody, type Call } from '../core/service'
+import { newRecord } from '../core/table'
+import { findSentFile } from '../workspaces/workspace'
+import { administers } from '../locations/location-tree'
+import { showUser } from '../people/users'
+import { findResource } from '../places/resource'
+import { searchPlaces } from '../reservations/search'
+import { answerCheckpoint } from '../reservations/checkpoint-answers'
+import type { Gatekeeper } from './rights'
+import { showVisitor } from './shown-visits'
+import { visibleVisits, visitOperations } from './visit-operations'
+import type { Visitor } from './visitor'
+import { settingCollections, settingOperations } from './visitor-settings'
+
+const visitors = collection('visitors', {
+  show: showWithLastVisit,
+  search: ['fullName', 'email'],
+  filters: {
+    ids: ({ id }, ids) => ids.includes(id),
+    visitorType: ({ visitorType = '' }, types) => types.map(fold).includes(fold(visitorType)),
+    // The directory is one for the whole account.
+    locationId: () => true,
+    includeUninvited: () => true,
+    pageCount: () => true,
+  },
+  mayChange: ({ isObfuscated }) => !isObfuscated,
+  faultsIn: ({ firstName, lastName }): Record<string, string> =>
+    firstName || lastName ? {} : { firstName: 'What are they called?' },
+  create: (sent): Visitor => ({ ...newRecord(), firstName: '', lastName: '', ...sent }),
+})
+
+const gatekeepers = collection('gatekeepers', {
+  show: ({ targets, ...grant }, call): ServerGatekeeper => ({
+    ...grant,
+    locationName: call.data.locations.find(grant.locationId)?.name,
+    targets: targets.map((target) => {
+      const person = call.data.people.find(target.id)
+      const group = call.data.userGroups.find(target.id)
+      return { ...target, ...(person && { user: showUser(person, call) }), ...(group && { userGroup: group }) }
+    }),
+  }),
+  filters: {
+    targetIds: ({ targets = [] }, ids, { data }) =>
+      ids.some((id) => {
+        const person = data.people.find(id)
+        return targets.some((target) => target.id === id || person?.groupIds.includes(target.id))
+      }),
+  },
+  mayChange: ({ locationId }, { me, data }) => administers(me, locationId, data),
+  create: (sent): Gatekeeper => ({ ...newRecord(), locationId: '', targets: [], permissions: [], ...sent }),
+})
+
+/** People who come to visit, and those who receive them. */
+export const service = defineService({
+  collections: { ...settingCollections, '/visitors': visitors, '/userpermissions': gatekeepers },
+  operations: {
+    ...settingOperations,
+    ...visitOperations,
+
+    'POST /visitors': (call) => {
+      refuseKnownAddress(call)
+      return visitors.operations['POST /']?.(withPhoto(call))
+    },
+    'PATCH /visitors/:id': (call) => {
+      refuseKnownAddress(call)
+      return visitors.operations['PATCH /:id']?.(withPhoto(call))
+    },
+    /** By the whole address, also those whom others have invited. */
+    'POST /visitors/search': (call) => {
+      const { emails } = call.body<{ emails: string[] }>()
+      const found = call.data.visitors.all().filter(({ email }) => email && emails.map(fold).includes(fold(email)))
+      return visitors.page({ ...call, query: {} }, found)
+    },
+    'POST /visitors/delete': (call) =>
+      visitors.operations['DELETE /']?.(withBody(call, call.body<{ visitorIds: string[] }>().visitorIds)),
+    'POST /userpermissions/batchdelete': (call) =>
+      gatekeepers.operations['DELETE /']?.(
+        withBody(call, call.body<{ userPermissionIds: string[] }>().userPermissionIds),
+      ),
+
+    'GET /resources/:id/hosts': (call) => {
+      const place = findResource(call.params.id, call.data)
+      const people = call.data.people
+        .all()
+        .filter(({ status, ...person }) => status === 'active' && isOfSameAccount(person, place ?? {}))
+      return pageOf(people, call, { search: ['displayName', 'email'] }, (person): ServerVisitorsHost => ({
+        userId: person.id,
+        email: person.email,
+        firstName: person.firstName,
+        lastName: person.lastName,
+      }))
+    },
+    'GET /resources/reservable': (call) => {
+      const { items = [] } = searchPlaces(call) as { items?: unknown[] }
+      return { items, size: items.length, start: 0, limit: items.length }
+    },
+    /** The same checkpoints as those of bookings; here the visitor answers at the reception. */
+    'PATCH /checkpoints/:id/status': (call) => {
+      const { personId } = call.data.checkpoints.get(call.params.id)
+      answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), {
+        ...call,
+        me: { ...call.me, id: personId ?? '' },
+      })
+    },
+  },
+})
+
+function showWithLastVisit(visitor: Visitor, call: Call): ServerVisitor {
+  return { ...showVisitor(visitor), lastVisit: lastVisitOf(visitor, call) }
+}
+
+/** Two people may share a name, but not an address. */
+function refuseKnownAddress({ data, params, body }: Call): void {
+  const { email } = body<VisitorChange>()
+  const owner = email && data.visitors.all().find((one) => fold(one.email ?? '') === fold(email))
+  if (owner && owner.id !== params.id) throw new Refusal(409, 'Somebody has this address already.')
+}
+
+/** A photo comes by the address to which it was uploaded; an empty one takes the old photo away. */
+function withPhoto(call: Call): Call {
+  const { photoContentUrl, ...sent } = call.body<VisitorChange>()
+  if (photoContentUrl === undefined) return call
+  return withBody(call, { ...sent, picture: findSentFile(photoContentUrl, call.data) })
+}
+
+function lastVisitOf({ id }: Visitor, call: Call): ServerVisitor['lastVisit'] {
+  const last = visibleVisits(call)
+    .filter(
+      ({ guests, startAt }) => Date.parse(startAt) < Date.now() && guests.some(({ visitorId }) => visitorId === id),
+    )
+    .toSorted((one, other) => Date.parse(other.startAt) - Date.parse(one.startAt))[0]
+  return (
+    last && {
+      eventId: last.id,
+      eventName: last.title,
+      invitationId: last.invitationId,
+      resourceId: last.resourceId,
+      startDate: last.startAt,
+    }
+  )
+}

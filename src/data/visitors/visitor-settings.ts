@@ -1,0 +1,84 @@
+import type { User } from '~/data/users/user'
+import type { UserGroup } from '~/data/users/user-group'
+import type { ServerUserPermission } from '~/data/reservations/user-permission'
+
+/** What an account has settled about visitors, or what holds for one host. */
+export interface VisitorConfig extends Omit<
+  ServerVisitorConfig,
+  'visitorFields' | 'notification' | 'visitorPurposes' | 'visitorTypes'
+> {
+  visitorFields: VisitorField[]
+  /** Always true. */
+  allowDropIn: boolean
+  notification: VisitorNotification
+  visitorPurposes: VisitorChoice[]
+  visitorTypes: VisitorChoice[]
+}
+
+export interface ServerVisitorConfig {
+  visitorFields?: VisitorField[] | null
+  isVisitorPhotoRequired?: boolean
+  isVisitorEmailRequired?: boolean
+  notification?: Partial<VisitorNotification> | null
+  visitorPurposes?: VisitorChoice[] | null
+  visitorTypes?: VisitorChoice[] | null
+  /** When visitors and invitations are deleted or blotted out. */
+  retentionPolicies?: { type: string; action: string; days: number }[]
+  /** Hosts see only their own visitors. */
+  isHostPrivacyEnabled?: boolean
+}
+
+export interface VisitorNotification {
+  isEmailNotificationEnabled?: boolean
+  isPushNotificationEnabled?: boolean
+  emailConfiguration: {
+    senderName: string | null
+    logoContentId: string | null
+    accentColor: string | null
+    additionalText: string | null
+    additionalTextPosition: string
+  }
+}
+
+/** A question of the form that visitors, or their hosts, fill in. */
+export interface VisitorField {
+  id: string
+  displayName?: string
+  description?: string | null
+  /** The name of an icon's class. */
+  icon?: string
+  isRequired?: boolean
+  /** See `InputType`. */
+  type?: string
+  options?: Record<string, unknown> | null
+  order: number
+  /** Who answers it: see `VisitorsEnums.Target`. */
+  target?: string
+  /** Where visitors answer it: "Portal", before they come, or "Kiosk". */
+  displayTarget?: string
+  visitorTypes?: string[]
+  locations?: unknown[]
+  /** It belongs to every account's form. */
+  isSystemField?: boolean
+}
+
+/** Something that hosts choose from a list: why somebody comes, or as what. */
+export interface VisitorChoice {
+  id?: string
+  /** What visits and visitors keep. */
+  key: string
+  label: string
+  name?: string
+  isDisabled: boolean
+  /** From 1 on. */
+  order?: number
+}
+
+/** Lets people care for other hosts' visitors in a location. */
+export interface Gatekeeper extends Omit<ServerGatekeeper, 'targets' | 'permissions'> {
+  _dtoType: 'visitorsGatekeeper'
+  targets: { id: string; type?: string; sourceObject?: User | UserGroup }[]
+  permissions: string[]
+}
+
+export type ServerGatekeeper = Omit<ServerUserPermission, 'role'>

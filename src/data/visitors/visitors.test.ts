@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import { place } from '~instance/places/place'
+import { visit } from '~instance/visitors/visit'
+import { visitor } from '~instance/visitors/visitor'
+import { reservationApiService } from '~/data/reservations/reservation-api-service'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import type { ServerVisitorsEvent } from './visit'
+import { visitorsApiService } from './visitors-api-service'
+import { visitorsMapper } from './visitors-mapper'
+
+const birch = place({ name: 'Birch', locationId: harbourHouse.id })
+const house = { ...harbourHouse, type: 'Building' as const }
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
+const priya = { firstName: 'Priya', lastName: 'Raman', email: 'priya@raman.example', visitorType: 'guest' }
+
+const start = (as = jonas) =>
+  startInstance({
+    people: [maya, jonas],
+    as,
+    locations: [house, ...locations.filter(({ id }) => id !== house.id)],
+    places: [birch],
+  })
+
+test('a visitor who was invited with a booking checks in once, and is gone when the booking is cancelled', async () => {
+  await start()
+  const reservation = await reservationApiService.createReservation({
+    resources: [{ id: birch.id }],
+    startAt: inMinutes(0),
+    endAt: inMinutes(60),
+    visitors: [priya],
+  })
+  const { items } = await visitorsApiService.getMyEvents()
+  const [found] = items
+  const [guest] = found?.visitors ?? []
+  expect(found).toMatchObject({ resources: [{ name: 'Birch' }], hosts: [{ userId: jonas.id }] })
+  expect(guest).toMatchObject({ fullName: 'Priya Raman', visitorStatus: 'Expected' })
+
+  const checkIn = () => visitorsApiService.postVisitorAction(guest?.visitorId ?? '', found?.id ?? '', 'checkin')
+  expect((await checkIn())?.visitors[0]?.visitorStatus).toBe('CheckedIn')
+  await expect(checkIn()).rejects.toMatchObject({ error: { data: { message: 'Visitor already checked in' } } })
+
+  const eventId = reservation?.events?.[0]?.id ?? ''
+  expect((await visitorsApiService.getEventInvititationById(eventId))?.id).toBe(found?.id)
+  await reservationApiService.cancelEvent(eventId)
+  expect(await visitorsApiService.getMyEvents({ filters: [{ key: 'statuses', value: 'Pending' }] })).toMatchObject({
+    size: 0,
+  })
+})
+
+test('who is invited to a room has it booked, and both end together', async () => {
+  await start()
+  const invitation = await visitorsApiService.createInvite({
+    hosts: [{ userId: jonas.id }],
+    resourceIds: [birch.id],
+    startAt: inMinutes(60),
+    endAt: inMinutes(120),
+    visitors: [priya],
+  })
+  expect((await reservationApiService.getMyEvents()).items).toMatchObject([{ resource: { name: 'Birch' } }])
+  const [found] = (await visitorsApiService.getEventsFromInvite(invitation?.id ?? '')).items
+  await visitorsApiService.cancelEvent(found?.id ?? '')
+  expect((await reservationApiService.getMyEvents()).items).toMatchObject([{ status: 'Cancelled' }])
+})
+
+test('somebody without the right neither sees nor changes another host’s visits', async () => {
+  const lena = visitor({ firstName: 'Lena', lastName: 'Roth' })
+  const { data, signInAs } = await start(maya)
+  data.visitors.add(lena)
+  const { id } = data.visits.add(visit({ hostId: maya.id, resourceId: house.id, visitorIds: [lena.id] }))
+  expect(await visitorsApiService.getEventSummary()).toMatchObject({ totalExpected: 1, totalVisitors: 1 })
+  await signInAs(jonas)
+  expect(await visitorsApiService.getEvents()).toMatchObject({ size: 0 })
+  await expect(visitorsApiService.cancelEvent(id)).rejects.toMatchObject({ error: { status: 404 } })
+})
+
+test('two visitors can’t have the same address', async () => {
+  await start()
+  const created = await visitorsApiService.createVisitor(priya)
+  await expect(visitorsApiService.createVisitor({ ...priya, firstName: 'P.' })).rejects.toMatchObject({
+    error: { status: 409 },
+  })
+  expect(await visitorsApiService.searchVisitors({ emails: ['PRIYA@raman.example'] })).toMatchObject({
+    items: [{ id: created?.id }],
+  })
+})
+
+test('the form for visitors begins with what every account asks', async () => {
+  const { data } = await start()
+  const stamps = { createdAt: '', updatedAt: '' }
+  data.visitorFields.add({ id: 'company', order: 3, displayName: 'Company', ...stamps })
+  data.visitorFields.add({ id: 'car', order: 1, displayName: 'Car', ...stamps })
+  const { visitorFields } = await visitorsApiService.getConfiguration()
+  expect(visitorFields.map(({ id, order }) => [id, order])).toEqual([
+    ['firstName', 0],
+    ['lastName', 1],
+    ['email', 2],
+    ['visitorType', 3],
+    ['photoContentUrl', 4],
+    ['company', 8],
+    ['car', 6],
+  ])
+})
+
+const invited = { id: 'g', visitorId: 'v', visitorStatus: 'NotConfirmed', preregistrationStatus: 'Complete' }
+const asked = (attendeeCompliance: string) => ({
+  checkpoints: [
+    { id: 'c', status: 'Pending', reservationRule: { id: 'r', name: '', category: '', type: '', attendeeCompliance } },
+  ],
+})
+
+test.each<[string, object, Partial<ServerVisitorsEvent>]>([
+  ['PendingRegistration', { preregistrationStatus: 'Partial', ...asked('Required') }, {}],
+  ['PendingCheckpoints', asked('RemoveAttendance'), {}],
+  ['NotConfirmed', asked('Optional'), {}],
+  ['NotConfirmed', { checkpoints: null }, {}],
+  ['InviteCanceled', { visitorStatus: 'CheckedIn' }, { invitationStatus: 'InviteCanceled' }],
+  ['CheckedIn', { visitorStatus: 'CheckedIn' }, { visitors: undefined, invitationStatus: undefined }],
+])('a visitor is shown as %s', (status, guest, event) => {
+  const visitors = [{ ...invited, ...guest }]
+  expect(
+    visitorsMapper.mapEvent({ id: 'e', startAt: '2027-01-04T09:00:00Z', ...event, visitors }).visitors,
+  ).toMatchObject([{ visitorStatus: status }])
+})
