@@ -47,7 +47,9 @@ it('doesn’t jump on a first visit, however slow the phone', async () => {
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await signIn(page, 'Jonas', '#!/browse/home')
   await section(page, 'News for you').waitFor()
-  await section(page, 'Worth a look').getByText('Noodles until two').waitFor()
+  // Where it comes late, it waits out of sight.
+  await page.getByText('Noodles until two').waitFor({ state: 'attached' })
+  await section(page, 'News for you').getByText('Today in the canteen').waitFor()
   // Up to here, browsers call it good.
   expect(await page.evaluate(() => (globalThis as unknown as { moves: number }).moves)).toBeLessThan(0.1)
   await close()
