@@ -7,17 +7,21 @@ const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday']
 
 test.each<[string, RuleValue, string]>([
   ['MaxReservationDuration', { minutes: 120 }, 'Book at most 2 hours.'],
-  ['MaxReservationDuration', { minutes: 0 }, 'Bookings can be as long as you like.'],
+  ['MaxReservationDuration', { minutes: 0 }, 'Reservations can be as long as you like.'],
   ['MaxAdvanceBooking', { minutes: 14 * 1440 }, 'Book at most 2 weeks ahead.'],
   ['MaxCapacity', { capacity: 50 }, 'At most 50% of the seats can be taken.'],
   ['RecurrenceReservationRule', { maxOccurrences: 10, maxLength: 28 }, 'Book a series of at most 10, within 4 weeks.'],
-  ['InPersonQRCodeActions', { actions: ['Create', 'End'] }, 'Scan the code at the place to book it or end a booking.'],
+  [
+    'InPersonQRCodeActions',
+    { actions: ['Create', 'End'] },
+    'Scan the code at the place to book it or end a reservation.',
+  ],
   [
     'RestrictedTimes',
     { daypartings: [{ days: weekdays, startTime: '08:00:00', endTime: '18:00:00' }] },
     'Only available on weekdays (08:00 - 18:00).',
   ],
-  ['Approval', {}, 'Somebody has to approve the booking.'],
+  ['Approval', {}, 'Somebody has to approve the reservation.'],
   ['FromTomorrow', {}, 'A rule of this place says no.'],
 ])('a rule of type %s says %o', (type, value, label) => expect(getConstraintLabel({ type, value })).toBe(label))
 
@@ -36,9 +40,9 @@ test.each([
 
 test('a checkpoint names what has to be done', () => {
   const rule = { id: 'rule', category: 'Checkpoint', type: 'Notice' }
-  expect(getReservationRuleLabel(rule)).toBe('Every booking requires a notice to be read.')
+  expect(getReservationRuleLabel(rule)).toBe('Every reservation requires a notice to be read.')
   const lunch = { ...rule, type: 'Service', checkpoint: 'OnDemand', value: { menuName: 'Lunch' } }
-  expect(getReservationRuleLabel(lunch)).toBe('Where chosen, a booking requires an order from “Lunch”.')
+  expect(getReservationRuleLabel(lunch)).toBe('Where chosen, a reservation requires an order from “Lunch”.')
   expect(getDaypartingLabel([])).toBeNull()
 })
 

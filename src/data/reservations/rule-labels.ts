@@ -30,8 +30,8 @@ export const reservationRuleHelper = {
   /** Whose bookings have a checkpoint, as the beginning of a sentence. */
   getCheckpointLabel: (checkpoint: string | undefined): string =>
     checkpoint === CheckpointType.OnDemand
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ON_DEMAND', 'Where chosen, a booking')
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.AT_RESERVATION', 'Every booking'),
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ON_DEMAND', 'Where chosen, a reservation')
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.AT_RESERVATION', 'Every reservation'),
 
   /** "Only available on weekdays (08:00 - 18:00)". Null for an empty list. */
   getDaypartingLabel: (daypartings: readonly Dayparting[]): string | null =>
@@ -77,11 +77,11 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
   [ConstraintRule.MinReservationDuration]: ({ minutes }) =>
     minutes
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.MIN_LENGTH', 'Book at least {{length}}.', inWords(minutes))
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_MIN_LENGTH', 'Bookings can be as short as you like.'),
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_MIN_LENGTH', 'Reservations can be as short as you like.'),
   [ConstraintRule.MaxReservationDuration]: ({ minutes }) =>
     minutes
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.MAX_LENGTH', 'Book at most {{length}}.', inWords(minutes))
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_MAX_LENGTH', 'Bookings can be as long as you like.'),
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_MAX_LENGTH', 'Reservations can be as long as you like.'),
   [ConstraintRule.MinAdvanceBooking]: ({ minutes }) =>
     minutes
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.MIN_ADVANCE', 'Book at least {{length}} ahead.', inWords(minutes))
@@ -92,8 +92,8 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
       : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_MAX_ADVANCE', 'Book as early as you like.'),
   [ConstraintRule.MinDurationBetweenReservations]: ({ minutes }) =>
     minutes
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.GAP', 'Leave {{length}} between two bookings.', inWords(minutes))
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_GAP', 'One booking can follow the other at once.'),
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.GAP', 'Leave {{length}} between two reservations.', inWords(minutes))
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_GAP', 'One reservation can follow the other at once.'),
   [ConstraintRule.RestrictedTimes]: ({ daypartings = [] }) => {
     const label = reservationRuleHelper.getDaypartingLabel(daypartings)
     return label ? `${label}.` : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_TIME', 'Available at all times.')
@@ -111,10 +111,10 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.SERIES_COUNT', 'Book a series of at most {{number}}.', {
           number: maxOccurrences,
         })
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_SERIES', 'Repeat a booking as often as you like.')
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_SERIES', 'Repeat a reservation as often as you like.')
   },
   [ConstraintRule.ConcurrentReservationRule]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.CONCURRENT', 'Nobody can have several bookings at a time.'),
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.CONCURRENT', 'Nobody can have several reservations at a time.'),
   [ConstraintRule.AllowVisitorReservations]: ({ enabled = true }) =>
     enabled
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.VISITORS', 'Visitors can be invited.')
@@ -138,19 +138,20 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
     }),
   [ConstraintRule.LockResourceWhileReserving]: () =>
     t('EMPLOYEEAPP.RESERVATIONS.RULES.LOCK', 'While you book, the place is kept for you.'),
-  ZombieEventRule: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Bookings to which nobody comes are cancelled.'),
+  ZombieEventRule: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.ZOMBIE', 'Reservations to which nobody comes are cancelled.'),
   [WorkflowRule.RequireApproval]: () =>
-    t('EMPLOYEEAPP.RESERVATIONS.RULES.APPROVAL', 'Somebody has to approve the booking.'),
+    t('EMPLOYEEAPP.RESERVATIONS.RULES.APPROVAL', 'Somebody has to approve the reservation.'),
 }
 
 const inWords = (minutes: number) => ({ length: durationInWords(minutes) })
 
 const actionsAtPlace: Readonly<Record<string, () => string>> = {
   Create: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.CREATE', 'book it'),
-  Edit: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.EDIT', 'change a booking'),
-  Cancel: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.CANCEL', 'cancel a booking'),
+  Edit: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.EDIT', 'change a reservation'),
+  Cancel: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.CANCEL', 'cancel a reservation'),
   CheckIn: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.CHECK_IN', 'check in'),
-  End: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.END', 'end a booking'),
+  End: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.END', 'end a reservation'),
 }
 
 function writeDayparting({ days, startTime, endTime }: Dayparting): string {

@@ -58,7 +58,7 @@ function nameCriterion(criterion: RuleCriterion): string {
 
 /** Headings over suggestions. Single devices and people need none. */
 export const groupNames = (): Readonly<Record<string, string>> => ({
-  'device-group': t('TARGETS.LABELS.DEVICE_GROUPS', 'Device Groups'),
+  'device-group': t('TARGETS.LABELS.DEVICE_GROUPS', 'Device groups'),
   'user-group': t('TARGETS.LABELS.USER_GROUPS', 'User Groups'),
   audience: t('TARGETS.LABELS.AUDIENCES', 'Audiences'),
   network: t('TARGETS.LABELS.LOCATIONS', 'Locations'),

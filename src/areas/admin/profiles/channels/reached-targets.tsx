@@ -11,7 +11,7 @@ export const ReachedTargets = ({ sourceId }: { sourceId: string }) => (
   <>
     <ProfileStrip
       title={t('PROFILES.LABELS.DEVICES', 'Devices')}
-      nothing={t('PROFILES.REACH.NO_DEVICES', 'No device shows it.')}
+      nothing={t('PROFILES.REACH.NO_DEVICES', 'No display shows it.')}
       itemTemplate={DeviceCard}
       retrieveItemsAsync={(criteria) =>
         publishingService.getDevices(sourceId, withRecords(criteria)).map(toTargetItems)
