@@ -1,5 +1,6 @@
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
-import { reservationFiltersHelper, type WorkspaceFilters } from './reservation-filters-helper'
+import { reservationFiltersHelper } from './reservation-filters-helper'
+import type { WorkspaceFilters } from './workspace-filters'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {

@@ -14,7 +14,7 @@ test.each([
 ])('at %s, people look for places from %s on', (now, expected) => {
   vi.useFakeTimers({ now: new Date(`2026-05-14T${now}`) })
   const { startDate } = reservationFiltersHelper.getDefaultWorkspaceFilters()
-  expect(startDate.toTimeString().slice(0, 5)).toBe(expected)
+  expect(startDate.toString().slice(11, 16)).toBe(expected)
 })
 
 test.each([

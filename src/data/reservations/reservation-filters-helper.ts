@@ -1,41 +1,35 @@
+import type { CalendarDateTime } from '@internationalized/date'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { isPoiResourceReservable } from '~/platform/session/platform-version'
+import { isDeepEqual } from '~/platform/equality'
+import { routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import {
+  convertFilterValueToArray,
+  convertGetReservablesCriteriaToPostCritertia,
+  getReservablesCriteriaFilters,
+  getReservablesCriteriaFiltersPost,
+} from './reservable-search'
 import { browseReservationUIService } from './reservation-ui-service'
+import {
+  getBuildingResourceTypeFilters,
+  getReservableResourceTypeFilters,
+  getResourceTypeFilters,
+} from './resource-types'
+import { type EventFilters, type ImportantFilters, type WorkspaceFilters, importantFields } from './workspace-filters'
 
-/** Which places somebody looks for, and when. */
-export interface WorkspaceFilters {
-  /** A building. */
-  location: { id: string; name?: string } | null
-  floor: string | null
-  startDate: Date
-  /** In minutes, or one of the words of `Duration`. */
-  duration: number | string
-  status: 'all' | 'available' | 'unavailable'
-  /** "all", or a kind in small letters, such as "room". */
-  type: string
-  subType: string
-  minCapacity: number
-  /** In degrees Celsius, by the places' own sensors. */
-  minTemperature: number | null
-  maxTemperature: number | null
-  lightStates: string
-  facilities: string[]
-  /** Also shows who has booked. */
-  showAttendees: boolean
-  zone: string | null
-  zones: string[]
-  /** The floor that a map opens on. */
-  defaultFloorId?: string
-  /** "true,false" also finds places that nobody can book. */
-  isReservable?: string
-}
-
-const { ResourceType, Duration, DurationType } = ReservationEnums
-const { Room, Space, Poi } = ResourceType
+const { Duration, DurationType } = ReservationEnums
 
 /** How searches for places are narrowed. */
 export const reservationFiltersHelper = {
+  getResourceTypeFilters,
+  getReservableResourceTypeFilters,
+  getBuildingResourceTypeFilters,
+  getReservablesCriteriaFilters,
+  getReservablesCriteriaFiltersPost,
+  convertGetReservablesCriteriaToPostCritertia,
+  convertFilterValueToArray,
+
   /** From the next half hour on, for as long as people usually book. */
   getDefaultWorkspaceFilters: (): WorkspaceFilters => ({
     location: null,
@@ -50,7 +44,7 @@ export const reservationFiltersHelper = {
     maxTemperature: null,
     lightStates: 'all',
     facilities: [],
-    showAttendees: Boolean(userPreferencesService.getPreference('browse.reservations.workspaces.showColleagues')),
+    showAttendees: Boolean(userPreferencesService.getPreference(showColleaguesPreference)),
     zone: null,
     zones: [],
   }),
@@ -60,17 +54,58 @@ export const reservationFiltersHelper = {
     isReservable: 'true,false',
   }),
 
-  /** The kinds of places at which people work, for a "types" filter. */
-  getResourceTypeFilters: (): string =>
-    [Room, Space, ...(isPoiResourceReservable() ? [Poi] : [])].join(',').toLowerCase(),
+  getDefaultEventFilters: (): EventFilters => ({ status: 'all', startDate: null, endDate: null, location: null }),
+
+  getImportantFilters(filters?: Partial<WorkspaceFilters> | null): ImportantFilters {
+    const entries = importantFields.map((name) => [name, filters?.[name] ?? null])
+    return Object.fromEntries(entries)
+  },
+
+  /** The fields that aren't as in the other record. */
+  getFilterDifference<Filters extends object>(filters: Filters, defaultFilters: Partial<Filters>): Partial<Filters> {
+    const isChanged = ([name, value]: [string, unknown]) =>
+      !isDeepEqual(value ?? null, Reflect.get(defaultFilters, name) ?? null)
+    return Object.fromEntries(Object.entries(filters).filter(isChanged)) as Partial<Filters>
+  },
+
+  getFilterCount: <Filters extends object>(filters: Filters, defaultFilters: Partial<Filters>): number =>
+    Object.keys(reservationFiltersHelper.getFilterDifference(filters, defaultFilters)).length,
+
+  /** Makes them the whole query of the address, so that it can be shared. The screen stays, and "back" leads past it. */
+  updateFilterQueryString(filters: Partial<WorkspaceFilters>): void {
+    const { startDate, timeZone, zone, zones, facilities } = filters
+    const values = {
+      buildingid: filters.location?.id,
+      floorid: filters.floor,
+      zoneid: zone === 'all' ? undefined : zone,
+      zones: zones?.join(','),
+      start: startDate && toInstant(startDate, timeZone ?? undefined).toISOString(),
+      duration: filters.duration,
+      status: filters.status,
+      type: filters.type,
+      subtype: filters.subType,
+      capacity: filters.minCapacity,
+      minTemperature: filters.minTemperature,
+      maxTemperature: filters.maxTemperature,
+      lightStates: filters.lightStates,
+      facilities: facilities?.join(','),
+    }
+    const lists: Record<string, unknown> = { zones, facilities }
+    // A list that was emptied is written too: it says that none is wanted.
+    const written = Object.entries(values).flatMap(([name, value]) =>
+      value || lists[name] ? [[name, String(value)] as const] : [],
+    )
+    routerService.replaceQuery(Object.fromEntries(written))
+  },
 }
 
-function nextHalfHour(): Date {
-  const now = new Date()
-  const minutes = now.getMinutes() + (now.getSeconds() || now.getMilliseconds() ? 1 : 0)
-  const next = new Date(now)
-  next.setMinutes(Math.ceil(minutes / 30) * 30, 0, 0)
-  return next
+export const showColleaguesPreference = 'browse.reservations.workspaces.showColleagues'
+
+/** On the clock of the place, which the device's own may be half an hour off. */
+export function nextHalfHour(timeZone?: string): CalendarDateTime {
+  const now = toWallClock(Date.now(), timeZone)
+  const begun = now.set({ minute: now.minute - (now.minute % 30), second: 0, millisecond: 0 })
+  return begun.compare(now) === 0 ? begun : begun.add({ minutes: 30 })
 }
 
 function defaultDuration(): WorkspaceFilters['duration'] {

@@ -79,6 +79,8 @@ export interface ServerResource {
   geoJSON?: PlanShape
   /** How it is drawn, where it differs from its kind. */
   style?: MapItemStyle
+  /** Address of a picture of its own. */
+  thumbnail?: string
   /** Only when they were asked for with "includeHealthInfo". */
   sensorReadings?: SensorReadings
 }

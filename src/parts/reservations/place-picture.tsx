@@ -12,7 +12,7 @@ export const PlacePicture = ({ place, size }: { place: Resource | undefined; siz
   <Thumbnail imageSrc={getPlacePhoto(place, 'image-small')} kind={signOf(place)} size={size} />
 )
 
-function signOf({ type, subType }: Partial<Resource> = {}): StandIn {
+export function signOf({ type, subType }: Partial<Pick<Resource, 'type' | 'subType'>> = {}): StandIn {
   if (subType === Parking) return 'parking'
   if (subType === Locker) return 'locker'
   if (type === Building) return 'building'

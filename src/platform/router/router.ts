@@ -51,6 +51,13 @@ export const routerService = {
     location: true | 'replace' = true,
   ) => router.stateService.go('.', changes, { location }),
 
+  /** Makes these values the whole query of the address, also those that the state on show doesn't declare. */
+  replaceQuery(values: Record<string, string>): void {
+    const [path] = router.urlService.path().split('?')
+    const query = new URLSearchParams(values).toString()
+    router.urlService.url(query ? `${path}?${query}` : path, true)
+  },
+
   reload: () => router.stateService.reload(),
   /** A parameter of the state on show, as text. Empty without one. */
   getParameter(name: ParameterName): string {

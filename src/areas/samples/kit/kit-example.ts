@@ -6,6 +6,7 @@ export const exampleGroups = [
   'Actions',
   'Fields',
   'Pickers',
+  'Booking',
   'Overlays',
   'Lists',
   'Navigation',

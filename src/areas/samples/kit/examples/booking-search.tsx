@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import type { EventFilters, WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { Button } from '~/kit/buttons/button'
+import {
+  type ChosenBuilding,
+  ReservationBuildingTypeahead,
+} from '~/parts/reservations/buildings/reservation-building-typeahead'
+import { ReservationEventFiltersBtn } from '~/parts/reservations/filters/reservation-event-filters-btn'
+import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
+import { modalService } from '~/platform/dialogs'
+import type { KitExample } from '../kit-example'
+import { State } from '../state'
+
+export const example: KitExample = { group: 'Booking', title: 'Finding a place', Example: BookingSearch }
+
+function BookingSearch() {
+  const [building, setBuilding] = useState<ChosenBuilding | null>(null)
+  const [defaults] = useState(reservationFiltersHelper.getDefaultWorkspaceFilters)
+  const [filters, setFilters] = useState<WorkspaceFilters>(defaults)
+  const [eventFilters, setEventFilters] = useState<Partial<EventFilters>>({})
+  const [found, setFound] = useState('')
+  const location = building?.id ? { id: building.id, name: building.name } : null
+  const choose = async () => {
+    const answer = await modalService.ask({
+      component: 'reservationWorkspaceFiltersModal',
+      resolve: {
+        model: { filters: { ...filters, location }, defaultFilters: defaults, options: { showSensors: true } },
+      },
+    })
+    if (answer) setFilters(answer.filters)
+  }
+  return (
+    <>
+      <State name="Buildings that are open to you" wide>
+        <ReservationBuildingTypeahead label="Building" model={building} onChange={setBuilding} />
+      </State>
+      <State name="Buildings with passes" wide>
+        <ReservationBuildingTypeahead
+          label="Building"
+          options={{ getReservableBuildings: true }}
+          model={building}
+          onChange={setBuilding}
+        />
+      </State>
+      <State name="Filters of places" wide>
+        <Button category="blind" onClick={() => void choose()}>
+          Filters
+        </Button>
+        <ReservationWorkspaceFilterPills
+          filters={filters}
+          defaultFilters={defaults}
+          onFilterRemoved={({ id }) => setFilters((before) => ({ ...before, [id]: defaults[id] }))}
+          onClearFilters={() => setFilters(defaults)}
+        />
+      </State>
+      <State name="Filters of bookings" wide>
+        <ReservationEventFiltersBtn filters={eventFilters} onChange={setEventFilters} />
+      </State>
+      <State name="Places and people" wide>
+        <ReservableResourcesAutocomplete
+          options={{ includePeople: true }}
+          filters={{ ...filters, location }}
+          onWorkspaceSelect={({ name }) => setFound(`A place: ${name}`)}
+          onPersonSelect={({ name, events }) => setFound(`${name}, ${events.length} bookings`)}
+          onSearchAll={(keywords) => setFound(`All that match “${keywords}”`)}
+        />
+        {found}
+      </State>
+    </>
+  )
+}

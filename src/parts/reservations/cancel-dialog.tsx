@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { eventClient } from '~/data/reservations/event-client'
+import { writeEventTime } from '~/data/reservations/event-labels'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { Button } from '~/kit/buttons/button'
+import { RadioGroup } from '~/kit/fields/radio-group'
+import { BannerAlert } from '~/kit/media/banner-alert'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import type { DialogProps } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { getScopeChoices } from './confirmations/scope-choices'
+
+const type = ConsoleEventEnums.Reservations.EventCancel
+
+/** Cancels a booking, or deletes it for good. Of a series it asks first how much is meant. */
+export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'reservationDeleteEventModal'>) {
+  const { event, isDelete = false } = resolve
+  const isSeries = Boolean(event.recurrence)
+  const [scope, setScope] = useState<Scope>(ReservationEnums.RecurrenceUpdate.ThisEventOnly)
+  const [isBusy, setIsBusy] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+
+  async function cancel(): Promise<void> {
+    setIsBusy(true)
+    setHasFailed(false)
+    const updateOption = isSeries ? scope : undefined
+    const payload = browseReservationUIService.getResourcePayload(event.resource?.id)
+    try {
+      await (isDelete
+        ? eventClient.deleteEvent(event.id, updateOption)
+        : eventClient.cancelEvent(event.id, updateOption, payload))
+    } catch (error) {
+      setIsBusy(false)
+      setHasFailed(true)
+      browseReservationUIService.fireEvent({ type, state: 'error', item: event, error })
+      return
+    }
+    browseReservationUIService.fireEvent({ type, state: 'success', item: event })
+    close(true)
+  }
+
+  return (
+    <>
+      <ModalHeader subtitle={writeEventTime(event)}>
+        <span dir="auto">{nameAction(event.title, isDelete)}</span>
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        {hasFailed && (
+          <BannerAlert
+            type="negative"
+            message={t(
+              'EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_ERROR',
+              'Your booking is still there. Please try again.',
+            )}
+          />
+        )}
+        {isSeries ? (
+          <RadioGroup
+            label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_SCOPE', 'This booking repeats. What should go?')}
+            options={getScopeChoices()}
+            value={scope}
+            onChange={setScope}
+          />
+        ) : (
+          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_HINT', 'Others can book the place then.')}</p>
+        )}
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" disabled={isBusy} onClick={() => dismiss('cancel')} autoFocus>
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.KEEP', 'Keep it')}
+        </Button>
+        <Button category="destructive" loading={isBusy} onClick={() => void cancel()}>
+          {isDelete
+            ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DELETE_BOOKING', 'Delete booking')
+            : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel booking')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+type Scope = ReturnType<typeof getScopeChoices>[number]['value']
+
+const nameAction = (title: string, isDelete: boolean) =>
+  isDelete
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DELETE_BOOKING', 'Delete “{{title}}”?', { title })
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_BOOKING', 'Cancel “{{title}}”?', { title })

@@ -1,0 +1,153 @@
+import { Search } from 'lucide-react'
+import { useMemo, useRef, useState } from 'react'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { userService } from '~/data/users/user-service'
+import { ClearButton } from '~/kit/fields/clear-button'
+import { bareInput, mark } from '~/kit/fields/field.css'
+import { FieldBox } from '~/kit/fields/field-box'
+import { round } from '~/kit/fields/search-field.css'
+import { MatchedText } from '~/kit/fields/suggestion-list'
+import { SuggestionPanel } from '~/kit/fields/suggestion-panel'
+import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
+import { Icon } from '~/kit/icons/icon'
+import { Avatar } from '~/kit/media/avatar'
+import { grow } from '~/kit/styles/arranging.css'
+import { cutOff, soft } from '~/kit/styles/text.css'
+import { latest } from '~/platform/requests/task'
+import { t } from '~/platform/texts/texts'
+import {
+  type PersonSuggestion,
+  type PlaceOrPerson,
+  type WorkspaceSuggestion,
+  findPlacesAndPeople,
+  isPerson,
+} from './workspace-suggestions'
+
+interface SearchOptions {
+  searchAllLabel?: string
+  placeholder?: string
+  /** false: the empty field says nothing. */
+  showEmptyPlaceholder?: boolean
+  /** Finds colleagues too, by where they have booked. */
+  includePeople?: boolean
+  /** Only in the locations for which the signed-in person cares. */
+  isConcierge?: boolean
+}
+
+interface Props {
+  options?: SearchOptions
+  /** The text that the screen searches for. */
+  model?: string
+  /** The screen's own. Kinds don't count: whoever types a name means that place. */
+  filters?: WorkspaceFilters
+  onWorkspaceSelect: (item: WorkspaceSuggestion) => void
+  onPersonSelect?: (item: PersonSuggestion) => void
+  onSearchClear?: () => void
+  onSearchAll?: (keywords: string) => void
+}
+
+/** Finds places that can be booked, and people who have, while somebody types. */
+export function ReservableResourcesAutocomplete({
+  options = {},
+  model = '',
+  filters,
+  onWorkspaceSelect,
+  onPersonSelect,
+  onSearchClear,
+  onSearchAll,
+}: Props) {
+  const { showEmptyPlaceholder = true, includePeople, isConcierge } = options
+  const searchAllLabel = options.searchAllLabel || t('COMMON.ACTIONS.SEARCH_ALL', 'Show all that match')
+  const placeholder =
+    options.placeholder || t('EMPLOYEEAPP.RESERVATIONS.LABELS.WORKSPACES_SEARCH_LABEL', 'Name of a room or desk')
+  const field = useRef<HTMLDivElement>(null)
+  const input = useRef<HTMLInputElement>(null)
+  const [keywords, setKeywords] = useState(model)
+  const [isOpen, setIsOpen] = useState(false)
+  const [search] = useState(() => latest(findPlacesAndPeople))
+  const defaults = useMemo(() => reservationFiltersHelper.getDefaultWorkspaceFilters(), [])
+
+  const [lastModel, setLastModel] = useState(model)
+  if (lastModel !== model) {
+    setLastModel(model)
+    setKeywords(model)
+  }
+
+  const clear = () => {
+    search.cancel()
+    setKeywords('')
+    setIsOpen(false)
+    onSearchClear?.()
+  }
+  const searchAll = () => {
+    search.cancel()
+    setIsOpen(false)
+    if (keywords.trim()) onSearchAll?.(keywords.trim())
+    else onSearchClear?.()
+  }
+  const choose = (item: PlaceOrPerson) => {
+    setKeywords('')
+    setIsOpen(false)
+    if (isPerson(item)) onPersonSelect?.(item)
+    else onWorkspaceSelect(item)
+  }
+
+  const { inputProps, listProps } = useSuggestionList<PlaceOrPerson>({
+    typed: keywords,
+    isOpen,
+    setIsOpen,
+    isChosen: () => false,
+    onChoose: choose,
+    onSubmit: onSearchAll && searchAll,
+    retrieveItemsAsync: (text) => search(text.trim(), filters ?? defaults, { includePeople, isConcierge }),
+    renderItem: (item, typed) => <SuggestionRow item={item} typed={typed} />,
+    footerItems: onSearchAll && keywords.trim() ? [{ label: searchAllLabel, icon: Search, onClick: searchAll }] : [],
+    emptyText: t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.'),
+    hidesEarlier: true,
+  })
+
+  return (
+    <FieldBox ref={field} role="search" className={round}>
+      <Icon path={Search} className={mark} />
+      <input
+        {...inputProps}
+        ref={input}
+        type="search"
+        enterKeyHint="search"
+        aria-label={placeholder}
+        placeholder={showEmptyPlaceholder ? placeholder : undefined}
+        className={bareInput}
+        value={keywords}
+        onChange={(event) => {
+          setKeywords(event.target.value)
+          setIsOpen(true)
+        }}
+        onClick={() => setIsOpen(true)}
+        onBlur={() => setIsOpen(false)}
+      />
+      {keywords && <ClearButton onClear={clear} focusAfter={input} />}
+      <SuggestionPanel
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        triggerRef={field}
+        listProps={listProps}
+        fillsPhone
+      />
+    </FieldBox>
+  )
+}
+
+const SuggestionRow = ({ item, typed }: { item: PlaceOrPerson; typed: string }) => (
+  <>
+    {isPerson(item) ? (
+      <Avatar url={userService.getUserAvatar(item.id)} text={item.name} size={28} isDecorative />
+    ) : (
+      item.icon && <Icon path={item.icon} />
+    )}
+    <bdi className={`${grow} ${cutOff}`}>
+      <MatchedText text={item.name} typed={typed} />
+    </bdi>
+    {!isPerson(item) && <span className={`${soft} ${cutOff}`}>{item.floorName}</span>}
+  </>
+)

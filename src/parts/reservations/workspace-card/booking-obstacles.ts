@@ -1,0 +1,80 @@
+import type { ConstraintError, TimeSpan } from '~/data/reservations/availability'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+
+const { Available, Checkin, PendingApproval } = ReservationEnums.ResourceStatus
+
+/** What stands against booking a place at the time that somebody wants, or has to be known first. */
+export interface BookingObstacles {
+  /** In the server's order, also those that say the same. */
+  constraintErrors: ConstraintError[]
+  /** What they say, each once. */
+  restrictions: string[]
+  /** The times of a series that are taken, and their days. */
+  conflicts: TimeSpan[]
+  conflictDays: string[]
+  requiresApproval: boolean
+  /** Whether people have to scan the code on the door. */
+  needsCode: boolean
+}
+
+export function findObstacles(place: ReservableResource, ignoresCode = false): BookingObstacles {
+  const { getConstraintErrorLabel, isResourceRequireApproval, getResouceSupportedActions } = browseReservationUIService
+  const constraintErrors = place.constraintErrors ?? place.constraintValidationResult?.errors ?? []
+  const conflicts = place.conflicts ?? []
+  return {
+    constraintErrors,
+    restrictions: [...new Set(constraintErrors.flatMap((error) => getConstraintErrorLabel(error) || []))],
+    conflicts,
+    conflictDays: conflicts.map(({ startAt }) => datetime(startAt, 'd', place.currentTimeZone ?? place.timeZone)),
+    requiresApproval: isResourceRequireApproval(place),
+    needsCode: !getResouceSupportedActions(place, ignoresCode).create,
+  }
+}
+
+/** How a place stands, in a word or two. */
+export function writeStatus(place: ReservableResource, { restrictions, conflicts }: BookingObstacles): string {
+  const { isReservable = false, reservableStatus: status } = place
+  if (!isReservable) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_BOOKABLE', 'Can’t be booked')
+  if (conflicts.length > 0) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.PARTLY_TAKEN', 'Taken on some days')
+  if (status === Available) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_FREE', 'Free')
+  if (restrictions.length > 0) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_THEN', 'Not at this time')
+  if (status === PendingApproval) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.ASKED_FOR', 'Somebody has asked for it')
+  if (status === Checkin) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.BOOKED', 'Booked, nobody there yet')
+  return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN', 'Taken')
+}
+
+/** Whole sentences, the most important first. */
+export function writeObstacles({
+  restrictions,
+  conflictDays,
+  requiresApproval,
+  needsCode,
+}: BookingObstacles): string[] {
+  const [shown, hidden] = [conflictDays.slice(0, 4), conflictDays.length - 4]
+  return [
+    ...restrictions,
+    ...(shown.length > 0
+      ? [
+          hidden > 0
+            ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_ON_MORE', 'Taken on {{days}} and {{number}} more days.', {
+                days: shown.join(', '),
+                number: hidden,
+              })
+            : t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_ON', 'Taken on {{days}}.', { days: shown.join(', ') }),
+        ]
+      : []),
+    ...(requiresApproval ? [t('EMPLOYEEAPP.RESERVATIONS.LABELS.NEEDS_APPROVAL', 'Somebody has to approve it.')] : []),
+    ...(needsCode
+      ? [
+          t(
+            'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKING_RESOURCE_AVAILABILTY_FOR_TIME_QR_CODE_REQUIRED',
+            'To book it, scan the code at the place.',
+          ),
+        ]
+      : []),
+  ]
+}
