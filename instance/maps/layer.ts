@@ -73,6 +73,14 @@ export interface MapZone extends Stored {
   isReservable?: boolean
 }
 
+/** An area of this name on a floor's own plan. */
+export const mapZone = (details: Pick<MapZone, 'name' | 'floorId'> & Partial<MapZone>): MapZone => ({
+  id: idOf(`zone ${details.name}`),
+  settingId: idOf(`setting of the zone ${details.name}`),
+  ...madeDaysAgo(600),
+  ...details,
+})
+
 /** How all plans look, or those of a layer. */
 export interface MapTheme extends Stored {
   name: string

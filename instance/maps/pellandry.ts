@@ -3,7 +3,7 @@ import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse } from '../locations/pellandry'
 import { secondFloor } from '../places/pellandry-floors'
-import type { MapLayer, MapTheme, MapZone } from './layer'
+import { mapZone, type MapLayer, type MapTheme } from './layer'
 import { groupOfDesks, servicesLayer } from './pellandry-plans'
 
 export const bridge = idOf('place Bridge to the quay')
@@ -26,15 +26,14 @@ export const fullZone = 'Sampling'
 const zoneNames = ['Design', 'Purchasing', 'Anyone', 'Sampling', 'Anyone, too', 'Quiet']
 export const zoneOfDesk = (index: number) => idOf(`zone ${zoneNames[Math.floor(index / 6)]}`)
 
-const mapZones = zoneNames.map((name, group): MapZone => ({
-  id: idOf(`zone ${name}`),
-  settingId: idOf(`setting of the zone ${name}`),
-  name,
-  floorId: secondFloor,
-  geoJSON: groupOfDesks(group),
-  isReservable: [fullZone, 'Quiet'].includes(name),
-  ...madeDaysAgo(600),
-}))
+const mapZones = zoneNames.map((name, group) =>
+  mapZone({
+    name,
+    floorId: secondFloor,
+    geoJSON: groupOfDesks(group),
+    isReservable: [fullZone, 'Quiet'].includes(name),
+  }),
+)
 
 const mapThemes: MapTheme[] = [
   {

@@ -11,6 +11,7 @@ import type { Place } from './place'
 export const birch = idOf('place Birch')
 export const alder = idOf('place Alder')
 export const hazel = idOf('place Hazel')
+export const willow = idOf('place Willow')
 export const nutshell = idOf('place Nutshell')
 export const kilnRoom = idOf('place Kiln room')
 export const glazeRoom = idOf('place Glaze room')

@@ -1,7 +1,7 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { firstFloor, floors, secondFloor, workshopFloor } from './pellandry-floors'
-import { other, rooms } from './pellandry-rooms'
+import { glazeRoom, other, rooms, willow } from './pellandry-rooms'
 import type { Person } from '../core/person'
 import { zoneOfDesk } from '../maps/pellandry'
 import { desk, desksOnAFloor, servicesLayer } from '../maps/pellandry-plans'
@@ -9,6 +9,7 @@ import { box, point } from '../maps/shapes'
 import { aylin, jonas, people } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { Place } from './place'
+import { resourceLink } from './resource-link'
 
 const lift = { subType: 'Elevator', verticalNavigationId: 'HARBOUR LIFT' }
 
@@ -68,4 +69,9 @@ const workshopDesks = Array.from({ length: 6 }, (_, index) => seatAt(`workshop d
 
 export const places: Place[] = [...rooms, ...others, ...desks, ...freeDesks, ...workshopDesks]
 
-export const records: Organisation = { places, floors }
+/** What the codes at the doors lead to. */
+const resourceLinks = [willow, glazeRoom].map((resourceId) =>
+  resourceLink({ id: idOf(`code at ${resourceId}`), resourceId, ...madeDaysAgo(90) }),
+)
+
+export const records: Organisation = { places, floors, resourceLinks }

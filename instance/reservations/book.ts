@@ -9,7 +9,7 @@ import { askWhatRulesAsk } from './asked'
 import { availabilityAtEach, isOnlyTaken, placeFor, refuseTaken, timesWanted, type Wish } from './availability'
 import type { Booking } from './booking'
 import { unlock } from './lock'
-import { isVisitor } from './people'
+import { isVisitor, seatOf } from './people'
 import { reservationConfigurationOf } from './reservation-configuration'
 import { isThere } from './takers'
 import { spanOf, type When } from './when'
@@ -52,10 +52,9 @@ type BookedTime = Pick<Booking, 'startAt' | 'endAt' | 'isAllDay' | 'timeZone' | 
 
 /** The times as they are booked. Refuses them all if one can't be had, unless a series may have some that are taken. */
 export function checkTimes(times: When[], { places, ...plan }: Plan, data: Data): BookedTime[] {
-  const standings = places.map((place, index) => {
-    const seated = plan.attendees
-      .filter(isThere)
-      .filter(({ resources: [seat] = [] }) => (seat ? seat.resourceId === place.id : index === 0))
+  const placeIds = places.map(({ id }) => id)
+  const standings = places.map((place) => {
+    const seated = plan.attendees.filter((one) => isThere(one) && seatOf(one, placeIds) === place.id)
     const hasVisitors = plan.attendees.some(isVisitor)
     const wish = { ...plan, person: plan.organizer, people: seated.length, hasVisitors }
     return availabilityAtEach(times, place, wish, data).map((time) => ({ place, ...time }))

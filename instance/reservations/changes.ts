@@ -58,33 +58,36 @@ export function changeBooking(booking: Booking, request: ReservationChange, call
     ...readDetails(request, plan.places, call),
     reservationId,
     organizerId: plan.organizer?.id,
-    attendees: plan.attendees,
     recurrence: plan.recurrence ?? undefined,
     ...(isMoved && { resourceIds: plan.places.map(({ id }) => id) }),
+    ...(isMoved && !plan.hasBegun && { checkedInAt: undefined }),
   }
   meant.slice(times.length).forEach(({ id }) => data.bookings.remove(id))
   const changed = times.map((_, index) => {
-    const { id } = meant[index] ?? data.bookings.add({ ...booking, ...newRecord() })
-    return data.bookings.change(id, { ...changes, ...booked[index] })
+    const { id, attendees } = meant[index] ?? data.bookings.add({ ...booking, ...newRecord() })
+    const people = { attendees: readAttendees(request, attendees, data) }
+    return data.bookings.change(id, { ...changes, ...people, ...booked[index] })
   })
   const result = changed.find(({ id }) => id === booking.id) ?? changed[0] ?? booking
-  const isOnlyThis = changed.length < bookingsOf(reservationId, data).length
   const { selectedOnDemandReservationRuleIds: chosenRuleIds } = request
-  askWhatRulesAsk(result, { chosenRuleIds, isMoved, isOnlyThis }, data)
+  askWhatRulesAsk(result, { chosenRuleIds, isMoved, isOnlyThis: isOneOfSeries(booking, request) }, data)
   return result
 }
+
+const isOneOfSeries = ({ recurrence }: Booking, { updateOption = Scope.ThisEventOnly }: ReservationChange) =>
+  recurrence !== undefined && updateOption === Scope.ThisEventOnly
 
 /** The edited booking as it will be. */
 function planChange(booking: Booking, request: ReservationChange, call: Call): Plan {
   const organizer = call.data.people.find(request.organizer?.id ?? booking.organizerId)
   const places = readPlaces(request.resources ?? booking.resourceIds.map((id) => ({ id })), call)
   refuseOthers('Edit', { organizerId: organizer?.id, resourceIds: places.map(({ id }) => id) }, call)
-  // One time of a series can't become a series itself.
-  const isOneOfSeries = booking.recurrence && (request.updateOption ?? Scope.ThisEventOnly) === Scope.ThisEventOnly
   const when = readWhen({ ...whenOf(booking), startTimeZone: booking.timeZone, ...request })
   return {
     when,
-    recurrence: isOneOfSeries || request.recurrence === undefined ? booking.recurrence : request.recurrence,
+    // One time of a series can't become a series itself.
+    recurrence:
+      isOneOfSeries(booking, request) || request.recurrence === undefined ? booking.recurrence : request.recurrence,
     places,
     organizer,
     attendees: readAttendees(request, booking.attendees, call.data),

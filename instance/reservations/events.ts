@@ -82,7 +82,11 @@ function choiceOfEvents(call: Call): Choice<Booking> {
     filters: {
       startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
       endAt: ({ startAt }, [to = '']) => Date.parse(startAt) < Date.parse(to),
-      status: (booking, wanted) => wanted.map(fold).includes(fold(standingOf(booking, call.data).status)),
+      // Administrators also look for series.
+      status: (booking, wanted) =>
+        [standingOf(booking, call.data).status, booking.recurrence ? 'recurring' : ''].some((status) =>
+          wanted.map(fold).includes(fold(status)),
+        ),
       userIds: ({ organizerId = '', attendees }, ids) =>
         [organizerId, ...attendees.map(({ userId = '' }) => userId)].some((id) => ids.includes(id)),
       parentEventIds: ({ reservationId }, ids) => ids.includes(reservationId),

@@ -20,6 +20,10 @@ export function readAttendees(
   ]
 }
 
+/** Where somebody sits: at the first place, unless they have chosen another of those that are booked. */
+export const seatOf = ({ resources }: ServerAttendee, resourceIds: string[]): string | undefined =>
+  resources?.find(({ resourceId }) => resourceIds.includes(resourceId))?.resourceId ?? resourceIds[0]
+
 export const isVisitor = ({ externalType }: ServerAttendee): boolean => externalType === AttendanceType.Visitor
 
 /** People may be named by their address alone. */

@@ -12,6 +12,7 @@ import { showResource } from '../places/resources'
 import { type Booking, bookingsOf } from './booking'
 import { checkpointsOf, isApproverFor } from './checkpoint'
 import { standingOf } from './life'
+import { seatOf } from './people'
 import { mayDo } from './rights'
 import { showCheckpoint } from './shown-checkpoints'
 
@@ -114,7 +115,8 @@ export const titleOf = ({ title, resourceIds }: Booking, data: Data): string =>
 
 function showAttendee(attendee: ServerAttendee, { resourceIds }: Booking, call: Call): ServerAttendee {
   const person = call.data.people.find(attendee.userId)
-  const resources = attendee.resources ?? resourceIds.slice(0, 1).map((resourceId) => ({ resourceId }))
+  const seat = seatOf(attendee, resourceIds)
+  const resources = seat ? [{ resourceId: seat }] : []
   if (!person) return { userType: AttendeeUserType.External, ...attendee, resources }
   const known = { ...pick(person, ['displayName', 'firstName', 'lastName']), email: emailOf(person, call) }
   const user = { ...known, id: person.id, name: person.displayName, avatar: pictureOf(person, call) }

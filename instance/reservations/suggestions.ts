@@ -1,16 +1,16 @@
-import type { ServerReservableTimeSuggestion } from '~/data/reservations/availability'
+import type { ServerReservableTimeSuggestion, TimeSpan } from '~/data/reservations/availability'
 import type { TimeSuggestionQuery } from '~/data/reservations/availability-query'
 import type { ServerReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute } from '../core/clocks'
+import type { Data } from '../core/data'
 import { choose } from '../core/lists'
-import type { Call, Operations } from '../core/service'
+import type { Operations } from '../core/service'
 import { getResource, isReservable, type Resource } from '../places/resource'
 import { resourcesFor } from '../places/resources'
 import { choiceOfPlaces } from '../places/search'
-import { availabilityOf } from './availability'
+import { availabilityOf, type Wish } from './availability'
 import { readWish, showReservable } from './search'
-import type { When } from './when'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
 const aQuarter = 15 * minute
@@ -18,28 +18,29 @@ const aQuarter = 15 * minute
 export const suggestionOperations: Operations = {
   /** When all of these places are free together. */
   'POST /resources/timesuggestions': (call) => {
-    const { resourceIds, startAt, durationInMinutes, timezone, limit = 4 } = call.body<TimeSuggestionQuery>()
+    const { resourceIds, durationInMinutes, timezone, limit = 4 } = call.body<TimeSuggestionQuery>()
     const places = resourceIds.map((id) => getResource(id, call.data))
-    const length = Number(durationInMinutes)
-    const items = freeTimes(places, startAt, length, limit, call).map((time): ServerReservableTimeSuggestion => ({
-      ...time,
-      durationInMinutes: length,
-      timeZone: timezone,
-      resourceIds,
-    }))
+    const length = Number(durationInMinutes) || anHour
+    const items = freeTimes(places, readWish(call), length, limit, call.data).map(
+      (time): ServerReservableTimeSuggestion => ({
+        ...time,
+        durationInMinutes: length,
+        timeZone: timezone,
+        resourceIds,
+      }),
+    )
     return { items, isEndOfPage: true }
   },
 
   /** Rooms and desks, each with the next time at which it is free; those that are free first come first. */
   'GET /resources/resourcesuggestions': (call) => {
-    const { startat = new Date().toISOString(), workspacereservationdurationinminutes, limit = '4' } = call.query
-    const length = Number(workspacereservationdurationinminutes) || 60
+    const { workspacereservationdurationinminutes, limit = '4' } = call.query
+    const length = Number(workspacereservationdurationinminutes) || anHour
     const wish = readWish(call)
     const workspaces = choose(resourcesFor(call).filter(isWorkspace), call, choiceOfPlaces(call))
-    const free = workspaces.flatMap((place) => {
-      const [when] = freeTimes([place], startat, length, 1, call)
-      return when ? [{ place, when }] : []
-    })
+    const free = workspaces.flatMap((place) =>
+      freeTimes([place], wish, length, 1, call.data).map((when) => ({ place, when })),
+    )
     const soonest = free.toSorted((one, other) => one.when.startAt.localeCompare(other.when.startAt))
     const items = soonest.slice(0, Number(limit)).map(({ place, when }): ServerReservableResourceSuggestion => ({
       ...showReservable(place, availabilityOf(place, { ...wish, when }, call.data), { ...wish, when }, call),
@@ -50,23 +51,19 @@ export const suggestionOperations: Operations = {
   },
 }
 
+const anHour = 60
+
 const isWorkspace = (resource: Resource) =>
   isReservable(resource) && [ResourceType.Room, ResourceType.Space].some((type) => type === resource.type)
 
 /** The soonest ones within a week, from quarter to quarter. Clients compare them as texts without a fraction. */
-function freeTimes(
-  places: Resource[],
-  startAt: string,
-  minutes: number,
-  limit: number,
-  call: Call,
-): Required<Pick<When, 'startAt' | 'endAt'>>[] {
-  const first = Math.ceil(Date.parse(startAt) / aQuarter) * aQuarter
+function freeTimes(places: Resource[], wish: Wish, minutes: number, limit: number, data: Data): TimeSpan[] {
+  const first = Math.ceil(Date.parse(wish.when.startAt) / aQuarter) * aQuarter
   const times = []
   for (let moment = first; moment < first + 7 * day && times.length < limit; moment += aQuarter) {
     const when = { startAt: toSecond(moment), endAt: toSecond(moment + minutes * minute) }
-    const wish = { when, person: call.me, action: 'Create' }
-    const isFree = (place: Resource) => availabilityOf(place, wish, call.data).status === ResourceStatus.Available
+    const isFree = (place: Resource) =>
+      availabilityOf(place, { ...wish, when }, data).status === ResourceStatus.Available
     if (places.every(isFree)) times.push(when)
   }
   return times

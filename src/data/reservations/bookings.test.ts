@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
+import { mapZone } from '~instance/maps/layer'
+import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { concierge } from '~instance/concierges/concierge'
 import { approvalService } from '~/data/approvals/approval-service'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, jonas, maya, millYard, ownAccount, top } from '~/testing/people'
+import { hannah, harbourHouse, jonas, maya, millYard, ownAccount, top, zainab } from '~/testing/people'
 import type { Recurrence } from './recurrence'
 import { reservationApiService as api } from './reservation-api-service'
 import type { ReservationRule } from './reservation-rule'
@@ -38,9 +40,18 @@ const jaipur = location({ name: 'Jaipur workshop', parentId: top.id, timeZone: '
 const house = {
   locations: [top, london, millYard, jaipur],
   places: [birch, alder, loft, kiln, place({ name: 'Block room', locationId: jaipur.id })],
-  people: [maya, hannah, { ...jonas, managerId: undefined }],
+  people: [maya, hannah, zainab, { ...jonas, managerId: zainab.id }],
   concierges: [concierge({ personId: hannah.id, locationId: millYard.id })],
-  accounts: [{ ...ownAccount, reservations: { isRecurrenceEventEnabled: true, allowOccurenceConflict: true } }],
+  accounts: [
+    {
+      ...ownAccount,
+      reservations: {
+        isRecurrenceEventEnabled: true,
+        allowOccurenceConflict: true,
+        managerViewConfiguration: { isEnabled: true, allowManagerEditSubordinatesEvent: true },
+      },
+    },
+  ],
 }
 
 const at = (startAt: string, endAt: string) => ({ startAt: `2026-${startAt}:00.000Z`, endAt: `2026-${endAt}:00.000Z` })
@@ -124,7 +135,7 @@ test('an approval confirms a booking, and a refusal cancels it', async () => {
   expect(await api.getEvent(no ?? '')).toMatchObject({ status: 'Cancelled' })
 })
 
-test('people change what is theirs, and concierges what lies in their locations', async () => {
+test('people change what is theirs, managers what they may, and concierges what lies in their locations', async () => {
   const { signInAs } = await startInstance({ ...house, as: maya })
   const [mine, kilnside] = [await book(birch, { sensitivity: 'Private', title: 'Salaries' }), await book(kiln)]
   const [talk, firing] = [mine, kilnside].map((reservation) => reservation?.events[0]?.id ?? '')
@@ -132,6 +143,10 @@ test('people change what is theirs, and concierges what lies in their locations'
   expect(await api.getEvent(talk ?? '')).toMatchObject({ title: 'Birch', attendees: [], startAt: tuesday.startAt })
   await expect(api.patchEvent({ id: firing ?? '', title: 'Mine' })).rejects.toMatchObject({ error: { status: 403 } })
   await expect(book(kiln, { organizer: { id: maya.id } })).rejects.toMatchObject({ error: { status: 403 } })
+  const own = (await book(alder))?.events[0]?.id ?? ''
+  await signInAs(zainab)
+  expect(await api.patchEvent({ id: own, title: 'Kick-off' })).toMatchObject({ title: 'Kick-off' })
+  await expect(api.cancelEvent(own)).rejects.toMatchObject({ error: { status: 403 } })
   await signInAs(hannah)
   expect(await api.patchEvent({ id: firing ?? '', title: 'Second firing' })).toMatchObject({ title: 'Second firing' })
   await expect(api.cancelEvent(talk ?? '')).rejects.toMatchObject({ error: { status: 403 } })
@@ -187,4 +202,86 @@ test('suggests the soonest times at which all places are free, and other places'
     ['Alder', '10:00'],
     ['Loft', '10:00'],
   ])
+})
+
+test('a whole day moved to the day on which clocks change still ends on that day', async () => {
+  await startInstance({ ...house, as: jonas })
+  const reservation = await book(alder, { ...at('03-27T00:00', '03-27T23:00'), isAllDay: true })
+  const id = reservation?.events[0]?.id ?? ''
+  const moved = await api.patchEvent({ id, ...at('03-29T00:00', '03-29T00:00') })
+  expect(moved).toMatchObject({ startAt: '2026-03-29T00:00:00.000Z', endAt: '2026-03-29T22:59:59.999Z' })
+  expect(await statusOf(alder, at('03-27T10:00', '03-27T11:00'))).toBe('Available')
+})
+
+test('who has to do something first isn’t confirmed, and who doesn’t come loses the place', async () => {
+  const notice = {
+    ...rule('Notice', {}, 'Checkpoint'),
+    organizerCompliance: 'Required',
+    attendeeCompliance: 'Optional',
+  }
+  const places = [{ ...birch, reservationRules: [notice, rule('ZombieEventRule')] }]
+  const { signInAs } = await startInstance({ ...house, places, as: jonas })
+  const reservation = await book(birch, { attendees: [{ id: jonas.id }, { id: hannah.id }] })
+  const event = reservation?.events[0]
+  expect(event).toMatchObject({ status: 'NotConfirmed' })
+  const [own, hers] = [jonas, hannah].map(
+    (person) => event?.checkpoints.find(({ targets }) => targets[0]?.userId === person.id)?.id ?? '',
+  )
+  await expect(api.updateReservationCheckpoint({ checkpointId: hers ?? '', status: 'Pass' })).rejects.toThrow()
+  await api.updateReservationCheckpoint({ checkpointId: own ?? '', status: 'Pass' })
+  expect(await api.getEvent(event?.id ?? '')).toMatchObject({ status: 'Pending' })
+
+  vi.setSystemTime(Date.parse(tuesday.startAt) + 16 * 60_000)
+  await signInAs(jonas)
+  expect(await api.getEvent(event?.id ?? '')).toMatchObject({
+    status: 'Cancelled',
+    statusHistory: [{ status: 'Cancelled', reason: 'SystemAction' }],
+  })
+  expect(await statusOf(birch, at('03-24T10:15', '03-24T11:00'))).toBe('Available')
+})
+
+test('a zone is free while a place in it is, and a building while there is room', async () => {
+  const second = floor({ name: 'Floor 2', locationId: london.id })
+  const quiet = mapZone({ name: 'Quiet', floorId: second.id, isReservable: true })
+  const desks = ['Desk 2.01', 'Desk 2.02'].map((name) =>
+    place({ name, type: 'Space', locationId: london.id, floorId: second.id, spots: [{ id: name, zoneId: quiet.id }] }),
+  )
+  const small = { ...london, capacity: 1 }
+  const { signInAs } = await startInstance({
+    ...house,
+    locations: [top, small],
+    floors: [second],
+    mapZones: [quiet],
+    places: desks,
+    as: jonas,
+  })
+  expect((await book(quiet))?.resources.map(({ name }) => name)).toEqual(['Desk 2.01'])
+  expect(await statusOf(quiet)).toBe('Available')
+  await signInAs(maya)
+  await book(quiet)
+  const pass = await book(london, { ...tuesday, isAllDay: true })
+  expect(pass?.events[0]).toMatchObject({ isAllDay: true, resource: { name: 'Harbour House' } })
+  await signInAs(jonas)
+  expect([await statusOf(quiet), await statusOf(london)]).toEqual(['Unavailable', 'Unavailable'])
+})
+
+test.each(['locationnamehierarchy', 'name'])('of a hundred buildings each comes once, by %s', async (sortBy) => {
+  const regions = ['North', 'South'].map((name) => location({ name, type: 'Geo', parentId: top.id }))
+  const buildings = Array.from({ length: 100 }, (_, index) =>
+    location({ name: `House ${100 - index}`, parentId: regions[index % 3]?.id ?? top.id }),
+  )
+  await startInstance({ locations: [top, ...regions, ...buildings], as: jonas })
+  const byPosition = await Promise.all(
+    [0, 40, 80].map((start) => api.getMyBuildings({ start, limit: 40, sortBy }).map(({ items }) => items)),
+  )
+  const byCursor: string[] = []
+  for (let page: string | number | undefined = 0; page !== undefined;) {
+    const criteria = { page, limit: 40, sortBy, filters: [{ key: 'types', value: 'building' }] }
+    const { items, nextPage } = await api.getReservableResources(criteria)
+    byCursor.push(...items.map(({ id }) => id))
+    page = nextPage
+  }
+  const ids = byPosition.flat().map(({ id }) => id)
+  expect(new Set(ids).size).toBe(100)
+  expect(byCursor).toEqual(ids)
 })
