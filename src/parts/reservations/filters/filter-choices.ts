@@ -1,6 +1,7 @@
 import { getSubTypesList } from '~/data/maps/place-kinds'
 import type { ReservableType } from '~/data/reservations/availability'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { resourceTypeItemHelper } from '~/data/reservations/resource-type-item-helper'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -19,16 +20,8 @@ export const getStatusItems = (): FieldOption[] => [
 /** Only kinds that can be booked there; all of them while nobody knows. */
 export function getTypeItems(known?: readonly ReservableType[]): FieldOption[] {
   const names = namesIn(known, ({ type }) => [type])
-  const kinds = [
-    { value: Room.toLowerCase(), label: t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.ROOMS', 'Rooms') },
-    { value: Space.toLowerCase(), label: t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.SPACES', 'Desks and tables') },
-    ...(isPoiResourceReservable()
-      ? [{ value: Poi.toLowerCase(), label: t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.POIS', 'Lockers, parking and more') }]
-      : []),
-  ]
   return [
-    { value: 'all', label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.ALL_TYPES', 'Everything') },
-    ...kinds.filter(({ value }) => !names || names.has(value)),
+    ...resourceTypeItemHelper.getTypeItems().filter(({ value }) => value === 'all' || !names || names.has(value)),
     ...(browseReservationUIService.isReservableNeighborhoodEnabled()
       ? [{ value: zone, label: t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.ZONES', 'Zones') }]
       : []),
