@@ -14,6 +14,7 @@ import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './date-field.css'
 import { MonthView } from './month-view'
+import { useSettledValue } from './use-settled-value'
 
 export interface DateFieldProps extends FieldTexts {
   /**
@@ -26,6 +27,8 @@ export interface DateFieldProps extends FieldTexts {
   max?: CalendarDate
   /** Days that can't be chosen although they are within the limits. */
   isDateUnavailable?: (day: CalendarDate) => boolean
+  /** For a field that others follow: what is typed counts when people leave it or press Enter. */
+  reportsOnLeave?: boolean
   /** Shows a cross that empties the field. */
   clearable?: boolean
   disabled?: boolean
@@ -40,11 +43,12 @@ export interface DateFieldProps extends FieldTexts {
  * any other, so a form checks the limits before it saves.
  */
 export function DateField({
-  value,
+  value: given,
   onChange,
   min,
   max,
   isDateUnavailable,
+  reportsOnLeave = false,
   clearable = false,
   disabled = false,
   readOnly = false,
@@ -56,6 +60,8 @@ export function DateField({
   const { translate } = useTranslations()
   const opener = useRef<HTMLButtonElement>(null)
   const [isTyping, setIsTyping] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
+  const { shown: value, type, choose, settle } = useSettledValue(given, onChange, reportsOnLeave)
   const limit = useLimitText(value, min, max)
   const isTaken = value !== null && isDateUnavailable?.(value)
   const problem = limit ?? (isTaken ? translate('This day can’t be chosen.') : undefined)
@@ -69,7 +75,8 @@ export function DateField({
           aria-label={ariaLabel}
           {...names}
           value={value}
-          onChange={onChange}
+          onChange={isOpen ? choose : type}
+          onOpenChange={setIsOpen}
           minValue={min}
           maxValue={max}
           isDateUnavailable={isDateUnavailable && ((day) => isDateUnavailable(toCalendarDate(day)))}
@@ -77,9 +84,18 @@ export function DateField({
           isReadOnly={readOnly}
           isInvalid={Boolean(error)}
           validationBehavior="aria"
-          onFocusChange={setIsTyping}
+          onFocusChange={(hasFocus) => {
+            setIsTyping(hasFocus)
+            if (!hasFocus) settle()
+          }}
         >
-          <Group className={box} isInvalid={Boolean(error)}>
+          <Group
+            className={box}
+            isInvalid={Boolean(error)}
+            onKeyDownCapture={({ key }) => {
+              if (key === 'Enter') settle()
+            }}
+          >
             <DateInput className={`${styles.input} ${value ? styles.writtenOut : ''}`}>
               {(segment) => <DateSegment segment={segment} className={styles.segment} />}
             </DateInput>
@@ -89,7 +105,7 @@ export function DateField({
               </span>
             )}
             {clearable && value && !disabled && !readOnly && (
-              <ClearButton onClear={() => onChange(null)} focusAfter={opener} />
+              <ClearButton onClear={() => choose(null)} focusAfter={opener} />
             )}
             <Button ref={opener} className={`${boxButton} ${styles.opener}`}>
               <Icon path={CalendarDays} />

@@ -6,6 +6,7 @@ import { describe, expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { Calendar, type CalendarProps } from './calendar'
 import { DateRangeField, TimeRangeField } from './range-fields'
+import { TimeField } from './time-field'
 
 const renderCalendar = (props: CalendarProps) =>
   render(
@@ -132,3 +133,45 @@ function dayButton(day: CalendarDate): HTMLElement | undefined {
 }
 
 const canChoose = (day: CalendarDate) => dayButton(day)?.getAttribute('aria-disabled') === null
+
+describe('TimeField', () => {
+  test.each([
+    { keys: '1:15 pm', time: '13:15:00' },
+    { keys: '21:05', time: '21:05:00' },
+    { keys: '0:30', time: '00:30:00' },
+    { keys: '9:05 am', time: '09:05:00' },
+  ])('reads "$keys", and reports it when people leave', async ({ keys, time }) => {
+    const reported = renderTimeField()
+    await typeInto('Doors', /^hour/i, keys)
+    expect(reported).toEqual([])
+    await userEvent.click(document.body)
+    expect(reported).toEqual([time])
+  })
+
+  test('shows taken times without letting anybody choose them', async () => {
+    const reported = renderTimeField()
+    await userEvent.click(screen.getByRole('button', { name: 'Show times' }))
+    await userEvent.click(screen.getByRole('option', { name: /^10:00/ }))
+    expect(reported).toEqual([])
+    await userEvent.click(screen.getByRole('option', { name: /^11:00/ }))
+    expect(reported).toEqual(['11:00:00'])
+  })
+})
+
+function renderTimeField() {
+  const reported: string[] = []
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <TimeField
+        label="Doors"
+        reportsOnLeave
+        min={new Time(10)}
+        max={new Time(12)}
+        isTimeUnavailable={(time) => time.hour === 10}
+        value={new Time(12)}
+        onChange={(time) => reported.push(String(time))}
+      />
+    </HalcyraTranslationsProvider>,
+  )
+  return reported
+}

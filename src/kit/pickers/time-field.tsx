@@ -13,6 +13,8 @@ import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './date-field.css'
+import { useSettledValue } from './use-settled-value'
+import { useWrittenTime } from './use-written-time'
 
 export interface TimeFieldProps extends FieldTexts {
   /** What a clock on the wall shows. With a day and a zone it becomes an instant: `toZoned(toCalendarDateTime(day, time), zone)`. */
@@ -22,6 +24,10 @@ export interface TimeFieldProps extends FieldTexts {
   max?: Time
   /** Minutes between the times in the list. Any minute can be typed. */
   step?: number
+  /** Times that the list shows but doesn't let anybody choose. Who types one is told. */
+  isTimeUnavailable?: (time: Time) => boolean
+  /** For a field that others follow: what is typed counts when people leave it or press Enter. */
+  reportsOnLeave?: boolean
   clearable?: boolean
   disabled?: boolean
   readOnly?: boolean
@@ -32,11 +38,13 @@ export interface TimeFieldProps extends FieldTexts {
 
 /** A time of day, typed or picked. Like a `DateField`, it reports a typed time outside its limits and says so. */
 export function TimeField({
-  value,
+  value: given,
   onChange,
   min,
   max,
   step = 30,
+  isTimeUnavailable,
+  reportsOnLeave = false,
   clearable = false,
   disabled = false,
   readOnly = false,
@@ -52,30 +60,45 @@ export function TimeField({
   const [isTyping, setIsTyping] = useState(false)
   const formatter = useDateFormatter({ hour: 'numeric', minute: '2-digit', timeZone: 'UTC' })
   const write = (time: Time) => formatter.format(new Date(Date.UTC(2000, 0, 1, time.hour, time.minute)))
+  const { shown: value, type, choose, settle } = useSettledValue(given, onChange, reportsOnLeave)
+  const readKey = useWrittenTime(value, type)
 
   const isEarly = value && min && value.compare(min) < 0
   const isLate = value && max && value.compare(max) > 0
   const limit =
     (isEarly && translate('Pick {{time}} or later.', { time: write(min) })) ||
     (isLate && translate('Pick {{time}} or earlier.', { time: write(max) }))
-  const error = texts.error || (isTyping ? undefined : limit)
+  const isTaken = value !== null && isTimeUnavailable?.(value)
+  const problem = limit || (isTaken && translate('This time can’t be chosen.'))
+  const error = texts.error || (isTyping ? undefined : problem)
 
   return (
     <FieldFrame {...texts} error={error} id={id} isGroup disabled={disabled} className={className}>
       {(names) => (
-        <FieldBox ref={field} disabled={disabled} isInvalid={Boolean(error)}>
+        <FieldBox
+          ref={field}
+          disabled={disabled}
+          isInvalid={Boolean(error)}
+          onKeyDownCapture={(event) => {
+            if (event.key === 'Enter') settle()
+            else if (isTyping && !readOnly) readKey(event)
+          }}
+        >
           <AriaTimeField
             aria-label={ariaLabel}
             {...names}
             value={value}
-            onChange={onChange}
+            onChange={type}
             minValue={min}
             maxValue={max}
             isDisabled={disabled}
             isReadOnly={readOnly}
             isInvalid={Boolean(error)}
             validationBehavior="aria"
-            onFocusChange={setIsTyping}
+            onFocusChange={(hasFocus) => {
+              setIsTyping(hasFocus)
+              if (!hasFocus) settle()
+            }}
             className={styles.frame}
           >
             <DateInput className={styles.input}>
@@ -83,7 +106,7 @@ export function TimeField({
             </DateInput>
           </AriaTimeField>
           {clearable && value && !disabled && !readOnly && (
-            <ClearButton onClear={() => onChange(null)} focusAfter={opener} />
+            <ClearButton onClear={() => choose(null)} focusAfter={opener} />
           )}
           <button
             ref={opener}
@@ -110,10 +133,14 @@ export function TimeField({
               aria-label={translate('Times')}
               selectionMode="single"
               selectedKeys={value ? [value.toString()] : []}
-              options={timesBetween(min, max, step).map((time) => ({ value: time.toString(), label: write(time) }))}
+              options={timesBetween(min, max, step).map((time) => ({
+                value: time.toString(),
+                label: write(time),
+                disabled: isTimeUnavailable?.(time),
+              }))}
               onSelectionChange={(keys) => {
                 const [key] = keys
-                if (typeof key === 'string') onChange(parseTime(key))
+                if (typeof key === 'string') choose(parseTime(key))
                 setIsOpen(false)
               }}
             />

@@ -3,14 +3,19 @@ import { getLanguage } from '~/platform/texts/texts'
 const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
 
 /** A weekday in the user's language, from the English name that records have, in any case. */
-export function writeWeekday(name: string): string {
-  const index = weekdays.indexOf(name.toLowerCase())
-  // Any week that begins on the first of a month.
-  return index < 0 ? name : write({ weekday: 'long' }, Date.UTC(2024, 0, index + 1))
-}
+export const writeWeekday = (name: string): string => writeDay(name, 'long')
+
+/** "Mon" */
+export const writeShortWeekday = (name: string): string => writeDay(name, 'short')
 
 /** A month in the user's language; 1 is January. */
 export const writeMonth = (month: number): string => write({ month: 'long' }, Date.UTC(2024, month - 1))
+
+function writeDay(name: string, weekday: 'long' | 'short'): string {
+  const index = weekdays.indexOf(name.toLowerCase())
+  // Any week that begins on the first of a month.
+  return index < 0 ? name : write({ weekday }, Date.UTC(2024, 0, index + 1))
+}
 
 const write = (format: Intl.DateTimeFormatOptions, date: number) =>
   new Intl.DateTimeFormat(getLanguage(), { ...format, timeZone: 'UTC' }).format(date)

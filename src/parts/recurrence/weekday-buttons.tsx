@@ -1,0 +1,36 @@
+import { ToggleButton } from 'react-aria-components/ToggleButton'
+import { ToggleButtonGroup } from 'react-aria-components/ToggleButtonGroup'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { writeShortWeekday, writeWeekday } from '~/platform/time/day-names'
+import { weekdays } from './recurrence-choices'
+import * as styles from './weekday-buttons.css'
+
+interface Props {
+  label: string
+  /** English names. */
+  value: readonly string[]
+  /** Gets at least one, in the order of the week. */
+  onChange: (days: string[]) => void
+}
+
+/** Any days of the week, each a button. */
+export const WeekdayButtons = ({ label, value, onChange }: Props) => (
+  <FieldFrame isGroup label={label}>
+    {(names) => (
+      <ToggleButtonGroup
+        {...names}
+        className={styles.days}
+        selectionMode="multiple"
+        disallowEmptySelection
+        selectedKeys={value}
+        onSelectionChange={(keys) => onChange(weekdays.filter((day) => keys.has(day)))}
+      >
+        {weekdays.map((day) => (
+          <ToggleButton key={day} id={day} aria-label={writeWeekday(day)} className={styles.day}>
+            {writeShortWeekday(day)}
+          </ToggleButton>
+        ))}
+      </ToggleButtonGroup>
+    )}
+  </FieldFrame>
+)
