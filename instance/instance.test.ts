@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest'
 import { account } from './accounts/account'
 import { signAccessToken, signSessionToken, signTokenSet } from './core/tokens'

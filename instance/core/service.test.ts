@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import { person } from '../people/person'
 import { userGroup } from '../user-groups/user-group'

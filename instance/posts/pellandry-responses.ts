@@ -8,7 +8,8 @@ import type { Comment, Reaction, Bookmark, Pin, PostReport, Narration } from './
 const move = postNamed('We are moving to the mill')
 const watches = postNamed('Cheap watches, write to me')
 const summer = postNamed('Summer starts on the roof')
-const readers = people.filter(({ status, accountId }) => status === 'active' && !accountId)
+/** The same thirty, whoever joins. */
+const readers = people.filter(({ status, accountId }) => status === 'active' && !accountId).slice(0, 30)
 
 const remarks = [
   'Will there be a kettle on every floor?',
@@ -27,7 +28,7 @@ export const comments: Comment[] = Array.from({ length: 45 }, (_, index) => ({
   ...at(-15 * (index + 1)),
 }))
 
-export const reactions: Reaction[] = readers.slice(0, 30).map(({ id }, index) => ({
+export const reactions: Reaction[] = readers.map(({ id }, index) => ({
   id: idOf(`reaction ${index + 1}`),
   contentId: move,
   personId: id,

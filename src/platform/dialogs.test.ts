@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { type Guard, type WayOut, modalService, openDialogs, registerDialogs } from './dialogs'
 

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { CalendarDate } from '@internationalized/date'
 import { expect, test } from 'vitest'
 import { deepCopy } from './records'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test, vi } from 'vitest'
 import { createTask } from './requests/task'
 import { loadedOnCall } from './screen-context'

@@ -1,48 +1,14 @@
 import * as streams from 'node:stream/web'
-import { cleanup, configure } from '@testing-library/react'
-import { afterAll, afterEach, vi } from 'vitest'
-
-configure({ asyncUtilTimeout: 10_000 })
+import { afterAll, expect, vi } from 'vitest'
 
 // What servers need of Node's own.
 Object.assign(globalThis, streams)
 
-// What jsdom lacks because it lays nothing out.
-Element.prototype.scrollIntoView ??= () => {}
-window.ResizeObserver ??= class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-}
-window.matchMedia ??= (media) =>
-  Object.assign(new EventTarget(), { matches: false, media, onchange: null, addListener() {}, removeListener() {} })
-window.IntersectionObserver ??= class {
-  root = null
-  rootMargin = ''
-  scrollMargin = ''
-  thresholds = []
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-  takeRecords = () => []
-}
-window.CSS ??= { escape: (text: string) => text.replaceAll(/[^\w-]/g, '\\$&') } as typeof CSS
-
-// jsdom's files can only be read by a reader.
-Blob.prototype.arrayBuffer ??= function arrayBuffer(this: Blob) {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.addEventListener('load', () => resolve(reader.result as ArrayBuffer))
-    reader.addEventListener('error', () => reject(reader.error))
-    reader.readAsArrayBuffer(this)
-  })
-}
+// Each test gets what it uses: one of plain logic says "@vitest-environment node" at its top and has no page, and only
+// a ".tsx" draws.
+const { getState } = expect
+if (typeof window !== 'undefined') await import('./page')
+if (getState().testPath?.endsWith('.tsx')) await import('./drawing')
 
 // Code that is still on its way would run when the page has gone.
 afterAll(() => vi.dynamicImportSettled())
-
-afterEach(() => {
-  cleanup()
-  sessionStorage.clear()
-  localStorage.clear()
-})

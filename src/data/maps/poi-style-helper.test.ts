@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test, vi } from 'vitest'
 import type { MapItemStyle } from './map-item'
 import { poiStyleHelper } from './poi-style-helper'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { userMapper } from './user-mapper'

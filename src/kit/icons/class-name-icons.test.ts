@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { Circle, DoorOpen, House, Pencil, X } from 'lucide-react'
 import { expect, test } from 'vitest'
 import { findIcon } from './class-name-icons'

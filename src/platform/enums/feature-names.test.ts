@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest'
 import { FeatureEnums } from './feature-enums'
 import { PlatformEnums } from './platform-enums'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import writeSpreadsheet from 'write-excel-file/browser'
 import { expect, it } from 'vitest'
 import { excelToJson } from './imports'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { beforeAll, expect, it } from 'vitest'
 import {
   addPlusCharacterToPhoneNumber,

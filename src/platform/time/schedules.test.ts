@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { afterEach, expect, it, vi } from 'vitest'
 import { presetDateRangeFilter } from './preset-date-range-filter'
 import { formatScheduleDateRange, parseTime } from './schedules'

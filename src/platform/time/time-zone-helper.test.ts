@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { CalendarDateTime } from '@internationalized/date'
 import { describe, expect, it } from 'vitest'
 import { readWallClock, timeZoneHelper, toInstant, toWallClock } from './time-zone-helper'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, it } from 'vitest'
 import { timeZoneService } from './time-zone-service'
 import { timeZoneHelper } from './time-zone-helper'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import type { HomeColumn } from '../columns'

@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest'
 import { postFiltersOf } from '~/data/posts/post-filter'
 import { listSettings, recentPostsSettings } from './list-settings'
