@@ -20,6 +20,9 @@ export interface Broadcast extends Stored, Pick<ServerActiveBroadcast, 'priority
 
 const { ContentType, DisplayMode, EndType, Priority } = BroadcastEnums
 
+/** The same for all, so that they stay in their order. */
+const anHourAgo = fromNow({ minutes: -60 })
+
 /** A broadcast with this title, active since an hour ago. */
 export const broadcast = (
   { title, ...content }: Partial<ServerBroadcastContent> & { title: string },
@@ -29,7 +32,7 @@ export const broadcast = (
   priority: Priority.Standard,
   displayMode: DisplayMode.Banner,
   endType: EndType.ManualDeactivation,
-  activatedAt: fromNow({ minutes: -60 }),
+  activatedAt: anHourAgo,
   content: { contentType: ContentType.Text, title, ...content },
   ...madeDaysAgo(4),
   ...others,

@@ -47,9 +47,12 @@ export interface Attendance extends Stored {
 
 export const postNamed = (title: string) => idOf(`post ${title}`)
 
+/** The same for all, so that those that say nothing else stay in their order. */
+const anHourAgo = fromNow({ minutes: -60 })
+
 /** A post with this title, out since an hour ago. What isn't given is as with most. */
 export const post = (details: Pick<Post, 'title'> & Partial<Post>): Post => {
-  const publishedAt = details.publishedAt ?? fromNow({ minutes: -60 })
+  const publishedAt = details.publishedAt ?? anHourAgo
   return {
     id: postNamed(details.title),
     postType: 'Text',

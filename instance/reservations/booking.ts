@@ -49,6 +49,10 @@ export interface Booking
   isSynchronising?: boolean
 }
 
+/** The same for all, so that they stay in their order. */
+const now = fromNow({})
+const inAnHour = fromNow({ minutes: 60 })
+
 /** Somebody has booked places: for an hour from now, unless it's said when. Whoever comes first is the organizer. */
 export const booking = ({
   attendeeIds,
@@ -58,8 +62,8 @@ export const booking = ({
   reservationId: randomUUID(),
   organizerId: attendeeIds[0],
   attendees: attendeeIds.map((userId) => ({ userId, status: 'Accepted' })),
-  startAt: fromNow({}),
-  endAt: fromNow({ minutes: 60 }),
+  startAt: now,
+  endAt: inAnHour,
   ...madeDaysAgo(3),
   ...details,
 })
