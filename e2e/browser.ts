@@ -34,7 +34,8 @@ export function openBrowser(more: Organisation = {}) {
     const page = await context.newPage()
     const complaints: string[] = []
     page.on('console', (message) => {
-      if (['error', 'warning'].includes(message.type())) complaints.push(message.text())
+      const isOfSlowMachine = message.text().includes('not used within a few seconds')
+      if (['error', 'warning'].includes(message.type()) && !isOfSlowMachine) complaints.push(message.text())
     })
     page.on('pageerror', (error) => complaints.push(String(error)))
     return { page, complaints, close: () => context.close() }

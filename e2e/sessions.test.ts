@@ -7,7 +7,8 @@ const open = openBrowser()
 const both: Size[] = ['phone', 'desk']
 const client = () => served.client
 
-const signOut = (page: Page) => page.evaluate(() => (window.location.hash = '#!/logout'))
+/** A moment later, because the page that is asked to do so goes away. */
+const signOut = (page: Page) => page.evaluate(() => void setTimeout(() => (window.location.hash = '#!/logout')))
 
 /** What else goes on at the organisation, in a window of its own. */
 async function behindTheScenes(page: Page, button: string | RegExp) {

@@ -39,7 +39,7 @@ test.each<Size>(['phone', 'desk'])(
     await page.route(chunks, (route) => isSeen.then(() => route.continue()), { times: 1 })
 
     const choosing = page.waitForEvent('filechooser')
-    await page.getByRole('button', { name: 'Add files' }).press('Enter')
+    await page.getByRole('button', { name: 'Add files', disabled: false }).press('Enter')
     await (await choosing).setFiles(Object.keys(files).map((name) => join(folder, name)))
     await page.getByText('Adding file 1 of 2').waitFor()
     if (size === 'phone') await page.getByRole('button', { name: 'Details' }).click()
