@@ -15,9 +15,12 @@ const changing = new Set<string>([
   Reservations.MapViewClosed,
 ])
 
-/** What the signed-in person has booked next, read again whenever a booking changes. */
-export function useUpcomingReservations(onLoad?: () => void) {
-  const loaded = useLoaded(getUpcomingReservations, () => onLoad?.())
+/** What the signed-in person has booked next. */
+export const useUpcomingReservations = (onLoad?: () => void) => useReservations(getUpcomingReservations, onLoad)
+
+/** Whatever shows bookings, read again whenever one changes. */
+export function useReservations<Result>(load: () => PromiseLike<Result>, onLoad?: () => void) {
+  const loaded = useLoaded(load, () => onLoad?.())
   const follow = useEffectEvent((type: string) => {
     if (changing.has(type)) loaded.reload()
   })

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { userService } from '~/data/users/user-service'
+import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ComboBox } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
@@ -15,6 +16,7 @@ import { grow, row, stack } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { loadOnce } from '~/platform/load-once'
 import { validateEmail } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
 import {
@@ -60,8 +62,6 @@ interface Props extends Pick<FieldTexts, 'label' | 'helper'> {
   isRecurrence?: boolean
   isBuildingPass?: boolean
   visitorPurpose?: string
-  /** Whether visitors can be found only by those who have invited them before. */
-  isHostPrivacyEnabled?: boolean
   /** The caller's forms for visitors, who come back through `model`. Without them, no visitor is offered. */
   onAddNewVisitor?: (keywords: VisitorKeywords) => void
   onAddKnownVisitor?: (keywords: VisitorKeywords) => void
@@ -76,6 +76,12 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
   const attendees = listAttendees(model, places)
   const [invalidEmail, setInvalidEmail] = useState<string>()
   const { isMixed, allowsAddresses } = findMode(props)
+  const [visitorSettings] = useState(() => loadOnce(() => visitorSettingsClient.getUserConfiguration()))
+  const findVisitorsToo = async (text: string) => {
+    // Some hosts keep their visitors to themselves.
+    const { isHostPrivacyEnabled } = await visitorSettings.load()
+    return findColleaguesAndVisitors(text, Boolean(isHostPrivacyEnabled))
+  }
 
   const add = (chosen: AttendeeSuggestion | TypedValue | null) => {
     setInvalidEmail(undefined)
@@ -138,9 +144,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
           value={null}
           onChange={add}
           allowCustomValues={allowsAddresses}
-          retrieveItemsAsync={(text) =>
-            isMixed ? findColleaguesAndVisitors(text, props.isHostPrivacyEnabled ?? false) : findColleagues(text)
-          }
+          retrieveItemsAsync={(text) => (isMixed ? findVisitorsToo(text) : findColleagues(text))}
           renderItem={(person, typed) => <Suggestion person={person} typed={typed} />}
           footerItems={
             isMixed && onAddNewVisitor
