@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { location } from '~instance/locations/location'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
-import { versionHelper } from '~/platform/versions'
+import { __env } from '~/platform/environment'
 import { startInstance } from '~/testing/instance'
 import { jonas, ownAccount, top } from '~/testing/people'
 import { type BuildingSource, createBuildingList } from './building-list'
@@ -32,8 +32,7 @@ async function scrollThrough(source: BuildingSource): Promise<SuggestionRow[]> {
   return rows
 }
 
-const before = versionHelper.getVersion()
-afterEach(() => versionHelper.setVersion(before))
+afterEach(() => void delete __env.platformVersion)
 
 test.each([
   ['in the order of regions', '9.0.0', {}],
@@ -41,7 +40,7 @@ test.each([
   ['by cursor', '9.0.0', { getReservableBuildings: true }],
 ])('of a hundred buildings, each comes once: %s', async (_, version, source) => {
   await startInstance({ accounts: [passes], locations: [top, ...regions, ...buildings], as: jonas })
-  versionHelper.setVersion(version)
+  __env.platformVersion = version
   const rows = await scrollThrough(source)
   const found = rows.flatMap(({ id }) => id ?? [])
   expect(new Set(found).size).toBe(100)

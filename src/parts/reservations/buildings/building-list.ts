@@ -87,7 +87,6 @@ export function createBuildingList({ types, getReservableBuildings, isConcierge 
         ...criteriaHelper.withFilters(criteria, {
           reservablestatus: 'available,unavailable,checkin',
           types: 'building',
-          PopulateNetworkAncestors: true,
         }),
         limit: 40,
         start: undefined,
@@ -119,6 +118,8 @@ export function createBuildingList({ types, getReservableBuildings, isConcierge 
     const filters: Filters = {
       includesourceobject: true,
       includeHealthInfo: true,
+      // The groups are made of them.
+      PopulateNetworkAncestors: true,
       ...(query && { keywordfields: 'name,networkname', ancestorKeywordFields: 'geo.name,campus.name' }),
       types: types || undefined,
     }

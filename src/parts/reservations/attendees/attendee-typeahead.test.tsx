@@ -1,0 +1,77 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { hannah, jonas, ownAccount } from '~/testing/people'
+import { AttendeeTypeahead } from './attendee-typeahead'
+import { type BookingAttendee, listAttendees } from './booking-attendee'
+
+const rooms = [
+  { id: 'a', name: 'Alder' },
+  { id: 'b', name: 'Birch' },
+]
+let attendees: BookingAttendee[]
+
+beforeEach(() => {
+  const desk = Object.assign(new EventTarget(), { matches: true })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  attendees = []
+})
+
+function Form() {
+  const [model, setModel] = useState<BookingAttendee[]>([])
+  attendees = model
+  return (
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <AttendeeTypeahead model={model} onChange={setModel} availableCapacity={0} options={{ resources: rooms }} />
+    </HalcyraTranslationsProvider>
+  )
+}
+
+test('colleagues come once and sit at the first place, addresses take part online', async () => {
+  await startInstance({ accounts: [ownAccount], people: [hannah], as: jonas })
+  const user = userEvent.setup()
+  render(<Form />)
+  const field = screen.getByRole('combobox')
+  for (let turn = 0; turn < 2; turn++) {
+    await user.type(field, 'Hannah')
+    await user.click(await screen.findByRole('option', { name: /Hannah Vogt/ }))
+  }
+  await user.type(field, 'nobody')
+  await user.tab()
+  await screen.findByText('Choose a colleague, or type a whole e-mail address.')
+  await user.type(field, 'lou@guest.example')
+  await user.tab()
+  await screen.findByText(/1 in person, 1 online.*1 more than there are seats/)
+  expect(attendees).toMatchObject([
+    { id: hannah.id, attendanceType: 'InPerson', resources: [{ resourceId: 'a', name: 'Alder' }] },
+    { id: 'lou@guest.example', email: 'lou@guest.example', attendanceType: 'Virtual' },
+  ])
+})
+
+test('a defaulted attendance holds for colleagues, and only real addresses tell people apart', async () => {
+  await startInstance({
+    accounts: [{ ...ownAccount, reservations: { defaultAttendanceType: 'Virtual' } }],
+    people: [hannah],
+    as: jonas,
+  })
+  await browseReservationUIService.refreshReservationConfiguration()
+  const user = userEvent.setup()
+  render(<Form />)
+  await user.type(screen.getByRole('combobox'), 'Hannah')
+  await user.click(await screen.findByRole('option', { name: /Hannah Vogt/ }))
+  expect(attendees).toMatchObject([{ attendanceType: 'Virtual' }])
+  expect(
+    listAttendees(
+      [
+        { name: 'Ann', email: '' },
+        { name: 'Ben', email: '' },
+      ],
+      [],
+    ),
+  ).toHaveLength(2)
+})
