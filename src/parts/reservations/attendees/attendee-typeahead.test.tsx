@@ -24,10 +24,13 @@ beforeEach(() => {
 
 function Form() {
   const [model, setModel] = useState<BookingAttendee[]>([])
-  attendees = model
+  const change = (next: BookingAttendee[]) => {
+    attendees = next
+    setModel(next)
+  }
   return (
     <HalcyraTranslationsProvider translate={translateKitText}>
-      <AttendeeTypeahead model={model} onChange={setModel} availableCapacity={0} options={{ resources: rooms }} />
+      <AttendeeTypeahead model={model} onChange={change} availableCapacity={0} options={{ resources: rooms }} />
     </HalcyraTranslationsProvider>
   )
 }
