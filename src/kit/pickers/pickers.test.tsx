@@ -2,6 +2,7 @@ import { CalendarDate, Time, getLocalTimeZone, today } from '@internationalized/
 import { render, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentType, useState } from 'react'
+import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { describe, expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { Calendar, type CalendarProps } from './calendar'
@@ -140,9 +141,11 @@ describe('TimeField', () => {
     { keys: '21:05', time: '21:05:00' },
     { keys: '0:30', time: '00:30:00' },
     { keys: '9:05 am', time: '09:05:00' },
-  ])('reads "$keys", and reports it when people leave', async ({ keys, time }) => {
-    const reported = renderTimeField()
-    await typeInto('Doors', /^hour/i, keys)
+    { keys: '2:15 pm', time: '14:15:00', locale: 'de' },
+    { keys: '12:05 am', time: '00:05:00', locale: 'de' },
+  ])('reads "$keys", and reports it when people leave', async ({ keys, time, locale }) => {
+    const reported = renderTimeField(locale)
+    await typeInto('Doors', /^(hour|stunde)/i, keys)
     expect(reported).toEqual([])
     await userEvent.click(document.body)
     expect(reported).toEqual([time])
@@ -158,19 +161,21 @@ describe('TimeField', () => {
   })
 })
 
-function renderTimeField() {
+function renderTimeField(locale = 'en') {
   const reported: string[] = []
   render(
     <HalcyraTranslationsProvider translate={(text) => text}>
-      <TimeField
-        label="Doors"
-        reportsOnLeave
-        min={new Time(10)}
-        max={new Time(12)}
-        isTimeUnavailable={(time) => time.hour === 10}
-        value={new Time(12)}
-        onChange={(time) => reported.push(String(time))}
-      />
+      <I18nProvider locale={locale}>
+        <TimeField
+          label="Doors"
+          reportsOnLeave
+          min={new Time(10)}
+          max={new Time(12)}
+          isTimeUnavailable={(time) => time.hour === 10}
+          value={new Time(12)}
+          onChange={(time) => reported.push(String(time))}
+        />
+      </I18nProvider>
     </HalcyraTranslationsProvider>,
   )
   return reported

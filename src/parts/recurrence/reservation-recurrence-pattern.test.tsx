@@ -65,6 +65,16 @@ test('switching repetition on and off is reported at once', async () => {
   ])
 })
 
+test('another weekday than the first one can be chosen', async () => {
+  const reported = renderEditor(null)
+  await userEvent.click(screen.getByRole('switch', { name: 'Repeat' }))
+  for (const name of ['Sunday', 'Monday', 'Tuesday', 'Sunday']) {
+    await userEvent.click(screen.getByRole('button', { name }))
+  }
+  const days = reported.map((record) => record?.pattern?.daysOfWeek?.join(' '))
+  expect(days).toEqual(['Tuesday', 'Tuesday Sunday', 'Monday Tuesday Sunday', 'Monday Sunday', 'Monday'])
+})
+
 describe('a series that is being changed', () => {
   test.each([
     { days: ['Monday'], after: ['Thursday'] },

@@ -35,7 +35,9 @@ export function useRecurrence(input: RecurrenceInput, rule: RecurrenceRule) {
     // Our own record comes back from the form after each change.
     const isNew = model && given.model !== seen.model && given.model !== text
     if (isNew) setIsRecurring(true)
-    setChoices(followStart(isNew ? readChoices(model, timeZone) : choices, startDate))
+    if (isNew || given.start !== seen.start) {
+      setChoices(followStart(isNew ? readChoices(model, timeZone) : choices, startDate))
+    }
   }
 
   // What the form opened with is known to it.

@@ -1,5 +1,6 @@
 import { ToggleButton } from 'react-aria-components/ToggleButton'
 import { ToggleButtonGroup } from 'react-aria-components/ToggleButtonGroup'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { writeShortWeekday, writeWeekday } from '~/platform/time/day-names'
 import { weekdays } from './recurrence-choices'
@@ -26,8 +27,9 @@ export const WeekdayButtons = ({ label, value, onChange }: Props) => (
         onSelectionChange={(keys) => onChange(weekdays.filter((day) => keys.has(day)))}
       >
         {weekdays.map((day) => (
-          <ToggleButton key={day} id={day} aria-label={writeWeekday(day)} className={styles.day}>
-            {writeShortWeekday(day)}
+          <ToggleButton key={day} id={day} className={styles.day}>
+            <span aria-hidden>{writeShortWeekday(day)}</span>
+            <VisuallyHidden>{writeWeekday(day)}</VisuallyHidden>
           </ToggleButton>
         ))}
       </ToggleButtonGroup>

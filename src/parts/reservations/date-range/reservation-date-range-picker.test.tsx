@@ -49,6 +49,13 @@ test('the end follows the start, past what is busy', async () => {
   expect(ends.getAllByRole('option')[0]?.textContent).toMatch(/^11:30/)
 })
 
+test('a chosen day counts at once, and both ends move to it', async () => {
+  const { reported } = renderPicker({ startDate: at('22:00'), endDate: at('22:00').add({ hours: 3 }) }, {})
+  await userEvent.click(screen.getByRole('button', { name: /Calendar.*Starts/ }))
+  await userEvent.click(screen.getByRole('button', { name: /May 20, 2027/ }))
+  expect(reported.map(({ endDate }) => endDate.toString())).toEqual(['2027-05-21T01:00:00'])
+})
+
 test('a start from before the earliest one is moved before the form reads it', () => {
   const { loaded } = renderPicker({ startDate: at('09:00'), endDate: at('10:00') }, { minDate: at('14:10') })
   expect(new Set(loaded)).toEqual(new Set(['2027-05-14T14:00:00']))
