@@ -15,7 +15,12 @@ export const eventOperations: Operations = {
   'GET /events': (call) => pageOfEvents(call.data.bookings.all(), call),
   'GET /events/:id': (call) => showEvent(findBooking(call), call),
   'GET /users/me/events': (call) => pageOfEvents(bookingsFor(call.me.id, call.data), call),
-  'GET /users/:id/events': (call) => pageOfEvents(bookingsFor(call.params.id ?? '', call.data), call),
+  // Whoever sees a private one here would know where somebody is.
+  'GET /users/:id/events': (call) =>
+    pageOfEvents(
+      bookingsFor(call.params.id ?? '', call.data).filter((booking) => maySee(booking, call)),
+      call,
+    ),
 
   /** Where colleagues are, as far as it’s no secret. */
   'GET /users/events': (call) => {

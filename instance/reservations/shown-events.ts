@@ -47,7 +47,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
     ...describe(booking, call),
     ...pick(booking, ['availabilityType', 'conference', 'createdAt', 'purpose', 'recurrence']),
     reservation: showReservation(booking, call),
-    isEditable: mayDo('Edit', booking, call),
+    isEditable: status !== EventStatus.Cancelled && status !== EventStatus.Completed && mayDo('Edit', booking, call),
     ...(status === EventStatus.NotConfirmed && { statusReason: reason }),
     ...(status === EventStatus.Cancelled && { statusHistory: [{ status, reason }] }),
     ...(booking.isSynchronising && { syncStatus: EventSyncStatus.InProgress }),
