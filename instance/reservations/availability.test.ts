@@ -36,15 +36,24 @@ interface Given extends Partial<Omit<Wish, 'when'>> {
   place?: Partial<Place>
 }
 
-/** How a room stands for Jonas. Maya has it on Tuesday from twelve to one. */
+/** How a room stands for Jonas. Maya has it on Tuesday from twelve to one, and he has another on Wednesday at ten. */
 function ask([start, end]: string[], { isAllDay, rules, place: details, ...wish }: Given = {}) {
   const birch = place({ name: 'Birch', locationId: house.id, capacity: 6, reservationRules: rules, ...details })
+  const alder = place({ name: 'Alder', locationId: house.id, reservationRules: rules })
   const lunch = { startAt: '2026-03-24T12:00Z', endAt: '2026-03-24T13:00Z' }
   const data = openData({
     locations: [house],
-    places: [birch],
+    places: [birch, alder],
     people: [maya, jonas],
-    bookings: [booking({ id: 'lunch', resourceIds: [birch.id], attendeeIds: [maya.id], ...lunch })],
+    bookings: [
+      booking({ id: 'lunch', resourceIds: [birch.id], attendeeIds: [maya.id], ...lunch }),
+      booking({
+        resourceIds: [alder.id],
+        attendeeIds: [jonas.id],
+        startAt: '2026-03-25T10:00Z',
+        endAt: '2026-03-25T11:00Z',
+      }),
+    ],
     resourceLinks: [resourceLink({ id: 'code', resourceId: birch.id })],
   })
   const when = { startAt: `2026-${start}Z`, endAt: `2026-${end}Z`, isAllDay }
@@ -127,6 +136,12 @@ test.each<[string, string[], Given, string]>([
     friday,
     { people: 4, rules: [rule('MaxCapacity', { capacity: 50 })] },
     'Unavailable MaxCapacity',
+  ],
+  [
+    'beside another',
+    ['03-25T10:30', '03-25T11:30'],
+    { rules: [rule('ConcurrentReservationRule')] },
+    'Unavailable ConcurrentReservationRule',
   ],
   ['open', friday, { rules: [opening('10:00', '11:00')] }, 'Available'],
   ['not open yet', friday, { rules: [opening('10:30', '18:00')] }, 'Unavailable RestrictedTimes'],

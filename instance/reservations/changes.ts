@@ -43,9 +43,8 @@ export function changeBooking(booking: Booking, request: ReservationChange, call
   const { data } = call
   const meant = bookingsMeant(booking, request.updateOption, data)
   if (meant.length === 0) throw new Refusal(400, 'It’s over.')
-  refuseOthers('Edit', booking, call)
   refuseWhileSynchronising(booking)
-  refuseWithoutCode('Edit', booking, request.resourceLinkId, call)
+  refuseUnlessAllowed(booking, request, call)
 
   const plan = { ...planChange(booking, request, call), excludedIds: meant.map(({ id }) => id) }
   const times = timesAfter(booking, meant, request, plan, data)
@@ -74,6 +73,16 @@ export function changeBooking(booking: Booking, request: ReservationChange, call
   return result
 }
 
+/** Asked of where it is, and of where it will be. */
+function refuseUnlessAllowed(
+  booked: Pick<Booking, 'organizerId' | 'resourceIds'>,
+  { resourceLinkId }: ReservationChange,
+  call: Call,
+): void {
+  refuseOthers('Edit', booked, call)
+  refuseWithoutCode('Edit', booked, resourceLinkId, call)
+}
+
 const isOneOfSeries = ({ recurrence }: Booking, { updateOption = Scope.ThisEventOnly }: ReservationChange) =>
   recurrence !== undefined && updateOption === Scope.ThisEventOnly
 
@@ -81,7 +90,7 @@ const isOneOfSeries = ({ recurrence }: Booking, { updateOption = Scope.ThisEvent
 function planChange(booking: Booking, request: ReservationChange, call: Call): Plan {
   const organizer = call.data.people.find(request.organizer?.id ?? booking.organizerId)
   const places = readPlaces(request.resources ?? booking.resourceIds.map((id) => ({ id })), call)
-  refuseOthers('Edit', { organizerId: organizer?.id, resourceIds: places.map(({ id }) => id) }, call)
+  refuseUnlessAllowed({ organizerId: organizer?.id, resourceIds: places.map(({ id }) => id) }, request, call)
   const when = readWhen({ ...whenOf(booking), startTimeZone: booking.timeZone, ...request })
   return {
     when,
@@ -91,8 +100,6 @@ function planChange(booking: Booking, request: ReservationChange, call: Call): P
     places,
     organizer,
     attendees: readAttendees(request, booking.attendees, call.data),
-    action: 'Edit',
-    linkId: request.resourceLinkId,
     hasBegun: Date.parse(booking.startAt) <= Date.now() && Date.parse(when.startAt) === Date.parse(booking.startAt),
   }
 }
