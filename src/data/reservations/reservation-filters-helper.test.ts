@@ -65,7 +65,13 @@ test('a search says only what was chosen, and whose days a series means', () => 
 test('building and time don’t count as filters, and the address has what differs', () => {
   const { getFilterCount, getFilterDifference, getImportantFilters, updateFilterQueryString } = reservationFiltersHelper
   const defaults = wish()
-  const filters = { ...defaults, location: { id: 'h' }, duration: 90, type: 'room', facilities: ['Screen', 'Sink'] }
+  const filters: WorkspaceFilters = {
+    ...defaults,
+    location: { id: 'h' },
+    duration: 90,
+    type: 'room',
+    facilities: ['Screen', 'Sink'],
+  }
   expect(getFilterCount(getImportantFilters(filters), getImportantFilters(defaults))).toBe(2)
   updateFilterQueryString({ ...getFilterDifference(filters, defaults), startDate: filters.startDate, zones: [] })
   expect(window.location.hash).toMatch(
