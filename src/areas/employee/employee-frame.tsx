@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { ownProfile } from '~/data/users/own-profile'
 import { usePageMark } from '~/kit/layout/page-mark'
 import { ScreenView } from '~/kit/layout/screen-view'
@@ -14,7 +14,7 @@ classicHome.load = () => import('./classic-home/classic-home-page')
 /** What stands around every screen of the employee app. */
 export default function EmployeeFrame() {
   // The search looks for rooms and desks from the moment on at which it is known that people may book them.
-  useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
+  useEffect(() => void reservationSettings.refreshReservationConfiguration(), [])
   // Here and not in the bar, which leaves out the person's own menu on some pages.
   useEffect(() => void ownProfile.registerOnPhone(), [])
   usePageMark('data-employee-app')

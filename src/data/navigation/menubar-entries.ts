@@ -2,7 +2,7 @@ import type { AppLink } from '~/data/app-links/app-link'
 import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
 import type { ReservationConfiguration } from '~/data/reservations/reservation-configuration'
 import { conciergeClient } from '~/data/reservations/concierge-client'
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
 import type { AccountPortal } from '~/data/theme/theme'
 import { themeService } from '~/data/theme/theme-service'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
@@ -36,8 +36,7 @@ export interface MenubarGround {
 export async function loadMenubarEntries(): Promise<SectionMenuEntry[]> {
   const { sections } = (await themeService.getAccountTheme()).portal
   const [configuration, isConcierge, appLinks] = await Promise.all([
-    browseReservationUIService.getReservationConfiguration() ??
-      browseReservationUIService.refreshReservationConfiguration(),
+    reservationSettings.getReservationConfiguration() ?? reservationSettings.refreshReservationConfiguration(),
     sections.concierge.isEnabled && hasConciergeGrants(),
     sections.appLinks.isEnabled ? appLinksUIService.getPrimaryNavigationAppLinks().catch(() => []) : [],
   ])
