@@ -1,6 +1,7 @@
 import { type LucideIcon, Circle } from 'lucide-react'
-import { type ReactNode, type SVGProps, Suspense, lazy } from 'react'
+import { type SVGProps, Suspense, lazy } from 'react'
 import { painted, pointsForward } from './icon.css'
+import { menuIcons, readIconName } from './menu-icons'
 
 /**
  * What an icon is drawn from. Everything of the kit that shows one takes any of these:
@@ -57,9 +58,11 @@ export function Icon({
   }
   if (typeof path !== 'string') return <LucideShape icon={path} {...svg} />
   if (!path.includes('icon-')) return <PathShape d={path} {...svg} />
+  const menuIcon = menuIcons.get(readIconName(path))
+  if (menuIcon) return <LucideShape icon={menuIcon} {...svg} />
   return (
     <Suspense fallback={<PathShape {...svg} />}>
-      <MenuShape name={path} {...svg} />
+      <ClassNameShape name={path} {...svg} />
     </Suspense>
   )
 }
@@ -72,24 +75,10 @@ const PathShape = ({ d, ...svg }: SvgAttributes) => (
   </svg>
 )
 
-type NamedShape = (properties: SvgAttributes & { name: string }) => ReactNode
-
-/** Icons that only records name load when one is drawn: first those of menus, which every page has. */
-const MenuShape = lazy(async () => {
-  const { menuIcons, readIconName } = await import('./menu-icons').catch(() => ({
-    menuIcons: undefined,
-    readIconName: String,
-  }))
-  const Shape: NamedShape = ({ name, ...svg }) => {
-    const icon = menuIcons?.get(readIconName(name))
-    return icon ? <LucideShape icon={icon} {...svg} /> : <ClassNameShape name={name} {...svg} />
-  }
-  return { default: Shape }
-})
-
-/** And then a hundred others. */
+/** A hundred icons that only records name: they load when the first one is drawn. */
 const ClassNameShape = lazy(async () => {
   const { findIcon } = await import('./class-name-icons').catch(() => ({ findIcon: () => Circle }))
-  const Shape: NamedShape = ({ name, ...svg }) => <LucideShape icon={findIcon(name)} {...svg} />
-  return { default: Shape }
+  return {
+    default: ({ name, ...svg }: SvgAttributes & { name: string }) => <LucideShape icon={findIcon(name)} {...svg} />,
+  }
 })

@@ -44,7 +44,7 @@ export function readIconName(classNames: string): string {
     .replace(/^filled-|-(line|filled)$/, '')
 }
 
-/** The icons of menus and sections. Every page has some, so they come before the hundred others. */
+/** The icons of menus and sections. Every page has some, so they are there from the start. */
 export const menuIcons = new Map<string, LucideIcon>([
   ['communites', UsersRound],
   ['communities', UsersRound],

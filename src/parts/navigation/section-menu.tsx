@@ -39,12 +39,13 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const most = isDesk ? maxPrimaryItems || 6 : isInMobileIntegration() ? 1 : 3
   const list = useRef<HTMLUListElement>(null)
+  // A desk draws them all to find out how many fit. On a phone they share the room.
+  const measured = isDesk ? entries : []
   const fitting = usePrimaryCount(
     list,
-    entries.map(({ id }) => id),
+    measured.map(({ id }) => id),
     most,
   )
-  // On a phone they share the room.
   const count = isDesk ? fitting : most
 
   const [active, setActive] = useState<SectionMenuEntry>()
@@ -80,7 +81,7 @@ export const BrowseSectionMenu = observer(function BrowseSectionMenu({
       className={`${styles.menu} ${isPreview ? '' : styles.dock}`}
     >
       <ul ref={list} className={styles.list}>
-        {entries.map((entry, index) => (
+        {(isDesk ? entries : entries.slice(0, count)).map((entry, index) => (
           <li key={entry.id} className={index < count ? styles.place : styles.unplaced}>
             <Pressable
               href={hrefOf(entry)}
