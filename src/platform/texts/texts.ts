@@ -1,4 +1,5 @@
 import { createAtom } from 'mobx'
+import { whenCalm } from '~/platform/console-state'
 import { type TranslationTable, translationInfo, translationLoader } from './language-files'
 
 /**
@@ -25,7 +26,10 @@ export function t(key: string, english: string, parameters?: TextParameters): st
 }
 
 /** For keys that arrive as data, such as a menu entry's. A key without a text is shown as it is. */
-export const translate = (key: string, parameters?: TextParameters): string => t(key, key, parameters)
+export function translate(key: string, parameters?: TextParameters): string {
+  if (!loads.has('en')) void loadTexts('en').then(() => texts.reportChanged())
+  return t(key, key, parameters)
+}
 
 /** What the user's language lacks is English. */
 const find = (key: string): string | undefined => findIn(tables.get(language), key) ?? findIn(tables.get('en'), key)
@@ -48,9 +52,12 @@ const loads = new Map<string, Promise<void>>()
 let wanted = 'en'
 let switching = Promise.resolve()
 
+// English stands in the code. Its file is for accounts that have other texts, and for keys that arrive as data.
+void whenCalm().then(() => loadTexts('en'))
+
 /** Resolves when texts and dates are there in the new language. Never rejects: what doesn't arrive stays English. */
 export function setLanguage(next: string): Promise<void> {
-  if (next !== wanted || !loads.has(next)) switching = show(next)
+  if (next !== wanted) switching = show(next)
   return switching
 }
 
@@ -67,7 +74,7 @@ export async function setCustomTexts(customLanguagePath: Record<string, string>)
 
 async function show(next: string): Promise<void> {
   wanted = next
-  await Promise.allSettled([loadDates(next), loadTexts(next), loadTexts('en')])
+  await Promise.allSettled([loadDates(next), ...[next, 'en'].filter(isInFile).map(loadTexts)])
   // Somebody may have chosen another one meanwhile.
   if (wanted !== next) return
   language = next
@@ -81,12 +88,13 @@ async function loadDates(language: string): Promise<void> {
   if (language !== 'en') await (await import('~/platform/time/date-locales')).loadDateLocale(language)
 }
 
-async function loadTexts(language: string): Promise<void> {
+const isInFile = (language: string) =>
+  language !== 'en' || tables.has('en') || Boolean(translationInfo.customLanguagePath.en)
+
+function loadTexts(language: string): Promise<void> {
   const load = loads.get(language) ?? addTexts(language)
   loads.set(language, load)
-  // English stands in the code, so nobody waits for its file unless the account has other texts, or had.
-  const isInCode = language === 'en' && !translationInfo.customLanguagePath.en && !tables.has('en')
-  if (!isInCode) await load
+  return load
 }
 
 async function addTexts(language: string): Promise<void> {
