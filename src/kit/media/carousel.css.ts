@@ -27,7 +27,7 @@ export const slide = style({
   minHeight: 0,
   visibility: 'hidden',
   selectors: {
-    [`&.${shown}`]: { visibility: 'visible', transition: `opacity ${durations.normal}` },
+    [`&.${shown}`]: { visibility: 'inherit', transition: `opacity ${durations.normal}` },
     [`&.${leaving}:not(${shown})`]: {
       zIndex: 1,
       opacity: 0,
@@ -37,7 +37,7 @@ export const slide = style({
     [`${carousel}[data-towards] &.${shown}`]: { zIndex: 1, opacity: 'calc(1 - var(--dragged))', transition: 'none' },
     [`${carousel}[data-towards=next] &.${next}, ${carousel}[data-towards=previous] &.${previous}`]: {
       zIndex: 0,
-      visibility: 'visible',
+      visibility: 'inherit',
       opacity: 1,
       transition: 'none',
     },

@@ -19,6 +19,7 @@ import { FirstSight } from './first-sight'
 import { keepInSight } from './keep-in-sight'
 import type { LocalWidget } from './layout-store'
 import * as styles from './placed-widget.css'
+import { useTurn } from './use-turn'
 
 interface Props {
   widget: LocalWidget
@@ -35,9 +36,9 @@ interface Props {
 export const PlacedWidget = observer(function PlacedWidget({ widget, size, homepage, isKeptInSight = false }: Props) {
   // The table knows which component belongs to which kind; here any of them may stand.
   const load = homeWidgets[widget.type] as () => Promise<{ default: ComponentType<HomeWidgetProps> }>
-  const { Component, hasFailed, tryAgain } = useRegisteredComponent(load)
-  const [isLoading, setIsLoading] = useState(true)
   const place = useRef<HTMLDivElement>(null)
+  const [isLoading, setIsLoading] = useState(true)
+  const { Component, hasFailed, tryAgain } = useRegisteredComponent(load, useTurn(place, isLoading))
   const lastHeight = useLastHeight(place, `home.height ${homepage.id} ${widget.id} ${size}`, widget, isLoading)
   const usualHeight = expectedHeight(widget, size)
   const height = lastHeight ?? usualHeight

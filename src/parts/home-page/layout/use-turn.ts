@@ -1,0 +1,39 @@
+import { computed, observable, runInAction } from 'mobx'
+import { type RefObject, useLayoutEffect } from 'react'
+import { consoleState } from '~/platform/console-state'
+
+type Place = RefObject<HTMLElement | null>
+
+/** "first" are those in sight whose widgets are still on their way, "far" those that nobody is near. */
+const places = observable.map<Place, 'first' | 'near' | 'far'>()
+const areFirstLoaded = computed(() => ![...places.values()].includes('first'))
+
+/**
+ * Whether it is a widget's turn to load, for an observer. A slow phone has no time for all at once, so those in sight
+ * come first. The others follow them, or come when people scroll near.
+ */
+export function useTurn(place: Place, isLoading: boolean): boolean {
+  useLayoutEffect(() => {
+    const element = place.current
+    if (!element) return undefined
+    const move = (to: 'first' | 'near' | 'far') => runInAction(() => places.set(place, to))
+    move(element.getBoundingClientRect().top < window.innerHeight ? 'first' : 'far')
+    const observer = new IntersectionObserver(
+      ([entry]) => {
+        if (entry?.isIntersecting && places.get(place) === 'far') move('near')
+      },
+      { rootMargin: '50%' },
+    )
+    observer.observe(element)
+    return () => {
+      observer.disconnect()
+      runInAction(() => places.delete(place))
+    }
+  }, [place])
+  useLayoutEffect(() => {
+    if (!isLoading) runInAction(() => places.set(place, 'near'))
+  }, [place, isLoading])
+
+  const turn = places.get(place)
+  return turn !== undefined && (turn !== 'far' || areFirstLoaded.get() || consoleState.isCalm)
+}
