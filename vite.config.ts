@@ -23,7 +23,7 @@ export default defineConfig(({ command }) => ({
     languageFiles(),
     demoInstance({ address: process.env.INSTANCE }),
     codeGroups(),
-    codeBudget({ firstScript: 200, homePage: 310, homePageFiles: 40 }),
+    codeBudget({ firstScript: 200, homePage: 300, homePageFiles: 40 }),
     warningsFail(),
   ],
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },

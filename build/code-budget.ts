@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin, Rolldown } from 'vite'
 import { homePage } from './code-groups.ts'
+import { findNeededFiles } from './needed-files.ts'
 
 interface Budget {
   /** Of scripts, compressed. */
@@ -19,25 +20,15 @@ export function codeBudget(most: Budget): Plugin {
     name: 'code-budget',
     apply: 'build',
     generateBundle(_options, bundle) {
-      const chunks = Object.values(bundle).filter((file): file is Rolldown.OutputChunk => file.type === 'chunk')
-      const load = (modules: RegExp): Rolldown.OutputChunk[] => {
-        const loaded = new Set(chunks.filter(({ moduleIds }) => moduleIds.some((id) => modules.test(id))))
-        for (const { imports } of loaded) {
-          chunks.filter(({ fileName }) => imports.includes(fileName)).forEach((chunk) => loaded.add(chunk))
-        }
-        return [...loaded]
-      }
-      const firstScript = load(/\/src\/start\/main\.tsx$/)
-      const scripts = new Set([...firstScript, ...load(homePage), ...load(/\/menu-icons\.ts$/)])
-      const styles = new Set([...scripts].flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])]))
-      const all = [...[...scripts].map(({ fileName }) => fileName), ...styles]
+      const start = findNeededFiles(bundle, /\/src\/start\/main\.tsx$/)
+      const all = [...new Set([...start, ...findNeededFiles(bundle, homePage)])]
 
       const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
       const check = (what: string, size: number, limit: number) => {
         if (size > limit) this.error(`${what}: ${size}, and ${limit} at most`)
         this.info(`${what}: ${size}`)
       }
-      check('KB of the first script', weigh(firstScript.map(({ fileName }) => fileName)), most.firstScript)
+      check('KB of the first script', weigh(start.filter((file) => file.endsWith('.js'))), most.firstScript)
       check('KB until the home page can be read', weigh(all), most.homePage)
       check('Files until the home page can be read', all.length, most.homePageFiles)
     },

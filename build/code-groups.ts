@@ -1,11 +1,16 @@
 import type { Plugin } from 'vite'
+import { findNeededFiles } from './needed-files.ts'
 
 /**
  * What an employee's home page usually opens with. All of it has to arrive before anybody can read the page, so it comes
  * in few files, and `codeBudget` keeps it small.
  */
 export const homePage =
-  /\/src\/(areas\/employee\/(employee-frame|home\/browse-home-customized)|parts\/home-page\/(banner\/hero-banner|featured\/featured-posts|widgets\/(welcome|broadcast-notifications|quick-share|recent-posts))-widget)\.tsx$/
+  /\/src\/(areas\/employee\/(employee-frame|home\/browse-home-customized)|parts\/home-page\/(banner\/hero-banner|widgets\/(welcome|broadcast-notifications))-widget)\.tsx$/
+
+/** What people scroll to there. */
+const furtherDown =
+  /\/src\/parts\/home-page\/(banner\/banner|featured\/featured-posts|widgets\/(quick-share|recent-feeds|recent-posts|upcoming-events))-widget\.tsx$/
 
 /** Screens that come after the home page, or inside it. */
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
@@ -20,8 +25,10 @@ const isFirst = (file: string) => /\/(pages|libraries|start|console|rolldown-run
 export function codeGroups(): Plugin {
   let first = new Set<string>()
   let home = new Set<string>()
+  let further = new Set<string>()
   let elsewhere = new Set<string>()
-  const isForHome = (id: string) => home.has(id) && !first.has(id)
+  // Of a package only what is used comes along, with those who import it.
+  const isOf = (part: Set<string>, id: string) => part.has(id) && !first.has(id) && id.includes('/src/')
 
   return {
     name: 'code-groups',
@@ -35,8 +42,27 @@ export function codeGroups(): Plugin {
       }
       first = follow(all.filter((id) => this.getModuleInfo(id)?.isEntry))
       home = follow(all.filter((id) => homePage.test(id)))
+      further = follow(all.filter((id) => furtherDown.test(id)))
       const isScreen = (id: string) => id.includes('/src/') && this.getModuleInfo(id)?.dynamicImporters.length
       elsewhere = follow(all.filter((id) => isScreen(id) && !first.has(id) && !employeeApp.test(id)))
+    },
+    // `console/index.html` knows when the home page is about to open. Its code then follows the first script at once.
+    transformIndexHtml: {
+      order: 'post',
+      handler(_html, { path, bundle = {} }) {
+        if (path !== '/console/index.html') return []
+        const code = findNeededFiles(bundle, homePage).filter((file) => !isFirst(file))
+        // With other letters its words would take other room for a moment.
+        const fonts = Object.keys(bundle).filter((file) => /(lato-latin-700|poppins-latin-600)-normal/.test(file))
+        const children = `if (document.documentElement.dataset.opens === 'home') {
+  const kinds = { js: { rel: 'modulepreload' }, css: { as: 'style' }, woff2: { as: 'font' } }
+  for (const file of ${JSON.stringify([...code, ...fonts])}) {
+    const link = Object.assign(document.createElement('link'), { rel: 'preload', crossOrigin: '', fetchPriority: 'low' })
+    document.head.append(Object.assign(link, kinds[file.split('.').pop()], { href: '../' + file }))
+  }
+}`
+        return [{ tag: 'script', children, injectTo: 'head' }]
+      },
     },
     config: () => ({
       build: {
@@ -56,8 +82,10 @@ export function codeGroups(): Plugin {
                 // The page is known by the file that holds `main.tsx`, whose name changes with all others.
                 { name: 'start', tags: ['$initial'], test: /\/src\/(?!start\/main\.tsx)|preload-helper/ },
                 { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
-                { name: 'common', test: (id: string) => isForHome(id) && elsewhere.has(id) },
-                { name: 'home', test: isForHome },
+                { name: 'common', test: (id: string) => isOf(home, id) && elsewhere.has(id) },
+                { name: 'home', test: (id: string) => isOf(home, id) },
+                { name: 'lists', test: (id: string) => isOf(further, id) && elsewhere.has(id) },
+                { name: 'widgets', test: (id: string) => isOf(further, id) },
               ],
             },
           },

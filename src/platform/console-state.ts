@@ -9,6 +9,8 @@ export const consoleState = observable({
   consoleLoadingMessage: '',
   /** The organisation's server didn't answer; people can try again. */
   hasFailed: false,
+  /** The first screen stands, and takes the splash's place. */
+  isScreenDrawn: false,
   /** The first screen has arrived, with everything that it asked for. */
   isCalm: false,
 })

@@ -8,7 +8,7 @@ import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { openPanes } from '~/platform/panes'
-import { backHistory, router } from '~/platform/router/router'
+import { router } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { getLanguage, t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -21,8 +21,12 @@ import { Splash } from './splash'
 export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTryAgain(): void }) {
   const PaneHost = useHost(openPanes.length > 0, loadPaneHost, closePanes)
   const DialogHost = useHost(openDialogs.length > 0, loadDialogHost, modalService.dismissAll)
-  const { isConsoleReady, isPerformingSessionHandshake } = consoleState
-  const hasScreen = isConsoleReady && !isPerformingSessionHandshake && backHistory.getCurrent() !== undefined
+  const { isConsoleReady, isPerformingSessionHandshake, isScreenDrawn } = consoleState
+  const hasScreen = isConsoleReady && !isPerformingSessionHandshake && isScreenDrawn
+  useEffect(() => {
+    // The places of the home page are for the first screen alone.
+    if (hasScreen) delete document.documentElement.dataset.opens
+  }, [hasScreen])
   return (
     <I18nProvider locale={getLanguage()}>
       <HalcyraTranslationsProvider translate={translateKitText}>

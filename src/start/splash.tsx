@@ -28,5 +28,15 @@ export const Splash = observer(function Splash({ onTryAgain }: { onTryAgain(): v
       </div>
     )
   }
-  return <div className="splash" role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} />
+  return (
+    <div className="splash" role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')}>
+      {/* As in the page itself. */}
+      <div className="home-outline">
+        <i />
+        <i />
+        <i />
+        <i />
+      </div>
+    </div>
+  )
 })

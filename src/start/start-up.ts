@@ -11,7 +11,6 @@ import { prepareScreen } from '~/platform/router/prepare-screen'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
-import { setLanguage } from '~/platform/texts/texts'
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
 import { onConsoleLoadError, signInAgain } from './failed-start'
@@ -27,7 +26,7 @@ export async function startUp(): Promise<void> {
   try {
     await loadEnvironment()
     const version = setPlatformVersion()
-    const surroundings = waitBriefly(Promise.all([version, setLanguage('en')]))
+    const surroundings = waitBriefly(version)
     const access = await takeWayIn()
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)

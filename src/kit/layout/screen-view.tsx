@@ -1,8 +1,10 @@
 import { UIView } from '@uirouter/react'
-import { useSyncExternalStore } from 'react'
+import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { useTranslations } from '~/kit/translations'
+import { consoleState } from '~/platform/console-state'
+import { change } from '~/platform/records'
 import { router } from '~/platform/router/router'
 import { MessagePage } from './message-page'
 import * as styles from './message-page.css'
@@ -25,6 +27,7 @@ const countSteps = () => router.globals.successfulTransitions.peekTail()?.$id
 
 function ScreenFailure({ onTryAgain }: { onTryAgain(): void }) {
   const { translate } = useTranslations()
+  useLayoutEffect(() => change(consoleState, { isScreenDrawn: true }), [])
   return (
     <MessagePage
       title={translate('This page can’t be shown')}

@@ -7,8 +7,9 @@ import {
   type UIRouterPlugin,
 } from '@uirouter/core'
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
-import { createElement, type ComponentType } from 'react'
-import { deepCopy } from '~/platform/records'
+import { type ComponentType, createElement, useLayoutEffect } from 'react'
+import { consoleState } from '~/platform/console-state'
+import { change, deepCopy } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
 import { announceStepBack, settle } from './places'
@@ -189,14 +190,21 @@ function toState(route: Route): ReactStateDeclaration {
     url,
     params: declareParameters(route),
     resolve: listWhatIsAwaited(route),
-    component: component
-      ? ({ screen }: { screen: { default: ComponentType } }) => createElement(screen.default)
-      : UIView,
+    component: component ? drawScreen(name) : UIView,
     // Children inherit these from the state around them, unless they have their own.
     data: isAllowed && { isAllowed },
     redirectTo: typeof redirectTo === 'string' ? () => (isRegistered(redirectTo) ? redirectTo : 'console') : redirectTo,
   }
 }
+
+/** Draws what a state has loaded. The innermost screen says that it is there. */
+const drawScreen = (state: string) =>
+  function Screen({ screen }: { screen: { default: ComponentType } }) {
+    useLayoutEffect(() => {
+      if (router.globals.current.name === state) change(consoleState, { isScreenDrawn: true })
+    }, [])
+    return createElement(screen.default)
+  }
 
 function declareParameters({ url = '', params, hasQuietQuery }: Route) {
   const query = url.split('?')[1]?.split('&') ?? []

@@ -9,6 +9,7 @@ import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { lastTint, rememberLook } from './home-look'
 import { findTint } from './home-tint'
 
 export type HomeStore = ReturnType<typeof createHomeStore>
@@ -25,7 +26,7 @@ export function createHomeStore() {
       isOlder: false,
       /** Later than the columns, so that it doesn't show at the top for a moment. */
       isFooterReady: false,
-      tint: undefined as string | undefined,
+      tint: lastTint(),
       /** The dice have put these together. They hold until the page is loaded again. */
       shuffledColumns: undefined as HomeColumn[] | undefined,
       isShuffling: false,
@@ -55,8 +56,14 @@ export function createHomeStore() {
 
   function show(homepage: Homepage): void {
     change(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined })
-    void findTint(home.columns).then((tint) => change(home, { tint }))
     void whenCalm().then(() => change(home, { isFooterReady: true }))
+    void showTint()
+  }
+
+  async function showTint(): Promise<void> {
+    change(home, { tint: await findTint(home.columns) })
+    await whenCalm()
+    rememberLook(home.tint)
   }
 
   return {
