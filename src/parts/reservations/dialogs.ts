@@ -33,6 +33,8 @@ interface FilterOptions {
   /** Also by how warm and light it is, where people see that at all. */
   showSensors?: boolean
   hideShowColleagues?: boolean
+  /** The page itself asks whether the booking repeats. */
+  hideRecurrence?: boolean
 }
 
 registerDialogs({

@@ -7,10 +7,10 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Drawer } from '~/kit/overlays/drawer'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/reservation-building-typeahead'
 import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
 import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
+import { SeriesEditor } from '~/parts/reservations/filters/series-editor'
 import { change } from '~/platform/records'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -87,7 +87,8 @@ const WhereAndWhen = observer(function WhereAndWhen({ store }: { store: BookingS
         options={{ minDate: nextHalfHour(timeZone).subtract({ minutes: 30 }) }}
       />
       {isRecurrenceEventEnabled && range.startDate && (
-        <ReservationRecurrencePattern
+        <SeriesEditor
+          buildingId={wish.building?.id}
           model={wish.recurrence}
           startDate={range.startDate}
           timeZone={timeZone}

@@ -122,7 +122,11 @@ const FilterButton = observer(function FilterButton({ store: { wish, defaults } 
       component: 'reservationWorkspaceFiltersModal',
       size: 'reservation-filters',
       resolve: {
-        model: { filters: { ...filters, location }, defaultFilters: defaults, options: { showSensors: true } },
+        model: {
+          filters: { ...filters, location },
+          defaultFilters: defaults,
+          options: { showSensors: true, hideRecurrence: true },
+        },
       },
     })
     if (answer) change(wish, { filters: { ...answer.filters, location: null } })

@@ -17,10 +17,12 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
+import { isReservationReservableRecurrencePostAvailable } from '~/platform/session/platform-version'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { t } from '~/platform/texts/texts'
 import { getLightingItems, getStatusItems, getSubTypeItems, getTypeItems } from './filter-choices'
 import { FloorFilters } from './floor-filters'
+import { SeriesEditor } from './series-editor'
 import { TemperatureFields } from './temperature-fields'
 
 /** Narrows a search for places. The caller's filters stay as they are until people apply the new ones. */
@@ -48,7 +50,11 @@ export default function WorkspaceFiltersDialog({
     const [chosen, usual] = [filters, defaultFilters].map(helper.getImportantFilters)
     close({ filters, filterCount: chosen && usual ? helper.getFilterCount(chosen, usual) : 0 })
   }
-  const reset = () => set(pickImportant(defaultFilters))
+  const [resets, setResets] = useState(0)
+  const reset = () => {
+    set(pickImportant(defaultFilters))
+    setResets(resets + 1)
+  }
 
   return (
     <>
@@ -107,6 +113,16 @@ export default function WorkspaceFiltersDialog({
             />
           </>
         )}
+        {!options.hideRecurrence && maySearchSeries() && (
+          <SeriesEditor
+            key={resets}
+            buildingId={buildingId}
+            startDate={filters.startDate}
+            timeZone={filters.timeZone ?? undefined}
+            model={filters.recurrence}
+            onChange={(recurrence) => set({ recurrence })}
+          />
+        )}
         {!options.hideShowColleagues && mayShowColleagues() && (
           <Switch
             label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.SHOW_COLLEAGUES', 'Show who has booked')}
@@ -145,6 +161,10 @@ const pickImportant = (defaults: WorkspaceFilters): Partial<WorkspaceFilters> =>
   ...Object.fromEntries(importantFields.map((name) => [name, defaults[name] ?? null])),
   floorSource: null,
 })
+
+const maySearchSeries = () =>
+  Boolean(browseReservationUIService.getReservationConfiguration()?.isRecurrenceEventEnabled) &&
+  isReservationReservableRecurrencePostAvailable()
 
 /** Where all bookings are private, nobody sees who has booked. */
 const mayShowColleagues = () =>

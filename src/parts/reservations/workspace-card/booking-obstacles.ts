@@ -47,26 +47,24 @@ export function writeStatus(place: ReservableResource, { restrictions, conflicts
   return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN', 'Taken')
 }
 
-/** Whole sentences, the most important first. */
+/** The most important first. Of a series, the days on which the place is taken. */
 export function writeObstacles({
   restrictions,
   conflictDays,
   requiresApproval,
   needsCode,
 }: BookingObstacles): string[] {
-  const [shown, hidden] = [conflictDays.slice(0, 4), conflictDays.length - 4]
+  const [shown, hidden] = [conflictDays.slice(0, 4).join(', '), conflictDays.length - 4]
+  const days =
+    hidden > 0
+      ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAYS_AND_MORE', '{{days}} and {{number}} more', {
+          days: shown,
+          number: hidden,
+        })
+      : shown
   return [
     ...restrictions,
-    ...(shown.length > 0
-      ? [
-          hidden > 0
-            ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_ON_MORE', 'Taken on {{days}} and {{number}} more days.', {
-                days: shown.join(', '),
-                number: hidden,
-              })
-            : t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_ON', 'Taken on {{days}}.', { days: shown.join(', ') }),
-        ]
-      : []),
+    ...(days ? [days] : []),
     ...(requiresApproval ? [t('EMPLOYEEAPP.RESERVATIONS.LABELS.NEEDS_APPROVAL', 'Somebody has to approve it.')] : []),
     ...(needsCode
       ? [
