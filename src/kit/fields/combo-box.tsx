@@ -21,6 +21,8 @@ export interface ComboBoxProps<Row extends SuggestionRow> extends FieldTexts, Su
   allowEmptyValue?: boolean
   /** A text that matches no row counts too: it comes as `{ value: text }` without `id`. */
   allowCustomValues?: boolean
+  /** Which texts can be ones, such as addresses: only they are offered below the rows. Others count when people go on. */
+  isCustomValue?: (text: string) => boolean
   placeholder?: string
   /** Heads the list on a phone; the label does unless given. */
   mobileLabel?: string
@@ -138,7 +140,7 @@ function SheetControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
 }
 
 function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
-  const { value, onChange, allowEmptyValue, allowCustomValues } = props
+  const { value, onChange, allowEmptyValue, allowCustomValues, isCustomValue = () => true } = props
   /** Missing while nobody types: then the field shows the chosen value. */
   const [typed, setTyped] = useState<string>()
   const [isOpen, setIsOpen] = useState(false)
@@ -158,7 +160,8 @@ function useComboBox<Row extends SuggestionRow>(props: ComboBoxProps<Row>) {
     setIsOpen,
     isChosen: (row) => value !== null && keyOfRow(row) === keyOfRow(value),
     onChoose: choose,
-    onChooseText: allowCustomValues ? (text) => choose({ value: text }) : undefined,
+    onChooseText:
+      allowCustomValues && isCustomValue(typed?.trim() ?? '') ? (text) => choose({ value: text }) : undefined,
   })
 
   /** What is typed and not chosen counts as far as it may when people go on; else the value comes back. */

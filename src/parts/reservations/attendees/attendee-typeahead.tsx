@@ -144,6 +144,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
           value={null}
           onChange={add}
           allowCustomValues={allowsAddresses}
+          isCustomValue={validateEmail}
           retrieveItemsAsync={(text) => (isMixed ? findVisitorsToo(text) : findColleagues(text))}
           renderItem={(person, typed) => <Suggestion person={person} typed={typed} />}
           footerItems={

@@ -1,17 +1,21 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { AttendeeTypeahead } from '~/parts/reservations/attendees/attendee-typeahead'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
+import { fields } from './fields.css'
 
 export const example: KitExample = { group: 'Booking', title: 'Who comes', Example: BookingPeople }
 
 function BookingPeople() {
+  // The employee app's frame reads what people can book; this page has another.
+  useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   const [attendees, setAttendees] = useState<BookingAttendee[]>([])
   const [guests, setGuests] = useState<BookingAttendee[]>([])
   const [asked, setAsked] = useState('')
   return (
-    <>
+    <div className={fields}>
       <State name="Two rooms with three seats" wide>
         <AttendeeTypeahead
           label="Who is coming"
@@ -36,6 +40,6 @@ function BookingPeople() {
         />
         {asked}
       </State>
-    </>
+    </div>
   )
 }

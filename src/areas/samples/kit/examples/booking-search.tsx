@@ -1,7 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { EventFilters, WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { Button } from '~/kit/buttons/button'
+import { row } from '~/kit/styles/arranging.css'
 import {
   type ChosenBuilding,
   ReservationBuildingTypeahead,
@@ -12,10 +14,13 @@ import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/res
 import { modalService } from '~/platform/dialogs'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
+import { fields } from './fields.css'
 
 export const example: KitExample = { group: 'Booking', title: 'Finding a place', Example: BookingSearch }
 
 function BookingSearch() {
+  // The employee app's frame reads what people can book; this page has another.
+  useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   const [building, setBuilding] = useState<ChosenBuilding | null>(null)
   const [defaults] = useState(reservationFiltersHelper.getDefaultWorkspaceFilters)
   const [filters, setFilters] = useState<WorkspaceFilters>(defaults)
@@ -32,7 +37,7 @@ function BookingSearch() {
     if (answer) setFilters(answer.filters)
   }
   return (
-    <>
+    <div className={fields}>
       <State name="Buildings that are open to you" wide>
         <ReservationBuildingTypeahead label="Building" model={building} onChange={setBuilding} />
       </State>
@@ -45,9 +50,11 @@ function BookingSearch() {
         />
       </State>
       <State name="Filters of places" wide>
-        <Button category="blind" onClick={() => void choose()}>
-          Filters
-        </Button>
+        <span className={row}>
+          <Button category="blind" onClick={() => void choose()}>
+            Filters
+          </Button>
+        </span>
         <ReservationWorkspaceFilterPills
           filters={filters}
           defaultFilters={defaults}
@@ -56,7 +63,9 @@ function BookingSearch() {
         />
       </State>
       <State name="Filters of bookings" wide>
-        <ReservationEventFiltersBtn filters={eventFilters} onChange={setEventFilters} />
+        <span className={row}>
+          <ReservationEventFiltersBtn filters={eventFilters} onChange={setEventFilters} />
+        </span>
       </State>
       <State name="Places and people" wide>
         <ReservableResourcesAutocomplete
@@ -68,6 +77,6 @@ function BookingSearch() {
         />
         {found}
       </State>
-    </>
+    </div>
   )
 }

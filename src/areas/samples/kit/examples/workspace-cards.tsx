@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
@@ -16,6 +17,8 @@ import { State, StateGrid } from '../state'
 export const example: KitExample = { group: 'Booking', title: 'Places to book', Example: WorkspaceCards }
 
 function WorkspaceCards() {
+  // The employee app's frame reads what people can book; this page has another.
+  useEffect(() => void browseReservationUIService.refreshReservationConfiguration(), [])
   const [wanted, setWanted] = useState('')
   const { result, hasFailed, reload } = useLoaded(readPlaces)
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
