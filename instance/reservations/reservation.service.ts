@@ -15,6 +15,7 @@ import { configurationOperations } from './reservation-configuration'
 import { resourceChanges } from './resource-changes'
 import { scheduleOperations } from './schedules'
 import { seriesOperations } from './series-availability'
+import { maySee } from './shown-events'
 import { suggestionOperations } from './suggestions'
 import { takersOf } from './takers'
 
@@ -42,12 +43,14 @@ export const service = defineService({
   },
 })
 
-/** Those who have booked the place, or one in it, for some of the time. */
-function profilesAt(placeId: string, { data, origin, query }: Call): ServerAttendeeProfiles['attendeeProfiles'] {
+/** Those who have booked the place, or one in it, for some of the time, as far as it’s no secret. */
+function profilesAt(placeId: string, call: Call): ServerAttendeeProfiles['attendeeProfiles'] {
+  const { data, origin, query } = call
   const span = { from: Date.parse(query.startat ?? ''), to: Date.parse(query.endat ?? '') }
   const place = getResource(placeId, data)
   const attendeeIds = [place, ...placesIn(place, data)]
     .flatMap(({ id }) => takersOf(id, span, [], data))
+    .filter((booking) => maySee(booking, call))
     .flatMap(({ attendees }) => attendees.map(({ userId }) => userId))
   return data.people
     .all()

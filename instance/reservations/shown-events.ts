@@ -55,7 +55,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
   }
 }
 
-/** The reservation that a booking belongs to. */
+/** The reservation that a booking belongs to, as somebody may see it. */
 export function showReservation(booking: Booking, call: Call): ServerReservation {
   const [first = booking] = bookingsOf(booking.reservationId, call.data)
   return {
@@ -63,7 +63,7 @@ export function showReservation(booking: Booking, call: Call): ServerReservation
     status: standingOf(booking, call.data).status,
     effectiveStartAt: first.startAt,
     resources: placesOf(booking, call),
-    ...describe(booking, call),
+    ...(maySee(booking, call) && describe(booking, call)),
   }
 }
 

@@ -141,6 +141,10 @@ test('people change what is theirs, managers what they may, and concierges what 
   const [talk, firing] = [mine, kilnside].map((reservation) => reservation?.events[0]?.id ?? '')
   await signInAs(jonas)
   expect(await api.getEvent(talk ?? '')).toMatchObject({ title: 'Birch', attendees: [], startAt: tuesday.startAt })
+  expect(await api.getReservations({ keywords: 'Salaries' })).toMatchObject({ size: 0 })
+  expect(await api.getAttendeesToResourceByDate(birch.id, tuesday.startAt, tuesday.endAt)).toMatchObject({
+    items: [{ attendeeProfiles: [] }],
+  })
   await expect(api.patchEvent({ id: firing ?? '', title: 'Mine' })).rejects.toMatchObject({ error: { status: 403 } })
   await expect(book(kiln, { organizer: { id: maya.id } })).rejects.toMatchObject({ error: { status: 403 } })
   const own = (await book(alder))?.events[0]?.id ?? ''
