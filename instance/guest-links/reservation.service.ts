@@ -26,8 +26,10 @@ export const service = defineService({
       const place = placeAt(params.linkId, call)
       const rule = rulesInForce(place, undefined, data).find(({ type }) => type === ConstraintRule.AllowGuestAccess)
       const { passcode = '' } = body<{ passcode?: string }>() ?? {}
-      const isRight = rule?.value?.passcode?.toUpperCase() === passcode.toUpperCase()
-      if (!rule || !isRight) throw new Refusal(403, 'That isn’t the passcode.')
+      const { isAllowed, passcode: wanted } = rule?.value ?? {}
+      if (isAllowed === false || wanted?.toUpperCase() !== passcode.toUpperCase()) {
+        throw new Refusal(403, 'That isn’t the passcode.')
+      }
       const session = data.linkSessions.add({
         ...newRecord(),
         linkId: params.linkId,

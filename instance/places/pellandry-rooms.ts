@@ -43,7 +43,7 @@ export const rooms: Place[] = [
   {
     ...room('Kiln room', groundFloor, 12, middle),
     subType: 'TrainingRoom',
-    reservationRules: [rules.whatToWear],
+    reservationRules: [rules.whatToWear, rules.visitorsKeepBack],
   },
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {

@@ -3,7 +3,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
 import { maya } from '../people/pellandry'
 
-const { ConstraintRule, RuleCategory, WorkflowRule } = ReservationEnums
+const { AttendeeUserType, ConstraintRule, RuleCategory, WorkflowRule } = ReservationEnums
 
 const limit = (type: string, value: ReservationRule['value'] = {}): ReservationRule => ({
   id: idOf(`rule ${type} ${JSON.stringify(value)}`),
@@ -20,6 +20,16 @@ export const whatToWear: ReservationRule = {
   value: { html: '<p>The kiln is hot on all sides. Wear closed shoes, and tie your hair.</p>' },
   organizerCompliance: 'Required',
   attendeeCompliance: 'Required',
+}
+
+export const visitorsKeepBack: ReservationRule = {
+  id: idOf('rule for visitors to the kiln room'),
+  name: 'An arm’s length from the kiln',
+  category: RuleCategory.Checkpoint,
+  type: 'Consent',
+  value: { html: '<p>Whoever visits the kiln room stays behind the yellow line, and touches nothing.</p>' },
+  attendeeUserTypes: [AttendeeUserType.External],
+  attendeeCompliance: 'RemoveAttendance',
 }
 
 export const mayaApproves: ReservationRule = {

@@ -54,8 +54,10 @@ function checkpointsFor(booking: Booking, chosenRuleIds: string[], data: Data): 
 function askedBy(rule: ReservationRule, { organizerId, attendees }: Booking): (string | undefined)[] {
   if (isApproval({ rule })) return [undefined]
   if (rule.category !== RuleCategory.Checkpoint) return []
-  const asked = rule.appliesTo === RuleAppliesTo.OrganizerOnly ? [] : attendees.filter((one) => isAsked(one, rule))
-  const ids = [organizerId, ...asked.map(({ userId, externalId }) => userId ?? externalId)]
+  if (rule.appliesTo === RuleAppliesTo.OrganizerOnly) return organizerId ? [organizerId] : []
+  const isForVisitorsOnly = rule.attendeeUserTypes?.join() === AttendeeUserType.External
+  const asked = attendees.filter((one) => isAsked(one, rule)).map(({ userId, externalId }) => userId ?? externalId)
+  const ids = isForVisitorsOnly ? asked : [organizerId, ...asked]
   return [...new Set(ids.flatMap((id) => id ?? []))]
 }
 

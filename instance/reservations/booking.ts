@@ -5,6 +5,7 @@ import type { ReservationRequest } from '~/data/reservations/reservation-request
 import { overlap, type Span } from '../core/clocks'
 import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'
+import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { fromNow, madeDaysAgo } from '../core/times'
 
@@ -77,6 +78,9 @@ export const bookingsFor = (personId: string, data: Data): Booking[] => byPerson
 
 /** All times of a reservation, the earliest first. */
 export const bookingsOf = (reservationId: string, data: Data): Booking[] => byReservation(data).get(reservationId) ?? []
+
+/** Visitors who come to a booking have a visit, which clients know by an id of its own. */
+export const visitIdOf = (bookingId: string): string => idOf(`visit to ${bookingId}`)
 
 export const spanOfBooking = ({ startAt, endAt }: Booking): Span => ({
   from: Date.parse(startAt),

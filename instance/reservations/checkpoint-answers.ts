@@ -20,7 +20,9 @@ export function answerCheckpoint(id: string | undefined, { status, ...answer }: 
   if (status !== CheckpointStatus.Failed || rule.attendeeCompliance !== 'RemoveAttendance') return
   for (const { id: bookingId, attendees, organizerId } of bookingsOf(reservationId, data)) {
     if (organizerId === personId) continue
-    data.bookings.change(bookingId, { attendees: attendees.filter(({ userId }) => userId !== personId) })
+    data.bookings.change(bookingId, {
+      attendees: attendees.filter(({ userId, externalId }) => (userId ?? externalId) !== personId),
+    })
   }
 }
 

@@ -3,11 +3,13 @@ import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import * as rooms from '../places/pellandry-rooms'
-import { mayaApproves, whatToWear } from '../places/pellandry-rules'
+import { mayaApproves, visitorsKeepBack, whatToWear } from '../places/pellandry-rules'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
+import { ada } from '../visitors/pellandry'
 import { booking, type Booking } from './booking'
 import { checkpoint } from './checkpoint'
 import { checkedIn, desks } from './pellandry-desks'
+import { asAttendee } from './people'
 
 const kofi = idOf('person Kofi Mensah')
 const esther = idOf('person Esther Adeyemi')
@@ -15,6 +17,10 @@ const ingrid = idOf('person Ingrid Solberg')
 const lea = idOf('person Léa Fontaine')
 
 const firstFiring = meeting('First firing', rooms.kilnRoom, [hannah.id, maya.id], anHourIn(26 * 60))
+const firingWithGuest: Booking = {
+  ...meeting('Firing with the new bricks', rooms.kilnRoom, [kofi], anHourIn(29 * 60)),
+  attendees: [{ userId: kofi, status: 'Accepted' }, asAttendee(ada)],
+}
 const launchTalk = meeting('Talk about the launch', rooms.hazel, [jonas.id, zainab.id], anHourIn(50 * 60))
 
 const meetings: Booking[] = [
@@ -23,6 +29,7 @@ const meetings: Booking[] = [
   { ...meeting('Keys and gates', rooms.alder, [hannah.id, maya.id], anHourIn(3 * 60)), isSynchronising: true },
   { ...meeting('Handles, round two', rooms.alder, [jonas.id], anHourIn(5 * 60)), isSynchronising: true },
   firstFiring,
+  firingWithGuest,
   launchTalk,
   { ...meeting('Next year’s salaries', rooms.birch, [maya.id, esther], anHourIn(4 * 60)), sensitivity: 'Private' },
   meeting('Slow firing', rooms.kilnRoom, [kofi], [onDay(3, '21:00'), onDay(4, '06:00')]),
@@ -65,6 +72,13 @@ const checkpoints = [
       personId: id,
     }),
   ),
+  checkpoint({
+    id: idOf('what Ada agrees to'),
+    reservationId: firingWithGuest.reservationId,
+    resourceId: rooms.kilnRoom,
+    rule: visitorsKeepBack,
+    personId: ada.id,
+  }),
   checkpoint({
     id: idOf('approval of the launch'),
     reservationId: launchTalk.reservationId,

@@ -1,9 +1,9 @@
-import { randomUUID } from 'node:crypto'
 import type { ServerAttendee } from '~/data/reservations/attendee'
 import type { RequestedAttendee, RequestedVisitor, ReservationRequest } from '~/data/reservations/reservation-request'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import { fold } from '../core/fold'
+import { type Visitor, visitorLike } from '../visitors/visitor'
 
 const { AttendanceType, AttendeeUserType } = ReservationEnums
 
@@ -16,7 +16,7 @@ export function readAttendees(
   const [guests, colleagues] = [true, false].map((isWanted) => before.filter((one) => isVisitor(one) === isWanted))
   return [
     ...(attendees?.map((attendee) => readAttendee(attendee, before, data)) ?? colleagues ?? []),
-    ...(visitors?.map((visitor) => readVisitor(visitor, before)) ?? guests ?? []),
+    ...(visitors?.map((visitor) => readVisitor(visitor, before, data)) ?? guests ?? []),
   ]
 }
 
@@ -42,22 +42,23 @@ function readAttendee(
   }
 }
 
-/** The external id is that of the visit. */
-function readVisitor({ visitorType, ...visitor }: RequestedVisitor, before: ServerAttendee[]): ServerAttendee {
-  const known = before.find(
-    (one) => isVisitor(one) && isSame(one.email, visitor.email) && isSame(one.lastName, visitor.lastName),
-  )
-  return {
-    externalId: randomUUID(),
-    ...known,
-    ...visitor,
-    displayName: [visitor.firstName, visitor.lastName].filter(Boolean).join(' '),
-    type: AttendanceType.Visitor,
-    attendanceType: AttendanceType.Visitor,
-    userType: AttendeeUserType.External,
-    externalType: AttendanceType.Visitor,
-    externalSubType: visitorType,
-  }
+function readVisitor(sent: RequestedVisitor, before: ServerAttendee[], data: Data): ServerAttendee {
+  const visitor = visitorLike(sent, data)
+  return { ...before.find(({ externalId }) => externalId === visitor.id), ...asAttendee(visitor) }
 }
+
+/** Somebody from outside who comes to a booking. The external id is theirs in the directory of visitors. */
+export const asAttendee = ({ id, firstName, lastName, email, visitorType }: Visitor): ServerAttendee => ({
+  externalId: id,
+  firstName,
+  lastName,
+  email,
+  displayName: [firstName, lastName].filter(Boolean).join(' '),
+  type: AttendanceType.Visitor,
+  attendanceType: AttendanceType.Visitor,
+  userType: AttendeeUserType.External,
+  externalType: AttendanceType.Visitor,
+  externalSubType: visitorType,
+})
 
 const isSame = (one = '', other = '') => fold(one) === fold(other)

@@ -1,8 +1,9 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Span } from '../core/clocks'
 import type { Data } from '../core/data'
-import { type Booking, bookingsAt } from './booking'
+import { type Booking, bookingsAt, visitIdOf } from './booking'
 import { isCancelled } from './life'
+import { isVisitor } from './people'
 
 /** The bookings that keep others from a place. Those that are being changed don't. */
 export const takersOf = (
@@ -15,10 +16,10 @@ export const takersOf = (
     (booking) => !booking.unavailableReason && !isNamed(booking, excludedIds) && !isCancelled(booking, data),
   )
 
-/** By the id of the booking, of its reservation, or of a visit that belongs to it. */
+/** By the id of the booking, of its reservation, or of the visit that belongs to it. */
 export const isNamed = ({ id, reservationId, attendees }: Booking, ids: readonly string[] = []): boolean =>
   ids.length > 0 &&
-  [id, reservationId, ...attendees.map(({ externalId }) => externalId)].some((one) => one && ids.includes(one))
+  (ids.includes(id) || ids.includes(reservationId) || (attendees.some(isVisitor) && ids.includes(visitIdOf(id))))
 
 /** How many people have booked one of these places for some of that time, each counted once. */
 export function countPeopleAt(

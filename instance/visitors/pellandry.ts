@@ -32,14 +32,14 @@ const samir = visitor({
   visitorType: 'candidate',
 })
 const wren = visitor({ firstName: 'Wren', lastName: 'Abernathy' })
-const ada = visitor({
+export const ada = visitor({
   firstName: 'Ada',
   lastName: 'Kowalczyk',
   email: 'ada@kilnworks.example',
   visitorType: 'supplier',
 })
 
-/** A day's visitors at the reception, one in each status. */
+/** One in each status, but for whoever has something to agree to: that is asked in the kiln room, by a booking. */
 const visits: Visit[] = [
   toHarbourHouse('A look at the new range', maya.id, [priya.id], today(90)),
   toHarbourHouse('Cork for the lids', jonas.id, [tomas.id], today(-45)),

@@ -93,7 +93,7 @@ export function statusOf(guest: Visit['guests'][number], visit: Visit, data: Dat
   if (visit.isCancelled) return VisitorStatus.InviteCanceled
   const isRegistered = registrationOf(guest, data) === RegistrationStatus.Complete
   if (isOver) return isRegistered ? VisitorStatus.NoShow : VisitorStatus.RegistrationIncomplete
-  const isReady = isRegistered && visit.dropIn !== 'waits' && !isAsked(guest.id, visit, data)
+  const isReady = isRegistered && visit.dropIn !== 'waits' && !isAsked(guest.visitorId, visit, data)
   return isReady ? VisitorStatus.Expected : VisitorStatus.NotConfirmed
 }
 
@@ -111,7 +111,7 @@ function showGuest(guest: Visit['guests'][number], visit: Visit, { data }: Call)
   const { id, visitorId } = guest
   const known = data.visitors.find(visitorId)
   const { answer, checkedInAt, checkedOutAt } = progressOf(id, data)
-  const checkpoints = checkpointsFor(id, visit, data)
+  const checkpoints = checkpointsFor(visitorId, visit, data)
   return {
     ...(known && pick(showVisitor(known), ['fullName', 'email', 'visitorType', 'photoContentId'])),
     ...(known && pick(known, ['firstName', 'lastName'])),
@@ -135,15 +135,15 @@ const registrationOf = ({ id, visitorId }: Visit['guests'][number], data: Data):
   RegistrationStatus.Complete
 
 /** What a visitor has to do before they come is kept with the booking, whichever service asks for it. */
-const checkpointsFor = (guestId: string, { booking }: Visit, data: Data) =>
+const checkpointsFor = (visitorId: string, { booking }: Visit, data: Data) =>
   booking
     ? checkpointsOf(booking, data)
-        .filter(({ personId }) => personId === guestId)
+        .filter(({ personId }) => personId === visitorId)
         .map((checkpoint) => showCheckpoint(checkpoint, booking, data))
     : []
 
-const isAsked = (guestId: string, visit: Visit, data: Data) =>
-  checkpointsFor(guestId, visit, data).some(
+const isAsked = (visitorId: string, visit: Visit, data: Data) =>
+  checkpointsFor(visitorId, visit, data).some(
     ({ status, reservationRule }) =>
       status === CheckpointStatus.Pending && reservationRule?.attendeeCompliance !== 'Optional',
   )

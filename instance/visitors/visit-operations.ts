@@ -10,6 +10,7 @@ import { newRecord, pick } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
 import { findResource, getResource } from '../places/resource'
 import { reservationOperations } from '../reservations/reservation-operations'
+import { maySee } from '../reservations/shown-events'
 import { permissionsFor, refuseWithout } from './rights'
 import { canComeAgain, showInvitation, showVisit, showVisitor, statusOf } from './shown-visits'
 import { codeOf, noteProgress, progressOf, type Visit, visit, visitsIn } from './visit'
@@ -27,7 +28,8 @@ export const visitOperations: Operations = {
   /** Nothing when nobody from outside comes to the booking. */
   'GET /events/reservationevents/:id/invitation': (call) => {
     const found = visitsIn(call.data).find(({ booking }) => booking?.id === call.params.id)
-    return found && showVisit(found, call)
+    const isOpen = found?.booking && isOfSameAccount(found, call.me) && maySee(found.booking, call)
+    return isOpen ? showVisit(found, call) : undefined
   },
 
   'POST /invitations': (call) => {

@@ -3,11 +3,10 @@ import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
 import { newRecord, type Stored } from '../core/table'
 import { fromNow } from '../core/times'
-import { type Booking } from '../reservations/booking'
+import { type Booking, visitIdOf } from '../reservations/booking'
 import { isCancelled } from '../reservations/life'
 import { isVisitor } from '../reservations/people'
 import { titleOf } from '../reservations/shown-events'
-import { visitorLike } from './visitor'
 
 declare module '../core/data' {
   interface Records {
@@ -85,14 +84,14 @@ export const visitsIn = (data: Data): Visit[] => [
 
 function visitTo(booking: Booking, data: Data): Visit {
   const { reservationId, organizerId, resourceIds, startAt, endAt, isAllDay, timeZone, purpose } = booking
-  const guests = booking.attendees.filter(isVisitor).map(({ externalId = '', externalSubType, ...sent }) => ({
-    id: externalId,
-    visitorId: visitorLike({ ...sent, visitorType: externalSubType }, data).id,
-  }))
+  // The same people come to each time of a series, and check in each time.
+  const guests = booking.attendees
+    .filter(isVisitor)
+    .map(({ externalId: visitorId = '' }) => ({ id: idOf(`${visitorId} at ${booking.id}`), visitorId }))
   return {
     ...booking,
     // Another than the booking's. Who looks for places names it so that its own room counts as free.
-    id: guests[0]?.id ?? '',
+    id: visitIdOf(booking.id),
     invitationId: idOf(`invitation to ${reservationId}`),
     hostId: organizerId,
     resourceId: resourceIds[0] ?? '',

@@ -1,6 +1,7 @@
 import type { ServerVisitor, ServerVisitorsHost, VisitorChange } from '~/data/visitors/visitor'
 import type { ServerGatekeeper } from '~/data/visitors/visitor-settings'
 import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { fold } from '../core/fold'
@@ -14,9 +15,10 @@ import { showUser } from '../people/users'
 import { findResource } from '../places/resource'
 import { searchPlaces } from '../reservations/search'
 import { answerCheckpoint } from '../reservations/checkpoint-answers'
-import type { Gatekeeper } from './rights'
+import { type Gatekeeper, refuseWithout } from './rights'
 import { showVisitor } from './shown-visits'
 import { visibleVisits, visitOperations } from './visit-operations'
+import { progressOf } from './visit'
 import type { Visitor } from './visitor'
 import { settingCollections, settingOperations } from './visitor-settings'
 
@@ -102,13 +104,16 @@ export const service = defineService({
       const { items = [] } = searchPlaces(call) as { items?: unknown[] }
       return { items, size: items.length, start: 0, limit: items.length }
     },
-    /** The same checkpoints as those of bookings; here the visitor answers at the reception. */
+    /** The same checkpoints as those of bookings; here a visitor answers at the reception. */
     'PATCH /checkpoints/:id/status': (call) => {
-      const { personId } = call.data.checkpoints.get(call.params.id)
-      answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), {
-        ...call,
-        me: { ...call.me, id: personId ?? '' },
-      })
+      const { personId = '', reservationId } = call.data.checkpoints.get(call.params.id)
+      const found = visibleVisits(call).find(
+        ({ booking, guests }) =>
+          booking?.reservationId === reservationId && guests.some(({ visitorId }) => visitorId === personId),
+      )
+      if (!found) throw new Refusal(403)
+      refuseWithout(VisitorsEnums.GatekeeperPermission.Checkin, found, call)
+      answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), { ...call, me: { ...call.me, id: personId } })
     },
   },
 })
@@ -131,10 +136,11 @@ function withPhoto(call: Call): Call {
   return withBody(call, { ...sent, picture: findSentFile(photoContentUrl, call.data) })
 }
 
+/** The last time that they came. */
 function lastVisitOf({ id }: Visitor, call: Call): ServerVisitor['lastVisit'] {
   const last = visibleVisits(call)
-    .filter(
-      ({ guests, startAt }) => Date.parse(startAt) < Date.now() && guests.some(({ visitorId }) => visitorId === id),
+    .filter(({ guests }) =>
+      guests.some((guest) => guest.visitorId === id && progressOf(guest.id, call.data).checkedInAt),
     )
     .toSorted((one, other) => Date.parse(other.startAt) - Date.parse(one.startAt))[0]
   return (

@@ -4,7 +4,7 @@ import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import type { ServerVisitorsEvent } from './visit'
 import { visitorsApiService } from './visitors-api-service'
 import { visitorsMapper } from './visitors-mapper'
@@ -16,7 +16,7 @@ const priya = { firstName: 'Priya', lastName: 'Raman', email: 'priya@raman.examp
 
 const start = (as = jonas) =>
   startInstance({
-    people: [maya, jonas],
+    people: [maya, jonas, hannah],
     as,
     locations: [house, ...locations.filter(({ id }) => id !== house.id)],
     places: [birch],
@@ -46,6 +46,34 @@ test('a visitor who was invited with a booking checks in once, and is gone when 
   expect(await visitorsApiService.getMyEvents({ filters: [{ key: 'statuses', value: 'Pending' }] })).toMatchObject({
     size: 0,
   })
+})
+
+test('visitors come to each time of a series, unless they refuse what they are asked at the reception', async () => {
+  const { data, signInAs } = await start()
+  data.accounts.change(ownAccount.id, { reservations: { isRecurrenceEventEnabled: true } })
+  const consent = { id: 'consent', category: 'Checkpoint', type: 'Consent', attendeeUserTypes: ['External'] }
+  data.places.change(birch.id, { reservationRules: [{ ...consent, attendeeCompliance: 'RemoveAttendance' }] })
+  await reservationApiService.createReservation({
+    resources: [{ id: birch.id }],
+    startAt: inMinutes(20),
+    endAt: inMinutes(60),
+    visitors: [priya],
+    recurrence: { pattern: { type: 'Weekly', interval: 1 }, range: { type: 'Numbered', numberOfOccurrences: 2 } },
+  })
+  const readStatuses = async () =>
+    (await visitorsApiService.getMyEvents()).items.flatMap(({ visitors }) => visitors.map((one) => one.visitorStatus))
+  const [first] = (await visitorsApiService.getMyEvents()).items
+  await visitorsApiService.postVisitorAction(first?.visitors[0]?.visitorId ?? '', first?.id ?? '', 'checkin')
+  expect(await readStatuses()).toEqual(['CheckedIn', 'PendingCheckpoints'])
+
+  const [checkpoint] = data.checkpoints.all()
+  const refuse = () =>
+    visitorsApiService.updateVisitorCheckpoint({ checkpointId: checkpoint?.id ?? '', status: 'Failed' })
+  await signInAs(hannah)
+  await expect(refuse()).rejects.toMatchObject({ error: { status: 403 } })
+  await signInAs(jonas)
+  await refuse()
+  expect(await readStatuses()).toEqual([])
 })
 
 test('who is invited to a room has it booked, and both end together', async () => {
