@@ -61,7 +61,7 @@ test('whoever comes second is told so, keeps what they entered, and sees the roo
   expect(await second.page.getByRole('button', { name: 'Book Elder' }).isDisabled()).toBe(true)
 })
 
-test('nine in the morning is meant where the room is', async () => {
+test('nine in the morning is meant where the room is, and once that is gone, another time is offered', async () => {
   const { page, complaints } = await open('desk')
   // 9:00 in Jaipur.
   await signIn(page, 'Jonas', `${bookingPage}?buildingid=${jaipur.id}&start=${tomorrow}T03:30:00.000Z&duration=60`)
@@ -71,5 +71,8 @@ test('nine in the morning is meant where the room is', async () => {
   await bookingsOf(page)
     .getByText(/9:00 AM - 10:00 AM · \(GMT \+5:30\)/)
     .waitFor()
+  await page.getByText('Nothing is free at that time.').waitFor()
+  await page.getByRole('button', { name: /Block room, .* 10:00 AM/ }).click()
+  await page.getByText('Nothing is free at that time.').waitFor({ state: 'detached' })
   expect(complaints).toEqual([])
 })

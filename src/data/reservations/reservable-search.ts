@@ -74,8 +74,8 @@ export function convertGetReservablesCriteriaToPostCritertia(criteria: Reservabl
     floorIds: listOf('floorids', 'floorid'),
     locationId: valueOf('locationid'),
     attendees: listOf('attendees'),
-    startAt: valueOf('startat'),
-    endAt: isOfficeHourEvent ? undefined : valueOf('endat'),
+    startAt: writeInstant(valueOf('startat')),
+    endAt: isOfficeHourEvent ? undefined : writeInstant(valueOf('endat')),
     duration: valueOf('duration'),
     isAllDayEvent: valueOf('IsAllDayEvent'),
     isOfficeHourEvent,
@@ -120,5 +120,7 @@ export function timesOf({
   const end = endDate ?? startDate.add({ minutes: Number(duration) || Duration.Incremental })
   return { startat: instant(startDate), endat: instant(end) }
 }
+
+const writeInstant = (value: unknown) => (value instanceof Date ? value.toISOString() : value)
 
 const chosen = (value: string | null | undefined) => (value && value !== 'all' ? value : undefined)

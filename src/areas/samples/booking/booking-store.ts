@@ -1,7 +1,7 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { observable } from 'mobx'
 import type { Recurrence } from '~/data/reservations/recurrence'
-import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { nextHalfHour, reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { ReservationRequest } from '~/data/reservations/reservation-request'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -35,6 +35,8 @@ export function createBookingStore() {
       recurrence: null as Recurrence | null,
       attendees: [] as BookingAttendee[],
       place: null as ReservableResource | null,
+      /** What is free next, when nothing is at that time. */
+      nextFree: null as ReservableResourceSuggestion | null,
       isBooking: false,
 
       /** All that the search for places goes by. */

@@ -1,7 +1,6 @@
 import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { availabilityClient } from '~/data/reservations/availability-client'
 import type { ReservableQuery } from '~/data/reservations/availability-query'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
@@ -11,7 +10,6 @@ import { Card } from '~/kit/layout/card'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { CountBadge } from '~/kit/media/badges'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
@@ -26,6 +24,7 @@ import { t } from '~/platform/texts/texts'
 import { AnotherTime } from './another-time'
 import * as styles from './booking-page.css'
 import type { BookingStore } from './booking-store'
+import { readPlaces } from './read-places'
 
 const { getFilterCount, getImportantFilters, getReservablesCriteriaFiltersPost } = reservationFiltersHelper
 
@@ -54,11 +53,6 @@ export const FoundPlaces = observer(function FoundPlaces({ store }: { store: Boo
     [],
   )
 
-  /** The chosen card shows how the place stands now. */
-  const follow = (places: readonly ReservableResource[]) => {
-    const latest = places.find(({ id }) => id === wish.place?.id)
-    if (latest) change(wish, { place: latest })
-  }
   const clear = () => change(wish, { filters: defaults, keywords: '' })
 
   return (
@@ -78,7 +72,7 @@ export const FoundPlaces = observer(function FoundPlaces({ store }: { store: Boo
           onClearFilters={clear}
         />
       </div>
-      {!isOpening && <AnotherTime key={question} store={store} query={query} />}
+      <AnotherTime store={store} />
       <ItemGrid<ReservableResource>
         ref={grid}
         aria-label={t('SAMPLES.BOOKING.PLACES', 'Places')}
@@ -88,8 +82,7 @@ export const FoundPlaces = observer(function FoundPlaces({ store }: { store: Boo
         chosenId={place?.id ?? null}
         paging={{ type: 'ondemand', itemsPerPage: 12 }}
         retrieveItemsAsyncOnload={false}
-        retrieveItemsAsync={(criteria) => readPlaces(query, criteria)}
-        onDataLoad={follow}
+        retrieveItemsAsync={(criteria) => readPlaces(store, query, criteria)}
         onItemClick={(chosen) => change(wish, { place: chosen })}
         emptyState={
           <EmptyState
@@ -110,9 +103,6 @@ const PlaceCard = ({ item }: { item: ReservableResource }) => (
     <ReservationCardWorkspaceStatus model={item} showReason />
   </ReservationCardWorkspace>
 )
-
-const readPlaces = (query: ReservableQuery, { cursor, limit }: ListCriteria) =>
-  availabilityClient.getReservableResourcesPost({ ...query, limit, ...(cursor && { page: cursor }) })
 
 const FilterButton = observer(function FilterButton({ store: { wish, defaults } }: { store: BookingStore }) {
   const count = getFilterCount(getImportantFilters(wish.filters), getImportantFilters(defaults))
