@@ -30,10 +30,18 @@ test.each<[reason: WayOut | Error | undefined, asked: unknown]>([
   [undefined, undefined],
 ])('dismissed by "%s" it rejects without a reason, and `ask` answers undefined', async (reason, asked) => {
   const custom = modalService.openCustom(request)
-  const ask = modalService.ask(request)
+  const ask = modalService.ask({ ...request, resolve: { name: 'Soup week' } })
   await Promise.all(openDialogs.map((dialog) => dialog.props.dismiss(reason)))
   await expect(custom).rejects.toBeUndefined()
   await expect(ask).resolves.toBe(asked)
+})
+
+test('a second tap opens nothing, and counts as dismissed', async () => {
+  const answer = modalService.openCustom(request)
+  await expect(modalService.ask({ ...request, resolve: { ...request.resolve } })).resolves.toBeUndefined()
+  expect(openDialogs).toHaveLength(1)
+  openDialogs[0]!.props.close('Soup week' as never)
+  await expect(answer).resolves.toBe('Soup week')
 })
 
 test('any other reason is a failure, also for `ask`', async () => {
@@ -67,7 +75,7 @@ test('the guard hears the way out once, however often people tap, and never afte
 })
 
 test('all close from the top down, as far as the first that refuses', async () => {
-  const [, middle] = [modalService.open(request), modalService.open(request), modalService.open(request)]
+  const [, middle] = ['Lower', 'Middle', 'Upper'].map((name) => modalService.open({ ...request, resolve: { name } }))
   middle!.guard((way) => way !== 'state change')
   await expect(modalService.dismissAll('state change')).resolves.toBe(false)
   expect(openDialogs).toHaveLength(2)

@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx'
+import { compareStructural, observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
 
 /**
@@ -65,6 +65,7 @@ export interface OpenDialog {
   readonly request: Omit<DialogRequest<DialogName>, 'resolve'>
   readonly props: DialogProps<DialogName>
   readonly load: () => Promise<{ default: DialogComponent }>
+  readonly openedAt: number
   /** Whether it has something to lose. */
   isGuarded(): boolean
 }
@@ -124,9 +125,13 @@ export const modalService = {
         mayLeave = next
       },
     }
+    if (isSecondTap(request)) {
+      reject(undefined)
+      return instance
+    }
     const { resolve: input, ...frame } = request
     const isGuarded = () => mayLeave !== undefined
-    const dialog = { id, request: frame, load, props: { ...instance, resolve: input }, isGuarded }
+    const dialog = { id, request: frame, load, openedAt: Date.now(), props: { ...instance, resolve: input }, isGuarded }
     runInAction(() => openDialogs.push(dialog as unknown as OpenDialog))
     return instance
   },
@@ -161,6 +166,19 @@ export const modalService = {
     }
     return true
   },
+}
+
+/**
+ * Until a dialog is in sight, people can tap its button again. It counts as dismissed: whoever asked twice would else get
+ * two dialogs, and perhaps the older answer last.
+ */
+function isSecondTap({ component, resolve }: DialogRequest<DialogName>): boolean {
+  const top = openDialogs.at(-1)
+  return (
+    top?.request.component === component &&
+    Date.now() - top.openedAt < 500 &&
+    compareStructural(top.props.resolve, resolve)
+  )
 }
 
 async function askGuard(mayLeave: Guard | undefined, reason: unknown): Promise<boolean> {
