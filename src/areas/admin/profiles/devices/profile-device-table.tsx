@@ -28,6 +28,7 @@ export function ProfileDeviceTable(owner: Owner) {
       .map(({ items, size }) => ({ size, items: items.map(toRow) }))
 
   const title = t('PROFILES.LABELS.DEVICES', 'Devices')
+  const tableOptions = tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'deviceGroup', 'desc'])
   return (
     <ProfileSection title={title}>
       <SearchableTable
@@ -40,7 +41,9 @@ export function ProfileDeviceTable(owner: Owner) {
           ],
           filters: groups.length > 1 ? [groupFilter(groups)] : [],
           tableOptions: {
-            ...tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'deviceGroup', 'desc']),
+            ...tableOptions,
+            // A phone has room for all of them.
+            columns: tableOptions.columns.map((column) => ({ ...column, cellClass: undefined })),
             'aria-label': title,
             retrieveItemsAsync: readRows,
             emptyState: (
