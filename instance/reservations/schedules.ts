@@ -26,11 +26,12 @@ export const scheduleOperations: Operations = {
 
 /** Between two of these moments nothing changes. */
 function momentsOf(place: Resource, { from, to }: Span, { data }: Call): number[] {
-  const quarters = Array.from({ length: Math.ceil((to - from) / aQuarter) }, (_, index) => from + index * aQuarter)
+  const first = Math.floor(from / aQuarter) * aQuarter
+  const quarters = Array.from({ length: Math.ceil((to - first) / aQuarter) }, (_, index) => first + index * aQuarter)
   const edges = bookingsAt(place.id, { from, to }, data)
     .map(spanOfBooking)
     .flatMap((span) => [span.from, span.to])
-  const moments = new Set([...quarters, ...edges, to].filter((moment) => from <= moment && moment <= to))
+  const moments = new Set([from, ...quarters, ...edges, to].filter((moment) => from <= moment && moment <= to))
   return [...moments].toSorted((one, other) => one - other)
 }
 

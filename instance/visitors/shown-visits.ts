@@ -97,6 +97,14 @@ export function statusOf(guest: Visit['guests'][number], visit: Visit, data: Dat
   return isReady ? VisitorStatus.Expected : VisitorStatus.NotConfirmed
 }
 
+/** The same, and what keeps somebody from being confirmed. Clients show and look for that. */
+export function statusesOf(guest: Visit['guests'][number], visit: Visit, data: Data): string[] {
+  const status = statusOf(guest, visit, data)
+  if (status !== VisitorStatus.NotConfirmed) return [status]
+  if (registrationOf(guest, data) !== RegistrationStatus.Complete) return [status, VisitorStatus.PendingRegistration]
+  return isAsked(guest.visitorId, visit, data) ? [status, VisitorStatus.PendingCheckpoints] : [status]
+}
+
 function standingOf({ isCancelled, endAt, dropIn }: Visit) {
   const status = isCancelled ? 'Cancelled' : Date.parse(endAt) < Date.now() ? 'Completed' : 'Pending'
   return {

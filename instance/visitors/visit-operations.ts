@@ -12,7 +12,7 @@ import { findResource, getResource } from '../places/resource'
 import { reservationOperations } from '../reservations/reservation-operations'
 import { maySee } from '../reservations/shown-events'
 import { permissionsFor, refuseWithout } from './rights'
-import { canComeAgain, showInvitation, showVisit, showVisitor, statusOf } from './shown-visits'
+import { canComeAgain, showInvitation, showVisit, showVisitor, statusesOf, statusOf } from './shown-visits'
 import { codeOf, noteProgress, progressOf, type Visit, visit, visitsIn } from './visit'
 import { visitorLike } from './visitor'
 
@@ -212,7 +212,7 @@ function pageOfVisits(visits: Visit[], call: Call) {
 const choiceOfVisits = (call: Call): Choice<Visit> => {
   const { data } = call
   const peopleAt = ({ guests }: Visit) => guests.flatMap(({ visitorId }) => data.visitors.find(visitorId) ?? [])
-  const statusesAt = (one: Visit) => one.guests.map((guest) => fold(statusOf(guest, one, data)))
+  const statusesAt = (one: Visit) => one.guests.flatMap((guest) => statusesOf(guest, one, data).map(fold))
   const hasStatus = (one: Visit, wanted: string[]) =>
     statusesAt(one).some((status) => wanted.map(fold).includes(status))
   const statusOfVisit = (one: Visit) => fold(showVisit(one, call).status ?? '')

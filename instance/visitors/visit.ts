@@ -74,13 +74,17 @@ export const visit = ({
   }
 }
 
-export const visitsIn = (data: Data): Visit[] => [
-  ...data.visits.all(),
-  ...data.bookings
-    .all()
-    .filter(({ attendees }) => attendees.some(isVisitor))
-    .map((booking) => visitTo(booking, data)),
-]
+/** Without those whom somebody has deleted. */
+export const visitsIn = (data: Data): Visit[] =>
+  [
+    ...data.visits.all(),
+    ...data.bookings
+      .all()
+      .filter(({ attendees }) => attendees.some(isVisitor))
+      .map((booking) => visitTo(booking, data)),
+  ]
+    .map((one) => ({ ...one, guests: one.guests.filter(({ visitorId }) => data.visitors.find(visitorId)) }))
+    .filter(({ guests }) => guests.length > 0)
 
 function visitTo(booking: Booking, data: Data): Visit {
   const { reservationId, organizerId, resourceIds, startAt, endAt, isAllDay, timeZone, purpose } = booking

@@ -1,10 +1,10 @@
 import type { ServerVisitorConfig, VisitorChoice, VisitorField } from '~/data/visitors/visitor-settings'
-import { collection } from '../core/collection'
-import { setting } from '../core/data'
+import { type Collection, collection } from '../core/collection'
+import { type Data, setting } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
-import { newRecord, merge, type Stored } from '../core/table'
+import { newRecord, merge, type Stored, type Table } from '../core/table'
 
 type Choice = Stored & Omit<VisitorChoice, 'id'>
 type Field = Stored & Omit<VisitorField, 'id'>
@@ -29,26 +29,34 @@ const configuration = setting('visitorConfiguration', {
 })
 
 const choices = (kind: 'visitorTypes' | 'visitPurposes') =>
-  collection(kind, {
-    show: showChoice,
-    search: ['label'],
-    mayChange: mayChangeSettings,
-    settable: ['key', 'label', 'name', 'isDisabled', 'order'],
-    create: (sent, { data }): Choice => ({
-      ...newRecord(),
-      key: sent.key ?? (sent.label ?? '').toLowerCase().replaceAll(/\W+/g, '-'),
-      label: sent.label ?? '',
-      isDisabled: false,
-      order: data[kind].all().length + 1,
-      ...sent,
+  inOrder(
+    collection(kind, {
+      show: showChoice,
+      search: ['label'],
+      mayChange: mayChangeSettings,
+      settable: ['key', 'label', 'name', 'isDisabled', 'order'],
+      create: (sent, { data }): Choice => ({
+        ...newRecord(),
+        key: sent.key ?? (sent.label ?? '').toLowerCase().replaceAll(/\W+/g, '-'),
+        label: sent.label ?? '',
+        isDisabled: false,
+        order: data[kind].all().length + 1,
+        ...sent,
+      }),
     }),
-  })
+    (data) => data[kind],
+    1,
+  )
 
-const fields = collection('visitorFields', {
-  show: (field): VisitorField => field,
-  mayChange: mayChangeSettings,
-  create: (sent, { data }): Field => ({ ...newRecord(), order: data.visitorFields.all().length, ...sent }),
-})
+const fields = inOrder(
+  collection('visitorFields', {
+    show: (field): VisitorField => field,
+    mayChange: mayChangeSettings,
+    create: (sent, { data }): Field => ({ ...newRecord(), order: data.visitorFields.all().length, ...sent }),
+  }),
+  (data) => data.visitorFields,
+  0,
+)
 
 export const settingCollections = {
   '/configurations/me/visitpurposes': choices('visitPurposes'),
@@ -90,11 +98,37 @@ function showConfiguration({ data, query }: Call): ServerVisitorConfig {
   const isAsked = ({ visitorTypes = [] }: Field) => !type || visitorTypes.length === 0 || visitorTypes.includes(type)
   return {
     ...configuration(data),
-    visitorFields: data.visitorFields.all().filter(isAsked),
-    visitorPurposes: data.visitPurposes.all(),
-    visitorTypes: data.visitorTypes.all(),
+    visitorFields: sorted(data.visitorFields.all()).filter(isAsked),
+    visitorPurposes: sorted(data.visitPurposes.all()),
+    visitorTypes: sorted(data.visitorTypes.all()),
   }
 }
+
+/** A list that people put in order themselves. Where one goes, the others make room. */
+function inOrder<Item extends Ordered>(
+  items: Collection<Item>,
+  tableIn: (data: Data) => Table<Item>,
+  firstOrder: number,
+): Collection<Item> {
+  const page: Collection<Item>['page'] = (call, wanted = tableIn(call.data).all()) => items.page(call, sorted(wanted))
+  const patch = (call: Call) => {
+    const answer = items.operations['PATCH /:id']?.(call)
+    const { order } = call.body<{ order?: number }>()
+    if (order === undefined) return answer
+    const table: Table<Ordered> = tableIn(call.data)
+    const others = sorted(table.all()).filter(({ id }) => id !== call.params.id)
+    others.toSpliced(Math.max(0, order - firstOrder), 0, table.get(call.params.id)).forEach(({ id }, index) => {
+      table.change(id, { order: firstOrder + index })
+    })
+    return answer
+  }
+  return { ...items, page, operations: { ...items.operations, 'GET /': (call) => page(call), 'PATCH /:id': patch } }
+}
+
+type Ordered = Stored & { order?: number }
+
+const sorted = <Item extends Ordered>(items: Item[]): Item[] =>
+  items.toSorted((one, other) => (one.order ?? 0) - (other.order ?? 0))
 
 function showChoice(choice: Choice): Choice {
   return choice

@@ -65,6 +65,8 @@ test('visitors come to each time of a series, unless they refuse what they are a
   const [first] = (await visitorsApiService.getMyEvents()).items
   await visitorsApiService.postVisitorAction(first?.visitors[0]?.visitorId ?? '', first?.id ?? '', 'checkin')
   expect(await readStatuses()).toEqual(['CheckedIn', 'PendingCheckpoints'])
+  const waiting = { filters: [{ key: 'checkinstatus', value: 'PendingCheckpoints' }] }
+  expect(await visitorsApiService.getMyEvents(waiting)).toMatchObject({ size: 1 })
 
   const [checkpoint] = data.checkpoints.all()
   const refuse = () =>
@@ -125,8 +127,20 @@ test('the form for visitors begins with what every account asks', async () => {
     ['email', 2],
     ['visitorType', 3],
     ['photoContentUrl', 4],
-    ['company', 8],
     ['car', 6],
+    ['company', 8],
+  ])
+})
+
+test('administrators move what visitors come for, and the others make room', async () => {
+  const { data } = await start(maya)
+  for (const label of ['Meeting', 'Delivery', 'Interview']) await visitorsApiService.createVisitorPurpose({ label })
+  await visitorsApiService.patchVisitorPurpose(data.visitPurposes.all()[0]?.id ?? '', { order: 3 })
+  const { items } = await visitorsApiService.getVisitorPurposes()
+  expect(items.map(({ label, order }) => [label, order])).toEqual([
+    ['Delivery', 1],
+    ['Interview', 2],
+    ['Meeting', 3],
   ])
 })
 
