@@ -14,7 +14,7 @@ const open = openBrowser({
 })
 const bookingPage = '#!/samplelayouts/booking'
 const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10)
-const bookingsOf = (page: Page) => page.getByRole('region', { name: 'Your bookings' })
+const bookingsOf = (page: Page) => page.getByRole('region', { name: 'Your reservations' })
 
 async function choose(page: Page, name: string) {
   await page.getByRole('region', { name: 'Places' }).getByText(name, { exact: true }).click()

@@ -49,7 +49,7 @@ test('of a series one day is cancelled, then all that follow; a failure keeps th
     const event = (await read())[index]!
     const answer = modalService.openCustom({ component: 'reservationDeleteEventModal', resolve: { event } })
     await user.click(await screen.findByRole('radio', { name: scope }))
-    await user.click(screen.getByRole('button', { name: 'Cancel booking' }))
+    await user.click(screen.getByRole('button', { name: 'Cancel reservation' }))
     return answer
   }
   await cancel(1, 'This day only')
@@ -57,9 +57,9 @@ test('of a series one day is cancelled, then all that follow; a failure keeps th
 
   network.troubles.push({ request: 'cancel', effect: 'fails' })
   const second = cancel(1, 'This day and all that follow')
-  await screen.findByText('Your booking is still there. Please try again.')
+  await screen.findByText('Your reservation is still there. Please try again.')
   network.troubles.length = 0
-  await user.click(screen.getByRole('button', { name: 'Cancel booking' }))
+  await user.click(screen.getByRole('button', { name: 'Cancel reservation' }))
   await second
   await waitFor(async () => expect(await read()).toHaveLength(1))
   expect(heard).toEqual(['success', 'error', 'success'])

@@ -53,13 +53,13 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
             type="negative"
             message={t(
               'EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_ERROR',
-              'Your booking is still there. Please try again.',
+              'Your reservation is still there. Please try again.',
             )}
           />
         )}
         {isSeries ? (
           <RadioGroup
-            label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_SCOPE', 'This booking repeats. What should go?')}
+            label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_SCOPE', 'This reservation repeats. What should go?')}
             options={getScopeChoices()}
             value={scope}
             onChange={setScope}
@@ -74,8 +74,8 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
         </Button>
         <Button category="destructive" loading={isBusy} onClick={() => void cancel()}>
           {isDelete
-            ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DELETE_BOOKING', 'Delete booking')
-            : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel booking')}
+            ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DELETE_BOOKING', 'Delete reservation')
+            : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel reservation')}
         </Button>
       </ModalFooter>
     </>

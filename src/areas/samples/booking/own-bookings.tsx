@@ -20,7 +20,7 @@ const { NotConfirmed, Pending, Checkin, Active, Conflict } = ReservationEnums.Ev
 export const OwnBookings = observer(function OwnBookings() {
   const { result: events, hasFailed, reload } = useReservations(readBookings)
   return (
-    <Card title={t('SAMPLES.BOOKING.OWN', 'Your bookings')}>
+    <Card title={t('SAMPLES.BOOKING.OWN', 'Your reservations')}>
       {hasFailed && (
         <LoadFailure
           text={t('EMPLOYEEAPP.HOME.LABELS.RESERVATIONS_NOT_LOADED', 'Your reservations didn’t load. They are safe.')}

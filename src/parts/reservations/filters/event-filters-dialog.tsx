@@ -21,7 +21,7 @@ export default function EventFiltersDialog({ resolve, close, dismiss }: DialogPr
   const { status, startDate, endDate, location } = filters
   return (
     <>
-      <ModalHeader>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_BOOKINGS', 'Which bookings?')}</ModalHeader>
+      <ModalHeader>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_BOOKINGS', 'Which reservations?')}</ModalHeader>
       <ModalBody className={widerStack}>
         <Select
           label={t('COMMON.LABELS.STATUS', 'Status')}
