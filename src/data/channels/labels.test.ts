@@ -9,6 +9,7 @@ test.each([
   ['Signs', 'Signs', 'Sign', 'Advanced'],
   [3, 'Signs', 'Sign', 'Advanced'],
   ['Topic', 'Topic', 'Topic', 'Topic'],
+  [null, '', '', ''],
 ])('%j is the type %s, "%s" in addresses, and people call it %s', (type, ...expected) => {
   expect([readChannelType(type), translateChannelType(type), translateChannelTypeLabel(type)]).toEqual(expected)
 })

@@ -6,6 +6,7 @@ import type { Channel, ChannelGroup, ServerChannel, ServerChannelGroup } from '.
 export const razMapper = {
   mapChannel: (sent: ServerChannel): Channel => ({
     ...sent,
+    name: sent.name ?? '',
     _dtoType: DTOType.Channel.Channel,
     channelGroups: sent.channelGroups ?? [],
     publishTo: sent.publishTo ?? [],
@@ -14,6 +15,7 @@ export const razMapper = {
 
   mapChannelGroup: (sent: ServerChannelGroup): ChannelGroup => ({
     ...sent,
+    name: sent.name ?? '',
     _dtoType: DTOType.Channel.ChannelGroup,
     backgroundURL: imagePreview(sent.customBackgroundResourceId) ?? sent.backgroundURL,
     channels: (sent.channels ?? []).map(razMapper.mapChannel),

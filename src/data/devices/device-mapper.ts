@@ -10,12 +10,18 @@ import type {
   StatusCounts,
 } from './device-status'
 
-/** Makes the console's records of what the server sends. */
+/** Makes the console's records of what the server sends. Lists sort and search by names, so nothing is without one. */
 export const deviceMapper = {
-  mapDevice: (sent: ServerDevice): Device => ({ ...sent, _dtoType: DTOType.Network.Device }),
+  mapDevice: (sent: ServerDevice): Device => ({
+    ...sent,
+    name: sent.name ?? '',
+    deviceType: sent.deviceType ?? '',
+    _dtoType: DTOType.Network.Device,
+  }),
 
   mapDeviceGroup: ({ network, deviceGroups, devices, ...sent }: ServerDeviceGroup): DeviceGroup => ({
     ...sent,
+    name: sent.name ?? '',
     ...(network && { networkId: network.id, networkName: network.name }),
     _dtoType: DTOType.Network.DeviceGroup,
     deviceGroups: mapItems(deviceGroups, deviceMapper.mapDeviceGroup),

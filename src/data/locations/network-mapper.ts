@@ -7,12 +7,12 @@ import type { Network, ServerNetwork } from './network'
 import type { NetworkProperties, ServerNetworkProperty } from './network-properties'
 import type { NetworkStatus, ServerNetworkStatus } from './network-totals'
 
-/** Makes the console's records of what the server sends. */
+/** Makes the console's records of what the server sends. Lists sort and search by names, so nothing is without one. */
 export const networkMapper = {
   /** Exported locations are written in this order. */
   mapNetwork: (sent: ServerNetwork): Network => ({
     id: sent.id,
-    name: sent.name,
+    name: sent.name ?? '',
     parentId: sent.parent ? sent.parent.id : sent.parentId,
     parent: sent.parent ? { id: sent.parent.id, name: sent.parent.name } : null,
     createdAt: sent.createdAt,
@@ -36,6 +36,7 @@ export const networkMapper = {
     const resourceType = kinds[sent.type?.toLowerCase()]
     return {
       ...sent,
+      name: sent.name ?? '',
       ...(resourceType && { resourceType }),
       ...(device && { device: deviceMapper.mapDevice(device) }),
       ...(deviceGroup && { deviceGroup: deviceMapper.mapDeviceGroup(deviceGroup) }),

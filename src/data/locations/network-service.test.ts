@@ -2,9 +2,12 @@ import { expect, test } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { device, deviceGroup } from '~instance/devices/device'
 import { location } from '~instance/locations/location'
+import type { ServerDevice } from '~/data/devices/device'
+import { deviceMapper } from '~/data/devices/device-mapper'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations as houses, maya, millYard, top } from '~/testing/people'
+import type { ServerNetwork } from './network'
 import { networkMapper } from './network-mapper'
 import { networkService } from './network-service'
 
@@ -134,6 +137,12 @@ test('takes the parent’s own id, skips empty children, and counts what isn’t
   expect(network).toMatchObject({ parentId: 'B', deviceCount: 0, defaultLanguageKey: 'en' })
   expect(network.parent).toEqual({ id: 'B', name: 'North' })
   expect(network.subNetworks.map(({ id }) => id)).toEqual(['C'])
+})
+
+test('a record without a name has an empty one, so that lists can sort and search', () => {
+  const nameless: ServerNetwork & ServerDevice = JSON.parse('{"id":"1","name":null,"deviceType":null}')
+  expect(networkMapper.mapNetwork(nameless).name).toBe('')
+  expect(deviceMapper.mapDevice(nameless)).toMatchObject({ name: '', deviceType: '' })
 })
 
 test('an entry of a kind that is newer than the client keeps its name', () => {

@@ -37,7 +37,7 @@ const quote = (name: string) => `'${name}'`
 
 function nameCriterion(criterion: RuleCriterion): string {
   const target = recordIn(criterion)
-  if (target) return quote(target.name)
+  if (target?.name) return quote(target.name)
   const value = quote(criterion.value)
   const names: Record<TargetType, string> = {
     DeviceId: t('TARGETS.LABELS.UNKNOWN_DEVICE', 'an unknown device'),

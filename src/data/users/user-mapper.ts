@@ -27,6 +27,7 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
   const avatar = sent.avatar?.url ?? null
   return {
     ...sent,
+    name: sent.name ?? '',
     _dtoType: 'userUser',
     email: shown(sent.email),
     jobTitle: shown(sent.jobTitle),
@@ -46,6 +47,7 @@ function mapUser(sent: ServerUser | Record<string, never> | null | undefined): U
 function mapUserGroup({ guid = '', ...sent }: ServerUserGroup): UserGroup {
   return {
     ...sent,
+    name: sent.name ?? '',
     _dtoType: DTOType.User.UserGroup,
     id: sent.id || guid,
     resourceType: ResourceType.UserGroup,
@@ -61,6 +63,7 @@ function mapUserDirectory({ guid, updateDate, memberOf, ...sent }: ServerUserDir
   const avatar = sent.avatar?.url ?? null
   return {
     ...sent,
+    name: sent.name ?? '',
     _dtoType: isGroup ? DTOType.User.UserGroup : DTOType.User.User,
     id: guid,
     email: user?.email ?? sent.email,

@@ -43,7 +43,7 @@ function DeviceFacts({ device }: { device: Device }) {
         </Fact>
       )}
       {statusTimestamp && <Fact name={t('PROFILES.DEVICE.SINCE', 'Since:')}>{timeago(statusTimestamp)}</Fact>}
-      <Fact name={t('PROFILES.DEVICE.PLATFORM', 'Platform:')}>{translateDeviceType(deviceType)}</Fact>
+      {deviceType && <Fact name={t('PROFILES.DEVICE.PLATFORM', 'Platform:')}>{translateDeviceType(deviceType)}</Fact>}
       {networkName && (
         <Fact name={t('PROFILES.LABELS.LOCATION', 'Location:')}>
           <ProfileLink kind="network" id={networkId} name={networkName} />
