@@ -25,23 +25,38 @@ const doorCounter: SensorDriver = {
   ...madeDaysAgo(40),
 }
 
+/** Whoever has booked the room can switch them. */
+const switches = ['Light', 'Blinds'].map((label) => ({
+  id: idOf(`${label} in Birch`),
+  providerDeviceId: `birch-${label.toLowerCase()}`,
+  providerType: 'fennel',
+  resourceId: birch,
+  selectedFeatures: [{ label, providerReference: label.toLowerCase() }],
+  policyLocationId: harbourHouse,
+  ...madeDaysAgo(120),
+}))
+
 const shared = { driverId: roomSensor.id, locationId: harbourHouse, manufacturer: 'Fennel', model: 'R2' }
 
 /** Alder lies in the shade, and the kiln warms its room. Nobody measures in Nutshell. */
 export const records: Organisation = {
+  iotDevices: switches,
   sensorDrivers: [roomSensor, doorCounter],
   sensorDevices: [
     sensorDevice({
+      name: 'Birch, by the door',
       parentId: birch,
       usual: { Temperature: 21, Light: 420, Noise: 38, AirQuality: 620 },
       ...shared,
     }),
     sensorDevice({
+      name: 'Alder, under the table',
       parentId: alder,
       usual: { Temperature: 20, Light: 30, Noise: 32, AirQuality: 540 },
       ...shared,
     }),
     sensorDevice({
+      name: 'Kiln room, on the shelf',
       parentId: kilnRoom,
       usual: { Temperature: 27, Light: 900, Noise: 51, AirQuality: 880 },
       ...shared,

@@ -21,13 +21,13 @@ test('a kiosk hears when its page is there, unless that page only prints', async
   stand({ getGuestInfo: () => ({ state: 'nobody.has.this' }), notifyOnLoad })
   const helper = await loadHelper()
   helper.load()
-  vi.runAllTimers()
+  await vi.runAllTimersAsync()
   expect(notifyOnLoad).toHaveBeenCalledOnce()
   expect(router.globals.current.name).toBe('')
 
   window.history.replaceState(null, '', '/console/?skipload=true')
   helper.load()
-  vi.runAllTimers()
+  await vi.runAllTimersAsync()
   expect(notifyOnLoad).toHaveBeenCalledOnce()
 })
 

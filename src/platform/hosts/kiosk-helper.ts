@@ -39,12 +39,8 @@ export const kioskHelper = {
     const info = kioskHelper.getGuestInfo()
     if (!info || readQuery().skipload) return
     setTimeout(() => {
-      if (kioskHelper.isScreenshot()) {
-        open('guests.visitors.kiosk.welcome')
-        return
-      }
-      open(info.state)
-      window.orvantiKiosk?.notifyOnLoad?.()
+      if (kioskHelper.isScreenshot()) void open('guests.visitors.kiosk.welcome')
+      else void open(info.state).then(() => window.orvantiKiosk?.notifyOnLoad?.())
     })
   },
 
@@ -106,8 +102,9 @@ function followModel<Value>(find: (host: KioskHost) => ((listener: Listener<Valu
   }
 }
 
-/** The name comes from outside, so it may be that of no screen. */
-function open(name = ''): void {
+/** Until the screen is there. The name comes from outside, so it may be that of none. */
+async function open(name = ''): Promise<void> {
   const state = findState(name)
-  if (state) void routerService.goTo(state)
+  // The page itself says what went wrong.
+  if (state) await routerService.goTo(state).catch(() => undefined)
 }
