@@ -3,6 +3,8 @@ import type { ExternalReservation } from '~/data/reservations/external-reservati
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
 import type { Operations } from '../core/service'
+import { visitorLike } from '../visitors/visitor'
+import { asAttendee, isVisitor } from './people'
 import { refuseOthers } from './rights'
 
 interface SentExternalReservation {
@@ -35,6 +37,9 @@ const { External, User } = ReservationEnums.AttendeeUserType
 
 function recognise(attendee: ServerAttendee, data: Data): ServerAttendee {
   const person = data.people.all().find(({ email }) => email === attendee.email)
+  if (!person && isVisitor(attendee)) {
+    return { ...attendee, ...asAttendee(visitorLike({ ...attendee, visitorType: attendee.externalSubType }, data)) }
+  }
   if (!person) return { ...attendee, userType: External }
   const { id: userId, displayName, firstName, lastName } = person
   return { ...attendee, userType: User, userId, displayName, firstName, lastName }

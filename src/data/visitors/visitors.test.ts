@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationApiService } from '~/data/reservations/reservation-api-service'
@@ -91,6 +92,17 @@ test('who is invited to a room has it booked, and both end together', async () =
   const [found] = (await visitorsApiService.getEventsFromInvite(invitation?.id ?? '')).items
   await visitorsApiService.cancelEvent(found?.id ?? '')
   expect((await reservationApiService.getMyEvents()).items).toMatchObject([{ status: 'Cancelled' }])
+})
+
+test('visitors whom somebody invites in their own calendar are expected here too', async () => {
+  const { data } = await start()
+  data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [jonas.id], calendarEventId: 'from-elsewhere' }))
+  const { visitorType: externalSubType, ...details } = priya
+  const attendees = [{ ...details, externalType: 'Visitor', externalSubType }]
+  await reservationApiService.patchExternalReservation({ iCalUId: 'from-elsewhere', attendees })
+  expect((await visitorsApiService.getMyEvents()).items).toMatchObject([
+    { visitors: [{ fullName: 'Priya Raman', visitorStatus: 'Expected' }] },
+  ])
 })
 
 test('somebody without the right neither sees nor changes another host’s visits', async () => {
