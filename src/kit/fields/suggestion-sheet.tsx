@@ -20,6 +20,8 @@ interface Props<Row extends SuggestionRow> {
   placeholder: string
   typed?: string
   setTyped: (typed: string) => void
+  /** Stands in place of the suggestions, as long as nothing is looked for. */
+  idle?: ReactNode
   /** Stands beside the search. */
   children?: ReactNode
 }
@@ -34,6 +36,7 @@ export function SuggestionSheet<Row extends SuggestionRow>({
   setTyped,
   inputProps,
   listProps,
+  idle,
   children,
 }: Props<Row>) {
   return (
@@ -52,7 +55,7 @@ export function SuggestionSheet<Row extends SuggestionRow>({
         </FieldBox>
         {children}
       </div>
-      <SuggestionList {...listProps} />
+      {idle ?? <SuggestionList {...listProps} />}
     </FloatingPanel>
   )
 }

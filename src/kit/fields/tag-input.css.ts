@@ -23,3 +23,6 @@ export const opener = style({
   outline: 'none',
   selectors: { '&::after': { content: '', position: 'absolute', inset: 0 } },
 })
+
+/** In the sheet, where the suggestions will be. */
+export const chosen = style({ display: 'flex', flexWrap: 'wrap', gap: spacings.s8, padding: spacings.s12 })

@@ -58,20 +58,23 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   const problem = useProblem(props, edit.isFull && typed !== '')
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt
+  const chips = (
+    <TagChips
+      {...props}
+      waiting={edit.waiting}
+      onDelete={(tag) => {
+        edit.remove(tag)
+        // On a phone that would bring up the keyboard.
+        if (isDesk) input.current?.focus()
+      }}
+    />
+  )
 
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, id, disabled }} isGroup={usesSheet} error={problem}>
       {(names) => (
         <FieldBox ref={field} className={styles.tags} disabled={disabled} isInvalid={Boolean(problem)}>
-          <TagChips
-            {...props}
-            waiting={edit.waiting}
-            onDelete={(tag) => {
-              edit.remove(tag)
-              // On a phone that would bring up the keyboard.
-              if (isDesk) input.current?.focus()
-            }}
-          />
+          {chips}
           {usesSheet ? (
             <>
               <button
@@ -92,6 +95,8 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
                 title={props.mobileLabel ?? label ?? ariaLabel ?? prompt}
                 placeholder={prompt}
                 setTyped={type}
+                // The field lies behind the sheet, and people want to see what they have.
+                idle={suggests ? undefined : <div className={styles.chosen}>{chips}</div>}
                 {...{ typed, inputProps, listProps }}
               >
                 <Button size="small" category="icon" onClick={leave}>
