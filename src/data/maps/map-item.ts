@@ -1,3 +1,5 @@
+export type { PlanPoint, PlanShape } from '~/platform/plan-shape'
+
 /** Numbers may come as numbers or as texts. The keys stand in `MapEnums`. */
 export type MapMetadata = Record<string, string | number | null>
 
@@ -24,15 +26,3 @@ export interface MapItemStyle {
   fillColor?: string | null
   labelColor?: string | null
 }
-
-/** Something drawn on a floor's plan. Its coordinates are the plan's pixels, counted from the upper left corner. */
-export interface PlanShape {
-  type: 'Feature'
-  geometry:
-    | { type: 'Point'; coordinates: PlanPoint }
-    | { type: 'LineString'; coordinates: PlanPoint[] }
-    | { type: 'Polygon' | 'MultiLineString'; coordinates: PlanPoint[][] }
-  properties?: Record<string, unknown> | null
-}
-
-export type PlanPoint = [x: number, y: number]
