@@ -43,7 +43,7 @@ export const rooms: Place[] = [
   {
     ...room('Kiln room', groundFloor, 12, middle),
     subType: 'TrainingRoom',
-    reservationRules: [rules.whatToWear, rules.visitorsKeepBack],
+    reservationRules: [rules.whatToWear, rules.keepTheLog, rules.whatIsFired, rules.visitorsKeepBack],
   },
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {

@@ -2,6 +2,7 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { idOf } from '../core/ids'
 import { maya } from '../people/pellandry'
+import { firingForm } from './pellandry-form'
 
 const { AttendeeUserType, ConstraintRule, RuleCategory, WorkflowRule } = ReservationEnums
 
@@ -19,7 +20,28 @@ export const whatToWear: ReservationRule = {
   type: 'Notice',
   value: { html: '<p>The kiln is hot on all sides. Wear closed shoes, and tie your hair.</p>' },
   organizerCompliance: 'Required',
-  attendeeCompliance: 'Required',
+  attendeeCompliance: 'RemoveAttendance',
+}
+
+export const keepTheLog: ReservationRule = {
+  ...whatToWear,
+  id: idOf('rule about the kiln log'),
+  name: 'The kiln log',
+  type: 'Consent',
+  value: {
+    html: '<p>I write down each firing: when it began, how hot it was, and who stayed with it. Nobody leaves a lit kiln alone.</p>',
+  },
+}
+
+export const whatIsFired: ReservationRule = {
+  ...whatToWear,
+  id: idOf('rule about what is fired'),
+  name: 'What goes into the kiln',
+  type: 'Form',
+  value: { html: firingForm },
+  allowResponseEditing: true,
+  editableUntil: 30,
+  editableUntilOption: 'BeforeEventStart',
 }
 
 export const visitorsKeepBack: ReservationRule = {

@@ -3,7 +3,7 @@ import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import * as rooms from '../places/pellandry-rooms'
-import { mayaApproves, visitorsKeepBack, whatToWear } from '../places/pellandry-rules'
+import { keepTheLog, mayaApproves, visitorsKeepBack, whatIsFired, whatToWear } from '../places/pellandry-rules'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { ada } from '../visitors/pellandry'
 import { booking, type Booking } from './booking'
@@ -62,15 +62,17 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
 const bookings: Booking[] = [...desks, ...meetings, ...drawings]
 
 const checkpoints = [
-  // Neither has read yet what to wear.
-  ...[hannah, maya].map(({ id }) =>
-    checkpoint({
-      id: idOf(`checkpoint of ${id}`),
-      reservationId: firstFiring.reservationId,
-      resourceId: rooms.kilnRoom,
-      rule: whatToWear,
-      personId: id,
-    }),
+  // Neither has done yet what the kiln room asks.
+  ...[hannah, maya].flatMap(({ id }) =>
+    [whatToWear, keepTheLog, whatIsFired].map((rule) =>
+      checkpoint({
+        id: idOf(`checkpoint of ${id} ${rule.id}`),
+        reservationId: firstFiring.reservationId,
+        resourceId: rooms.kilnRoom,
+        rule,
+        personId: id,
+      }),
+    ),
   ),
   checkpoint({
     id: idOf('what Ada agrees to'),

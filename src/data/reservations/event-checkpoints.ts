@@ -9,8 +9,10 @@ import type { Checkpoint } from './checkpoint'
 declare module '~/platform/dialogs' {
   interface Dialogs {
     reservationCheckpointModal: {
+      /** Writes how each has gone into the reservation's own checkpoints. */
       resolve: { model: { type: 'form'; reservation: Reservation; isGuest: boolean } }
-      result: unknown
+      /** Nothing that somebody has to do is left. */
+      result: void
     }
   }
 }

@@ -124,6 +124,7 @@ const widths = {
   lg: '800px',
   profile: '800px',
   'playout-properties': '640px',
+  'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',
   full: '100%',
 }

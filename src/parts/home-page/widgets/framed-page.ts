@@ -1,7 +1,7 @@
 import type { WidgetData } from '~/data/theme/homepage'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { isFromWrittenPage, letSpeak } from '~/parts/texts/written-page'
 import { openNativeBrowser } from '~/platform/browser/windows'
-import { generateGuid } from '~/platform/guids'
 import { receiveMessages } from '~/platform/hosts/window-messages'
 import { isRecord } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -18,24 +18,12 @@ interface FramedPage {
 
 /** What the web frame shows; nothing when its settings name no page, or one that may not be framed. */
 export function toFramedPage({ dataType, url, html }: WidgetData['WebFrame']): FramedPage | undefined {
-  if (dataType === 'Html' && html) return { html: signing + html, origin: 'null' }
+  if (dataType === 'Html' && html) return { html: letSpeak(html), origin: 'null' }
   const address = dataType === 'Url' && url ? completeAddress(url) : ''
   if (!isAllowedAddress(address, 'frame')) return undefined
   // On our own servers it has none, and can't sign either.
   return configurationService.isOurs(address) ? { url: address } : { url: address, origin: new URL(address).origin }
 }
-
-/**
- * A written page has no origin, nor has any page that takes its place in the frame. So it signs what it says, with a
- * word that those don't know.
- */
-const signature = generateGuid()
-const signing = `<script>{
-  const client = parent
-  parent = {
-    postMessage: (message) => client.postMessage({ ...message, signature: '${signature}' }, '${window.location.origin}'),
-  }
-}</script>`
 
 /**
  * Opens what the page in the frame asks for: { type: 'navigate', url: 'https://ferry.example?for={user.email}' }. Once
@@ -46,7 +34,7 @@ export const obeyFramedPage = (frame: HTMLIFrameElement, pageOrigin: string): ((
     from: (sender, origin) => sender === frame.contentWindow && origin === pageOrigin,
     read(data) {
       if (!isRecord(data) || data.type !== 'navigate' || typeof data.url !== 'string') return undefined
-      return pageOrigin !== 'null' || data.signature === signature ? data.url : undefined
+      return pageOrigin !== 'null' || isFromWrittenPage(data) ? data.url : undefined
     },
     handle(wanted) {
       const url = completeAddress(fillIn(wanted))

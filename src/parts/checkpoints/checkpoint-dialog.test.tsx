@@ -1,0 +1,141 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { expect, test } from 'vitest'
+import { place } from '~instance/places/place'
+import type { Checkpoint } from '~/data/reservations/checkpoint'
+import { reservationClient } from '~/data/reservations/reservation-client'
+import type { Reservation } from '~/data/reservations/reservation'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { openDialogs } from '~/platform/dialogs'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import '~/kit/dialogs'
+import './dialogs'
+// As a value too, so that no test waits for its code.
+import './checkpoint-dialog'
+
+const rule = (type: string, details: Partial<ReservationRule> = {}): ReservationRule => ({
+  id: type,
+  name: `The ${type}`,
+  category: 'Checkpoint',
+  type,
+  value: { html: `<p>About the ${type}</p>` },
+  ...details,
+})
+
+/** Jonas books, Maya comes along. */
+async function book(...reservationRules: ReservationRule[]) {
+  openDialogs.clear()
+  const birch = place({ name: 'Birch', locationId: harbourHouse.id, reservationRules })
+  const instance = await startInstance({ locations, places: [birch], people: [maya], as: jonas })
+  const from = Date.now() + 86_400_000
+  const booked = await reservationClient.createReservation({
+    resources: [{ id: birch.id }],
+    attendees: [{ userId: maya.id }],
+    startAt: new Date(from).toISOString(),
+    endAt: new Date(from + 3_600_000).toISOString(),
+  })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return { ...instance, id: booked!.id }
+}
+
+const read = async (id: string) => (await reservationClient.getReservation(id))!
+const openFor = (reservation: Reservation) =>
+  browseReservationUIService.openCheckpointModal(reservation).then(
+    () => 'confirmed',
+    () => 'dismissed',
+  )
+const click = async (name: string) => userEvent.click(await screen.findByRole('button', { name }, { timeout: 3000 }))
+const mine = ({ checkpoints }: { checkpoints: Checkpoint[] }) =>
+  checkpoints.filter(({ targets }) => targets[0]?.userId === jonas.id).map(({ status }) => status)
+
+test('each step is saved at once, a failed one stays, and the last one confirms the reservation', async () => {
+  const { id, network } = await book(rule('Notice'), rule('Consent'))
+  const reservation = await read(id)
+  const answer = openFor(reservation)
+
+  network.troubles.push({ request: 'PATCH', effect: 'fails' })
+  await click('Got it')
+  await waitFor(() => expect(toasts.at(-1)?.message).toBe('Failed to save the checkpoint status'))
+  expect(mine(reservation)).toEqual(['Pending', 'Pending'])
+
+  network.troubles.length = 0
+  await click('Got it')
+  await screen.findByRole('heading', { name: 'The Consent' })
+  expect(mine(await read(id))).toEqual(['Pending'])
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Decline' })).toHaveProperty('disabled', false))
+  await click('Accept')
+  expect(await answer).toBe('confirmed')
+  expect(mine(reservation)).toEqual(['Pass', 'Pass'])
+})
+
+test('declining asks those first who would lose their reservation or their place in it', async () => {
+  const { id, data, signInAs } = await book(
+    rule('Consent', { organizerCompliance: 'Required', attendeeCompliance: 'RemoveAttendance' }),
+  )
+  await signInAs(maya)
+  const hers = openFor(await read(id))
+  await click('Decline')
+  await screen.findByText(/your attendance will be remove/)
+  await click('OK')
+  await screen.findByText('You can’t take part without it.')
+  await click('Close')
+  expect(await hers).toBe('dismissed')
+  expect(data.bookings.all()[0]?.attendees.some(({ userId }) => userId === maya.id)).toBe(false)
+
+  await signInAs(jonas)
+  const his = openFor(await read(id))
+  await click('Decline')
+  await screen.findByText(/your reservation will be canceled/)
+  await userEvent.click(screen.getAllByRole('button', { name: 'Cancel' }).at(-1)!)
+  expect(data.bookings.all()).toHaveLength(1)
+  await click('Decline')
+  await click('OK')
+  await screen.findByRole('heading', { name: 'Checkpoint Failed' })
+  await waitFor(() => expect(data.bookings.all()).toHaveLength(0))
+  await click('Close')
+  expect(await his).toBe('dismissed')
+})
+
+test('an optional step can be declined without a question', async () => {
+  const { id } = await book(rule('Consent', { organizerCompliance: 'Optional' }))
+  const answer = openFor(await read(id))
+  await click('Decline')
+  expect(await answer).toBe('confirmed')
+})
+
+test('a form is done when its own frame says so, and nobody else', async () => {
+  const { id, data } = await book(rule('Form', { value: { url: 'https://forms.example/kiln' } }))
+  const answer = openFor(await read(id))
+  const frame = await screen.findByTitle<HTMLIFrameElement>('The Form')
+  const say = (source: Window | null, origin: string) =>
+    fireEvent(
+      window,
+      new MessageEvent('message', {
+        source,
+        origin,
+        data: { status: 'PASS', inputResponses: [{ name: 'ware', value: 'Bowls' }], customLabels: ['hot'] },
+      }),
+    )
+  say(window, 'https://forms.example')
+  say(frame.contentWindow, 'https://other.example')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(mine(await read(id))).toEqual(['Pending'])
+
+  say(frame.contentWindow, 'https://forms.example')
+  expect(await answer).toBe('confirmed')
+  expect(data.checkpoints.all().find(({ personId }) => personId === jonas.id)).toMatchObject({
+    status: 'Pass',
+    inputResponses: [{ name: 'ware', value: 'Bowls' }],
+    customLabels: ['hot'],
+  })
+})

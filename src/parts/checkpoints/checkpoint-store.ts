@@ -1,0 +1,143 @@
+import { observable } from 'mobx'
+import { guestReservationService } from '~/data/guest-links/guest-reservation-service'
+import { attendanceClient } from '~/data/reservations/attendance-client'
+import type { Checkpoint } from '~/data/reservations/checkpoint'
+import { reservationClient } from '~/data/reservations/reservation-client'
+import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
+import { type DialogProps, modalService } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { findSteps, isPending, isRequired } from './checkpoint-steps'
+
+const { Pass, Failed } = ReservationEnums.CheckpointStatus
+
+type Dialog = DialogProps<'reservationCheckpointModal'>
+export type CheckpointStore = ReturnType<typeof createCheckpointStore>
+
+/** What somebody still has to do for a reservation, one after the other. Each answer is saved at once. */
+export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 'resolve' | 'close' | 'dismiss'>) {
+  const { reservation, isGuest } = resolve.model
+  const isOrganizer = isGuest || reservation.organizer?.id === permissionHelper.getCurrentUserId()
+  const progress = observable(
+    {
+      steps: findSteps(reservation.checkpoints),
+      index: 0,
+      isBusy: false,
+      /** An answer that didn't reach the server. */
+      unsaved: undefined as CheckpointAnswer | undefined,
+      /** They have refused something without which nobody comes. */
+      hasFailed: false,
+      get current(): Checkpoint | undefined {
+        return this.steps[this.index]
+      },
+    },
+    undefined,
+    { deep: false },
+  )
+
+  async function answer(given: CheckpointAnswer): Promise<void> {
+    const { current, isBusy } = progress
+    if (!current || isBusy) return
+    change(progress, { isBusy: true, unsaved: undefined })
+    try {
+      await save(current, given)
+    } catch {
+      change(progress, { isBusy: false, unsaved: given })
+      notificationHelper.showError(
+        t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_NOT_SAVED', 'Failed to save the checkpoint status'),
+      )
+      return
+    }
+    // Whoever has opened the dialog reads it there.
+    current.status = given.status
+    if (given.status === Failed && isRequired(current, isOrganizer)) await fail()
+    else goOn()
+  }
+
+  function save({ id: checkpointId }: Checkpoint, given: CheckpointAnswer): PromiseLike<unknown> {
+    return isGuest
+      ? guestReservationService.updateReservationCheckpoint({
+          reservationId: reservation.id,
+          checkpointId,
+          status: given.status,
+        })
+      : attendanceClient.updateReservationCheckpoint({ checkpointId, ...given })
+  }
+
+  async function fail(): Promise<void> {
+    change(progress, { hasFailed: true })
+    if (isOrganizer) {
+      const service = isGuest ? guestReservationService : reservationClient
+      await service.deleteReservation(reservation.id).then(undefined, () => {
+        notificationHelper.showError(
+          t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_NOT_DELETED', 'Failed to delete the reservation'),
+        )
+      })
+    }
+    change(progress, { isBusy: false })
+  }
+
+  function goOn(): void {
+    if (progress.index + 1 >= progress.steps.length) {
+      end()
+      return
+    }
+    change(progress, { index: progress.index + 1 })
+    // A second tap on the same spot was meant for the step before.
+    setTimeout(() => change(progress, { isBusy: false }), 500)
+  }
+
+  /** Whoever has opened the dialog says that all is confirmed, unless it is dismissed. */
+  function end(): void {
+    const isMissing = (checkpoint: Checkpoint) => isPending(checkpoint) && isRequired(checkpoint, isOrganizer)
+    if (progress.hasFailed || progress.steps.some(isMissing)) void dismiss('cancel')
+    else close()
+  }
+
+  return {
+    progress,
+    isOrganizer,
+    answer,
+    end,
+    pass: () => answer({ status: Pass }),
+    /** Asks first where more is lost than this step. */
+    async refuse(kind: 'consent' | 'form'): Promise<void> {
+      const { current } = progress
+      if (!current) return
+      if (isRequired(current, isOrganizer)) {
+        const content = questions[kind][isOrganizer ? 'organizer' : 'attendee']()
+        const title = t('COMMON.LABELS.CONFIRMATION', 'Confirmation')
+        const isSure = await modalService.openConfirmation({ title, content }).catch(() => false)
+        if (!isSure) return
+      }
+      await answer({ status: Failed })
+    },
+  }
+}
+
+const questions = {
+  consent: {
+    organizer: () =>
+      t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.DECLINE_CONSENT',
+        'By declining this consent form, your reservation will be canceled.',
+      ),
+    attendee: () =>
+      t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.DECLINE_CONSENT_ATTENDEE',
+        'By declining this consent form, your attendance will be remove from the reservation.',
+      ),
+  },
+  form: {
+    organizer: () =>
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_FORM', 'By canceling this form, your reservation will be canceled.'),
+    attendee: () =>
+      t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.CANCEL_FORM_ATTENDEE',
+        'By canceling this form, your attendance will be remove from the reservation.',
+      ),
+  },
+}
