@@ -15,6 +15,7 @@ import { showUser } from '../people/users'
 import { findResource } from '../places/resource'
 import { searchPlaces } from '../reservations/search'
 import { answerCheckpoint } from '../reservations/checkpoint-answers'
+import { register } from './registration'
 import { type Gatekeeper, refuseWithout } from './rights'
 import { showVisitor } from './shown-visits'
 import { visibleVisits, visitOperations } from './visit-operations'
@@ -73,7 +74,9 @@ export const service = defineService({
     },
     'PATCH /visitors/:id': (call) => {
       refuseKnownAddress(call)
-      return visitors.operations['PATCH /:id']?.(withPhoto(call))
+      visitors.operations['PATCH /:id']?.(withPhoto(call))
+      register(call.params.id, call.data)
+      return visitors.operations['GET /:id']?.(call)
     },
     /** By the whole address, also those whom others have invited. */
     'POST /visitors/search': (call) => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { visit } from '~instance/visitors/visit'
@@ -125,6 +126,18 @@ test('two visitors can’t have the same address', async () => {
   expect(await visitorsApiService.searchVisitors({ emails: ['PRIYA@raman.example'] })).toMatchObject({
     items: [{ id: created?.id }],
   })
+})
+
+test('a visitor is expected once they have answered what all have to', async () => {
+  const { data } = await start()
+  data.visitorFields.add({ ...newRecord(), id: 'company', order: 0, displayName: 'Company', isRequired: true })
+  const lena = data.visitors.add(visitor({ firstName: 'Lena', lastName: 'Roth', preregistrationStatus: 'Pending' }))
+  data.visits.add(visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [lena.id] }))
+  const readStatus = async () => (await visitorsApiService.getMyEvents()).items[0]?.visitors[0]?.visitorStatus
+  await visitorsApiService.patchVisitor({ id: lena.id, lastName: 'Roth-Meier' })
+  expect(await readStatus()).toBe('PendingRegistration')
+  await visitorsApiService.patchVisitor({ id: lena.id, customFields: [{ id: 'company', value: 'Kilnworks' }] })
+  expect(await readStatus()).toBe('Expected')
 })
 
 test('the form for visitors begins with what every account asks', async () => {
