@@ -3,7 +3,7 @@ import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 const stacked = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', alignContent: 'start', gap: 'inherit' }
 
-/** On a desk the chosen place and the person's bookings stand beside the list, on a phone below it. */
+/** On a desk the chosen place, or the person's bookings, stand beside the list; on a phone below it. */
 export const columns = style([
   stacked,
   { '@media': { [mediaQueries.tabletLandscape]: { gridTemplateColumns: 'minmax(0, 1fr) 400px' } } },
@@ -14,5 +14,5 @@ export const wish = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr
 export const search = style({ display: 'grid', gap: spacings.s12, marginBlockEnd: spacings.s16 })
 
 /** In sight while people go through the list. */
-export const chosen = style({ position: 'sticky', insetBlockStart: spacings.s96, zIndex: 1 })
+export const chosen = style({ position: 'sticky', insetBlockStart: spacings.s96 })
 export const chosenPlace = style({ display: 'grid', gap: spacings.s16, marginBlockEnd: spacings.s16 })

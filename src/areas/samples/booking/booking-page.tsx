@@ -39,13 +39,14 @@ const BookingPage = observer(function BookingPage() {
           <FoundPlaces store={store} />
         </div>
         <div className={styles.column}>
-          {isWide && place && (
+          {isWide && place ? (
             <Card title={place.name} className={styles.chosen}>
               <ChosenPlace store={store} place={place} />
               <BookButton store={store} place={place} />
             </Card>
+          ) : (
+            <OwnBookings />
           )}
-          <OwnBookings />
         </div>
       </div>
       {!isWide && (

@@ -2,6 +2,7 @@ import type { CalendarDateTime } from '@internationalized/date'
 import { observable } from 'mobx'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
+import type { Reservation } from '~/data/reservations/reservation'
 import { nextHalfHour, reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { ReservationRequest } from '~/data/reservations/reservation-request'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -101,16 +102,16 @@ export function createBookingStore() {
       updateFilterQueryString({ ...changed, location, startDate, timeZone, duration: lengthOf(range) })
     },
 
-    /** Answers whether the place is booked. If not, people have been told why. */
-    async book(): Promise<boolean> {
-      if (!wish.place || wish.isBooking) return false
+    /** Answers nothing when it fails: people have been told why. */
+    async book(): Promise<Reservation | null | undefined> {
+      if (!wish.place || wish.isBooking) return undefined
       change(wish, { isBooking: true })
       try {
-        await browseReservationUIService.createReservation(writeRequest(wish.place, wish, range))
+        const reservation = await browseReservationUIService.createReservation(writeRequest(wish.place, wish, range))
         change(wish, { place: null, attendees: [] })
-        return true
+        return reservation
       } catch {
-        return false
+        return undefined
       } finally {
         change(wish, { isBooking: false })
       }

@@ -48,8 +48,16 @@ export const BookButton = observer(function BookButton({ store, place }: Props) 
   const isFree = reservableStatus === ReservationEnums.ResourceStatus.Available
   const mayBook = browseReservationUIService.getResouceSupportedActions(place).create
   const book = async () => {
-    if (!(await store.book())) return
-    notificationHelper.showSuccess(t('SAMPLES.BOOKING.BOOKED', '<b>{{name}}</b> is yours.', { name: escapeHtml(name) }))
+    const reservation = await store.book()
+    if (reservation === undefined) return
+    const isWaiting = reservation?.status === ReservationEnums.EventStatus.NotConfirmed
+    notificationHelper.showSuccess(
+      isWaiting
+        ? t('SAMPLES.BOOKING.WAITS', '<b>{{name}}</b> is kept for you until it’s confirmed.', {
+            name: escapeHtml(name),
+          })
+        : t('SAMPLES.BOOKING.BOOKED', '<b>{{name}}</b> is yours.', { name: escapeHtml(name) }),
+    )
   }
   return (
     <Button
