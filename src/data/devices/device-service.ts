@@ -96,11 +96,11 @@ export const deviceService = {
     dateRanges: DateRange[]
     groupBy?: { fieldName: string }
   }): Task<RegisteredDevicesReport[]> =>
-    sendHttpRequest<{ results?: RegisteredDevicesReport[] }>({
+    sendHttpRequest<{ results?: RegisteredDevicesReport[] | null }>({
       url: address`${base()}/registereddevices/pivotreports`,
       method: 'POST',
       data: queries,
-    }).map(({ results = [] }) => results),
+    }).map(({ results }) => results ?? []),
 }
 
 const base = configurationService.getDeviceBaseUrl

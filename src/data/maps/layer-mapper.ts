@@ -1,6 +1,7 @@
 import { DTOType } from '~/platform/enums/dto-type'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { ifFilled } from '~/platform/records'
+import { mapItems } from '~/platform/requests/list-page'
 import { escapeHtml, unescapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { calendarResourceMapper } from './calendar-resource-mapper'
@@ -61,8 +62,8 @@ function mapFloorLayer({ contentId, zones, nodes, ...sent }: ServerFloorLayer): 
     metadata: processLayerMetadata(sent.metadata),
     _dtoType: kinds.Floor,
     ...(plan && contentId && { floorPlanContentId: contentId, ...plan }),
-    ...(zones && { zones: zones.map(mapFloorLayerZone) }),
-    ...(nodes && { nodes: nodes.map(mapLayerNode) }),
+    ...(zones && { zones: mapItems(zones, mapFloorLayerZone) }),
+    ...(nodes && { nodes: mapItems(nodes, mapLayerNode) }),
   }
 }
 

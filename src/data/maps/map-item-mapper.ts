@@ -3,6 +3,7 @@ import { resourceMapper } from '~/data/reservations/resource-mapper'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { isEmpty } from '~/platform/guids'
 import { ifFilled } from '~/platform/records'
+import { mapItems } from '~/platform/requests/list-page'
 import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
 import type { MapItemStyle, MediaAsset } from './map-item'
 import type { PoiPhoto } from './poi'
@@ -18,7 +19,7 @@ export const mapStyle = ifFilled((sent: MapItemStyle): MapItemStyle =>
 const leftToTheTheme = new Set(['showLabel', 'showMarker', 'showHealth', 'fillColor', 'labelColor'])
 
 export const processPoiMediaAssets = (sent: readonly MediaAsset[] | null | undefined): PoiPhoto[] =>
-  (sent ?? []).map((asset) => (asset.key === roomPhoto ? { ...asset, _photoContentId: asset.contentId } : asset))
+  mapItems(sent, (asset) => (asset.key === roomPhoto ? { ...asset, _photoContentId: asset.contentId } : asset))
 
 const { BuildingAsset, PoiAsset } = MapEnums
 const roomPhoto = PoiAsset.RoomPhoto
@@ -28,12 +29,12 @@ export function findPhoto(
   assets: readonly MediaAsset[] | null | undefined,
   key: typeof roomPhoto | typeof BuildingAsset.BuildingPhoto,
 ): { _photoContentId?: string } {
-  const photo = assets?.findLast((asset) => asset.key === key)
+  const photo = assets?.findLast((asset) => asset?.key === key)
   return photo ? { _photoContentId: photo.contentId } : {}
 }
 
 export const processPoiFacilities = (sent: readonly Partial<Facility>[] | null | undefined): Facility[] =>
-  (sent ?? []).map(resourceMapper.mapResourceFacility)
+  mapItems(sent, resourceMapper.mapResourceFacility)
 
 /** Nothing without a plan. */
 export const findPlanAddresses = (contentId: string | null | undefined) =>

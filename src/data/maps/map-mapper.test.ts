@@ -40,6 +40,21 @@ test('the last photo counts, and nobody’s choice makes room for the theme', ()
   )
 })
 
+test('a missing picture, or a name that nobody gave, costs nothing else', () => {
+  const sent = JSON.parse('{"id":"1","name":null,"mediaAssets":[null,{"key":"buildingPhoto","contentId":"2"}]}')
+  expect(mapMapper.mapBuilding(sent)).toMatchObject({
+    name: '',
+    mediaAssets: [{ contentId: '2' }],
+    _photoContentId: '2',
+  })
+  expect(mapMapper.mapPOI(sent)).toMatchObject({ name: '', mediaAssets: [{ contentId: '2' }] })
+  expect(mapMapper.mapZone(sent).name).toBe('')
+  expect(mapMapper.mapFloorLayer({ ...sent, zones: [null, sent], nodes: [null] })).toMatchObject({
+    zones: [{ id: '1', name: '' }],
+    nodes: [],
+  })
+})
+
 test('a node is what its setting says, and keeps its own id', () => {
   const setting = { id: 'other', name: 'A &lt; B', type: 'Space', subType: '' }
   const node = mapMapper.mapLayerNode({ id: 'N', settingId: 'P', zoneName: 'R&amp;D', setting })

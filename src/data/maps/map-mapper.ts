@@ -2,12 +2,14 @@ import { networkMapper } from '~/data/locations/network-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { ifFilled } from '~/platform/records'
+import { mapItems } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { Building, ServerBuilding } from './building'
 import { calendarResourceMapper } from './calendar-resource-mapper'
 import type { Floor, ServerFloor } from './floor'
 import { layerMapper } from './layer-mapper'
 import { findPhoto, findPlanAddresses, mapStyle, processPoiFacilities, processPoiMediaAssets } from './map-item-mapper'
+import type { MediaAsset } from './map-item'
 import type { ServerTheme, Theme } from './map-theme'
 import type { POI, ServerPOI } from './poi'
 import type { ServerZone, Zone } from './zone'
@@ -20,8 +22,9 @@ export const mapMapper = {
 
   mapBuilding: (sent: ServerBuilding): Building => ({
     ...sent,
+    name: sent.name ?? '',
     network: ifFilled(networkMapper.mapNetwork)(sent.network),
-    mediaAssets: sent.mediaAssets ?? [],
+    mediaAssets: mapItems(sent.mediaAssets, (asset: MediaAsset) => asset),
     _dtoType: kinds.Building,
     ...findPhoto(sent.mediaAssets, MapEnums.BuildingAsset.BuildingPhoto),
   }),
@@ -29,7 +32,7 @@ export const mapMapper = {
   /** Exported floors are written in this order. */
   mapFloor: (sent: ServerFloor): Floor => ({
     id: sent.id,
-    name: sent.name,
+    name: sent.name ?? '',
     description: sent.description,
     floorNumber: sent.floorNumber,
     buildingId: sent.buildingId,
@@ -49,7 +52,7 @@ export const mapMapper = {
     createdAt: sent.createdAt,
     createdBy: sent.createdBy,
     createdByUserId: sent.createdByUserId,
-    name: sent.name,
+    name: sent.name ?? '',
     type: sent.type,
     description: sent.description,
     subType: sent.subType || sent.type,
@@ -75,7 +78,7 @@ export const mapMapper = {
 
   mapZone: (sent: ServerZone): Zone => ({
     ...sent,
-    name: unescapeHtml(sent.name),
+    name: unescapeHtml(sent.name ?? ''),
     style: mapStyle(sent.style),
     _dtoType: kinds.Zone,
     isReservable: sent.isReservable === true,
