@@ -1,7 +1,7 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { TagInput, type TagInputProps } from './tag-input'
 import type { Tag } from './tags'
@@ -61,4 +61,20 @@ test('pasted names are looked up where only known ones count', async () => {
   await user.click(await screen.findByRole('combobox'))
   await user.paste('Maya Okafor; Elif')
   await waitFor(() => expect(tags()).toEqual([maya, { value: 'Elif', invalid: true }]))
+})
+
+test('a phone shows what has been chosen until people look for more', async () => {
+  const media = Object.assign(window.matchMedia(''), { matches: false })
+  const size = vi.spyOn(window, 'matchMedia').mockReturnValue(media)
+  const { user, tags } = renderTags({ tags: [{ value: 'Lobby' }], retrieveItemsAsync: async () => [{ value: 'Roof' }] })
+  await user.click(screen.getByRole('button', { name: /Add a tag/ }))
+  const sheet = within(await screen.findByRole('dialog'))
+  sheet.getByText('Lobby')
+  expect(sheet.queryByRole('listbox')).toBeNull()
+
+  await user.type(sheet.getByRole('combobox'), 'ro')
+  await user.click(await sheet.findByRole('option', { name: 'Roof' }))
+  await sheet.findByText('Roof')
+  expect(tags().map((tag) => tag.value)).toEqual(['Lobby', 'Roof'])
+  size.mockRestore()
 })
