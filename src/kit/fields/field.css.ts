@@ -48,7 +48,7 @@ export const box = style({
   background: colors.neutral0,
   boxShadow: `inset 0 3px 0 ${colors.neutral200}`,
   color: colors.neutral900,
-  lineHeight: '22px',
+  lineHeight: '1.375rem',
   textAlign: 'start',
   transition: `border-color ${durations.faster}`,
   selectors: {
@@ -86,7 +86,7 @@ export const bareInput = style({
   border: 0,
   outline: 0,
   background: 'none',
-  lineHeight: '22px',
+  lineHeight: '1.375rem',
   selectors: {
     '&::placeholder': { color: colors.neutral600, opacity: 1 },
     '&::-webkit-search-cancel-button': { display: 'none' },

@@ -4,11 +4,12 @@ import { colors, spacings } from '~/kit/styles/tokens'
 
 export const picker = style({ display: 'grid', gap: spacings.s12, minWidth: 0 })
 
-/** A day and its time stand side by side, and the end below the start. */
+/** A day and its time stand side by side where both can be read whole, and the end below the start. */
 export const moments = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 5fr) minmax(0, 4fr)',
   gap: `${spacings.s16} ${spacings.s8}`,
+  '@media': { '(max-width: 24rem)': { gridTemplateColumns: 'minmax(0, 1fr)' } },
 })
 export const days = style({
   display: 'grid',
