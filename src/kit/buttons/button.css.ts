@@ -1,4 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
+import { edgeInHighContrast } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 import { buttonShapes, lookOf } from './button-shapes'
 
@@ -19,6 +20,7 @@ export const button = style({
   userSelect: 'none',
   cursor: 'pointer',
   transition: `transform ${durations.faster}, box-shadow ${durations.faster}, background-color ${durations.fast}`,
+  '@media': edgeInHighContrast,
   selectors: {
     '&[data-pressed]': { transform: 'translateY(2px)', boxShadow: 'var(--line)' },
     '&:disabled, &[data-disabled]': { vars: { '--lip': 'transparent' }, cursor: 'not-allowed' },

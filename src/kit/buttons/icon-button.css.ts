@@ -3,7 +3,8 @@ import { colors, fontFamilies, fontSizes, fontWeights, radii } from '~/kit/style
 import { button as anyButton, spinner } from './button.css'
 import { buttonShapes, lookOf } from './button-shapes'
 
-export const button = style([anyButton, { padding: 0 }])
+/** Its icon alone says enough in high-contrast colours. */
+export const button = style([anyButton, { padding: 0, '@media': { '(forced-colors: active)': { border: 0 } } }])
 
 export const size = styleVariants({
   large: { width: 48, height: 48 },

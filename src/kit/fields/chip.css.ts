@@ -1,4 +1,5 @@
 import { style, styleVariants } from '@vanilla-extract/css'
+import { oneLine } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
 export const chip = style({
@@ -49,7 +50,7 @@ export const content = style({
     },
   },
 })
-export const text = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' })
+export const text = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine })
 
 export const withPicture = style({ vars: { '--chip-pad': spacings.s8 } })
 export const selected = style({

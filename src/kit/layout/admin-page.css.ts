@@ -1,4 +1,5 @@
 import { style } from '@vanilla-extract/css'
+import { textEllipsis } from '~/kit/styles/mixins'
 import {
   borderWidths,
   colors,
@@ -57,7 +58,7 @@ export const top = style({
 export const title = style({ display: 'flex', alignItems: 'baseline', gap: spacings.s10, minWidth: 0 })
 
 /** A long name ends with "…", so that the action stays where it is. */
-export const name = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', lineHeight: 1.3 })
+export const name = style({ ...textEllipsis(), lineHeight: 1.3 })
 
 export const count = style({
   color: colors.neutral700,

@@ -57,6 +57,8 @@ const surface = style({
   background: colors.neutral0,
   borderRadius: `${radii.xl} ${radii.xl} 0 0`,
   boxShadow: `${shadows.xl}, 0 -12px 40px ${colorWithOpacity({ color: colors.brand3, opacity: 0.14 })}`,
+  // High-contrast colours take shadows away, and show this line.
+  outline: `${borderWidths.default} solid transparent`,
   translate: '0 var(--dragged, 0px)',
   transition: `translate ${durations.slow} cubic-bezier(0.2, 0, 0, 1), opacity ${durations.normal}`,
   selectors: { [isMoving]: { translate: '0 100%' } },

@@ -15,7 +15,8 @@ export const popover = style({
   background: colors.neutral0,
   borderRadius: radii.lg,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
-  outline: 'none',
+  // High-contrast colours take shadows away, and show this line.
+  outline: `${borderWidths.default} solid transparent`,
   transition: `opacity ${durations.fast}, translate ${durations.fast}`,
   selectors: {
     '&[data-entering], &[data-exiting]': { opacity: 0 },

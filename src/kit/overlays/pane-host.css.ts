@@ -30,6 +30,8 @@ export const pane = style({
   borderRadius: radii.xl,
   background: colors.neutral0,
   boxShadow: `0 0 0 ${borderWidths.default} ${colors.neutral200}, ${shadows.lg}`,
+  // High-contrast colours take shadows away, and show this line.
+  outline: `${borderWidths.default} solid transparent`,
 })
 
 export const loading = style({ marginBlock: spacings.s14 })

@@ -1,5 +1,13 @@
 import type { StyleRule } from '@vanilla-extract/css'
-import { type TypeStep, fontFamilies, fontSizes, fontWeights, letterSpacings, lineHeights } from './tokens'
+import {
+  type TypeStep,
+  borderWidths,
+  fontFamilies,
+  fontSizes,
+  fontWeights,
+  letterSpacings,
+  lineHeights,
+} from './tokens'
 
 /**
  * Blocks of declarations to spread into a style:
@@ -11,6 +19,11 @@ import { type TypeStep, fontFamilies, fontSizes, fontWeights, letterSpacings, li
 export function typographyCss(step: TypeStep, overrides: TypeOverrides = {}) {
   return { fontSize: fontSizes[step], ...(isHeading(step) ? headingCss(step) : bodyCss(step)), ...overrides }
 }
+
+/** The edge of what is pressed, in high-contrast colours: they take grounds and shadows away. */
+export const edgeInHighContrast = {
+  '(forced-colors: active)': { border: `${borderWidths.default} solid ButtonBorder` },
+} as const
 
 /** For text that ends with "…" after a line, or after some. In large text it is never cut off. */
 export const oneLine = 'var(--one-line, nowrap)'

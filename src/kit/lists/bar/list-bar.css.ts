@@ -1,5 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { scrollSideways } from '~/kit/styles/arranging.css'
+import { edgeInHighContrast } from '~/kit/styles/mixins'
 import { borderWidths, colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
@@ -45,6 +46,7 @@ export const button = style({
   fontWeight: fontWeights.bold,
   whiteSpace: 'nowrap',
   cursor: 'pointer',
+  '@media': edgeInHighContrast,
   selectors: { '&[data-hovered], &[aria-expanded=true]': { background: colors.neutral100 } },
 })
 export const buttonThatIsOn = style([

@@ -1,6 +1,6 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { layerLevel } from '~/kit/overlays/dialog-host.css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { oneLine, typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const box = style({
@@ -24,7 +24,7 @@ export const goingBack = style({
   transition: ['width', 'height', 'opacity', 'left', 'top'].map((name) => `${name} ${durations.slow}`).join(),
 })
 
-export const name = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' })
+export const name = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine })
 
 globalStyle('.clm-drag-box-item-source', { opacity: 0.5 })
 globalStyle('.clm-drag-box-valid-target', {

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { oneLine, typographyCss } from '~/kit/styles/mixins'
 import {
   borderWidths,
   colors,
@@ -21,7 +21,7 @@ const tracks = { display: 'grid', gridTemplateColumns: 'var(--tracks)', alignIte
 export const head = style({ display: 'block' })
 export const headRow = style(tracks)
 export const headCell = style({ display: 'flex', alignItems: 'center', minWidth: 0 })
-export const cutOff = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' })
+export const cutOff = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine })
 export const sortButton = style({
   display: 'inline-flex',
   alignItems: 'center',
