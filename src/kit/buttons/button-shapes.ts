@@ -16,7 +16,12 @@ export const buttonShapes = {
   destructive: { vars: { '--lip': lipOf(colors.negative) } },
   icon: {},
   iconNeutral: {},
-  link: { paddingInline: spacings.s4, textUnderlineOffset: '3px' },
+  // It reads as a link, so it needs no edge in high-contrast colours either.
+  link: {
+    paddingInline: spacings.s4,
+    textUnderlineOffset: '3px',
+    '@media': { '(forced-colors: active)': { border: 0 } },
+  },
   overlay: {},
   raised: {
     vars: { '--lip': colors.neutral300, '--line': lineOf(colors.neutral300) },

@@ -9,7 +9,12 @@ export const moments = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 5fr) minmax(0, 4fr)',
   gap: `${spacings.s16} ${spacings.s8}`,
-  '@media': { '(max-width: 24rem)': { gridTemplateColumns: 'minmax(0, 1fr)' } },
+  '@media': {
+    '(max-width: 24rem)': { gridTemplateColumns: 'minmax(0, 1fr)' },
+    '(max-width: 667px)': {
+      selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
+    },
+  },
 })
 export const days = style({
   display: 'grid',
