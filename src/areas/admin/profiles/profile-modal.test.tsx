@@ -99,3 +99,11 @@ test('what is gone says so, and what only failed comes with another try', async 
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await screen.findByRole('dialog', { name: 'Jonas Lindqvist' })
 })
+
+test('what nobody has named goes by its kind', async () => {
+  const nameless = device({ name: '', networkId: harbourHouse.id })
+  await start({ devices: [nameless] })
+  open('device', nameless.id)
+  const profile = await screen.findByRole('dialog', { name: 'Device' })
+  await within(profile).findByRole('button', { name: 'Harbour House' })
+})

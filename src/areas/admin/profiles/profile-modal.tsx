@@ -22,7 +22,7 @@ export default function ProfileModal({ resolve }: DialogProps<'profileModal'>) {
   }
   return (
     <>
-      <ModalHeader>{name ?? getKindName(kind)}</ModalHeader>
+      <ModalHeader>{name || getKindName(kind)}</ModalHeader>
       <ModalBody>
         <Profile kind={kind} id={String(id)} onNameLoad={setName} />
       </ModalBody>

@@ -14,7 +14,7 @@ export default observer(function ProfilePage() {
   const kind = state.name?.replace('profile.', '') ?? ''
   if (!isProfileKind(kind)) return null
   return (
-    <AdminPage title={name ?? params.name ?? getKindName(kind)} onBack={backHistory.getPrevious() && goBack}>
+    <AdminPage title={name || params.name || getKindName(kind)} onBack={backHistory.getPrevious() && goBack}>
       <PageSection>
         <Profile kind={kind} id={params.id} givenName={params.name ?? undefined} onNameLoad={setName} />
       </PageSection>

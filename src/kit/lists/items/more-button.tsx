@@ -27,7 +27,7 @@ export function MoreButton({ count, title, children }: Props) {
         aria-expanded={isOpen}
         onClick={() => setIsOpen(true)}
       >
-        +{count}
+        <bdi>+{count}</bdi>
       </Pressable>
       <FloatingPanel isOpen={isOpen} onClose={close} triggerRef={button} title={title}>
         {children(close)}

@@ -1,5 +1,5 @@
 import { Pressable } from '~/kit/buttons/pressable'
-import { openProfile, type ProfileKind } from './profile-kind'
+import { getKindName, openProfile, type ProfileKind } from './profile-kind'
 import { link } from './profile-parts.css'
 
 interface Props {
@@ -11,6 +11,6 @@ interface Props {
 /** A name that leads to its own profile. */
 export const ProfileLink = ({ kind, ...thing }: Props) => (
   <Pressable className={link} onClick={() => openProfile(kind, thing)}>
-    <bdi>{thing.name}</bdi>
+    <bdi>{thing.name || getKindName(kind)}</bdi>
   </Pressable>
 )
