@@ -1,0 +1,57 @@
+import type { FloorPlanItem } from './floor-plan-item'
+import type { Point } from './geo-data-utils'
+import type { PlanStage } from './plan-stage'
+import * as views from './plan-view'
+import type { PlanView } from './plan-view'
+
+export type FloorPlanApi<Item extends FloorPlanItem = FloorPlanItem> = ReturnType<typeof createFloorPlanApi<Item>>
+
+/** What the plan's page and its tools may ask of it. It redraws by itself. */
+export function createFloorPlanApi<Item extends FloorPlanItem>(stage: PlanStage<Item>) {
+  const jumpTo = (getView: () => PlanView) => stage.whenMeasured(() => stage.jumpTo(getView()))
+  const resetZoom = () => jumpTo(() => ({ zoom: views.DEFAULT_ZOOM, x: 0, y: 0 }))
+  const setZoom = (amount: number) =>
+    stage.whenMeasured(() => {
+      stage.zoomTo(amount)
+      stage.settle()
+    })
+
+  return {
+    setZoom,
+    resetZoom,
+    /** `share` is how much of the plan's width or height at zoom 1 they span afterwards: 0.7 unless given. */
+    zoomInToItems: stage.zoomInToItems,
+    zoomInToItem: (id: string, share?: number) => stage.zoomInToItems([id], share),
+    /** Exactly these; none clears. */
+    selectItems: stage.select,
+    getSelectedItems: (): string[] => [...stage.state.selected],
+    /** Draws these again, also when their records changed in place. */
+    updateItems: stage.updateItems,
+    updateItem: (item: Item) => stage.updateItems([item]),
+    holdGestures: stage.holdGestures,
+
+    poiLayerApi: {
+      setZoom,
+      resetZoom,
+      getZoom: () => stage.getView().zoom,
+      setPosition: ({ x, y }: Point) => jumpTo(() => ({ ...stage.getView(), x, y })),
+      /** The view as a floor keeps it. */
+      getCenterPoint: (): PlanView => views.toCenterPoint(stage.getView(), stage.getMeasures()),
+      setCenterPoint: (point?: PlanView | null) =>
+        point ? jumpTo(() => views.fromCenterPoint(point, stage.getMeasures())) : resetZoom(),
+      getItemBoundary: stage.getItemBoundary,
+      getMousePoint: () => stage.getPointerPositionInfo().planPosition,
+      getPointerPositionInfo: stage.getPointerPositionInfo,
+      getViewportInfo() {
+        const { zoom, x, y } = stage.getView()
+        const { stageWidth, stageHeight } = stage.getMeasures()
+        return {
+          stageWidth,
+          stageHeight,
+          ...views.fitPlan(stage.getMeasures()),
+          zoom: { amount: zoom, position: { x, y } },
+        }
+      },
+    },
+  }
+}

@@ -1,0 +1,54 @@
+import type { PlanShape } from '~/platform/plan-shape'
+import { FpeGeoDataUtils, FpePoiLayerUtil, linesOf, type Boundary, type Point } from './geo-data-utils'
+
+export interface ItemShape {
+  kind: 'area' | 'point' | 'line'
+  outline: Point[]
+  boundary: Boundary
+  center: Point
+  /** For an SVG path. */
+  path: string
+}
+
+/** What drawing needs of a shape, worked out once for each. */
+export function describeShape(geoJSON: PlanShape | null | undefined): ItemShape | undefined {
+  if (!geoJSON) return undefined
+  const known = shapes.get(geoJSON)
+  if (known) return known
+  const outline = FpePoiLayerUtil.convertGeoJsonToPoints(geoJSON)
+  if (outline.length === 0) return undefined
+  const kind = kinds[geoJSON.geometry.type]
+  const shape: ItemShape = {
+    kind,
+    outline,
+    boundary: FpeGeoDataUtils.getBoundaryFromPoints(outline),
+    center: FpePoiLayerUtil.centerOfMass(outline),
+    path: kind === 'area' ? drawArea(outline) : linesOf(geoJSON).map(drawLine).join(''),
+  }
+  shapes.set(geoJSON, shape)
+  return shape
+}
+
+const shapes = new WeakMap<PlanShape, ItemShape>()
+
+const kinds = { Point: 'point', LineString: 'line', MultiLineString: 'line', Polygon: 'area' } as const
+
+const drawLine = (points: readonly [number, number][]) =>
+  points.length === 1 ? `M${points.join()}h0` : `M${points.map((point) => point.join()).join('L')}`
+
+/** With soft corners, that take at most a sixth of each side. */
+function drawArea(outline: readonly Point[]): string {
+  const corners = outline.map((corner, index) => {
+    const before = outline.at(index - 1) ?? corner
+    const after = outline[(index + 1) % outline.length] ?? corner
+    return `${print(towards(corner, before))}Q${print(corner)} ${print(towards(corner, after))}`
+  })
+  return `M${corners.join('L')}Z`
+}
+
+const towards = (from: Point, to: Point): Point => ({
+  x: from.x + (to.x - from.x) / 6,
+  y: from.y + (to.y - from.y) / 6,
+})
+
+const print = ({ x, y }: Point) => `${Math.round(x * 100) / 100},${Math.round(y * 100) / 100}`

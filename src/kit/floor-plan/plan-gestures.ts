@@ -1,0 +1,102 @@
+import type { MouseEvent, PointerEvent } from 'react'
+import type { FloorPlanItem } from './floor-plan-item'
+import { FpeGeoDataUtils, type Point } from './geo-data-utils'
+import type { PlanStage } from './plan-stage'
+
+/** Screen pixels that a finger may tremble while it taps, and milliseconds between the taps of a pair. */
+const tremble = 8
+const pairTime = 350
+
+/**
+ * One finger pans, two pinch, two taps zoom in. A handle on the plan that stops `pointerdown` has the pointer for
+ * itself.
+ */
+export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<Item>) {
+  const fingers = new Map<number, Point>()
+  let start: Point = { x: 0, y: 0 }
+  let isMoving = false
+  let lastTap = { time: -Infinity, x: 0, y: 0 }
+
+  function spread() {
+    const [first = start, second = first] = fingers.values()
+    const middle = { x: (first.x + second.x) / 2, y: (first.y + second.y) / 2 }
+    return { middle, distance: FpeGeoDataUtils.distanceBetweenPoints(first, second) }
+  }
+
+  function end({ pointerId }: PointerEvent) {
+    if (!fingers.delete(pointerId) || fingers.size > 0 || !isMoving) return
+    stage.settle()
+  }
+
+  return {
+    onPointerDown(event: PointerEvent) {
+      stage.setPointer(positionOf(event))
+      if (stage.areGesturesHeld() || event.button !== 0) return
+      if (fingers.size === 0) {
+        start = positionOf(event)
+        isMoving = false
+      }
+      if (fingers.size < 2) fingers.set(event.pointerId, positionOf(event))
+    },
+
+    onPointerMove(event: PointerEvent) {
+      const position = positionOf(event)
+      stage.setPointer(position)
+      if (!fingers.has(event.pointerId)) return
+      if (!isMoving) {
+        if (fingers.size === 1 && FpeGeoDataUtils.distanceBetweenPoints(start, position) < tremble) return
+        isMoving = true
+        stage.startMoving()
+      }
+      // Only now, or a tap would belong to the plan in place of what lies under the finger.
+      event.currentTarget.setPointerCapture(event.pointerId)
+      const before = spread()
+      fingers.set(event.pointerId, position)
+      const after = spread()
+      const change = before.distance > 0 ? after.distance / before.distance : 1
+      const pan = { x: after.middle.x - before.middle.x, y: after.middle.y - before.middle.y }
+      stage.zoomTo(stage.getView().zoom * change, before.middle, pan)
+    },
+
+    onPointerUp: end,
+    onPointerCancel: end,
+
+    /** "none" for the end of a pan, which browsers call a click too. */
+    readClick(event: MouseEvent): 'none' | 'single' | 'double' {
+      if (isMoving) {
+        isMoving = false
+        return 'none'
+      }
+      const tap = { ...positionOf(event), time: event.timeStamp }
+      const isPair = tap.time - lastTap.time < pairTime && FpeGeoDataUtils.distanceBetweenPoints(tap, lastTap) < 30
+      lastTap = isPair ? { ...tap, time: -Infinity } : tap
+      return isPair ? 'double' : 'single'
+    },
+  }
+}
+
+/** Wheels and trackpads, which React can't keep from scrolling the page. */
+export function zoomByWheel<Item extends FloorPlanItem>(element: HTMLElement, stage: PlanStage<Item>) {
+  let pause = 0
+  const onWheel = (event: WheelEvent) => {
+    if (stage.areGesturesHeld()) return
+    event.preventDefault()
+    const pixels = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * 16 : event.deltaY
+    const { left, top } = element.getBoundingClientRect()
+    const change = Math.exp(-pixels * (event.ctrlKey ? 0.01 : 0.002))
+    stage.startMoving()
+    stage.zoomTo(stage.getView().zoom * change, { x: event.clientX - left, y: event.clientY - top })
+    window.clearTimeout(pause)
+    pause = window.setTimeout(stage.settle, 150)
+  }
+  element.addEventListener('wheel', onWheel, { passive: false })
+  return () => {
+    window.clearTimeout(pause)
+    element.removeEventListener('wheel', onWheel)
+  }
+}
+
+function positionOf({ clientX, clientY, currentTarget }: MouseEvent): Point {
+  const { left, top } = currentTarget.getBoundingClientRect()
+  return { x: clientX - left, y: clientY - top }
+}

@@ -1,0 +1,182 @@
+import { observer } from 'mobx-react-lite'
+import { memo } from 'react'
+import { Icon } from '~/kit/icons/icon'
+import { initialsOf } from '~/kit/media/initials'
+import { colors } from '~/kit/styles/tokens'
+import * as styles from './floor-plan.css'
+import type { FloorPlanItem } from './floor-plan-item'
+import { isInside } from './geo-data-utils'
+import { describeShape, type ItemShape } from './item-shape'
+import type { DrawnItem, PlanStage } from './plan-stage'
+import { defaultMarkerSize } from './plan-shapes'
+
+/** Screen pixels that a place has to be wide. */
+const [widthForMarker, widthForLabel] = [20, 48]
+
+interface Props {
+  stage: PlanStage
+}
+
+/** What keeps its size on the screen: lines, what is selected, and the markers and labels of what is in sight. */
+export const PlanMarkers = observer(function PlanMarkers({ stage }: Props) {
+  const { sight, ids, selected } = stage.state
+  if (!sight) return null
+  const { scale, box } = sight
+  const drawn = ids.flatMap((id) => {
+    const entry = stage.getDrawnItem(id)
+    const shape = describeShape(entry?.item.geoJSON)
+    return entry && shape ? [{ id, entry, shape }] : []
+  })
+  const covers = drawn.flatMap(({ entry, shape }, index) =>
+    entry.item.blockOverlayRendering ? [{ index, outline: shape.outline }] : [],
+  )
+  const inSight = drawn.filter(({ entry, shape: { kind, boundary, center } }, index) => {
+    const isNear = boundary.l <= box.r && boundary.r >= box.l && boundary.t <= box.b && boundary.b >= box.t
+    const isWide = boundary.w * scale >= widthForMarker || (kind === 'point' && isPointWide(entry.item, scale))
+    if (kind === 'line' || !isNear || !isWide) return false
+    return !covers.some((cover) => cover.index > index && isInside(center, cover.outline))
+  })
+  return (
+    <>
+      {drawn.map(({ id, shape }) => shape.kind === 'line' && <Line key={id} path={shape.path} />)}
+      {drawn.map(
+        ({ id, entry, shape }) =>
+          selected.includes(id) && (
+            <path
+              key={id}
+              d={shape.path}
+              className={entry.item.type === 'Zone' ? styles.selectedOutline : styles.selected}
+            />
+          ),
+      )}
+      {inSight.map(({ id, entry, shape }) => (
+        <Marker key={id} entry={entry} shape={shape} scale={scale} isSelected={selected.includes(id)} />
+      ))}
+      <ActivePlace stage={stage} />
+    </>
+  )
+})
+
+const isPointWide = ({ style }: FloorPlanItem, scale: number) =>
+  style?.autoResize !== false || (style.markerSize ?? 0) * scale >= widthForMarker
+
+const Line = ({ path }: { path: string }) => (
+  <>
+    <path d={path} className={styles.lineEdge} />
+    <path d={path} className={styles.lineItself} />
+  </>
+)
+
+const ActivePlace = observer(function ActivePlace({ stage }: Props) {
+  const { active } = stage.state
+  const shape = active === undefined ? undefined : describeShape(stage.getDrawnItem(active)?.item.geoJSON)
+  return shape ? <path d={shape.path} className={styles.active} /> : null
+})
+
+interface MarkerProps {
+  entry: DrawnItem
+  shape: ItemShape
+  scale: number
+  isSelected: boolean
+}
+
+const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected }: MarkerProps) {
+  const { name = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
+  const { icon, iconSize, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
+  const isPoint = shape.kind === 'point'
+  const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
+  const room = isPoint ? Infinity : Math.min(width, height)
+  const sizeOf = (size = defaultMarkerSize) => Math.min(room, style.autoResize === false ? size * scale : size)
+  const color = isSelected ? colors.neutral0 : (style.color ?? colors.neutral900)
+
+  const faces = showMarker === false ? [] : avatars
+  const hasMarker = faces.length > 0 || (Boolean(icon) && showMarker !== false)
+  const size = sizeOf(faces.length > 0 ? (style.bubbleSize ?? style.markerSize) : style.markerSize)
+  const hasRoom = width >= widthForLabel && (!hasMarker || height >= size + fontSize * 1.5)
+  const isLabelled = Boolean(name) && showLabel !== false && hasRoom
+  const isInCorner = item.type === 'Zone' && !centerOverlayHorizontally
+  const { x, y } = isInCorner ? { x: shape.boundary.l, y: shape.boundary.t } : shape.center
+  if (!hasMarker && !isLabelled) return null
+  const markerY = isLabelled && !isInCorner ? -fontSize * 0.7 : 0
+
+  return (
+    <g
+      className={styles.marker}
+      style={{ transform: `translate(calc(var(--scale) * ${x}px), calc(var(--scale) * ${y}px))` }}
+    >
+      {faces.length > 0 ? (
+        <Faces people={faces} most={attendeesToDisplay} size={size} y={markerY} />
+      ) : (
+        hasMarker &&
+        icon && <MarkerIcon icon={icon} size={Math.min(size, iconSize ?? size * 0.6)} y={markerY} color={color} />
+      )}
+      {isLabelled && (
+        <text
+          className={isInCorner ? styles.cornerLabel : styles.label}
+          x={isInCorner ? 8 : 0}
+          y={isInCorner ? 8 : hasMarker ? markerY + size / 2 + fontSize * 0.7 : 0}
+          fontSize={fontSize}
+          fill={color}
+        >
+          {shorten(name, (width - 8) / (fontSize * 0.56))}
+        </text>
+      )}
+    </g>
+  )
+})
+
+const MarkerIcon = ({
+  icon,
+  size,
+  y,
+  color,
+}: {
+  icon: NonNullable<NonNullable<FloorPlanItem['style']>['icon']>
+  size: number
+  y: number
+  color: string
+}) => <Icon path={icon} size={size} x={-size / 2} y={y - size / 2} strokeColor={color} />
+
+/** Side by side, each a little over the one before; the last says how many more there are. */
+function Faces({
+  people,
+  most,
+  size,
+  y,
+}: {
+  people: NonNullable<FloorPlanItem['avatars']>
+  most: number
+  size: number
+  y: number
+}) {
+  const shown = people.slice(0, Math.max(1, most))
+  const more = people.length - shown.length
+  const step = size * 0.75
+  const left = (-step * (shown.length - 1)) / 2
+  return shown.map(({ name, photo }, index) => {
+    const isLast = more > 0 && index === shown.length - 1
+    return (
+      // People may share a name, and never change places.
+      <g key={`${index} ${name}`} transform={`translate(${left + step * index} ${y})`}>
+        <circle r={size / 2} fill={colors.brandPale} stroke={colors.neutral0} />
+        <text className={styles.label} fontSize={size * 0.4} fill={colors.brand2}>
+          {isLast ? `+${more + 1}` : initialsOf(name)}
+        </text>
+        {photo && !isLast && (
+          <image
+            className={styles.face}
+            href={photo}
+            x={-size / 2}
+            y={-size / 2}
+            width={size}
+            height={size}
+            preserveAspectRatio="xMidYMid slice"
+          />
+        )}
+      </g>
+    )
+  })
+}
+
+const shorten = (text: string, letters: number) =>
+  text.length <= letters ? text : `${text.slice(0, Math.max(1, Math.floor(letters) - 1)).trimEnd()}…`
