@@ -43,7 +43,13 @@ export const rooms: Place[] = [
   {
     ...room('Kiln room', groundFloor, 12, middle),
     subType: 'TrainingRoom',
-    reservationRules: [rules.whatToWear, rules.keepTheLog, rules.whatIsFired, rules.visitorsKeepBack],
+    reservationRules: [
+      rules.whatToWear,
+      rules.keepTheLog,
+      rules.whatIsFired,
+      rules.lunchWhileItHeats,
+      rules.visitorsKeepBack,
+    ],
   },
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {

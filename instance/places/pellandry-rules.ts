@@ -44,6 +44,21 @@ export const whatIsFired: ReservationRule = {
   editableUntilOption: 'BeforeEventStart',
 }
 
+export const lunchWhileItHeats: ReservationRule = {
+  ...whatToWear,
+  id: idOf('rule about lunch at the kiln'),
+  name: 'Lunch while it heats',
+  type: 'Service',
+  value: {
+    serviceId: idOf('service Harbour kitchen'),
+    serviceName: 'Harbour kitchen',
+    menuId: idOf('menu Lunch buffet'),
+    menuName: 'Lunch buffet',
+  },
+  organizerCompliance: 'Optional',
+  attendeeCompliance: 'Optional',
+}
+
 export const visitorsKeepBack: ReservationRule = {
   id: idOf('rule for visitors to the kiln room'),
   name: 'An arm’s length from the kiln',

@@ -3,7 +3,14 @@ import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { hannah, jonas, maya, ottilie, zainab } from '../people/pellandry'
 import * as rooms from '../places/pellandry-rooms'
-import { keepTheLog, mayaApproves, visitorsKeepBack, whatIsFired, whatToWear } from '../places/pellandry-rules'
+import {
+  keepTheLog,
+  lunchWhileItHeats,
+  mayaApproves,
+  visitorsKeepBack,
+  whatIsFired,
+  whatToWear,
+} from '../places/pellandry-rules'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { ada } from '../visitors/pellandry'
 import { booking, type Booking } from './booking'
@@ -64,7 +71,7 @@ const bookings: Booking[] = [...desks, ...meetings, ...drawings]
 const checkpoints = [
   // Neither has done yet what the kiln room asks.
   ...[hannah, maya].flatMap(({ id }) =>
-    [whatToWear, keepTheLog, whatIsFired].map((rule) =>
+    [whatToWear, keepTheLog, whatIsFired, lunchWhileItHeats].map((rule) =>
       checkpoint({
         id: idOf(`checkpoint of ${id} ${rule.id}`),
         reservationId: firstFiring.reservationId,

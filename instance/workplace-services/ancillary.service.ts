@@ -1,11 +1,13 @@
 import type * as stored from './workplace-service'
 import type { CategoryItems, MenuItem, ServiceOrder, StatusSummary } from '~/data/workplace-services/workplace-service'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
+import { answerCheckpoint } from '../reservations/checkpoint-answers'
 
 const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'services.rw')
 
@@ -88,8 +90,11 @@ export const service = defineService({
     },
     'DELETE /menuitems/:id/content': (call) => setPhoto(null, call),
 
-    'POST /orders': ({ data, me, body }) => {
+    'POST /orders': (call) => {
+      const { data, me, body } = call
       const sent = body<Omit<ServiceOrder, 'id'>>()
+      if (sent.checkpointId)
+        answerCheckpoint(sent.checkpointId, { status: ReservationEnums.CheckpointStatus.Pass }, call)
       return data.serviceOrders.add({ ...sent, ...newRecord(), orderedBy: me.id, status: 'Received' })
     },
     'GET /orders/:id': ({ data, me, params }) => {

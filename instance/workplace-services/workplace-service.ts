@@ -40,6 +40,8 @@ export interface MenuItem extends Stored {
 }
 
 export interface ServiceOrder extends Stored {
+  reservationId?: string
+  checkpointId?: string
   orderedBy: string
   items: { id: string; name?: string; amount: number; instructions?: string }[]
   status: string

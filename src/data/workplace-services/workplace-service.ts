@@ -42,6 +42,9 @@ export interface CategoryItems {
 /** What somebody has ordered for a reservation. The server keeps whatever else stands in it. */
 export interface ServiceOrder {
   id: string
+  /** The reservation that it is for, and the checkpoint that it settles. */
+  reservationId?: string
+  checkpointId?: string
   /** `amount` says how many. */
   items: { id: string; name?: string; amount: number; instructions?: string }[]
   status?: string

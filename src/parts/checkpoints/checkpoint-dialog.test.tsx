@@ -2,6 +2,8 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
+import { newRecord } from '~instance/core/table'
+import type { MenuItem, WorkplaceService } from '~instance/workplace-services/workplace-service'
 import type { Checkpoint } from '~/data/reservations/checkpoint'
 import { reservationClient } from '~/data/reservations/reservation-client'
 import type { Reservation } from '~/data/reservations/reservation'
@@ -28,11 +30,34 @@ const rule = (type: string, details: Partial<ReservationRule> = {}): Reservation
   ...details,
 })
 
+const kitchen: WorkplaceService = { ...newRecord(), name: 'Kitchen', status: 'Active' }
+const food = { ...newRecord(), name: 'Food', serviceId: kitchen.id }
+const soup: MenuItem = {
+  ...newRecord(),
+  name: 'Soup',
+  serviceId: kitchen.id,
+  categoryId: food.id,
+  menuIds: ['lunch'],
+  price: { amount: 2.5, currency: 'EUR' },
+  photo: null,
+  isInStock: true,
+}
+const lunch = (organizerCompliance: string) =>
+  rule('Service', { value: { serviceId: kitchen.id, menuId: 'lunch' }, organizerCompliance })
+
 /** Jonas books, Maya comes along. */
 async function book(...reservationRules: ReservationRule[]) {
   openDialogs.clear()
   const birch = place({ name: 'Birch', locationId: harbourHouse.id, reservationRules })
-  const instance = await startInstance({ locations, places: [birch], people: [maya], as: jonas })
+  const instance = await startInstance({
+    locations,
+    places: [birch],
+    people: [maya],
+    workplaceServices: [kitchen],
+    menuCategories: [food],
+    menuItems: [soup, { ...soup, ...newRecord(), name: 'Cake', menuIds: ['tea'] }],
+    as: jonas,
+  })
   const from = Date.now() + 86_400_000
   const booked = await reservationClient.createReservation({
     resources: [{ id: birch.id }],
@@ -138,4 +163,34 @@ test('a form is done when its own frame says so, and nobody else', async () => {
     inputResponses: [{ name: 'ware', value: 'Bowls' }],
     customLabels: ['hot'],
   })
+})
+
+test('an order settles its checkpoint, and a required one that waits leaves the reservation unconfirmed', async () => {
+  const { id, data } = await book(lunch('Required'))
+  const later = openFor(await read(id))
+  await click('Order later')
+  expect(await later).toBe('dismissed')
+
+  const reservation = await read(id)
+  const answer = openFor(reservation)
+  await click('Order now')
+  await userEvent.click(await screen.findByRole('button', { name: /^Soup/ }))
+  expect(screen.queryByText('Cake')).toBeNull()
+  await click('Increase')
+  await click('Add · € 5.00')
+  await click('2 items · € 5.00')
+  await click('One Soup more')
+  await click('Order')
+  expect(await answer).toBe('confirmed')
+  expect(mine(reservation)).toEqual(['Pass'])
+  expect(data.serviceOrders.all()).toMatchObject([{ reservationId: id, items: [{ name: 'Soup', amount: 3 }] }])
+})
+
+test('whoever needn’t order can say so', async () => {
+  const { id } = await book(lunch('Optional'))
+  const reservation = await read(id)
+  const answer = openFor(reservation)
+  await click('Don’t order')
+  expect(await answer).toBe('confirmed')
+  expect(mine(reservation)).toEqual(['Failed'])
 })

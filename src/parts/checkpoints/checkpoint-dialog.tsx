@@ -11,17 +11,35 @@ import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { canReport, CheckpointContent } from './checkpoint-content'
 import * as styles from './checkpoint-content.css'
+import { isOrder } from './checkpoint-steps'
+import { OrderChoice } from './order/order-choice'
+import { ServiceOrder } from './order/service-order'
 import { type CheckpointStore, createCheckpointStore } from './checkpoint-store'
 
 /** What somebody has to read, agree to or fill in before they come, one after the other. */
 export default observer(function CheckpointDialog(dialog: DialogProps<'reservationCheckpointModal'>) {
   const [store] = useState(() => createCheckpointStore(dialog))
-  const { current, hasFailed } = store.progress
+  const { current, hasFailed, hasChosenMenus, isBusy } = store.progress
+  const rule = current?.reservationRule
   if (hasFailed) return <FailedStep store={store} />
-  return current?.reservationRule ? (
-    <Step key={current.id} store={store} checkpoint={current} rule={current.reservationRule} />
+  if (!rule) return <NothingToDo store={store} />
+  if (!isOrder(current)) return <Step key={current.id} store={store} checkpoint={current} rule={rule} />
+  return hasChosenMenus ? (
+    <ServiceOrder
+      key={current.id}
+      reservationId={dialog.resolve.model.reservation.id}
+      checkpoint={current}
+      rule={rule}
+      onLater={store.end}
+      onOrder={store.onConfirmOrder}
+    />
   ) : (
-    <NothingToDo store={store} />
+    <OrderChoice
+      menus={store.openMenus()}
+      isOptional={store.canGoWithout()}
+      isBusy={isBusy}
+      onOrderFoodModalChange={store.onOrderFoodModalChange}
+    />
   )
 })
 

@@ -10,7 +10,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { findSteps, isPending, isRequired } from './checkpoint-steps'
+import { findSteps, isOrder, isPending, isRequired } from './checkpoint-steps'
 
 const { Pass, Failed } = ReservationEnums.CheckpointStatus
 
@@ -21,15 +21,19 @@ export type CheckpointStore = ReturnType<typeof createCheckpointStore>
 export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 'resolve' | 'close' | 'dismiss'>) {
   const { reservation, isGuest } = resolve.model
   const isOrganizer = isGuest || reservation.organizer?.id === permissionHelper.getCurrentUserId()
+  // Guests have no login with which they could order.
+  const asked = findSteps(reservation.checkpoints).filter((step) => !isGuest || !isOrder(step))
   const progress = observable(
     {
-      steps: findSteps(reservation.checkpoints),
+      steps: asked,
       index: 0,
       isBusy: false,
       /** An answer that didn't reach the server. */
       unsaved: undefined as CheckpointAnswer | undefined,
       /** They have refused something without which nobody comes. */
       hasFailed: false,
+      /** They have said from which menus they order. */
+      hasChosenMenus: false,
       get current(): Checkpoint | undefined {
         return this.steps[this.index]
       },
@@ -46,25 +50,27 @@ export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 
       await save(current, given)
     } catch {
       change(progress, { isBusy: false, unsaved: given })
-      notificationHelper.showError(
-        t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_NOT_SAVED', 'Failed to save the checkpoint status'),
-      )
       return
     }
-    // Whoever has opened the dialog reads it there.
-    current.status = given.status
     if (given.status === Failed && isRequired(current, isOrganizer)) await fail()
     else goOn()
   }
 
-  function save({ id: checkpointId }: Checkpoint, given: CheckpointAnswer): PromiseLike<unknown> {
-    return isGuest
-      ? guestReservationService.updateReservationCheckpoint({
-          reservationId: reservation.id,
-          checkpointId,
-          status: given.status,
-        })
-      : attendanceClient.updateReservationCheckpoint({ checkpointId, ...given })
+  /** Rejects, and says so, when it fails. */
+  async function save(checkpoint: Checkpoint, given: CheckpointAnswer): Promise<void> {
+    const [{ id: checkpointId }, { status }] = [checkpoint, given]
+    try {
+      await (isGuest
+        ? guestReservationService.updateReservationCheckpoint({ reservationId: reservation.id, checkpointId, status })
+        : attendanceClient.updateReservationCheckpoint({ checkpointId, ...given }))
+    } catch (error) {
+      notificationHelper.showError(
+        t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_NOT_SAVED', 'Failed to save the checkpoint status'),
+      )
+      throw error
+    }
+    // Whoever has opened the dialog reads it there.
+    checkpoint.status = status
   }
 
   async function fail(): Promise<void> {
@@ -93,12 +99,41 @@ export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 
   /** Whoever has opened the dialog says that all is confirmed, unless it is dismissed. */
   function end(): void {
     const isMissing = (checkpoint: Checkpoint) => isPending(checkpoint) && isRequired(checkpoint, isOrganizer)
-    if (progress.hasFailed || progress.steps.some(isMissing)) void dismiss('cancel')
+    if (progress.hasFailed || asked.some(isMissing)) void dismiss('cancel')
     else close()
+  }
+
+  const openMenus = () => asked.filter((step) => isOrder(step) && isPending(step))
+
+  async function dontOrder(): Promise<void> {
+    change(progress, { isBusy: true })
+    const unwanted = openMenus().filter((menu) => !isRequired(menu, isOrganizer))
+    const saved = await Promise.allSettled(unwanted.map((menu) => save(menu, { status: Failed })))
+    change(progress, { isBusy: false })
+    if (saved.every(({ status }) => status === 'fulfilled')) end()
   }
 
   return {
     progress,
+    openMenus,
+    /** Whether people can do without all that is offered. */
+    canGoWithout: () => openMenus().every((menu) => !isRequired(menu, isOrganizer)),
+    onOrderFoodModalChange(value: 'orderNow' | 'orderLater' | 'dontOrder', selectedMenus: Checkpoint[]): void {
+      if (value === 'dontOrder') void dontOrder()
+      else if (value === 'orderLater') end()
+      else {
+        const others = progress.steps.filter((step) => !isOrder(step))
+        change(progress, { steps: [...others, ...selectedMenus], hasChosenMenus: true })
+      }
+    },
+    /** The server has settled the checkpoint with the order. */
+    onConfirmOrder(): void {
+      const { current } = progress
+      if (!current) return
+      current.status = Pass
+      change(progress, { isBusy: true })
+      goOn()
+    },
     isOrganizer,
     answer,
     end,
