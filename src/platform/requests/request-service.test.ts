@@ -165,12 +165,15 @@ test.each([
 
 test('a web page in place of data is a failure, and a plain text isn’t', async () => {
   const save = () => sendHttpRequest({ url: list, method: 'POST', data: {} })
-  const answers = [save(), save()]
+  const answers = [save(), save(), save()]
   await settled()
   calls[0]?.answer('\n<!DOCTYPE html><title>Welcome to Hotel Seeblick</title>')
   calls[1]?.answer('saved')
+  const headers = { 'Content-Type': 'text/html; charset=utf-8' }
+  calls[2]?.answer('<script>location = "https://wifi.example"</script>', { headers })
   await expect(answers[0]).rejects.toMatchObject({ status: 'HTTP request failed' })
   expect(await answers[1]).toBe('saved')
+  await expect(answers[2]).rejects.toMatchObject({ status: 'HTTP request failed' })
 })
 
 test('a request is given up after half a minute of silence, and the next one asks anew', async () => {

@@ -224,13 +224,17 @@ async function readBody(response: Response, type: HttpRequest['responseType'], r
   try {
     return JSON.parse(text)
   } catch {
-    if (response.ok && isWebPage(text)) throw new TypeError('A web page came in place of data.')
+    if (response.ok && isWebPage(text, response)) throw new TypeError('A web page came in place of data.')
     return text
   }
 }
 
 /** What a gateway or a hotel's network answers for the server, as if all had gone well. */
-const isWebPage = (text: string) => /^\s*<(!doctype html|html)\b/i.test(text)
+function isWebPage(text: string, { headers }: Response): boolean {
+  // Some begin in the middle, with a script or a <meta> that leads on to their sign-in.
+  const isMarkup = headers.get('Content-Type')?.startsWith('text/html') && /^\s*</.test(text)
+  return isMarkup || /^\s*<(!doctype html|html)\b/i.test(text)
+}
 
 async function readFile(response: Response, report?: (progress: Progress) => void): Promise<Blob> {
   const total = Number(response.headers.get('Content-Length')) || undefined

@@ -86,8 +86,10 @@ export function createBookingStore() {
         routerService.getParameter('start'),
         Number(routerService.getParameter('duration')),
       ]
-      await browseReservationUIService.refreshReservationConfiguration()
-      const building = await findBuilding(id).catch(() => undefined)
+      const [building] = await Promise.all([
+        findBuilding(id).catch(() => undefined),
+        browseReservationUIService.refreshReservationConfiguration(),
+      ])
       if (building) chooseBuilding(mapBuilding(building))
       if (length > 0 && range.startDate) change(range, { endDate: range.startDate.add({ minutes: length }) })
       if (Date.parse(start) > Date.now()) moveTo(toWallClock(start, range.timeZone ?? undefined))
