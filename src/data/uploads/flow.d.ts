@@ -10,11 +10,14 @@ declare module '@flowjs/flow.js' {
   export interface FlowFile {
     readonly file: File
     readonly uniqueIdentifier: string
+    readonly chunks: readonly FlowChunk[]
     progress(): number
     cancel(): void
   }
   export interface FlowChunk {
     readonly fileObj: FlowFile
+    /** What the server answered. */
+    message(): string
     /** Sends the chunk, for which `preprocess` has held it back. */
     preprocessFinished(): void
   }

@@ -2,6 +2,7 @@ import type { Flow, FlowChunk, FlowFile } from '@flowjs/flow.js'
 import { generateGuid } from '~/platform/guids'
 import { change, isRecord } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { isWebPage } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { t } from '~/platform/texts/texts'
 import { findRefusal } from './file-checks'
@@ -93,6 +94,7 @@ export function createUploader(options: UploadOptions): Uploader {
       options.onFileProgress?.(flow?.progress() ?? 0)
     },
     fileSuccess(sent: FlowFile, answer: string): void {
+      if (sent.chunks.some((chunk) => isWebPage(chunk.message()))) return handlers.fileError(sent, answer)
       const upload = uploadOf(sent)
       // A library folder answers "<content id>_<name>", with the quotation marks.
       const contentId = answer.split('_')[0]?.slice(1)

@@ -68,6 +68,13 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
   expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ items: [{ remoteUrl }] })
 })
 
+test('a file that a hotel’s network has swallowed is none that went up', async () => {
+  const { heard, send } = uploader()
+  globalThis.fetch = async () => new Response('<!doctype html><title>Welcome to Hotel Seeblick</title>')
+  send(file('plan.png'))
+  await expect.poll(() => heard.slice(1)).toEqual(['plan.png: Failed to upload the file.', 'end  | plan.png'])
+})
+
 test('a file for a library becomes a content of its folder', async () => {
   const { all, element, heard, send } = uploader()
   uploadService.updateUploadTarget(element, plans.id, plans.libraryId)

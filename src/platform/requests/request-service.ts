@@ -224,15 +224,15 @@ async function readBody(response: Response, type: HttpRequest['responseType'], r
   try {
     return JSON.parse(text)
   } catch {
-    if (response.ok && isWebPage(text, response)) throw new TypeError('A web page came in place of data.')
+    if (response.ok && isWebPage(text, response.headers.get('Content-Type'))) throw new TypeError('A web page came in place of data.')
     return text
   }
 }
 
 /** What a gateway or a hotel's network answers for the server, as if all had gone well. */
-function isWebPage(text: string, { headers }: Response): boolean {
+export function isWebPage(text: string, type: string | null = null): boolean {
   // Some begin in the middle, with a script or a <meta> that leads on to their sign-in.
-  const isMarkup = headers.get('Content-Type')?.startsWith('text/html') && /^\s*</.test(text)
+  const isMarkup = type?.startsWith('text/html') && /^\s*</.test(text)
   return isMarkup || /^\s*<(!doctype html|html)\b/i.test(text)
 }
 
