@@ -224,7 +224,8 @@ async function readBody(response: Response, type: HttpRequest['responseType'], r
   try {
     return JSON.parse(text)
   } catch {
-    if (response.ok && isWebPage(text, response.headers.get('Content-Type'))) throw new TypeError('A web page came in place of data.')
+    if (response.ok && isWebPage(text, response.headers.get('Content-Type')))
+      throw new TypeError('A web page came in place of data.')
     return text
   }
 }
