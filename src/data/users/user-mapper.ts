@@ -92,13 +92,10 @@ function shown(field: string | ShownOrHidden | null | undefined): string | undef
   return field?.isVisible ? field.value : ''
 }
 
-const mapRole = ({ name, value, inherited, networkId, networkName }: ServerRole): UserRole => ({
-  name,
-  value: value || name.toLowerCase().replaceAll(/\s+/g, ''),
-  inherited,
-  networkId,
-  networkName,
-})
+const mapRole = ({ name: sentName, value, inherited, networkId, networkName }: ServerRole): UserRole => {
+  const name = sentName ?? ''
+  return { name, value: value || name.toLowerCase().replaceAll(/\s+/g, ''), inherited, networkId, networkName }
+}
 
 const mapAttribute = (sent: ServerUserAttribute): UserAttribute => ({
   id: sent.id,

@@ -1,5 +1,5 @@
 import type { RuleSearch } from '~/data/targets/rule-search'
-import { ifFilled } from '~/platform/records'
+import { ifFilled, withoutNulls } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
@@ -85,12 +85,12 @@ export const userService = {
 
   /** What the directory can be filtered by, for people who fit the filters of these criteria. */
   getUsersFilters: (criteria: Criteria = {}): Task<UserFilters> =>
-    sendHttpRequest({
+    sendHttpRequest<Partial<UserFilters>>({
       url: withQuery(
         address`${base()}/profiles/filters`,
         criteriaHelper.constructCriteriaUrl(criteria, { noMaxResult: true }),
       ),
-    }),
+    }).map((sent) => ({ homeLocations: [], departments: [], ...withoutNulls(sent) })),
 
   getProfileUser: (id: string): Task<User> => getOne(address`${base()}/profiles/${id}`),
 

@@ -8,7 +8,7 @@ export interface AvatarProps {
   /** The person's picture. Without one, or when it doesn't load, their initials stand there. */
   url?: string | null
   /** The person's name. */
-  text?: string
+  text?: string | null
   /** In pixels: 12 in a line of text, 40 in a list, 80 on a profile. */
   size?: number | `${number}`
   /** The name stands beside it, so screen readers needn't say it twice. */
@@ -17,14 +17,14 @@ export interface AvatarProps {
 }
 
 /** <Avatar url={getUserProfileImage(user.id)} text={user.name} size={40} /> */
-export function Avatar({ url, text = '', size = 40, isDecorative = false, className = '' }: AvatarProps) {
+export function Avatar({ url, text, size = 40, isDecorative = false, className = '' }: AvatarProps) {
   const picture = usePicture(url)
-  const isNamed = !isDecorative && text !== ''
+  const isNamed = !isDecorative && Boolean(text)
   return (
     <span
       className={`${styles.avatar} ${className}`}
       style={{ '--size': `${size}px` }}
-      {...(isNamed ? { role: 'img', 'aria-label': text } : { 'aria-hidden': true })}
+      {...(isNamed ? { role: 'img', 'aria-label': text ?? '' } : { 'aria-hidden': true })}
     >
       {picture.url ? (
         <img
@@ -36,7 +36,7 @@ export function Avatar({ url, text = '', size = 40, isDecorative = false, classN
           draggable={false}
         />
       ) : (
-        <Initials name={text} size={Number(size)} />
+        <Initials name={text ?? ''} size={Number(size)} />
       )}
     </span>
   )
