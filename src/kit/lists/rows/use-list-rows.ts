@@ -2,6 +2,7 @@ import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, u
 import { findScroller } from '~/kit/layout/find-scroller'
 import type { ListRecord } from '../store/list-record'
 import type { ListStore } from '../store/list-store'
+import { isFocusBelow, useSteadyFocus } from './steady-focus'
 import { handleListKey } from './list-keyboard'
 import { type VisibleRowsOptions, useVisibleRows } from './use-visible-rows'
 
@@ -30,10 +31,12 @@ export function useListRows<Item extends ListRecord>({
   const { items, currentIndex, visit } = store.list
   const { rows, margin } = useVisibleRows({ ...options, container, keptIndex: rowOf(currentIndex) })
 
-  useEffect(() => {
-    const lastInSight = rows.range?.endIndex ?? -1
-    if (readsOn && lastInSight >= options.count - 10) store.readOn()
-  })
+  useSteadyFocus(container)
+  const readOnNearEnd = () => {
+    const isNearEnd = (rows.range?.endIndex ?? -1) >= options.count - 10
+    if (readsOn && isNearEnd && !isFocusBelow(container.current)) store.readOn()
+  }
+  useEffect(readOnNearEnd)
 
   const lastVisit = useRef(visit)
   useEffect(() => {
@@ -72,6 +75,8 @@ export function useListRows<Item extends ListRecord>({
     onFocus: (event: FocusEvent<HTMLElement>) => {
       const { item } = itemAt(event.target)
       if (item) store.goTo(item.id)
+      // Back from below the list, where it had stopped.
+      readOnNearEnd()
     },
 
     /** A right click, a long press, or the keyboard's menu key. */
