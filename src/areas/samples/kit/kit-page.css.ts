@@ -4,7 +4,12 @@ import { borderWidths, colors, fontSizes, fontWeights, radii, shadows, spacings 
 
 export const title = style({ ...typographyCss('heading3'), marginBlockEnd: spacings.s20 })
 
-export const desk = style({ display: 'grid', gridTemplateColumns: '248px minmax(0, 1fr)', height: '100dvh' })
+export const desk = style({
+  display: 'grid',
+  // The height of the row doesn't hang on the examples, or each card that comes into sight would draw the page anew.
+  gridTemplate: 'minmax(0, 1fr) / 248px minmax(0, 1fr)',
+  height: '100dvh',
+})
 
 export const side = style({ overflowY: 'auto', scrollbarWidth: 'thin', padding: spacings.s16 })
 export const name = style({ ...typographyCss('heading6'), padding: spacings.s12 })

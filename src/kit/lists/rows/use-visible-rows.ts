@@ -70,6 +70,8 @@ export function useVisibleRows({ container, keptIndex, usualSize, ...options }: 
     const found = horizontal ? list.parentElement : findScroller(list)
     if (!found) return
     setScroller(found)
+    // Otherwise the browser draws every row in sight again in each frame, which pictures make slow.
+    if (found instanceof HTMLElement) found.style.willChange = 'scroll-position'
     setIsRtl(horizontal && getComputedStyle(list).direction === 'rtl')
     setMargin(horizontal ? 0 : Math.round(distanceToTop(list, found)))
   }, [container, horizontal, count, isScrolling])
