@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
 import { beforeAll, bench } from 'vitest'
 import { openBrowser, signIn } from './browser'
@@ -34,7 +35,13 @@ async function countFrames(name: string, gesture: (step: number) => Promise<unkn
     categories: 'disabled-by-default-devtools.timeline.frame,devtools.timeline.frame',
   })
   const start = performance.now()
-  for (let step = 0; performance.now() - start < 2000; step++) await gesture(step)
+  const moves: Promise<unknown>[] = []
+  // As a finger does, which waits for no answer.
+  for (let step = 0; performance.now() - start < 2000; step++) {
+    moves.push(gesture(step))
+    await setTimeout(8)
+  }
+  await Promise.all(moves)
   const seconds = (performance.now() - start) / 1000
   await browser.send('Tracing.end')
   await isOver
@@ -43,7 +50,7 @@ async function countFrames(name: string, gesture: (step: number) => Promise<unkn
   console.info(`${name}: ${Math.round(frames / seconds)} frames a second`)
 }
 
-const sway = (step: number) => Math.sin(step / 20) * 100
+const sway = (step: number) => Math.sin(step / 40) * 100
 const once = { iterations: 3, time: 0, warmupIterations: 0, warmupTime: 0 }
 
 bench(

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openBrowser, signIn, type Size } from './browser'
+import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const open = openBrowser()
 
@@ -40,6 +40,7 @@ test.each<Size>(['phone', 'desk'])(
     await plan.press('Enter')
     const read = await plan.getByRole('status').textContent()
     await page.getByText(`desk ${read?.split(',')[0]} is picked`).waitFor()
+    await expectUsable(page)
     expect(complaints).toEqual([])
   },
 )

@@ -188,6 +188,8 @@ function onKeyDown<Item extends FloorPlanItem>(
   if (event.key === '+' || event.key === '=' || event.key === '-') {
     stage.zoomTo(stage.getView().zoom * (event.key === '-' ? 1 / views.ZOOM_STEP : views.ZOOM_STEP))
     stage.settle()
+    const place = active === undefined ? undefined : describeShape(stage.getDrawnItem(active)?.item.geoJSON)
+    if (place) stage.bringIntoSight(place.center)
   } else if (isArrow(event.key)) {
     const places = ids.flatMap((id) => {
       const item = stage.getDrawnItem(id)?.item

@@ -36,19 +36,21 @@ const kinds = { Point: 'point', LineString: 'line', MultiLineString: 'line', Pol
 const drawLine = (points: readonly [number, number][]) =>
   points.length === 1 ? `M${points.join()}h0` : `M${points.map((point) => point.join()).join('L')}`
 
-/** With soft corners, that take at most a sixth of each side. */
+/** With soft corners, which take a sixth of the shorter side beside them. */
 function drawArea(outline: readonly Point[]): string {
   const corners = outline.map((corner, index) => {
     const before = outline.at(index - 1) ?? corner
     const after = outline[(index + 1) % outline.length] ?? corner
-    return `${print(towards(corner, before))}Q${print(corner)} ${print(towards(corner, after))}`
+    const [sideBefore, sideAfter] = [before, after].map((end) => FpeGeoDataUtils.distanceBetweenPoints(corner, end))
+    const softness = Math.min(sideBefore ?? 0, sideAfter ?? 0) / 6
+    return `${print(towards(corner, before, softness))}Q${print(corner)} ${print(towards(corner, after, softness))}`
   })
   return `M${corners.join('L')}Z`
 }
 
-const towards = (from: Point, to: Point): Point => ({
-  x: from.x + (to.x - from.x) / 6,
-  y: from.y + (to.y - from.y) / 6,
-})
+function towards(from: Point, to: Point, distance: number): Point {
+  const share = distance / (FpeGeoDataUtils.distanceBetweenPoints(from, to) || 1)
+  return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }
+}
 
 const print = ({ x, y }: Point) => `${Math.round(x * 100) / 100},${Math.round(y * 100) / 100}`

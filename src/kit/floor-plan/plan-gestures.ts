@@ -31,11 +31,11 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
   return {
     onPointerDown(event: PointerEvent) {
       stage.setPointer(positionOf(event))
-      if (stage.areGesturesHeld() || event.button !== 0) return
       if (fingers.size === 0) {
         start = positionOf(event)
         isMoving = false
       }
+      if (stage.areGesturesHeld() || event.button !== 0) return
       if (fingers.size < 2) fingers.set(event.pointerId, positionOf(event))
     },
 

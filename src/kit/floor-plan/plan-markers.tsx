@@ -5,7 +5,7 @@ import { initialsOf } from '~/kit/media/initials'
 import { colors } from '~/kit/styles/tokens'
 import * as styles from './floor-plan.css'
 import type { FloorPlanItem } from './floor-plan-item'
-import { isInside } from './geo-data-utils'
+import { isInside, type Point } from './geo-data-utils'
 import { describeShape, type ItemShape } from './item-shape'
 import type { DrawnItem, PlanStage } from './plan-stage'
 import { defaultMarkerSize } from './plan-shapes'
@@ -39,16 +39,17 @@ export const PlanMarkers = observer(function PlanMarkers({ stage }: Props) {
   return (
     <>
       {drawn.map(({ id, shape }) => shape.kind === 'line' && <Line key={id} path={shape.path} />)}
-      {drawn.map(
-        ({ id, entry, shape }) =>
-          selected.includes(id) && (
-            <path
-              key={id}
-              d={shape.path}
-              className={entry.item.type === 'Zone' ? styles.selectedOutline : styles.selected}
-            />
-          ),
-      )}
+      {drawn
+        .filter(({ id }) => selected.includes(id))
+        .map(({ id, entry: { item }, shape }) => (
+          <Highlight
+            key={id}
+            item={item}
+            shape={shape}
+            scale={scale}
+            className={item.type === 'Zone' ? styles.selectedOutline : styles.selected}
+          />
+        ))}
       {inSight.map(({ id, entry, shape }) => (
         <Marker key={id} entry={entry} shape={shape} scale={scale} isSelected={selected.includes(id)} />
       ))}
@@ -68,10 +69,35 @@ const Line = ({ path }: { path: string }) => (
 )
 
 const ActivePlace = observer(function ActivePlace({ stage }: Props) {
-  const { active } = stage.state
-  const shape = active === undefined ? undefined : describeShape(stage.getDrawnItem(active)?.item.geoJSON)
-  return shape ? <path d={shape.path} className={styles.active} /> : null
+  const { active, sight } = stage.state
+  const item = active === undefined ? undefined : stage.getDrawnItem(active)?.item
+  const shape = describeShape(item?.geoJSON)
+  if (!item || !shape || !sight) return null
+  return <Highlight item={item} shape={shape} scale={sight.scale} className={styles.active} />
 })
+
+interface HighlightProps {
+  item: FloorPlanItem
+  shape: ItemShape
+  scale: number
+  className: string
+}
+
+/** Around a point it is a ring, a little wider than its marker. */
+const Highlight = ({ item, shape, scale, className }: HighlightProps) =>
+  shape.kind === 'point' ? (
+    <circle r={markerSizeOf(item, scale) / 2 + 4} className={className} style={{ transform: placeAt(shape.center) }} />
+  ) : (
+    <path d={shape.path} className={className} />
+  )
+
+function markerSizeOf({ style, avatars }: FloorPlanItem, scale: number): number {
+  const own = avatars?.length ? (style?.bubbleSize ?? style?.markerSize) : style?.markerSize
+  const size = own ?? defaultMarkerSize
+  return style?.autoResize === false ? size * scale : size
+}
+
+const placeAt = ({ x, y }: Point) => `translate(calc(var(--scale) * ${x}px), calc(var(--scale) * ${y}px))`
 
 interface MarkerProps {
   entry: DrawnItem
@@ -86,24 +112,21 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
   const isPoint = shape.kind === 'point'
   const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
   const room = isPoint ? Infinity : Math.min(width, height)
-  const sizeOf = (size = defaultMarkerSize) => Math.min(room, style.autoResize === false ? size * scale : size)
   const color = isSelected ? colors.neutral0 : (style.color ?? colors.neutral900)
 
   const faces = showMarker === false ? [] : avatars
   const hasMarker = faces.length > 0 || (Boolean(icon) && showMarker !== false)
-  const size = sizeOf(faces.length > 0 ? (style.bubbleSize ?? style.markerSize) : style.markerSize)
+  const size = Math.min(room, markerSizeOf(item, scale))
   const hasRoom = width >= widthForLabel && (!hasMarker || height >= size + fontSize * 1.5)
-  const isLabelled = Boolean(name) && showLabel !== false && hasRoom
+  // A point has no place of its own, so its name would lie on others'.
+  const isLabelled = Boolean(name) && (isPoint ? showLabel === true : showLabel !== false && hasRoom)
   const isInCorner = item.type === 'Zone' && !centerOverlayHorizontally
-  const { x, y } = isInCorner ? { x: shape.boundary.l, y: shape.boundary.t } : shape.center
+  const origin = isInCorner ? { x: shape.boundary.l, y: shape.boundary.t } : shape.center
   if (!hasMarker && !isLabelled) return null
-  const markerY = isLabelled && !isInCorner ? -fontSize * 0.7 : 0
+  const markerY = isLabelled && !isInCorner && !isPoint ? -fontSize * 0.7 : 0
 
   return (
-    <g
-      className={styles.marker}
-      style={{ transform: `translate(calc(var(--scale) * ${x}px), calc(var(--scale) * ${y}px))` }}
-    >
+    <g className={styles.marker} style={{ transform: placeAt(origin) }}>
       {faces.length > 0 ? (
         <Faces people={faces} most={attendeesToDisplay} size={size} y={markerY} />
       ) : (
@@ -114,11 +137,11 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
         <text
           className={isInCorner ? styles.cornerLabel : styles.label}
           x={isInCorner ? 8 : 0}
-          y={isInCorner ? 8 : hasMarker ? markerY + size / 2 + fontSize * 0.7 : 0}
+          y={isInCorner ? 8 : hasMarker ? markerY + size / 2 + fontSize * 0.8 : 0}
           fontSize={fontSize}
-          fill={color}
+          fill={isPoint ? colors.neutral900 : color}
         >
-          {shorten(name, (width - 8) / (fontSize * 0.56))}
+          {isPoint ? name : shorten(name, (width - 8) / (fontSize * 0.56))}
         </text>
       )}
     </g>

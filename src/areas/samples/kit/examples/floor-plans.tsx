@@ -4,10 +4,10 @@ import { OvuiFloorplanEditorV2 } from '~/kit/floor-plan/floor-plan'
 import type { FloorPlanApi } from '~/kit/floor-plan/floor-plan-api'
 import type { FloorPlanItem, FloorPlanItemStyle } from '~/kit/floor-plan/floor-plan-item'
 import { colors } from '~/kit/styles/tokens'
-import type { PlanPoint } from '~/platform/plan-shape'
 import type { KitExample } from '../kit-example'
 import { pictureOf } from '../sample-pictures'
 import { State, StateGrid } from '../state'
+import { area, kinds, picture } from '../small-floor'
 import * as styles from './floor-plans.css'
 
 export const example: KitExample = { group: 'Booking', title: 'Floor plans', Example: FloorPlans }
@@ -32,6 +32,11 @@ function FloorPlans() {
             onApiReady={setApi}
             onItemClick={pick}
           />
+        </div>
+      </State>
+      <State wide name="A picture, with one of each kind">
+        <div className={styles.plan}>
+          <OvuiFloorplanEditorV2 aria-label="Plan of a small floor" url={picture} items={kinds} />
         </div>
       </State>
       <State wide name="Still, framed on one place">
@@ -81,19 +86,13 @@ const places = Array.from({ length: 2000 }, (_, index): FloorPlanItem => {
   const [row, column] = [Math.floor(index / 50), index % 50]
   const [left, top] = [30 + column * 79, 30 + row * 52 + Math.floor(row / 2) * 34]
   const look = looks[index % 17 === 0 ? 2 : index % 3 === 0 ? 1 : 0]
-  return { id: String(index + 1), type: 'Space', name: `${row + 1}.${column + 1}`, geoJSON: desk(left, top), ...look }
+  return {
+    id: String(index + 1),
+    type: 'Space',
+    name: `${row + 1}.${column + 1}`,
+    geoJSON: area(left, top, 66, 46),
+    ...look,
+  }
 })
 
 const fewPlaces = places.slice(0, 200)
-
-function desk(left: number, top: number): FloorPlanItem['geoJSON'] {
-  const [right, bottom] = [left + 66, top + 46]
-  const corners: PlanPoint[] = [
-    [left, top],
-    [right, top],
-    [right, bottom],
-    [left, bottom],
-    [left, top],
-  ]
-  return { type: 'Feature', geometry: { type: 'Polygon', coordinates: [corners] } }
-}
