@@ -32,6 +32,7 @@ export const rooms: Place[] = [
     ...room('Birch', secondFloor, 8, middle),
     description: '<p>The long table, and the good screen.</p>',
     facilities: [screen, whiteboard, camera],
+    reservationRules: [rules.coffeeOnDemand],
   },
   { ...room('Alder', secondFloor, 4, left), facilities: [screen] },
   { ...room('Willow', secondFloor, 4, right), reservationRules: [rules.scanToComeAndGo] },

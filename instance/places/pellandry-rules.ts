@@ -59,6 +59,18 @@ export const lunchWhileItHeats: ReservationRule = {
   attendeeCompliance: 'Optional',
 }
 
+export const coffeeOnDemand: ReservationRule = {
+  ...lunchWhileItHeats,
+  id: idOf('rule about coffee'),
+  name: 'Cake and coffee',
+  value: { ...lunchWhileItHeats.value, menuId: idOf('menu Cake and coffee'), menuName: 'Cake and coffee' },
+  checkpoint: ReservationEnums.CheckpointType.OnDemand,
+  appliesTo: ReservationEnums.RuleAppliesTo.OrganizerOnly,
+  validFromOption: 'Immediately',
+  validTo: 30,
+  validToOption: 'BeforeEventStart',
+}
+
 export const visitorsKeepBack: ReservationRule = {
   id: idOf('rule for visitors to the kiln room'),
   name: 'An arm’s length from the kiln',

@@ -8,6 +8,7 @@ import type { ReservationRequest } from '~/data/reservations/reservation-request
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { ResourceCheckpoints } from '~/parts/checkpoints/on-demand/offered-rules'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
 import type { ReservationRange } from '~/parts/reservations/date-range/reservation-range'
@@ -36,6 +37,8 @@ export function createBookingStore() {
       recurrence: null as Recurrence | null,
       attendees: [] as BookingAttendee[],
       place: null as ReservableResource | null,
+      /** What is booked along with it. */
+      services: [] as ResourceCheckpoints[],
       /** What is free next, when nothing is at that time. */
       nextFree: null as ReservableResourceSuggestion | null,
       isBooking: false,
@@ -110,7 +113,7 @@ export function createBookingStore() {
       change(wish, { isBooking: true })
       try {
         const reservation = await browseReservationUIService.createReservation(writeRequest(wish.place, wish, range))
-        change(wish, { place: null, attendees: [] })
+        change(wish, { place: null, attendees: [], services: [] })
         return reservation
       } catch {
         return undefined
@@ -132,13 +135,20 @@ const lengthOf = ({ startDate, endDate }: ReservationRange): number =>
 
 function writeRequest(
   { id }: ReservableResource,
-  { attendees, recurrence }: { attendees: BookingAttendee[]; recurrence: Recurrence | null },
+  {
+    attendees,
+    recurrence,
+    services,
+  }: { attendees: BookingAttendee[]; recurrence: Recurrence | null; services: ResourceCheckpoints[] },
   { startDate, endDate, timeZone }: ReservationRange,
 ): ReservationRequest {
   const instant = (time: CalendarDateTime | null | undefined) =>
     time ? toInstant(time, timeZone ?? undefined).toISOString() : undefined
   return {
     resources: [{ id }],
+    selectedOnDemandReservationRuleIds: services
+      .filter(({ resourceId }) => resourceId === id)
+      .flatMap(({ checkpointRuleIds }) => checkpointRuleIds),
     startAt: instant(startDate),
     endAt: instant(endDate),
     ...(timeZone && { startTimeZone: timeZone, endTimeZone: timeZone }),

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
+import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/reservation-on-demand-checkpoint'
 import { AttendeeTypeahead } from '~/parts/reservations/attendees/attendee-typeahead'
 import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -39,6 +40,14 @@ export const ChosenPlace = observer(function ChosenPlace({ store: { wish, range 
         isRecurrence={wish.recurrence !== null}
         options={{ resources: [place] }}
       />
+      {startDate && (
+        <ReservationOnDemandCheckpoint
+          key={place.id}
+          resources={[place]}
+          eventOptions={{ startDate: toInstant(startDate, timeZone ?? undefined) }}
+          onChange={({ value }) => change(wish, { services: value })}
+        />
+      )}
     </div>
   )
 })
