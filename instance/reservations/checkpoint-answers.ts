@@ -13,10 +13,15 @@ const { CheckpointStatus } = ReservationEnums
 export function answerCheckpoint(id: string | undefined, { status, ...answer }: CheckpointAnswer, call: Call): void {
   const { data, me } = call
   const checkpoint = data.checkpoints.get(id)
-  const { reservationId, rule, personId } = checkpoint
+  const { reservationId, rule, personId, completedAt } = checkpoint
   if (personId !== me.id) throw new Refusal(403)
   if (!isOpen(checkpoint, call)) throw new Refusal(400, 'It’s too late for that.')
-  data.checkpoints.change(checkpoint.id, { status, ...answer, completedAt: new Date().toISOString() })
+  const now = new Date().toISOString()
+  data.checkpoints.change(checkpoint.id, {
+    status,
+    ...answer,
+    ...(completedAt ? { changedAt: now } : { completedAt: now }),
+  })
   if (status !== CheckpointStatus.Failed || rule.attendeeCompliance !== 'RemoveAttendance') return
   for (const { id: bookingId, attendees, organizerId } of bookingsOf(reservationId, data)) {
     if (organizerId === personId) continue

@@ -31,6 +31,10 @@ export interface Checkpoint extends Stored {
   inputResponses?: InputResponse[]
   customLabels?: string[]
   completedAt?: string
+  /** Answers can be changed for a while. */
+  changedAt?: string
+  /** What was ordered. */
+  orderId?: string
 }
 
 /** One that nobody has done yet. */

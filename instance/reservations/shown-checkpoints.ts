@@ -10,7 +10,7 @@ import type { Checkpoint } from './checkpoint'
 const { CheckpointStatus } = ReservationEnums
 
 export function showCheckpoint(checkpoint: Checkpoint, booking: Booking, data: Data): ServerCheckpoint {
-  const { id, rule, personId, inputResponses, completedAt, updatedAt } = checkpoint
+  const { id, rule, personId, inputResponses, completedAt, changedAt: updatedAt, orderId } = checkpoint
   const { from, to } = openTimeOf(rule, booking)
   const place = findResource(checkpoint.resourceId, data)
   const status = statusOf(checkpoint, to)
@@ -22,14 +22,14 @@ export function showCheckpoint(checkpoint: Checkpoint, booking: Booking, data: D
     isActive: status === CheckpointStatus.Pending && from <= Date.now(),
     validFrom: new Date(from).toISOString(),
     validTo: new Date(to).toISOString(),
-    ...(completedAt && { completedAt, response: { status, inputResponses, updatedAt } }),
+    ...(completedAt && { completedAt, response: { status, inputResponses, updatedAt, orderId } }),
     targets: personId ? [{ userId: personId, username: data.people.find(personId)?.displayName }] : [],
   }
 }
 
 /** For whoever looks how far everybody is. */
 export function showProgress(checkpoint: Checkpoint, data: Data): ServerReservationCheckpoint {
-  const { id, reservationId, rule, personId, inputResponses, completedAt, updatedAt } = checkpoint
+  const { id, reservationId, rule, personId, inputResponses, completedAt, changedAt: updatedAt } = checkpoint
   const [first] = bookingsOf(reservationId, data)
   return {
     id,

@@ -95,7 +95,11 @@ export const service = defineService({
       const sent = body<Omit<ServiceOrder, 'id'>>()
       if (sent.checkpointId)
         answerCheckpoint(sent.checkpointId, { status: ReservationEnums.CheckpointStatus.Pass }, call)
-      return data.serviceOrders.add({ ...sent, ...newRecord(), orderedBy: me.id, status: 'Received' })
+      // Each costs what the menu says now.
+      const items = sent.items.map((item) => ({ ...item, price: data.menuItems.find(item.id)?.price }))
+      const order = data.serviceOrders.add({ ...sent, items, ...newRecord(), orderedBy: me.id, status: 'Received' })
+      if (sent.checkpointId) data.checkpoints.change(sent.checkpointId, { orderId: order.id })
+      return order
     },
     'GET /orders/:id': ({ data, me, params }) => {
       const order = data.serviceOrders.get(params.id)

@@ -43,6 +43,6 @@ export interface ServiceOrder extends Stored {
   reservationId?: string
   checkpointId?: string
   orderedBy: string
-  items: { id: string; name?: string; amount: number; instructions?: string }[]
+  items: { id: string; name?: string; amount: number; instructions?: string; price?: MenuItem['price'] }[]
   status: string
 }

@@ -31,7 +31,10 @@ interface CheckpointTarget {
 interface CheckpointResponse {
   status?: string
   inputResponses?: InputResponse[]
+  /** When it was changed. */
   updatedAt?: string
+  /** What they have ordered. */
+  orderId?: string
 }
 
 /** What somebody has answered to one question. */

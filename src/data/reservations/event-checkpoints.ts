@@ -3,6 +3,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Reservation, ReservationEvent } from './reservation'
+import { processCheckpointStatus } from './checkpoint-status'
 import { reservationEvents } from './reservation-events'
 import type { Checkpoint } from './checkpoint'
 
@@ -12,6 +13,11 @@ declare module '~/platform/dialogs' {
       /** Writes how each has gone into the reservation's own checkpoints. */
       resolve: { model: { type: 'form'; reservation: Reservation; isGuest: boolean } }
       /** Nothing that somebody has to do is left. */
+      result: void
+    }
+    /** What somebody has answered; with `isEditing` to be changed. */
+    checkpointPreview: {
+      resolve: { model: { checkpoint: Checkpoint; reservationId: string; isEditing?: boolean } }
       result: void
     }
   }
@@ -25,6 +31,22 @@ export const eventCheckpoints = {
   }: Pick<ReservationEvent, 'checkpoints'>): { activeCheckpoints: Checkpoint[] } => ({
     activeCheckpoints: checkpoints.filter((checkpoint) => isOpen(checkpoint) && isForMe(checkpoint)),
   }),
+
+  processCheckpointStatus,
+
+  openCheckpointPreviewModal: (checkpoint: Checkpoint, reservationId: string): Promise<void> =>
+    modalService.openCustom({
+      component: 'checkpointPreview',
+      size: 'reservation-checkpoint',
+      resolve: { model: { checkpoint, reservationId } },
+    }),
+  /** Resolves when the answers are saved. */
+  openCheckpointEditModal: (checkpoint: Checkpoint, reservationId: string): Promise<void> =>
+    modalService.openCustom({
+      component: 'checkpointPreview',
+      size: 'reservation-checkpoint',
+      resolve: { model: { checkpoint, reservationId, isEditing: true } },
+    }),
 
   /** Rejects when the dialog is dismissed. Some of it may be done even then, so subscribers hear of it either way. */
   openCheckpointModal(reservation: Reservation, isGuest = false): Promise<unknown> {

@@ -46,7 +46,7 @@ export interface ServiceOrder {
   reservationId?: string
   checkpointId?: string
   /** `amount` says how many. */
-  items: { id: string; name?: string; amount: number; instructions?: string }[]
+  items: { id: string; name?: string; amount: number; instructions?: string; price?: MenuItem['price'] }[]
   status?: string
   createdAt?: string
 }

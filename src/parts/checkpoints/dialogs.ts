@@ -2,4 +2,5 @@ import { registerDialogs } from '~/platform/dialogs'
 
 registerDialogs({
   reservationCheckpointModal: () => import('./checkpoint-dialog'),
+  checkpointPreview: () => import('./responses/checkpoint-preview'),
 })

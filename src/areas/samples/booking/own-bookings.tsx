@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { Fragment } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { eventClient } from '~/data/reservations/event-client'
 import { writeEventTime } from '~/data/reservations/event-labels'
@@ -6,6 +7,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { Button } from '~/kit/buttons/button'
 import { Card, CardRow, CardRowSkeleton } from '~/kit/layout/card'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ReservationCheckpointCard } from '~/parts/checkpoints/responses/reservation-checkpoint-card'
 import { PlacePicture } from '~/parts/reservations/place-picture'
 import { useReservations } from '~/parts/reservations/use-upcoming-reservations'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -34,7 +36,10 @@ export const OwnBookings = observer(function OwnBookings() {
       )}
       <ul>
         {events?.map((event) => (
-          <BookingRow key={event.id} event={event} />
+          <Fragment key={event.id}>
+            <BookingRow event={event} />
+            <DoneForIt event={event} onChange={reload} />
+          </Fragment>
         ))}
         {!events && !hasFailed && (
           <>
@@ -47,6 +52,23 @@ export const OwnBookings = observer(function OwnBookings() {
     </Card>
   )
 })
+
+/** What the signed-in person has answered or ordered. */
+function DoneForIt({ event, onChange }: { event: ReservationEvent; onChange(): void }) {
+  const { completedCheckpoints, reservation, status } = event
+  const me = userPreferenceHelper.getCurrentUser()?.id
+  const mine = completedCheckpoints.filter(({ targets }) => targets.some(({ userId }) => userId === me))
+  if (!reservation) return null
+  return mine.map((checkpoint) => (
+    <ReservationCheckpointCard
+      key={checkpoint.id}
+      model={checkpoint}
+      reservation={reservation}
+      eventStatus={status}
+      onCloseAll={onChange}
+    />
+  ))
+}
 
 function BookingRow({ event }: { event: ReservationEvent }) {
   const { title, isAllDay, organizer, syncStatus } = event

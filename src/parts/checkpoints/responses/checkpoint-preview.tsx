@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import { attendanceClient } from '~/data/reservations/attendance-client'
+import { processCheckpointStatus } from '~/data/reservations/checkpoint-status'
+import { reservationHelper } from '~/data/reservations/reservation-helper'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import type { FormField } from '~/parts/forms/form-field'
+import { OvFormRenderer } from '~/parts/forms/form-renderer'
+import type { DialogProps } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { CheckpointContent } from '../checkpoint-content'
+import { PlacedOrder } from '../order/placed-order'
+import { takeAnswers, toFields } from './response-fields'
+
+/** What somebody has read, agreed to, answered or ordered. Some answers can be changed. */
+export default function CheckpointPreview({ resolve, close, guard }: DialogProps<'checkpointPreview'>) {
+  const { checkpoint, isEditing = false } = resolve.model
+  const { reservationRule: rule, response, resource } = checkpoint
+  const [responses] = useState(() => response?.inputResponses ?? [])
+  const [model] = useState(() => toFields(responses))
+  const [changed, setChanged] = useState<FormField[]>()
+  const [isSaving, setIsSaving] = useState(false)
+  const hasChanges = changed !== undefined
+  useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
+
+  async function save(): Promise<void> {
+    if (!changed) {
+      close()
+      return
+    }
+    setIsSaving(true)
+    const { status = ReservationEnums.CheckpointStatus.Pass } = checkpoint
+    const inputResponses = takeAnswers(responses, changed)
+    try {
+      await attendanceClient.updateReservationCheckpointResponses({
+        checkpointId: checkpoint.id,
+        status,
+        inputResponses,
+      })
+    } catch {
+      setIsSaving(false)
+      notificationHelper.showError()
+      return
+    }
+    close()
+  }
+
+  const title = rule ? reservationHelper.getCheckpointName(rule) : ''
+  const subtitle = [resource?.name, processCheckpointStatus(checkpoint).label].filter(Boolean).join(' · ')
+  return (
+    <>
+      <ModalHeader subtitle={subtitle}>
+        <span dir="auto">{title}</span>
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        {rule?.description && <p dir="auto">{rule.description}</p>}
+        {rule && rule.type !== 'Form' && <CheckpointContent rule={rule} title={title} />}
+        {response?.orderId && <PlacedOrder orderId={response.orderId} />}
+        {model.length > 0 && (
+          <OvFormRenderer
+            model={model}
+            options={{ readOnly: !isEditing }}
+            onChange={({ value }) => isEditing && setChanged(value)}
+          />
+        )}
+        {rule?.type === 'Form' && model.length === 0 && (
+          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_ANSWERS', 'There are no answers.')}</p>
+        )}
+      </ModalBody>
+      <ModalFooter>
+        {isEditing ? (
+          <Button loading={isSaving} onClick={() => void save()}>
+            {t('COMMON.ACTIONS.SAVE', 'Save')}
+          </Button>
+        ) : (
+          <Button category="blind" onClick={() => close()}>
+            {t('COMMON.ACTIONS.DONE', 'Done')}
+          </Button>
+        )}
+      </ModalFooter>
+    </>
+  )
+}

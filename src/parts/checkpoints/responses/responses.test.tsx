@@ -1,0 +1,78 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { expect, test } from 'vitest'
+import { place } from '~instance/places/place'
+import { attendanceClient } from '~/data/reservations/attendance-client'
+import { reservationClient } from '~/data/reservations/reservation-client'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { eventClient } from '~/data/reservations/event-client'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations } from '~/testing/people'
+import '../dialogs'
+import './checkpoint-preview'
+import { isMyCheckpointEditable } from './card-actions'
+import { ReservationCheckpointCard } from './reservation-checkpoint-card'
+
+const form: ReservationRule = {
+  id: 'form',
+  name: 'What you fire',
+  category: 'Checkpoint',
+  type: 'Form',
+  value: { html: '<p>What?</p>' },
+  allowResponseEditing: true,
+  editableUntil: 30,
+  editableUntilOption: 'BeforeEventStart',
+}
+
+test('an answer can be changed, and what isn’t a text stays as it was', async () => {
+  const kiln = place({ name: 'Kiln', locationId: harbourHouse.id, reservationRules: [form] })
+  await startInstance({ locations, places: [kiln], as: jonas })
+  const from = Date.now() + 86_400_000
+  const booked = await reservationClient.createReservation({
+    resources: [{ id: kiln.id }],
+    startAt: new Date(from).toISOString(),
+    endAt: new Date(from + 3_600_000).toISOString(),
+  })
+  await attendanceClient.updateReservationCheckpoint({
+    checkpointId: booked!.checkpoints[0]!.id,
+    status: 'Pass',
+    inputResponses: [
+      { name: 'ware', displayName: 'Ware', value: 'Bowls' },
+      { name: 'shelves', displayName: 'Shelves', value: [1, 2] },
+    ],
+  })
+  const read = async () => (await eventClient.getEvent(booked!.events[0]!.id))!
+  const event = await read()
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <ReservationCheckpointCard model={event.completedCheckpoints[0]!} reservation={event.reservation!} />
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire' }))
+  await userEvent.click(await screen.findByText('Edit my response'))
+  const field = await screen.findByRole('textbox', { name: 'Ware' })
+  await userEvent.clear(field)
+  await userEvent.type(field, 'Plates')
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect((await read()).completedCheckpoints[0]?.response?.inputResponses).toMatchObject([
+    { name: 'ware', value: 'Plates' },
+    { name: 'shelves', value: [1, 2] },
+  ])
+})
+
+test.each<[string, number, Partial<ReservationRule>, boolean]>([
+  ['before the limit', 31, {}, true],
+  ['after the limit', 29, {}, false],
+  ['after the start', -10, { editableUntilOption: 'AfterEventStart' }, true],
+  ['without a limit', 600, { editableUntil: 0 }, false],
+])('editing is offered: %s', (_, minutes, details, isOffered) => {
+  const effectiveStartAt = new Date(Date.now() + minutes * 60_000).toISOString()
+  const done = { id: 'one', status: 'Pass', reservationRule: { ...form, ...details }, targets: [] }
+  expect(isMyCheckpointEditable(done, { effectiveStartAt }, 'Pending')).toBe(isOffered)
+  expect(isMyCheckpointEditable(done, { effectiveStartAt }, 'Cancelled')).toBe(false)
+})
