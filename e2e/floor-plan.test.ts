@@ -1,7 +1,46 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const open = openBrowser()
+
+test('fingers pinch, pan and tap a floor plan, and scroll the page over one that stands still', async () => {
+  const { page, complaints } = await open('phone')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=floor-plans')
+  const plan = page.getByRole('application', { name: 'Plan of a large floor' })
+  await plan.waitFor()
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: points.map((point, id) => ({ ...point, id })) })
+  const desk = plan.locator('[data-item="1025"]')
+  const { x, y, width } = await middleOf(desk)
+
+  const fingers = (apart: number) => [
+    { x: x - apart, y },
+    { x: x + apart, y },
+  ]
+  await touch('touchStart', ...fingers(20))
+  for (let apart = 20; apart <= 120; apart += 10) await touch('touchMove', ...fingers(apart))
+  await touch('touchEnd')
+  await expect.poll(async () => (await middleOf(desk)).width).toBeGreaterThan(width * 4)
+
+  await touch('touchStart', { x, y })
+  for (let step = 0; step <= 60; step += 10) await touch('touchMove', { x: x + step, y: y + step })
+  await touch('touchEnd')
+  await expect.poll(async () => (await middleOf(desk)).x).toBeGreaterThan(x + 40)
+  const panned = await middleOf(desk)
+  await page.touchscreen.tap(panned.x, panned.y)
+  await page.getByText('desk 21.25 is picked').waitFor()
+
+  const still = page.getByRole('group', { name: 'Where desk 1.27 is' })
+  await still.scrollIntoViewIfNeeded()
+  const before = await middleOf(still)
+  await touch('touchStart', before)
+  for (let step = 0; step <= 150; step += 15) await touch('touchMove', { x: before.x, y: before.y + step })
+  await touch('touchEnd')
+  await expect.poll(async () => (await middleOf(still)).y).toBeGreaterThan(before.y + 50)
+  expect(complaints).toEqual([])
+})
 
 test.each<Size>(['phone', 'desk'])(
   'a tap on a floor plan picks what is under it on a %s, also after a pan',
@@ -10,28 +49,23 @@ test.each<Size>(['phone', 'desk'])(
     await signIn(page, 'Maya', '#!/samplelayouts/kit?example=floor-plans')
     const plan = page.getByRole('application', { name: 'Plan of a large floor' })
     await plan.waitFor()
-    const place = (id: number) => plan.locator(`[data-item="${id}"]`)
-    const middleOf = async (id: number) => {
-      const box = await place(id).boundingBox()
-      if (!box) throw new Error(`Place ${id} can’t be seen`)
-      return { x: box.x + box.width / 2, y: box.y + box.height / 2, width: box.width }
-    }
+    const desk = plan.locator('[data-item="1025"]')
 
-    const before = await middleOf(1025)
+    const before = await middleOf(desk)
     await page.mouse.move(before.x, before.y)
     for (let turn = 0; turn < 8; turn++) await page.mouse.wheel(0, -100)
-    await expect.poll(async () => (await middleOf(1025)).width).toBeGreaterThan(before.width * 3)
-    const zoomed = await middleOf(1025)
+    await expect.poll(async () => (await middleOf(desk)).width).toBeGreaterThan(before.width * 3)
+    const zoomed = await middleOf(desk)
     // Browsers tell a wheel’s place in whole pixels, which the zoom makes larger.
     expect(Math.hypot(zoomed.x - before.x, zoomed.y - before.y), 'stays under the pointer').toBeLessThan(6)
 
     await page.mouse.down()
     await page.mouse.move(before.x + 70, before.y + 40, { steps: 5 })
     await page.mouse.up()
-    await expect.poll(async () => Math.round((await middleOf(1025)).x - zoomed.x)).toBe(70)
+    await expect.poll(async () => Math.round((await middleOf(desk)).x - zoomed.x)).toBe(70)
     expect(await page.getByText('is picked').count(), 'a pan picks nothing').toBe(0)
 
-    const { x, y } = await middleOf(1025)
+    const { x, y } = await middleOf(desk)
     await page.mouse.click(x, y)
     await page.getByText('desk 21.25 is picked').waitFor()
 
@@ -44,3 +78,9 @@ test.each<Size>(['phone', 'desk'])(
     expect(complaints).toEqual([])
   },
 )
+
+async function middleOf(place: Locator) {
+  const box = await place.boundingBox()
+  if (!box) throw new Error('It can’t be seen')
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2, width: box.width }
+}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import {
   type KeyboardEvent,
   type MouseEvent,
+  type PointerEvent,
   type ReactNode,
   useEffect,
   useEffectEvent,
@@ -16,7 +17,7 @@ import * as styles from './floor-plan.css'
 import { FpeGeoDataUtils } from './geo-data-utils'
 import { describeShape } from './item-shape'
 import { findNearestPlace, findNextPlace, isArrow } from './next-place'
-import { createPlanGestures, zoomByWheel } from './plan-gestures'
+import { createPlanGestures, leaveOutClicks, zoomByWheel } from './plan-gestures'
 import { PlanMarkers } from './plan-markers'
 import { PlanShapes } from './plan-shapes'
 import { createPlanStage, type PlanStage } from './plan-stage'
@@ -77,21 +78,29 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
     const measure = () => stage.resize(place.clientWidth, place.clientHeight)
     const detach = stage.attach({ lower: lower.current, upper: upper.current })
     const stopWheel = zoomByWheel(place, stage)
+    const stopTouches = leaveOutClicks(place, gestures.endTouch)
     const observer = new ResizeObserver(measure)
     observer.observe(place)
     measure()
     return () => {
       observer.disconnect()
       stopWheel()
+      stopTouches()
       detach()
     }
-  }, [stage])
+  }, [stage, gestures])
   const { x, y, zoom } = defaultView ?? { x: 0, y: 0, zoom: views.DEFAULT_ZOOM }
   useLayoutEffect(() => stage.open(width, height, { x, y, zoom }), [stage, width, height, x, y, zoom])
   const handOver = useEffectEvent(() => onApiReady?.(api))
   useEffect(() => {
     handOver()
   }, [])
+
+  function onPointerUp(event: PointerEvent) {
+    const isTap = gestures.isTap(event)
+    gestures.onPointerUp(event)
+    if (isTap) onClick(event)
+  }
 
   function onClick(event: MouseEvent) {
     const click = gestures.readClick(event)
@@ -118,7 +127,7 @@ export function OvuiFloorplanEditorV2<Item extends FloorPlanItem>({
       tabIndex={isStill ? undefined : 0}
       onPointerDown={gestures.onPointerDown}
       onPointerMove={gestures.onPointerMove}
-      onPointerUp={gestures.onPointerUp}
+      onPointerUp={onPointerUp}
       onPointerCancel={gestures.onPointerCancel}
       onClick={onClick}
       onKeyDown={(event) => onKeyDown(event, stage, onItemClick)}

@@ -152,10 +152,18 @@ function collectNodes() {
 
   function nodeAt(point: Point): PathNode {
     const [column, row] = [Math.floor(point.x / joinDistance), Math.floor(point.y / joinDistance)]
-    const near = around.flatMap((x) => around.flatMap((y) => squares.get(`${column + x}_${row + y}`) ?? []))
-    const distances = near.map((node) => FpeGeoDataUtils.distanceBetweenPoints(node, point))
-    const shortest = Math.min(...distances)
-    const known = shortest <= joinDistance ? near[distances.indexOf(shortest)] : undefined
+    let known: PathNode | undefined
+    let shortest = joinDistance
+    for (const x of around) {
+      for (const y of around) {
+        for (const node of squares.get(`${column + x}_${row + y}`) ?? []) {
+          const distance = FpeGeoDataUtils.distanceBetweenPoints(node, point)
+          if (distance > shortest) continue
+          shortest = distance
+          known = node
+        }
+      }
+    }
     if (known) return known
     const key = FpePathFeatureUtils.createNodeKey([point.x, point.y])
     const node: PathNode = { ...point, key, index: nodes.size, neighbours: [] }

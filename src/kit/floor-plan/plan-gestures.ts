@@ -15,6 +15,7 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
   const fingers = new Map<number, Point>()
   let start: Point = { x: 0, y: 0 }
   let isMoving = false
+  let isTouched = false
   let lastTap = { time: -Infinity, x: 0, y: 0 }
 
   function spread() {
@@ -35,6 +36,7 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
         start = positionOf(event)
         isMoving = false
       }
+      isTouched = event.pointerType === 'touch' && !stage.areGesturesHeld()
       if (stage.areGesturesHeld() || event.button !== 0) return
       if (fingers.size < 2) fingers.set(event.pointerId, positionOf(event))
     },
@@ -61,6 +63,15 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
     onPointerUp: end,
     onPointerCancel: end,
 
+    /** Browsers leave out the click of a tap soon after a pan, so taps are read from the fingers themselves. */
+    isTap: ({ pointerId }: PointerEvent) => isTouched && !isMoving && fingers.size === 1 && fingers.has(pointerId),
+    /** Whether the plan has read this touch itself. The next one may belong to a handle, which needs its click. */
+    endTouch() {
+      const wasTouched = isTouched
+      isTouched = false
+      return wasTouched
+    },
+
     /** "none" for the end of a pan, which browsers call a click too. */
     readClick(event: MouseEvent): 'none' | 'single' | 'double' {
       if (isMoving) {
@@ -73,6 +84,15 @@ export function createPlanGestures<Item extends FloorPlanItem>(stage: PlanStage<
       return isPair ? 'double' : 'single'
     },
   }
+}
+
+/** A click that came after the tap would reach what the tap has opened. */
+export function leaveOutClicks(element: HTMLElement, endTouch: () => boolean) {
+  const onTouchEnd = (event: TouchEvent) => {
+    if (endTouch() && event.cancelable) event.preventDefault()
+  }
+  element.addEventListener('touchend', onTouchEnd, { passive: false })
+  return () => element.removeEventListener('touchend', onTouchEnd)
 }
 
 /** Wheels and trackpads, which React can't keep from scrolling the page. */

@@ -41,35 +41,36 @@ export function findShortestPath(count: number, starts: readonly Entrance[], end
 /** Gives back the nearest first. */
 function createHeap() {
   const entries: Entrance[] = []
-  const distanceAt = (index: number) => entries[index]?.distance ?? Infinity
-
-  function swap(a: number, b: number) {
-    const [first, second] = [entries[a], entries[b]]
-    if (first && second) [entries[a], entries[b]] = [second, first]
-  }
 
   return {
     add(entry: Entrance) {
-      entries.push(entry)
-      let index = entries.length - 1
+      let index = entries.length
       while (index > 0) {
-        const parent = (index - 1) >> 1
-        if (distanceAt(parent) <= entry.distance) return
-        swap(index, parent)
-        index = parent
+        const above = (index - 1) >> 1
+        const parent = entries[above]
+        if (!parent || parent.distance <= entry.distance) break
+        entries[index] = parent
+        index = above
       }
+      entries[index] = entry
     },
+
     take(): Entrance | undefined {
-      swap(0, entries.length - 1)
-      const nearest = entries.pop()
+      const [nearest] = entries
+      const last = entries.pop()
+      if (!last || entries.length === 0) return nearest
       let index = 0
       for (;;) {
-        const left = 2 * index + 1
-        const child = distanceAt(left + 1) < distanceAt(left) ? left + 1 : left
-        if (distanceAt(child) >= distanceAt(index)) return nearest
-        swap(index, child)
-        index = child
+        const below = 2 * index + 1
+        const [left, right] = [entries[below], entries[below + 1]]
+        const isRight = left !== undefined && right !== undefined && right.distance < left.distance
+        const child = isRight ? right : left
+        if (!child || child.distance >= last.distance) break
+        entries[index] = child
+        index = isRight ? below + 1 : below
       }
+      entries[index] = last
+      return nearest
     },
   }
 }
