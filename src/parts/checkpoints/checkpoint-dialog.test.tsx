@@ -11,7 +11,7 @@ import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { openDialogs } from '~/platform/dialogs'
+import { modalService, openDialogs } from '~/platform/dialogs'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
@@ -20,6 +20,7 @@ import '~/kit/dialogs'
 import './dialogs'
 // As a value too, so that no test waits for its code.
 import './checkpoint-dialog'
+import './visitor-checkpoint-dialog'
 
 const rule = (type: string, details: Partial<ReservationRule> = {}): ReservationRule => ({
   id: type,
@@ -184,6 +185,33 @@ test('an order settles its checkpoint, and a required one that waits leaves the 
   expect(await answer).toBe('confirmed')
   expect(mine(reservation)).toEqual(['Pass'])
   expect(data.serviceOrders.all()).toMatchObject([{ reservationId: id, items: [{ name: 'Soup', amount: 3 }] }])
+})
+
+test('a host who refuses what a visit needs has no visit, and passed steps don’t come again', async () => {
+  const { id, network } = await book(rule('Notice'), rule('Consent'))
+  const [notice, consent] = (await read(id)).checkpoints.filter(({ targets }) => targets[0]?.userId === jonas.id)
+  const answer = modalService
+    .openCustom({
+      component: 'visitorCheckpointModal',
+      resolve: {
+        model: {
+          checkpoints: [{ ...notice!, status: 'Pass' }, consent!],
+          organizer: { userId: jonas.id },
+          eventId: 'visit',
+        },
+      },
+    })
+    .then(
+      () => 'confirmed',
+      () => 'dismissed',
+    )
+  network.troubles.push({ request: 'DELETE', effect: 'fails' })
+  await click('Decline')
+  await screen.findByText('Without it, the visit can’t take place.')
+  await click('OK')
+  expect(await answer).toBe('dismissed')
+  expect(consent?.status).toBe('Failed')
+  expect(toasts.at(-1)?.message).toBe('Failed to delete the invite')
 })
 
 test('whoever needn’t order can say so', async () => {

@@ -1,163 +1,44 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import { reservationHelper } from '~/data/reservations/reservation-helper'
-import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { Button } from '~/kit/buttons/button'
-import { BannerAlert } from '~/kit/media/banner-alert'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { wideStack } from '~/kit/styles/arranging.css'
+import { guestReservationService } from '~/data/guest-links/guest-reservation-service'
+import { attendanceClient } from '~/data/reservations/attendance-client'
+import { reservationClient } from '~/data/reservations/reservation-client'
 import type { DialogProps } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
-import { canReport, CheckpointContent } from './checkpoint-content'
-import * as styles from './checkpoint-content.css'
-import { isOrder } from './checkpoint-steps'
-import { OrderChoice } from './order/order-choice'
-import { ServiceOrder } from './order/service-order'
-import { type CheckpointStore, createCheckpointStore } from './checkpoint-store'
+import { notificationHelper } from '~/platform/toasts'
+import { CheckpointSteps } from './checkpoint-steps'
+import { findSteps, isOrder } from './find-steps'
+import { createCheckpointStore } from './checkpoint-store'
 
-/** What somebody has to read, agree to or fill in before they come, one after the other. */
-export default observer(function CheckpointDialog(dialog: DialogProps<'reservationCheckpointModal'>) {
-  const [store] = useState(() => createCheckpointStore(dialog))
-  const { current, hasFailed, hasChosenMenus, isBusy } = store.progress
-  const rule = current?.reservationRule
-  if (hasFailed) return <FailedStep store={store} />
-  if (!rule) return <NothingToDo store={store} />
-  if (!isOrder(current)) return <Step key={current.id} store={store} checkpoint={current} rule={rule} />
-  return hasChosenMenus ? (
-    <ServiceOrder
-      key={current.id}
-      reservationId={dialog.resolve.model.reservation.id}
-      checkpoint={current}
-      rule={rule}
-      onLater={store.end}
-      onOrder={store.onConfirmOrder}
-    />
-  ) : (
-    <OrderChoice
-      menus={store.openMenus()}
-      isOptional={store.canGoWithout()}
-      isBusy={isBusy}
-      onOrderFoodModalChange={store.onOrderFoodModalChange}
-    />
-  )
-})
+type Props = DialogProps<'reservationCheckpointModal'>
 
-interface Props {
-  store: CheckpointStore
+/** What somebody has to do for a reservation before they come. */
+export default function CheckpointDialog(dialog: Props) {
+  const { reservation } = dialog.resolve.model
+  const [store] = useState(() => createCheckpointStore(describeReservation(dialog.resolve.model), dialog))
+  return <CheckpointSteps store={store} reservationId={reservation.id} />
 }
 
-const Step = observer(function Step({
-  store,
-  checkpoint,
-  rule,
-}: Props & { checkpoint: Checkpoint; rule: ReservationRule }) {
-  const { steps, index, unsaved } = store.progress
-  const title = reservationHelper.getCheckpointName(rule)
-  const place = checkpoint.resource?.name
-  const position =
-    steps.length > 1 &&
-    t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_POSITION', '{{number}} of {{count}}', {
-      number: index + 1,
-      count: steps.length,
-    })
-  return (
-    <>
-      <ModalHeader subtitle={[place, position].filter(Boolean).join(' · ')}>
-        <span dir="auto">{title}</span>
-      </ModalHeader>
-      <ModalBody className={wideStack}>
-        <Banner rule={rule} />
-        {rule.description && <p dir="auto">{rule.description}</p>}
-        <CheckpointContent rule={rule} title={title} onReport={(report) => void store.answer(report)} />
-        {unsaved && rule.type === 'Form' && (
-          <BannerAlert
-            type="negative"
-            message={t(
-              'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_UNSAVED',
-              'Your answer isn’t saved yet. Please try again.',
-            )}
-          />
-        )}
-      </ModalBody>
-      <StepButtons store={store} rule={rule} />
-    </>
-  )
-})
-
-const StepButtons = observer(function StepButtons({ store, rule }: Props & { rule: ReservationRule }) {
-  const { isBusy: loading, unsaved } = store.progress
-  const pass = { loading, onClick: () => void store.pass() }
-  const refuse = { category: 'blind', disabled: loading } as const
-  if (rule.type === 'Consent') {
-    return (
-      <ModalFooter>
-        <Button {...refuse} onClick={() => void store.refuse('consent')}>
-          {t('COMMON.ACTIONS.DECLINE', 'Decline')}
-        </Button>
-        <Button {...pass}>{t('COMMON.ACTIONS.ACCEPT', 'Accept')}</Button>
-      </ModalFooter>
-    )
-  }
-  if (rule.type === 'Form') {
-    return (
-      <ModalFooter>
-        <Button {...refuse} onClick={() => void store.refuse('form')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        {unsaved ? (
-          <Button loading={loading} onClick={() => void store.answer(unsaved)}>
-            {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
-          </Button>
-        ) : (
-          !canReport(rule) && <Button {...pass}>{t('COMMON.ACTIONS.DONE', 'Done')}</Button>
-        )}
-      </ModalFooter>
-    )
-  }
-  return (
-    <ModalFooter>
-      <Button {...pass}>{t('COMMON.ACTIONS.GOT_IT', 'Got it')}</Button>
-    </ModalFooter>
-  )
-})
-
-const FailedStep = observer(function FailedStep({ store }: Props) {
-  return (
-    <>
-      <ModalHeader showCloseButton={false}>
-        {t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_FAILED', 'Checkpoint Failed')}
-      </ModalHeader>
-      <ModalBody>
-        <p>
-          {store.isOrganizer
-            ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_FAILED_ORGANIZER', 'You can’t use the place without it.')
-            : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_FAILED_ATTENDEE', 'You can’t take part without it.')}
-        </p>
-      </ModalBody>
-      <ModalFooter>
-        <Button loading={store.progress.isBusy} onClick={store.end}>
-          {t('COMMON.ACTIONS.CLOSE', 'Close')}
-        </Button>
-      </ModalFooter>
-    </>
-  )
-})
-
-/** Somebody has done it elsewhere, or its time is over. */
-const NothingToDo = ({ store }: Props) => (
-  <>
-    <ModalHeader showCloseButton={false}>
-      {t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_CHECKPOINTS', 'Nothing to do right now')}
-    </ModalHeader>
-    <ModalFooter>
-      <Button onClick={store.end}>{t('COMMON.ACTIONS.CLOSE', 'Close')}</Button>
-    </ModalFooter>
-  </>
-)
-
-function Banner({ rule }: { rule: ReservationRule }) {
-  const { checkpointBannerType: type, checkpointBannerUrl: url, checkpointBannerColor: color } = rule
-  if (type === 'Color') return color ? <div className={styles.banner} style={{ backgroundColor: color }} /> : null
-  return url ? <img className={styles.banner} src={url} alt="" /> : null
+function describeReservation({ reservation, isGuest }: Props['resolve']['model']) {
+  const { id: reservationId, checkpoints, organizer } = reservation
+  const service = isGuest ? guestReservationService : reservationClient
+  return {
+    // Guests have no login with which they could order.
+    asked: findSteps(checkpoints).filter((step) => !isGuest || !isOrder(step)),
+    isOrganizer: isGuest || organizer?.id === permissionHelper.getCurrentUserId(),
+    explainsFailure: true,
+    save: ({ id: checkpointId }, answer) =>
+      isGuest
+        ? guestReservationService.updateReservationCheckpoint({ reservationId, checkpointId, status: answer.status })
+        : attendanceClient.updateReservationCheckpoint({ checkpointId, ...answer }),
+    cancel: async () => {
+      try {
+        await service.deleteReservation(reservationId)
+      } catch {
+        notificationHelper.showError(
+          t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_NOT_DELETED', 'Failed to delete the reservation'),
+        )
+      }
+    },
+  } satisfies Parameters<typeof createCheckpointStore>[0]
 }

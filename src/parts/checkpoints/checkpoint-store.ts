@@ -1,28 +1,35 @@
 import { observable } from 'mobx'
-import { guestReservationService } from '~/data/guest-links/guest-reservation-service'
-import { attendanceClient } from '~/data/reservations/attendance-client'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
-import { reservationClient } from '~/data/reservations/reservation-client'
+import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
 import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { findSteps, isOrder, isPending, isRequired } from './checkpoint-steps'
+import { isOrder, isPending, isRequired } from './find-steps'
 
 const { Pass, Failed } = ReservationEnums.CheckpointStatus
 
-type Dialog = DialogProps<'reservationCheckpointModal'>
 export type CheckpointStore = ReturnType<typeof createCheckpointStore>
 
-/** What somebody still has to do for a reservation, one after the other. Each answer is saved at once. */
-export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 'resolve' | 'close' | 'dismiss'>) {
-  const { reservation, isGuest } = resolve.model
-  const isOrganizer = isGuest || reservation.organizer?.id === permissionHelper.getCurrentUserId()
-  // Guests have no login with which they could order.
-  const asked = findSteps(reservation.checkpoints).filter((step) => !isGuest || !isOrder(step))
+interface Occasion {
+  /** The caller's own records: how each has gone is written into them. */
+  asked: Checkpoint[]
+  isOrganizer: boolean
+  save(checkpoint: Checkpoint, answer: CheckpointAnswer): PromiseLike<unknown>
+  /** Gives all of it up, since the organizer has refused something without which nobody comes. */
+  cancel(): Promise<unknown>
+  /** Stays, and says that it has failed. */
+  explainsFailure: boolean
+  /** What they lose, where it isn't a reservation. */
+  warning?: string
+}
+
+/** What somebody still has to do before they come, one after the other. Each answer is saved at once. */
+export function createCheckpointStore(
+  { asked, isOrganizer, save: send, cancel, explainsFailure, warning }: Occasion,
+  { close, dismiss }: Pick<DialogProps<'reservationCheckpointModal'>, 'close' | 'dismiss'>,
+) {
   const progress = observable(
     {
       steps: asked,
@@ -58,11 +65,8 @@ export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 
 
   /** Rejects, and says so, when it fails. */
   async function save(checkpoint: Checkpoint, given: CheckpointAnswer): Promise<void> {
-    const [{ id: checkpointId }, { status }] = [checkpoint, given]
     try {
-      await (isGuest
-        ? guestReservationService.updateReservationCheckpoint({ reservationId: reservation.id, checkpointId, status })
-        : attendanceClient.updateReservationCheckpoint({ checkpointId, ...given }))
+      await send(checkpoint, given)
     } catch (error) {
       notificationHelper.showError(
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_NOT_SAVED', 'Failed to save the checkpoint status'),
@@ -70,20 +74,14 @@ export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 
       throw error
     }
     // Whoever has opened the dialog reads it there.
-    checkpoint.status = status
+    checkpoint.status = given.status
   }
 
   async function fail(): Promise<void> {
-    change(progress, { hasFailed: true })
-    if (isOrganizer) {
-      const service = isGuest ? guestReservationService : reservationClient
-      await service.deleteReservation(reservation.id).then(undefined, () => {
-        notificationHelper.showError(
-          t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_NOT_DELETED', 'Failed to delete the reservation'),
-        )
-      })
-    }
+    change(progress, { hasFailed: explainsFailure })
+    if (isOrganizer) await cancel()
     change(progress, { isBusy: false })
+    if (!explainsFailure) void dismiss('cancel')
   }
 
   function goOn(): void {
@@ -143,7 +141,7 @@ export function createCheckpointStore({ resolve, close, dismiss }: Pick<Dialog, 
       const { current } = progress
       if (!current) return
       if (isRequired(current, isOrganizer)) {
-        const content = questions[kind][isOrganizer ? 'organizer' : 'attendee']()
+        const content = warning ?? questions[kind][isOrganizer ? 'organizer' : 'attendee']()
         const title = t('COMMON.LABELS.CONFIRMATION', 'Confirmation')
         const isSure = await modalService.openConfirmation({ title, content }).catch(() => false)
         if (!isSure) return

@@ -3,7 +3,7 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { RuledPlace } from '~/data/reservations/rules-in-force'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { isPending } from '../checkpoint-steps'
+import { isPending } from '../find-steps'
 
 const { CheckpointType, RuleCategory } = ReservationEnums
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
+import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
@@ -29,7 +29,7 @@ export const OrderChoice = observer(function OrderChoice({
   return (
     <>
       <ModalHeader>
-        {t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ORDER_WITH', 'Order with your reservation')}
+        {t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ORDER_WITH', 'Would you like to order?')}
       </ModalHeader>
       <ModalBody className={wideStack}>
         {menus.length === 1 ? (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
+import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
@@ -26,7 +26,7 @@ import { createOrderStore } from './order-store'
 import * as styles from './service-order.css'
 
 interface Props {
-  reservationId: string
+  reservationId?: string
   checkpoint: Checkpoint
   rule: ReservationRule
   onLater(): void
