@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { person } from '~instance/people/person'
 import { serveClient } from '~instance/serve'
-import { openBrowser } from './browser'
+import { openBrowser, signIn } from './browser'
 import { organisation } from './organisation'
 
 const open = openBrowser()
@@ -49,4 +49,24 @@ test('a grid of 10,000 people shows no blank stretch while it is scrolled, and w
   expect(complaints).toEqual([])
   await close()
   await site.close()
+})
+
+test('cards that come and grow leave what somebody has moved to in sight', async () => {
+  const { page, close } = await open('desk')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=grids')
+  const grid = page.getByRole('grid', { name: 'Many displays' })
+  await grid.locator('[data-item]').first().focus()
+  for (let step = 0; step < 2; step++) {
+    await page.keyboard.press('End')
+    await page.waitForTimeout(500)
+    const isInSight = await page.evaluate(async () => {
+      const focused = document.activeElement
+      const [entry] = await new Promise<IntersectionObserverEntry[]>((resolve) => {
+        if (focused) new IntersectionObserver(resolve).observe(focused)
+      })
+      return entry?.isIntersecting
+    })
+    expect(isInSight).toBe(true)
+  }
+  await close()
 })

@@ -4,6 +4,7 @@ import { type ReactNode, useState } from 'react'
 import { expect, test } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { Input, type InputProps } from './input'
+import { SearchField } from './search-field'
 import { TextArea } from './text-area'
 
 const renderInKit = (children: ReactNode) =>
@@ -26,6 +27,13 @@ test.each([
   expect(field).toHaveProperty('value', takes)
   const description = document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent
   expect(description).toBe(left === undefined ? 'Too short' : `Too short${left} characters left`)
+})
+
+test('a press anywhere on a field leads into it', async () => {
+  const { container } = renderInKit(<SearchField value="" onChange={() => {}} />)
+  const magnifier = container.querySelector('svg')
+  if (magnifier) await userEvent.click(magnifier)
+  expect(document.activeElement).toBe(screen.getByRole('searchbox'))
 })
 
 test('a click on a label leads into its own field', async () => {
