@@ -5,7 +5,8 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Reservation, ReservationEvent } from './reservation'
 import { processCheckpointStatus } from './checkpoint-status'
 import { reservationEvents } from './reservation-events'
-import type { Checkpoint } from './checkpoint'
+import type { Attendee } from './attendee'
+import type { Checkpoint, ReservationCheckpoint } from './checkpoint'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -13,6 +14,13 @@ declare module '~/platform/dialogs' {
       /** Writes how each has gone into the reservation's own checkpoints. */
       resolve: { model: { type: 'form'; reservation: Reservation; isGuest: boolean } }
       /** Nothing that somebody has to do is left. */
+      result: void
+    }
+    /** How far each of the attendees is with one rule. */
+    checkpointPreviewAll: {
+      resolve: {
+        model: { checkpoint: Checkpoint; reservationId: string; attendees: Attendee[]; rules: ReservationCheckpoint[] }
+      }
       result: void
     }
     /** What somebody has answered; with `isEditing` to be changed. */
@@ -39,6 +47,17 @@ export const eventCheckpoints = {
       component: 'checkpointPreview',
       size: 'reservation-checkpoint',
       resolve: { model: { checkpoint, reservationId } },
+    }),
+  openCheckpointPreviewAllModal: (
+    checkpoint: Checkpoint,
+    attendees: Attendee[],
+    rules: ReservationCheckpoint[],
+    reservationId: string,
+  ): Promise<void> =>
+    modalService.openCustom({
+      component: 'checkpointPreviewAll',
+      size: 'reservation-checkpoint',
+      resolve: { model: { checkpoint, reservationId, attendees, rules } },
     }),
   /** Resolves when the answers are saved. */
   openCheckpointEditModal: (checkpoint: Checkpoint, reservationId: string): Promise<void> =>

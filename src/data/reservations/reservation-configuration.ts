@@ -10,6 +10,8 @@ export interface ServerReservationConfiguration {
   /** Missing, it is on. */
   isAllDayReservationsEnabled?: boolean
   isRecurrenceEventEnabled?: boolean
+  /** Whether organizers see the answers of others, and people change their own. Missing, it is on. */
+  isReservationEditableCheckpointsEnabled?: boolean
   /** A series can be booked although some of its times are taken. */
   allowOccurenceConflict?: boolean
   /** Whether new bookings are private: "Public" or "Private", or, when people can't choose, "Always…" before it. */

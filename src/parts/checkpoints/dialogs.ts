@@ -19,4 +19,5 @@ registerDialogs({
   reservationCheckpointModal: () => import('./checkpoint-dialog'),
   visitorCheckpointModal: () => import('./visitor-checkpoint-dialog'),
   checkpointPreview: () => import('./responses/checkpoint-preview'),
+  checkpointPreviewAll: () => import('./responses/checkpoint-preview-all'),
 })

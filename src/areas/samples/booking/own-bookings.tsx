@@ -55,7 +55,7 @@ export const OwnBookings = observer(function OwnBookings() {
 
 /** What the signed-in person has answered or ordered. */
 function DoneForIt({ event, onChange }: { event: ReservationEvent; onChange(): void }) {
-  const { completedCheckpoints, reservation, status } = event
+  const { attendees, completedCheckpoints, organizer, reservation, status } = event
   const me = userPreferenceHelper.getCurrentUser()?.id
   const mine = completedCheckpoints.filter(({ targets }) => targets.some(({ userId }) => userId === me))
   if (!reservation) return null
@@ -65,6 +65,8 @@ function DoneForIt({ event, onChange }: { event: ReservationEvent; onChange(): v
       model={checkpoint}
       reservation={reservation}
       eventStatus={status}
+      attendees={attendees}
+      isOrganizer={organizer?.id === me}
       onCloseAll={onChange}
     />
   ))

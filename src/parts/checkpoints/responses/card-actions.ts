@@ -1,9 +1,10 @@
+import type { Attendee } from '~/data/reservations/attendee'
 import type { Checkpoint } from '~/data/reservations/checkpoint'
 import type { Reservation } from '~/data/reservations/reservation'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
-const { CheckpointStatus, EventStatus, WorkflowRule } = ReservationEnums
+const { CheckpointStatus, EventStatus, RuleAppliesTo, WorkflowRule } = ReservationEnums
 
 /** Approvals have no answer, and services only one that has been ordered. */
 export function isMyCheckpointViewable({ reservationRule: rule, status }: Checkpoint): boolean {
@@ -11,6 +12,23 @@ export function isMyCheckpointViewable({ reservationRule: rule, status }: Checkp
   if (rule.type === 'Service') return status === CheckpointStatus.Pass
   return Object.values(CheckpointStatus).some((one) => one === status)
 }
+
+/** Those who sit at the place for which it is asked, besides the organizer. People without an account don't count. */
+export const findResourceAttendees = (
+  { resource }: Checkpoint,
+  attendees: Attendee[],
+  organizerId?: string,
+): Attendee[] =>
+  attendees.filter(
+    ({ id, resources: [seat] }) => id && id !== organizerId && resource && seat?.resourceId === resource.id,
+  )
+
+/** Only the organizer sees what others have answered. */
+export const isAttendeeCheckpointsViewable = ({ reservationRule: rule }: Checkpoint): boolean =>
+  rule !== undefined &&
+  rule.type !== 'Service' &&
+  rule.type !== WorkflowRule.RequireApproval &&
+  rule.appliesTo !== RuleAppliesTo.OrganizerOnly
 
 /** An order can't be changed once it has arrived. */
 export function isMyCheckpointEditable(

@@ -10,9 +10,10 @@ import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations } from '~/testing/people'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import '../dialogs'
 import './checkpoint-preview'
+import './checkpoint-preview-all'
 import { isMyCheckpointEditable } from './card-actions'
 import { ReservationCheckpointCard } from './reservation-checkpoint-card'
 
@@ -29,15 +30,16 @@ const form: ReservationRule = {
 
 test('an answer can be changed, and what isn’t a text stays as it was', async () => {
   const kiln = place({ name: 'Kiln', locationId: harbourHouse.id, reservationRules: [form] })
-  await startInstance({ locations, places: [kiln], as: jonas })
+  await startInstance({ locations, places: [kiln], people: [maya], as: jonas })
   const from = Date.now() + 86_400_000
   const booked = await reservationClient.createReservation({
     resources: [{ id: kiln.id }],
+    attendees: [{ userId: maya.id }],
     startAt: new Date(from).toISOString(),
     endAt: new Date(from + 3_600_000).toISOString(),
   })
   await attendanceClient.updateReservationCheckpoint({
-    checkpointId: booked!.checkpoints[0]!.id,
+    checkpointId: booked!.checkpoints.find(({ targets }) => targets[0]?.userId === jonas.id)!.id,
     status: 'Pass',
     inputResponses: [
       { name: 'ware', displayName: 'Ware', value: 'Bowls' },
@@ -48,7 +50,12 @@ test('an answer can be changed, and what isn’t a text stays as it was', async 
   const event = await read()
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
-      <ReservationCheckpointCard model={event.completedCheckpoints[0]!} reservation={event.reservation!} />
+      <ReservationCheckpointCard
+        model={event.completedCheckpoints[0]!}
+        reservation={event.reservation!}
+        attendees={event.attendees}
+        isOrganizer
+      />
       <DialogHost />
     </HalcyraTranslationsProvider>,
   )
@@ -63,6 +70,11 @@ test('an answer can be changed, and what isn’t a text stays as it was', async 
     { name: 'ware', value: 'Plates' },
     { name: 'shelves', value: [1, 2] },
   ])
+
+  await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire' }))
+  await userEvent.click(await screen.findByText('View attendee responses'))
+  await screen.findByRole('button', { name: new RegExp(maya.displayName) })
+  expect(screen.getAllByText('Pending').length).toBeGreaterThan(0)
 })
 
 test.each<[string, number, Partial<ReservationRule>, boolean]>([
