@@ -6,11 +6,10 @@ import { findNeededFiles } from './needed-files.ts'
  * in few files, and `codeBudget` keeps it small.
  */
 export const homePage =
-  /\/src\/(areas\/employee\/(employee-frame|home\/browse-home-customized)|parts\/home-page\/(banner\/hero-banner|widgets\/(welcome|broadcast-notifications))-widget)\.tsx$/
+  /\/src\/(areas\/employee\/(employee-frame|home\/browse-home-customized)|parts\/home-page\/(banner\/hero-banner|featured\/featured-posts|widgets\/(welcome|broadcast-notifications|quick-share))-widget)\.tsx$/
 
 /** What people scroll to there. */
-const furtherDown =
-  /\/src\/parts\/home-page\/(banner\/banner|featured\/featured-posts|widgets\/(quick-share|recent-feeds|recent-posts|upcoming-events))-widget\.tsx$/
+const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|recent-posts|upcoming-events)-widget\.tsx$/
 
 /** Screens that come after the home page, or inside it. */
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
@@ -86,6 +85,8 @@ export function codeGroups(): Plugin {
                 { name: 'home', test: (id: string) => isOf(home, id) },
                 { name: 'lists', test: (id: string) => isOf(further, id) && elsewhere.has(id) },
                 { name: 'widgets', test: (id: string) => isOf(further, id) },
+                // Menus and dialogs stand on the same ground.
+                { name: 'overlays', test: /\/src\/kit\/overlays\/menu\.tsx$/ },
               ],
             },
           },

@@ -1,7 +1,8 @@
 import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
+import { compress } from 'hono/compress'
 import { acceptStream } from './core/stream-server'
 import { createInstance } from './instance'
 import type { Organisation } from './core/data'
@@ -22,7 +23,8 @@ export async function serveClient({ folder, port, organisation }: Options) {
   site.get('/console/*', ({ req, redirect }, next) =>
     /^\/console(\/[\w-]+)*$/.test(req.path) ? redirect(`${req.path}/`) : next(),
   )
-  site.use(serveStatic({ root: folder }))
+  site.use('/console/*', compress())
+  site.use(serveStatic({ root: folder, onFound: keep }))
   site.all('*', ({ req }) => instance.fetch(req.raw))
 
   const server = serve({ fetch: site.fetch, port, hostname: '127.0.0.1' })
@@ -36,3 +38,7 @@ export async function serveClient({ folder, port, organisation }: Options) {
     close: () => new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve()))),
   }
 }
+
+/** What is in `assets/` never changes: a new build gives it other names. */
+const keep = (path: string, { header }: Context) =>
+  header('Cache-Control', path.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache')
