@@ -24,12 +24,14 @@ import { PullToRefresh } from './pull-to-refresh'
 /** Where people come in: what their organisation has put together for their location. */
 export default observer(function BrowseHomeCustomized() {
   const [store] = useState(createHomeStore)
-  const { home, load } = store
+  const { home, open, load } = store
   const previewed = routerService.stateParams.injectHomeLocationTheme
   useEffect(() => {
-    if (typeof previewed === 'string') themeService.previewHomeLocation(previewed)
-    void load()
-  }, [load, previewed])
+    if (typeof previewed === 'string') {
+      themeService.previewHomeLocation(previewed)
+      void load()
+    } else void open()
+  }, [open, load, previewed])
 
   const page = useRef<HTMLDivElement>(null)
   const isInSight = useFirstSight(page, home.homepage !== undefined)

@@ -8,9 +8,13 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
+import { isDeepEqual } from '~/platform/equality'
 import { notificationHelper } from '~/platform/toasts'
 import { lastTint, rememberLook } from './home-look'
 import { findTint } from './home-tint'
+
+/** What was on show before people went elsewhere. */
+let last: { userId: string | undefined; homepage: Homepage } | undefined
 
 export type HomeStore = ReturnType<typeof createHomeStore>
 
@@ -66,33 +70,43 @@ export function createHomeStore() {
     rememberLook(home.tint)
   }
 
+  /** Never rejects. */
+  async function load(mayStay = false): Promise<void> {
+    change(home, { hasFailed: false })
+    // What the account has switched off isn't drawn even for a moment.
+    const theme = themeService.getAccountTheme().catch(() => undefined)
+    try {
+      const mine = await themeService.getHomepageMe()
+      await theme
+      const usual = homepageHelper.getDefaultHomepageConfig()
+      const homepage = mine?.layout.columns.length === 0 ? { ...mine, layout: usual.layout } : (mine ?? usual)
+      if (!mayStay || !isDeepEqual(homepage, home.homepage)) show(homepage)
+      last = { userId: permissionHelper.getCurrentUserId(), homepage }
+    } catch (failure) {
+      if (isNotFound(failure)) {
+        change(home, { isOlder: true })
+        show(homepageHelper.getDefaultHomepageConfig())
+      } else if (home.homepage) {
+        notificationHelper.showError(
+          t(
+            'EMPLOYEEAPP.HOME.MESSAGES.NOT_REFRESHED',
+            'The home page couldn’t be refreshed. This is how it was before.',
+          ),
+        )
+      } else change(home, { hasFailed: true })
+    }
+  }
+
   return {
     home,
 
-    /** Also for loading it again: the page on show stays until the new one is here. Never rejects. */
-    async load(): Promise<void> {
-      change(home, { hasFailed: false })
-      // What the account has switched off isn't drawn even for a moment.
-      const theme = themeService.getAccountTheme().catch(() => undefined)
-      try {
-        const homepage = await themeService.getHomepageMe()
-        await theme
-        const usual = homepageHelper.getDefaultHomepageConfig()
-        show(homepage?.layout.columns.length === 0 ? { ...homepage, layout: usual.layout } : (homepage ?? usual))
-      } catch (failure) {
-        if (isNotFound(failure)) {
-          change(home, { isOlder: true })
-          show(homepageHelper.getDefaultHomepageConfig())
-        } else if (home.homepage) {
-          notificationHelper.showError(
-            t(
-              'EMPLOYEEAPP.HOME.MESSAGES.NOT_REFRESHED',
-              'The home page couldn’t be refreshed. This is how it was before.',
-            ),
-          )
-        } else change(home, { hasFailed: true })
-      }
+    /** Whoever comes back finds the page as it was, and it changes only if the organisation has changed it. */
+    open(): Promise<void> {
+      if (last && last.userId === permissionHelper.getCurrentUserId()) show(last.homepage)
+      return load(true)
     },
+    /** The page on show stays until the new one is here, which reads everything again. */
+    load: () => load(),
 
     /** Deals the widgets out to one, two or three new columns. */
     randomize(): void {

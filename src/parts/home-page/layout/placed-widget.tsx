@@ -39,10 +39,11 @@ export const PlacedWidget = observer(function PlacedWidget({ widget, size, homep
   const place = useRef<HTMLDivElement>(null)
   const [isLoading, setIsLoading] = useState(true)
   const { Component, hasFailed, tryAgain } = useRegisteredComponent(load, useTurn(place, isLoading))
-  const lastHeight = useLastHeight(place, `home.height ${homepage.id} ${widget.id} ${size}`, widget, isLoading)
+  const key = `home.height ${homepage.id} ${widget.id} ${size}`
+  const lastHeight = useLastHeight(place, key, widget, isLoading)
   const usualHeight = expectedHeight(widget, size)
   const height = lastHeight ?? usualHeight
-  const isKnown = lastHeight !== undefined && height > 0 && usualHeight > 0
+  const isKnown = lastHeight !== undefined && (justLeft.has(key) || (height > 0 && usualHeight > 0))
   const isPageInSight = use(FirstSight)
   const [isLate, setIsLate] = useState(false)
   const finish = () => {
@@ -106,6 +107,9 @@ function isInSight(place: HTMLElement | null): boolean {
   return top >= 0 && top < window.innerHeight
 }
 
+/** The places that people have seen since the page opened. Also those that come and go are as they were. */
+const justLeft = new Set<string>()
+
 /** How high the place was when people last left it, also days ago; 0 for a widget that had nothing to show. */
 function useLastHeight(
   place: RefObject<HTMLElement | null>,
@@ -118,7 +122,9 @@ function useLastHeight(
     const remember = () => {
       // A column behind another tab has no height at all.
       const height = widget.show === false ? 0 : (!isLoading && element?.offsetHeight) || undefined
-      if (height !== undefined) userPreferencesService.setPreference(key, height)
+      if (height === undefined) return
+      userPreferencesService.setPreference(key, height)
+      justLeft.add(key)
     }
     // The last that a page hears before a phone ends it.
     document.addEventListener('visibilitychange', remember)
