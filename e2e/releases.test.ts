@@ -49,6 +49,18 @@ test('a page that stays open over a release goes on to screens that it has never
   expect(await page.locator('script[type=module]').getAttribute('src')).toContain('/second/')
 })
 
+test('a link to a screen that has gone with the release leads to the new one', async () => {
+  const { page, close } = await open('phone')
+  onTestFinished(close)
+  await signIn(page, 'Maya', '#!/samplelayouts/people')
+  await page.getByText('Aylin Demir').tap()
+  await page.getByRole('link', { name: 'Edit' }).waitFor()
+  await release('fourth')
+  await page.getByRole('link', { name: 'Edit' }).tap()
+  await page.getByLabel('Job title').waitFor()
+  expect(await page.locator('script[type=module]').getAttribute('src')).toContain('/fourth/')
+})
+
 test('whoever was typing keeps it when a dialog can’t open any more, until they go elsewhere', async () => {
   const { page, close } = await open('desk')
   onTestFinished(close)

@@ -8,6 +8,7 @@ import './connections'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
+import { prepareLinks } from './links-ahead'
 import { followReleases } from './new-release'
 import './orvanti-record'
 import { registerEverything } from './registrations'
@@ -24,6 +25,7 @@ watchDevice()
 followTextSize()
 followReleases()
 waitForCalm()
+prepareLinks()
 
 const place = document.getElementById('console')
 if (place) createRoot(place).render(<ConsolePage onTryAgain={tryAgain} />)

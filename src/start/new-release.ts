@@ -1,4 +1,6 @@
+import { whenCalm } from '~/platform/console-state'
 import { openPanes } from '~/platform/panes'
+import { isPreparing } from '~/platform/router/prepare-screen'
 import { router } from '~/platform/router/router'
 import { openNewBuild } from '~/platform/router/screen-code'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
@@ -10,10 +12,10 @@ import { notificationHelper } from '~/platform/toasts'
  * once, or when people who are in the middle of something go elsewhere. Screens look after themselves.
  */
 export function followReleases(): void {
-  setTimeout(prepareQuestion, 5000)
+  void whenCalm().then(prepareQuestion)
   let isWaiting = false
   window.addEventListener('vite:preloadError', async () => {
-    if (isWaiting || router.globals.transition) return
+    if (isWaiting || isPreparing() || router.globals.transition) return
     isWaiting = (await openNewBuild(window.location.href, () => !isAtWork())) && isAtWork()
     if (!isWaiting) return
     notificationHelper.showWarning(

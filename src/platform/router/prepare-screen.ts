@@ -4,7 +4,7 @@ import { router } from './router'
 
 /**
  * Loads what the screen at an address needs before it opens: while the page still finds out what somebody may do, or
- * while a finger is on the link. What doesn't come is asked for again when the screen opens.
+ * while a finger is on the link.
  */
 export function prepareScreen(address: string): void {
   const [path = ''] = address.split('#!').at(1)?.split('?') ?? []
@@ -12,10 +12,22 @@ export function prepareScreen(address: string): void {
   if (rule && 'state' in rule && isRecord(rule.state)) prepare(String(rule.state.name))
 }
 
+let underWay = 0
+
+/** Code that doesn't come then is no loss yet: whoever opens the screen asks for it again. */
+export const isPreparing = (): boolean => underWay > 0
+
+async function load(component: () => Promise<unknown>): Promise<void> {
+  underWay++
+  await component().catch(() => {})
+  underWay--
+}
+
 function prepare(state: string): void {
   for (const { name, component, ask, redirectTo } of definedRoutes) {
-    if (state !== name && !state.startsWith(`${name}.`)) continue
-    component?.().catch(() => {})
+    const isNeeded = state === name || state.startsWith(`${name}.`)
+    if (!isNeeded || router.stateService.includes(name)) continue
+    if (component) void load(component)
     ask?.()
     if (state === name && typeof redirectTo === 'string') prepare(redirectTo)
   }

@@ -134,7 +134,7 @@ test('fixed text in an address wins over a parameter, and the ground that both s
   expect([current(), handshakes]).toEqual(['users.settings', 1])
 })
 
-test('a screen can be prepared before anybody goes there, with what it lies in and what it leads on to', () => {
+test('a screen can be prepared before anybody goes there, with what it lies in and isn’t on show', async () => {
   const asked: string[] = []
   defineRoutes([
     { name: 'test', url: '/devices?place', ask: () => asked.push('devices') },
@@ -144,6 +144,9 @@ test('a screen can be prepared before anybody goes there, with what it lies in a
   prepareScreen('#!/nothing-here')
   prepareScreen('')
   expect(asked).toEqual(['devices', 'device'])
+  await routerService.navigate('test')
+  prepareScreen('#!/devices/7?tab=log')
+  expect(asked).toEqual(['devices', 'device', 'device'])
 })
 
 test('a refused move leaves the screen before, and nobody is told of a fault', async () => {
