@@ -1,3 +1,4 @@
+import { guessLanding } from '~/areas/frame/landing'
 import { applyLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
@@ -35,7 +36,7 @@ export async function startUp(): Promise<void> {
       userPreferencesService.init()
       // What comes from the access token is there at once. The account's features name its language files.
       await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures()])
-      prepareScreen(window.location.hash)
+      prepareScreen(guessLanding(window.location.hash))
       // The menu depends on the server's version too.
       await Promise.all([surroundings.then(extensionService.refreshExtensions), loadPreferences()])
       // The menu follows a version that comes late.

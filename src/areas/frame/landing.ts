@@ -2,6 +2,7 @@ import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { hasState } from '~/platform/router/router'
 import type { StateName, StateReference } from '~/platform/router/states'
@@ -13,6 +14,10 @@ export async function findLanding(): Promise<StateName | StateReference> {
   const extension = extensionService.getDefaultExtension()
   return (extension && extensionService.getStateReference(extension)) ?? 'dashboard'
 }
+
+/** The address that is about to open, as far as anybody can tell before the preferences are there. */
+export const guessLanding = (address: string): string =>
+  /^(#!?\/?)?$/.test(address) && permissionHelper.isBasicUser() ? '#!/browse' : address
 
 function landsInEmployeeApp(): boolean {
   // Programs that show the client lead on to a page of their own.
