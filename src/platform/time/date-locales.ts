@@ -1,3 +1,5 @@
+import { dateLocale } from './date-locale'
+
 /**
  * Month and day names of the console's languages. English is built in; any other comes with `loadDateLocale`, and
  * until it is there (or for a language that isn't in the list) dates are written in English.
@@ -29,16 +31,6 @@ const locales: Readonly<Record<string, () => Promise<unknown>>> = {
   tr: () => import('dayjs/locale/tr'),
   'zh-cn': () => import('dayjs/locale/zh-cn'),
 }
-
-const renamed: Readonly<Record<string, string>> = {
-  ar: 'ar-sa',
-  'fr-CA': 'fr-ca',
-  'nl-BE': 'nl-be',
-  'zh-Hans': 'zh-cn',
-}
-
-/** What the date library calls a language of the console. */
-export const dateLocale = (language: string): string => renamed[language] ?? language
 
 /** To be awaited whenever the language changes, before anything is drawn. */
 export const loadDateLocale = async (language: string): Promise<void> => {

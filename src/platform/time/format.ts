@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
 import { getLanguage, t } from '~/platform/texts/texts'
-import { dateLocale } from './date-locales'
+import { dateLocale } from './date-locale'
 import { type DateInput, timeZoneHelper } from './time-zone-helper'
 
 dayjs.extend(localizedFormat)

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react'
 import { getContentPreview } from '~/data/library/content-preview'
-import { libraryService } from '~/data/library/library-service'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { postFiltersOf } from '~/data/posts/post-filter'
@@ -112,6 +111,8 @@ async function readMedia(media: BannerMedia): Promise<BannerSlide[]> {
 }
 
 async function readContent(id: string): Promise<BannerSlide[]> {
+  // Most banners show posts and pictures, and do without the library.
+  const { libraryService } = await import('~/data/library/library-service')
   const content = await libraryService.getContent(id)
   return content ? showContent(content) : []
 }
