@@ -74,3 +74,16 @@ test('whoever was typing keeps it when a dialog can’t open any more, until the
   await page.getByText('There is a new version.').waitFor()
   expect(await page.getByRole('searchbox').inputValue()).toBe('vogt')
 })
+
+test('when the client itself doesn’t come the page says so, and trying again opens it', async () => {
+  const { page, close } = await open('phone')
+  onTestFinished(close)
+  await signIn(page, 'Jonas', '#!/samplelayouts/people')
+  const scripts = '**/console/**/*.js'
+  await page.route(scripts, (route) => route.abort())
+  await page.reload()
+  await page.getByRole('heading', { name: 'Your workplace didn’t answer' }).waitFor()
+  await page.unroute(scripts)
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByRole('heading', { name: 'People' }).waitFor()
+})

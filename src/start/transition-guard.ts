@@ -1,4 +1,4 @@
-import { RejectType } from '@uirouter/core'
+import { Rejection, RejectType } from '@uirouter/core'
 import { applyLanguage } from '~/areas/frame/language'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { consoleState } from '~/platform/console-state'
@@ -55,6 +55,10 @@ export function onTransitionLoading(): void {
     notificationHelper.showError(
       t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
     )
+  })
+  // That is all there is to say, also where a function waits for a move as its last step.
+  window.addEventListener('unhandledrejection', (event) => {
+    if (event.reason instanceof Rejection) event.preventDefault()
   })
 }
 
