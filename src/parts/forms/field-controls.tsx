@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
 import { TextArea } from '~/kit/fields/text-area'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { addPlusCharacterToPhoneNumber, phoneNumbers } from '~/platform/texts/typed-texts'
 import { CheckboxesControl, DropdownControl, MultiselectControl, RadioControl, ToggleControl } from './choice-controls'
 import { type FieldAnswer, type FieldType, type FormField, partsIn, textIn } from './form-field'
@@ -57,7 +58,7 @@ const NumberControl = observer(function NumberControl({ input, field, disabled, 
   )
 })
 
-const PhoneField = lazy(async () => {
+const PhoneField = lazyPart(async () => {
   // The form asks it whether a number exists.
   await phoneNumbers.load().catch(() => {})
   return { default: (await import('~/kit/fields/phone-field')).PhoneField }
@@ -74,7 +75,7 @@ const PhoneControl = observer(function PhoneControl({ input, field, disabled, on
   )
 })
 
-const AddressField = lazy(async () => ({ default: (await import('~/kit/fields/address-field')).AddressField }))
+const AddressField = lazyPart(async () => ({ default: (await import('~/kit/fields/address-field')).AddressField }))
 const AddressControl = observer(function AddressControl({ input, field, disabled, onChange }: ControlProps) {
   return (
     <AddressField
@@ -104,18 +105,18 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   Dropdown: DropdownControl,
   Multiselect: MultiselectControl,
   ToggleButton: ToggleControl,
-  DateRange: lazy(async () => ({ default: (await dateControls()).DateRangeControl })),
-  PresetDateRange: lazy(async () => ({ default: (await dateControls()).PresetDateRangeControl })),
-  TimeZone: lazy(async () => ({ default: (await dateControls()).TimeZoneControl })),
-  FileUpload: lazy(async () => ({ default: (await uploadControls()).FileUploadControl })),
-  Photo: lazy(async () => ({ default: (await uploadControls()).PhotoControl })),
-  UserDropdown: lazy(async () => ({ default: (await recordControls()).UserControl })),
-  LocationDropdown: lazy(async () => ({ default: (await recordControls()).LocationControl })),
-  ResourceService: lazy(async () => ({ default: (await recordControls()).ServiceControl })),
-  ResourceMenu: lazy(async () => ({ default: (await recordControls()).OvResourceMenu })),
-  DeviceTags: lazy(async () => ({ default: (await deviceFields()).OvDeviceTags })),
-  DeviceGroup: lazy(async () => ({ default: (await deviceFields()).OvDeviceGroup })),
-  DeviceType: lazy(async () => ({ default: (await deviceFields()).OvDeviceType })),
+  DateRange: lazyPart(async () => ({ default: (await dateControls()).DateRangeControl })),
+  PresetDateRange: lazyPart(async () => ({ default: (await dateControls()).PresetDateRangeControl })),
+  TimeZone: lazyPart(async () => ({ default: (await dateControls()).TimeZoneControl })),
+  FileUpload: lazyPart(async () => ({ default: (await uploadControls()).FileUploadControl })),
+  Photo: lazyPart(async () => ({ default: (await uploadControls()).PhotoControl })),
+  UserDropdown: lazyPart(async () => ({ default: (await recordControls()).UserControl })),
+  LocationDropdown: lazyPart(async () => ({ default: (await recordControls()).LocationControl })),
+  ResourceService: lazyPart(async () => ({ default: (await recordControls()).ServiceControl })),
+  ResourceMenu: lazyPart(async () => ({ default: (await recordControls()).OvResourceMenu })),
+  DeviceTags: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceTags })),
+  DeviceGroup: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceGroup })),
+  DeviceType: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceType })),
 }
 
 /** An empty text keeps the field's own prompt away. */

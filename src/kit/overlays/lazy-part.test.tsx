@@ -1,0 +1,27 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { Suspense } from 'react'
+import { expect, test, vi } from 'vitest'
+import { ErrorBoundary } from './error-boundary'
+import { lazyPart } from './lazy-part'
+
+test('a part that once didn’t arrive is there when people try again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const load = vi
+    .fn<() => Promise<{ default: () => string }>>()
+    .mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    .mockResolvedValue({ default: () => 'Calendar' })
+  const Part = lazyPart(load)
+  const Failure = ({ onTryAgain }: { onTryAgain(): void }) => <button onClick={onTryAgain}>Try again</button>
+  render(
+    <ErrorBoundary Fallback={Failure}>
+      <Suspense fallback="Loading">
+        <Part />
+      </Suspense>
+    </ErrorBoundary>,
+  )
+  const again = await screen.findByRole('button')
+  expect(load).toHaveBeenCalledOnce()
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  fireEvent.click(again)
+  await screen.findByText('Calendar')
+})
