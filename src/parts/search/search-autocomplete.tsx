@@ -1,14 +1,9 @@
 import { History, Search, Trash2 } from 'lucide-react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { browseSearchService } from '~/data/search/browse-search-service'
-import { ClearButton } from '~/kit/fields/clear-button'
-import { bareInput, mark } from '~/kit/fields/field.css'
-import { FieldBox } from '~/kit/fields/field-box'
-import { round } from '~/kit/fields/search-field.css'
+import { SuggestingSearchField } from '~/kit/fields/suggesting-search-field'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import { SuggestionPanel } from '~/kit/fields/suggestion-panel'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
-import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { createTask } from '~/platform/requests/task'
@@ -43,7 +38,6 @@ type Row = Suggestion | (SuggestionRow & { recent: string })
 /** The search of the employee app: it offers what fits while people type, and Enter leads to the whole list. */
 export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = false, ref }: Props) {
   const { placeholder = t('COMMON.ACTIONS.SEARCH', 'Search'), searchTypes = 'content', onItemClick } = options
-  const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
   const [keywords, setKeywords] = useState(readKeyword)
   const [isOpen, setIsOpen] = useState(isFocused)
@@ -89,23 +83,6 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
     icon: Trash2,
     onClick: browseSearchService.clearUserRecentSearchHistory,
   }
-  const { inputProps, listProps } = useSuggestionList<Row>({
-    typed: keywords,
-    isOpen,
-    setIsOpen,
-    isChosen: () => false,
-    onChoose: choose,
-    onSubmit: searchAll,
-    retrieveItemsAsync: (text) => findRows(text.trim(), types),
-    renderItem: (row, typed) => <SearchRow row={row} typed={typed} />,
-    footerItems: hasText ? showAll : hasHistory ? [forget] : [],
-    emptyText: hasText
-      ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')
-      : t('EMPLOYEEAPP.SEARCH.LABELS.FIRST_SEARCH', 'A word or two will do.'),
-    pause: 250,
-    hidesEarlier: true,
-  })
-
   useImperativeHandle(ref, () => ({ resetSearch: reset }))
   const focusAtFirst = useEffectEvent(() => {
     if (isFocused) input.current?.focus()
@@ -125,33 +102,26 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
   }, [])
 
   return (
-    <FieldBox ref={field} role="search" className={round}>
-      <Icon path={Search} className={mark} />
-      <input
-        {...inputProps}
-        ref={input}
-        type="search"
-        enterKeyHint="search"
-        aria-label={placeholder}
-        placeholder={placeholder}
-        className={bareInput}
-        value={keywords}
-        onChange={(event) => {
-          setKeywords(event.target.value)
-          setIsOpen(true)
-        }}
-        onClick={() => setIsOpen(true)}
-        onBlur={() => setIsOpen(false)}
-      />
-      {keywords && <ClearButton onClear={() => setKeywords('')} focusAfter={input} />}
-      <SuggestionPanel
-        isOpen={isOpen}
-        onClose={() => setIsOpen(false)}
-        triggerRef={field}
-        listProps={listProps}
-        fillsPhone
-      />
-    </FieldBox>
+    <SuggestingSearchField<Row>
+      value={keywords}
+      onChange={setKeywords}
+      isOpen={isOpen}
+      setIsOpen={setIsOpen}
+      onChoose={choose}
+      onSubmit={searchAll}
+      label={placeholder}
+      placeholder={placeholder}
+      inputRef={input}
+      retrieveItemsAsync={(text) => findRows(text.trim(), types)}
+      renderItem={(row, typed) => <SearchRow row={row} typed={typed} />}
+      footerItems={hasText ? showAll : hasHistory ? [forget] : []}
+      emptyText={
+        hasText
+          ? t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')
+          : t('EMPLOYEEAPP.SEARCH.LABELS.FIRST_SEARCH', 'A word or two will do.')
+      }
+      pause={250}
+    />
   )
 }
 

@@ -3,13 +3,8 @@ import { useMemo, useRef, useState } from 'react'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { userService } from '~/data/users/user-service'
-import { ClearButton } from '~/kit/fields/clear-button'
-import { bareInput, mark } from '~/kit/fields/field.css'
-import { FieldBox } from '~/kit/fields/field-box'
-import { round } from '~/kit/fields/search-field.css'
+import { SuggestingSearchField } from '~/kit/fields/suggesting-search-field'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import { SuggestionPanel } from '~/kit/fields/suggestion-panel'
-import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
 import { Icon } from '~/kit/icons/icon'
 import { Avatar } from '~/kit/media/avatar'
 import { grow } from '~/kit/styles/arranging.css'
@@ -61,7 +56,6 @@ export function ReservableResourcesAutocomplete({
   const searchAllLabel = options.searchAllLabel || t('COMMON.ACTIONS.SEARCH_ALL', 'Show all that match')
   const placeholder =
     options.placeholder || t('EMPLOYEEAPP.RESERVATIONS.LABELS.WORKSPACES_SEARCH_LABEL', 'Name of a room or desk')
-  const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
   const [keywords, setKeywords] = useState(model)
   const [isOpen, setIsOpen] = useState(false)
@@ -93,48 +87,23 @@ export function ReservableResourcesAutocomplete({
     else onWorkspaceSelect(item)
   }
 
-  const { inputProps, listProps } = useSuggestionList<PlaceOrPerson>({
-    typed: keywords,
-    isOpen,
-    setIsOpen,
-    isChosen: () => false,
-    onChoose: choose,
-    onSubmit: onSearchAll && searchAll,
-    retrieveItemsAsync: (text) => search(text.trim(), filters ?? defaults, { includePeople, isConcierge }),
-    renderItem: (item, typed) => <SuggestionRow item={item} typed={typed} />,
-    footerItems: onSearchAll && keywords.trim() ? [{ label: searchAllLabel, icon: Search, onClick: searchAll }] : [],
-    emptyText: t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.'),
-    hidesEarlier: true,
-  })
-
   return (
-    <FieldBox ref={field} role="search" className={round}>
-      <Icon path={Search} className={mark} />
-      <input
-        {...inputProps}
-        ref={input}
-        type="search"
-        enterKeyHint="search"
-        aria-label={placeholder}
-        placeholder={showEmptyPlaceholder ? placeholder : undefined}
-        className={bareInput}
-        value={keywords}
-        onChange={(event) => {
-          setKeywords(event.target.value)
-          setIsOpen(true)
-        }}
-        onClick={() => setIsOpen(true)}
-        onBlur={() => setIsOpen(false)}
-      />
-      {keywords && <ClearButton onClear={clear} focusAfter={input} />}
-      <SuggestionPanel
-        isOpen={isOpen}
-        onClose={() => setIsOpen(false)}
-        triggerRef={field}
-        listProps={listProps}
-        fillsPhone
-      />
-    </FieldBox>
+    <SuggestingSearchField<PlaceOrPerson>
+      value={keywords}
+      onChange={setKeywords}
+      isOpen={isOpen}
+      setIsOpen={setIsOpen}
+      onChoose={choose}
+      onSubmit={onSearchAll && searchAll}
+      onClear={clear}
+      label={placeholder}
+      placeholder={showEmptyPlaceholder ? placeholder : undefined}
+      inputRef={input}
+      retrieveItemsAsync={(text) => search(text.trim(), filters ?? defaults, { includePeople, isConcierge })}
+      renderItem={(item, typed) => <SuggestionRow item={item} typed={typed} />}
+      footerItems={onSearchAll && keywords.trim() ? [{ label: searchAllLabel, icon: Search, onClick: searchAll }] : []}
+      emptyText={t('EMPLOYEEAPP.SEARCH.LABELS.NOTHING_FOUND', 'Nothing found. Try another word.')}
+    />
   )
 }
 
