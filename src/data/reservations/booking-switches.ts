@@ -3,17 +3,32 @@ import { featureService } from '~/platform/features/feature-service'
 import { isReservationApprovalSupported } from '~/platform/session/platform-version'
 import { reservationSettings } from './reservation-settings'
 
-const { ReservationReservableNeighborHoods, ReservationSurfaceSensorInformation } = PlatformEnums.Features
+const {
+  ReservationReservableNeighborHoods,
+  ReservationResourceLock,
+  ReservationSurfaceSensorInformation,
+  VisitorsWatchlist,
+} = PlatformEnums.Features
 
 /** What people can do with bookings in this organisation, besides booking. */
 export const bookingSwitches = {
   /** Whether somebody may have to approve a booking. Without it, such rules hold for nobody. */
   isApprovalEnabled: isReservationApprovalSupported,
+  /** Whether people are offered other times and places when theirs is taken. */
+  isSmartSuggestionsEnabled: (): boolean =>
+    reservationSettings.getReservationConfiguration()?.isSmartSuggestionsEnabled !== false,
   /** Whether organizers see what others have answered, and people change their own answers. */
   isReservationEditableCheckpointsEnabled: (): boolean =>
     reservationSettings.getReservationConfiguration()?.isReservationEditableCheckpointsEnabled !== false,
   /** Whether zones can be booked. */
   isReservableNeighborhoodEnabled: (): boolean => featureService.isFeatureOn(ReservationReservableNeighborHoods),
+  /** Whether places are kept for people while they fill in the form. */
+  isResourceLockEnabled: (): boolean => featureService.isFeatureOn(ReservationResourceLock),
+  /** Whether places of different calendar providers can be booked together. */
+  isMultiResourcesMixProviderEnabled: (): boolean =>
+    reservationSettings.getReservationConfiguration()?.isMultiResourcesMixProviderEnabled === true,
+  /** Whether visitors are looked up among those who may not come. */
+  isWatchlistEnabled: (): boolean => featureService.isFeatureOn(VisitorsWatchlist),
   /** Whether people see how warm, light and loud places are. */
   isSurfaceSensorInformationEnabled: (): boolean => featureService.isFeatureOn(ReservationSurfaceSensorInformation),
 }

@@ -7,6 +7,7 @@ export const forScreens = {
     reservationApiService: loadedOnCall(() => import('./reservation-api-service'), 'reservationApiService'),
   },
   helpers: {
+    reservationPlacesHelper: loadedOnCall(() => import('./reservation-places-helper'), 'reservationPlacesHelper'),
     reservationFiltersHelper: loadedOnCall(() => import('./reservation-filters-helper'), 'reservationFiltersHelper'),
     reservationSidebarHelper,
   },

@@ -2,6 +2,7 @@ import type { Network } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { createTask, type Task } from '~/platform/requests/task'
 import type { Resource } from './resource'
 import { resourceClient } from './resource-client'
 
@@ -29,6 +30,18 @@ export async function getMyHomeBuilding(
   if (!locationId) return undefined
   if (homeLocation?.location.id !== locationId) homeLocation = await findBuilding(locationId)
   return homeLocation
+}
+
+/** How many floors of a building are in use. */
+export function getAvailableFloorCount(buildingId: string | null | undefined): Task<number> {
+  if (!buildingId) return createTask((work) => work.resolve(0))
+  const filters = [
+    { key: 'networkid', value: buildingId },
+    { key: 'includesourceobject', value: true },
+    { key: 'currentstatus', value: 'Active' },
+    { key: 'types', value: 'floor' },
+  ]
+  return resourceClient.getResources({ limit: 0, sortBy: 'name', filters }).map(({ size }) => size)
 }
 
 async function findBuilding(locationId: string): Promise<HomeBuilding | undefined> {

@@ -12,6 +12,10 @@ export interface ServerReservationConfiguration {
   isRecurrenceEventEnabled?: boolean
   /** Whether organizers see the answers of others, and people change their own. Missing, it is on. */
   isReservationEditableCheckpointsEnabled?: boolean
+  /** Whether other times and places are suggested. Missing, it is on. */
+  isSmartSuggestionsEnabled?: boolean
+  /** One booking can have places of different calendar providers. */
+  isMultiResourcesMixProviderEnabled?: boolean
   /** A series can be booked although some of its times are taken. */
   allowOccurenceConflict?: boolean
   /** Whether new bookings are private: "Public" or "Private", or, when people can't choose, "Always…" before it. */

@@ -1,14 +1,20 @@
+import { bookingDurations } from './booking-durations'
 import { bookingSwitches } from './booking-switches'
+import { bookingTimes } from './booking-times'
+import { getCheckpointTypeIcon } from './checkpoint-icon'
 import { eventActions } from './event-actions'
 import { eventCheckpoints } from './event-checkpoints'
 import { getEventStatus } from './event-labels'
-import { getMyHomeBuilding } from './home-building'
+import { getAvailableFloorCount, getMyHomeBuilding } from './home-building'
+import { officeHourLabels } from './office-hours'
+import { convertWeekIndex, getRecurrenceLabel } from './recurrence-label'
 import { reservationEvents } from './reservation-events'
+import { reservationHistory } from './reservation-history'
 import { reservationSettings } from './reservation-settings'
-import { getRecurrenceLabel } from './recurrence-label'
 import { resourceRules } from './resource-rules'
 import { getConstraintErrorLabel } from './rule-labels'
 import { supportedActions } from './supported-actions'
+import { timeLabels } from './time-labels'
 
 /** What all screens that book, show or change reservations share. */
 export const browseReservationUIService = {
@@ -19,8 +25,16 @@ export const browseReservationUIService = {
   ...eventCheckpoints,
   ...supportedActions,
   ...resourceRules,
+  ...reservationHistory,
+  ...bookingTimes,
+  ...bookingDurations,
+  ...officeHourLabels,
+  ...timeLabels,
   getEventStatus,
   getConstraintErrorLabel,
   getRecurrenceLabel,
+  convertWeekIndex,
+  getCheckpointTypeIcon,
   getMyHomeBuilding,
+  getAvailableFloorCount,
 }

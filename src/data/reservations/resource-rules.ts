@@ -1,11 +1,17 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { bookingSwitches } from './booking-switches'
+import type { Checkpoint } from './checkpoint'
 import type { ReservationRule } from './reservation-rule'
 import { reservationRuleHelper } from './rule-labels'
 import { findRulesInForce, isForPlace, type RuledPlace } from './rules-in-force'
 
 const { RuleCategory, WorkflowRule } = ReservationEnums
+
+/** A booking with the checkpoints that somebody can do now, as `processCheckpoints` finds them. */
+interface WithCheckpointModel {
+  checkpointModel?: { activeCheckpoints: Pick<Checkpoint, 'reservationRule'>[] }
+}
 
 /** What is asked of the signed-in person when they book a place. */
 export const resourceRules = {
@@ -31,15 +37,23 @@ export const resourceRules = {
       resourceRules.getResourceRules(place, removeDuplicates, date, category),
     ),
 
-  /** The one of its kind that counts today. */
-  getResourceRestriction: (type: string, place: RuledPlace): ReservationRule | undefined =>
-    resourceRules.getResourceRestrictions(place, false, new Date()).find((rule) => rule.type === type),
+  /** The one of its kind that counts for a booking that begins then: now, unless given. */
+  getResourceRestriction: (type: string, place: RuledPlace, date = new Date()): ReservationRule | undefined =>
+    resourceRules.getResourceRestrictions(place, false, date).find((rule) => rule.type === type),
 
   /** Whether somebody else has to allow a booking. */
-  isResourceRequireApproval: (place: RuledPlace | null | undefined): boolean =>
+  isResourceRequireApproval: (place: RuledPlace | null | undefined, date?: Date): boolean =>
     place
-      ? resourceRules.getResourceRestrictions(place).some(({ type }) => type === WorkflowRule.RequireApproval)
+      ? resourceRules
+          .getResourceRestrictions(place, true, date)
+          .some(({ type }) => type === WorkflowRule.RequireApproval)
       : false,
+
+  /** Whether somebody still has to allow a booking that was made. */
+  approvalCheckpointsExist: (event: WithCheckpointModel | null | undefined): boolean =>
+    event?.checkpointModel?.activeCheckpoints.some(
+      ({ reservationRule }) => reservationRule?.type === WorkflowRule.RequireApproval,
+    ) ?? false,
 }
 
 function isForMe(targets: { id: string }[]): boolean {

@@ -1,0 +1,39 @@
+import dayjs from 'dayjs'
+import { getLanguage, t } from '~/platform/texts/texts'
+import { dateLocale } from '~/platform/time/date-locale'
+import { daterange, datetime } from '~/platform/time/format'
+import { type DateInput, timeZoneHelper } from '~/platform/time/time-zone-helper'
+
+/** What lists and toasts say about times. */
+export const timeLabels = {
+  /** The heading in a list: "Today", "This week", "Next week", "This month", "September", "2028". */
+  getDateLabel(startDate: DateInput, endDate: DateInput): string {
+    const start = dayjs(startDate)
+    const today = dayjs().locale(dateLocale(getLanguage()))
+    const isUnderWay = start.isBefore(today, 'day') && !dayjs(endDate).isBefore(today, 'day')
+    if (isUnderWay || start.isSame(today, 'day')) return t('COMMON.LABELS.DATE_TODAY', 'Today')
+    if (start.isAfter(today)) {
+      if (today.isSame(start, 'week')) return t('COMMON.LABELS.DATE_THIS_WEEK', 'This week')
+      if (today.add(1, 'week').isSame(start, 'week')) return t('COMMON.LABELS.DATE_NEXT_WEEK', 'Next week')
+      if (today.isSame(start, 'month')) return t('COMMON.LABELS.DATE_THIS_MONTH', 'This month')
+    }
+    return datetime(startDate, today.isSame(start, 'year') ? 'MMMM' : 'YYYY')
+  },
+
+  /**
+   * "(Kolkata)", or, in full, "(GMT +5:30) Kolkata" with the offset of the date. Nothing for the device's own zone: only
+   * times from elsewhere need one.
+   */
+  getTimeZoneLabel(timeZone: string | null | undefined, isFull = false, date?: DateInput): string {
+    if (!timeZone) return ''
+    const zone = timeZoneHelper.getTimeZone(timeZone)
+    if (!zone) return `(${timeZone})`
+    if (zone.value === timeZoneHelper.getCurrentTimeZone().value) return ''
+    const label = date === undefined ? zone.label : timeZoneHelper.getTimeZoneGmtOffsetLabel(date, zone)
+    return isFull ? label : `(${label.slice(label.indexOf(')') + 2)})`
+  },
+
+  /** A time that is suggested, by the clocks of the zone: "Today at 2:00 PM - 3:00 PM". */
+  getTimeLabel: (startAt: DateInput, endAt: DateInput, timeZone?: string | null): string =>
+    daterange(startAt, endAt, undefined, timeZone ?? undefined),
+}
