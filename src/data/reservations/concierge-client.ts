@@ -20,6 +20,18 @@ export interface TeamMember extends ServerTeamMember {
   _dtoType: 'userUser'
 }
 
+/** Something that has been ordered from a menu with a booking. */
+export interface OrderedItem {
+  startAt: string
+  title: string
+  /** The names of the place and of who has booked it. */
+  resource?: string
+  organizer?: string
+  item: string
+  quantity: number
+  note?: string
+}
+
 interface ServerTeamMember {
   id: string
   name: string
@@ -46,8 +58,8 @@ export const conciergeClient = {
   getMyConciergeEventsPost: (model: object): Task<ListPage<ReservationEvent>> =>
     searchPage(address`${base()}/concierge/events/me`, model, mapEvent),
   /** What has been ordered with bookings. */
-  getReservationConciergeReportsService: (model: object): Task<unknown> =>
-    sendOnce({ url: address`${base()}/concierge/reports/service`, method: 'POST', data: model }),
+  getReservationConciergeReportsService: (model: object): Task<ListPage<OrderedItem>> =>
+    searchPage(address`${base()}/concierge/reports/service`, model, (item: OrderedItem) => item),
 
   getManagerUsers: (criteria?: Criteria): Task<ListPage<TeamMember>> =>
     readPage(address`${base()}/managers/me/users`, criteria, (member: ServerTeamMember) => ({

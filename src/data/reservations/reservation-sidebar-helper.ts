@@ -1,11 +1,14 @@
 import { isDialogRegistered, modalService, type DialogInstance } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { deepCopy } from '~/platform/records'
 
 /** What a drawer shows: the record by its `id`, which is all that it needs. */
 interface DrawerRequest {
-  sidebarType: 'event' | 'workspace' | 'building' | 'zone'
-  item: { id: string }
+  sidebarType: 'event' | 'workspace' | 'building' | 'zone' | 'reservation' | 'multiResourceReservation'
+  /** Null for a new booking without a place. */
+  item: object | null
   options: object | null
 }
 
@@ -15,6 +18,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
+const { ReservationMultiResource } = PlatformEnums.Features
 const { Building, Zone } = ReservationEnums.ResourceType
 
 /** Opens the drawers with places and bookings. */
@@ -24,6 +28,14 @@ export const reservationSidebarHelper = {
 
   openEventSidebar: (item: { id: string }, options: object = {}) =>
     openSidebar({ sidebarType: 'event', item: deepCopy(item), options: { actionButtons: eventButtons, ...options } }),
+
+  /** To book a place, to change a booking, or, without a record, to book something that has yet to be chosen. */
+  openReservationSidebar: (item: object | null, options: object | null = null) =>
+    openSidebar({
+      sidebarType: featureService.isFeatureOn(ReservationMultiResource) ? 'multiResourceReservation' : 'reservation',
+      item: deepCopy(item),
+      options,
+    }),
 
   openWorkspaceSidebar: (item: { id: string }, options: object = {}) =>
     openSidebar({
