@@ -1,9 +1,10 @@
-// @vitest-environment node
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import type { MapItemStyle } from './map-item'
 import { poiStyleHelper } from './poi-style-helper'
 
-const { getFinalPoiStyleProperty, getReservableStatusColor } = poiStyleHelper
+const { getFinalPoiStyleProperty, getReservableStatusColor, getEventStatusColor, getResourcePhoto } = poiStyleHelper
+
+afterEach(() => poiStyleHelper.setVersion(2))
 
 const theme = {
   status: { available: { color: 'green' }, unavailable: { color: 'red' }, checkin: { color: 'orange' } },
@@ -37,8 +38,44 @@ test.each([
   expect(getReservableStatusColor(place, status, theme)).toBe(color)
 })
 
+test.each([
+  ['NotConfirmed', 'purple'],
+  ['active', 'green'],
+  ['PendingApproval', 'yellow'],
+  ['Completed', null],
+])('a booking that is %s is %s', (status, color) => {
+  const place = { type: 'Room', subType: 'PhoneBooth' }
+  const withApproval = { ...theme, status: { ...theme.status, pendingApproval: { color: 'yellow' } } }
+  expect(getEventStatusColor(place, status, withApproval)).toBe(color)
+})
+
 test('a status that nobody knows has no colour', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue()
   expect(getReservableStatusColor(null, 'Haunted', theme)).toBeNull()
-  expect(warn).toHaveBeenCalled()
+  expect(getEventStatusColor(null, 'Haunted', theme)).toBeNull()
+  expect(warn).toHaveBeenCalledTimes(2)
+})
+
+test('the first way to draw plans has other defaults, and an unknown one changes nothing', () => {
+  poiStyleHelper.setVersion(1)
+  poiStyleHelper.setVersion(3)
+  expect(getFinalPoiStyleProperty({ type: 'Zone' }, 'color', null)).toBe('#FFE9EC')
+  expect(getFinalPoiStyleProperty({ type: 'Room' }, 'display.label', null)).toBeNull()
+})
+
+test.each([
+  [
+    'its building’s photo, which comes last',
+    ['roomPhoto', 'buildingPhoto'],
+    'mid=buildingPhoto&profileName=image-high',
+  ],
+  ['the photo that the theme has for its kind', [], 'mid=a%20table'],
+])('a place shows %s', (_, keys, address) => {
+  const mediaAssets = keys.map((key) => ({ key, contentId: key }))
+  expect(getResourcePhoto({ type: 'Room', mediaAssets }, theme)).toContain(address)
+})
+
+test('a theme that wants no photo has an empty id for it', () => {
+  const noPhoto = { photo: { contentid: '00000000-0000-0000-0000-000000000000' } }
+  expect(getResourcePhoto({ type: 'Room' }, noPhoto)).toBeNull()
 })

@@ -1,10 +1,24 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 
-const { EventStatus } = ReservationEnums
+const { EventStatus, ResourceStatus } = ReservationEnums
 
 /** How a booked event stands, in the user's language. */
 export const translateEventStatus = (status: string): string => labels[status]?.() ?? status
+
+/** How a place stands at the time that somebody asks about, as `ResourceStatus` names it in any case. */
+export const translateResourceStatus = (status: string | undefined): string =>
+  (resourceLabels[status?.toLowerCase() ?? ''] ?? taken)()
+
+const taken = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN', 'Taken')
+
+const resourceLabels: Readonly<Record<string, () => string>> = {
+  [ResourceStatus.Available.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_FREE', 'Free'),
+  [ResourceStatus.PendingApproval.toLowerCase()]: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.ASKED_FOR', 'Somebody has asked for it'),
+  [ResourceStatus.Checkin.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.BOOKED', 'Booked, nobody there yet'),
+  [ResourceStatus.Inactive.toLowerCase()]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_BOOKABLE', 'Can’t be booked'),
+}
 
 const labels: Readonly<Record<string, () => string>> = {
   [EventStatus.Pending]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFIRMED', 'Confirmed'),

@@ -9,6 +9,8 @@ export interface FloorPlanItem {
   name?: string
   /** How it stands, such as "free": read out after the name. */
   status?: string
+  /** A second line in small letters, where there is room for all of it. */
+  note?: string
   /** In the plan's pixels. A line is drawn above everything else, as a way to walk. */
   geoJSON?: PlanShape | null
   /** Only then do taps and the keyboard reach it. */

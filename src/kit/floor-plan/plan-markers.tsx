@@ -107,7 +107,7 @@ interface MarkerProps {
 }
 
 const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected }: MarkerProps) {
-  const { name = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
+  const { name = '', note = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
   const { icon, iconSize, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
   const isPoint = shape.kind === 'point'
   const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
@@ -123,7 +123,12 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
   const isInCorner = item.type === 'Zone' && !centerOverlayHorizontally
   const origin = isInCorner ? { x: shape.boundary.l, y: shape.boundary.t } : shape.center
   if (!hasMarker && !isLabelled) return null
-  const markerY = isLabelled && !isInCorner && !isPoint ? -fontSize * 0.7 : 0
+  const noteSize = fontSize * 0.85
+  const heights = (hasMarker ? size : 0) + fontSize * 1.5 + noteSize * 1.4
+  const hasNote = note && isLabelled && !isInCorner && !isPoint && height >= heights && fits(note, width, noteSize)
+  const shift = hasNote ? noteSize * 0.6 : 0
+  const markerY = (isLabelled && !isInCorner && !isPoint && hasMarker ? -fontSize * 0.7 : 0) - shift
+  const labelY = hasMarker ? markerY + size / 2 + fontSize * 0.8 : markerY
 
   return (
     <g className={styles.marker} style={{ transform: placeAt(origin) }}>
@@ -137,11 +142,16 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
         <text
           className={isInCorner ? styles.cornerLabel : styles.label}
           x={isInCorner ? 8 : 0}
-          y={isInCorner ? 8 : hasMarker ? markerY + size / 2 + fontSize * 0.8 : 0}
+          y={isInCorner ? 8 : labelY}
           fontSize={fontSize}
           fill={isPoint ? colors.neutral900 : color}
         >
-          {isPoint ? name : shorten(name, (width - 8) / (fontSize * 0.56))}
+          {isPoint ? name : shorten(name, countLetters(width, fontSize))}
+        </text>
+      )}
+      {hasNote && (
+        <text className={styles.label} y={labelY + fontSize * 1.2} fontSize={noteSize} fontWeight="normal" fill={color}>
+          {note}
         </text>
       )}
     </g>
@@ -200,6 +210,11 @@ function Faces({
     )
   })
 }
+
+/** How many find room side by side. */
+const countLetters = (width: number, fontSize: number) => (width - 8) / (fontSize * 0.56)
+
+const fits = (text: string, width: number, fontSize: number) => text.length <= countLetters(width, fontSize)
 
 const shorten = (text: string, letters: number) =>
   text.length <= letters ? text : `${text.slice(0, Math.max(1, Math.floor(letters) - 1)).trimEnd()}…`

@@ -1,11 +1,12 @@
 import type { ConstraintError, TimeSpan } from '~/data/reservations/availability'
+import { translateResourceStatus } from '~/data/reservations/labels'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 
-const { Available, Checkin, PendingApproval } = ReservationEnums.ResourceStatus
+const { Available, Inactive } = ReservationEnums.ResourceStatus
 
 /** What stands against booking a place at the time that somebody wants, or has to be known first. */
 export interface BookingObstacles {
@@ -38,13 +39,11 @@ export function findObstacles(place: ReservableResource, ignoresCode = false): B
 /** How a place stands, in a word or two. */
 export function writeStatus(place: ReservableResource, { restrictions, conflicts }: BookingObstacles): string {
   const { isReservable = false, reservableStatus: status } = place
-  if (!isReservable) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_BOOKABLE', 'Can’t be booked')
+  if (!isReservable) return translateResourceStatus(Inactive)
   if (conflicts.length > 0) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.PARTLY_TAKEN', 'Taken on some days')
-  if (status === Available) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_FREE', 'Free')
-  if (restrictions.length > 0) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_THEN', 'Not at this time')
-  if (status === PendingApproval) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.ASKED_FOR', 'Somebody has asked for it')
-  if (status === Checkin) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.BOOKED', 'Booked, nobody there yet')
-  return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN', 'Taken')
+  const isRestricted = restrictions.length > 0 && status !== Available
+  if (isRestricted) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_THEN', 'Not at this time')
+  return translateResourceStatus(status)
 }
 
 /** The most important first. Of a series, the days on which the place is taken. */
