@@ -50,10 +50,15 @@ export interface DialogInstance<Result> {
   dismiss(reason?: unknown): Promise<boolean>
   /** Sets the one guard of this dialog. */
   guard(mayLeave: Guard | undefined): void
+  /** How it was dismissed, once it was. */
+  findWayOut(): WayOut | undefined
 }
 
 /** What a dialog's component is drawn with. */
-export interface DialogProps<Name extends DialogName> extends Omit<DialogInstance<Dialogs[Name]['result']>, 'result'> {
+export interface DialogProps<Name extends DialogName> extends Omit<
+  DialogInstance<Dialogs[Name]['result']>,
+  'result' | 'findWayOut'
+> {
   resolve: Dialogs[Name]['resolve']
 }
 
@@ -105,6 +110,7 @@ export const modalService = {
     }
 
     let mayLeave: Guard | undefined
+    let wayOut: WayOut | undefined
     let asking: Promise<boolean> | undefined
     const instance: DialogInstance<Dialogs[Name]['result']> = {
       result: promise,
@@ -116,7 +122,9 @@ export const modalService = {
         // A second tap while the guard still asks gets the same answer.
         asking ??= askGuard(mayLeave, reason).then((isAllowed) => {
           asking = undefined
-          if (isAllowed && leave()) reject(isWayOut(reason) ? undefined : reason)
+          if (!isAllowed || !leave()) return isAllowed
+          wayOut = waysOut.find((way) => way === reason)
+          reject(wayOut ? undefined : reason)
           return isAllowed
         })
         return asking
@@ -124,6 +132,7 @@ export const modalService = {
       guard(next) {
         mayLeave = next
       },
+      findWayOut: () => wayOut,
     }
     if (isSecondTap(request)) {
       reject(undefined)
@@ -190,8 +199,6 @@ async function askGuard(mayLeave: Guard | undefined, reason: unknown): Promise<b
     return false
   }
 }
-
-const isWayOut = (reason: unknown) => waysOut.some((way) => way === reason)
 
 function withResolvers<T>() {
   let resolve!: (value: T) => void

@@ -17,6 +17,8 @@ export interface ServerCheckpoint {
   /** When it can be done. */
   validFrom?: string
   validTo?: string
+  /** Written by whoever lists a visitor's checkpoints: it can't be done at this moment. */
+  isFutureCheckpoint?: boolean
   isActive?: boolean
   completedAt?: string
   /** Who has to do it. */

@@ -25,7 +25,7 @@ declare module '~/platform/dialogs' {
     }
     /** What somebody has answered; with `isEditing` to be changed. */
     checkpointPreview: {
-      resolve: { model: { checkpoint: Checkpoint; reservationId: string; isEditing?: boolean } }
+      resolve: { model: { checkpoint: Checkpoint; reservationId?: string; isEditing?: boolean } }
       result: void
     }
   }

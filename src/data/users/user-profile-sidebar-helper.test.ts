@@ -12,7 +12,7 @@ test('drawers close one by one, or all together after a click beside them', asyn
   const settings = sidebars.openSettingsSidebar(user)
   const language = sidebars.openLanguageSidebar(user)
   expect(sidebars.closeSidebar()).toBe(true)
-  await language
+  await expect(language).rejects.toBeUndefined()
   expect(openDialogs).toHaveLength(1)
 
   const others = [sidebars.openLandingViewSidebar(user), sidebars.openTemperatureUnitSidebar(user)]

@@ -1,4 +1,4 @@
-import { modalService, type DialogInstance } from '~/platform/dialogs'
+import { createDrawerStack } from '~/platform/drawer-stack'
 import type { User } from './user'
 
 export interface ProfileSidebar {
@@ -13,8 +13,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-const open = new Set<DialogInstance<unknown>>()
-const newest = () => [...open].at(-1)
+const drawers = createDrawerStack<'userProfileSidebarModal'>()
 
 /** Drawers in which people set up their own client. They lie on top of each other, each over the one that it came from. */
 export const userProfileSidebarHelper = {
@@ -25,29 +24,10 @@ export const userProfileSidebarHelper = {
   openTemperatureUnitSidebar: (item: User) =>
     userProfileSidebarHelper.openSidebar({ sidebarType: 'temperatureUnit', item }),
 
-  /** Resolves with the drawer's answer, and rejects when people leave it. A click beside the drawers closes all. */
-  openSidebar(model: ProfileSidebar): Promise<unknown> {
-    const drawer = modalService.open({ component: 'userProfileSidebarModal', kind: 'drawer', resolve: { model } })
-    open.add(drawer)
-    let wayOut: unknown
-    drawer.guard((way) => {
-      wayOut = way
-      return true
-    })
-    const takeOff = () => open.delete(drawer)
-    drawer.result.then(takeOff, () => {
-      takeOff()
-      if (wayOut === 'backdrop click' || wayOut === 'closeAll') void newest()?.dismiss(wayOut)
-    })
-    return drawer.result
-  },
+  /** Resolves with the drawer's answer, and rejects when people leave it. */
+  openSidebar: (model: ProfileSidebar): Promise<unknown> =>
+    drawers.open({ component: 'userProfileSidebarModal', resolve: { model } }).result,
 
   /** Closes the newest one. False when there is none. */
-  closeSidebar(): boolean {
-    const drawer = newest()
-    if (!drawer) return false
-    open.delete(drawer)
-    drawer.close(undefined)
-    return true
-  },
+  closeSidebar: drawers.closeTop,
 }

@@ -9,6 +9,8 @@ export const VisitorsEnums = {
     NotConfirmed: 'NotConfirmed',
     PendingRegistration: 'PendingRegistration',
     PendingCheckpoints: 'PendingCheckpoints',
+    /** The host has something to do before the visit. */
+    HostPendingCheckpoints: 'HostPendingCheckpoints',
     CheckedIn: 'CheckedIn',
     CheckedOut: 'CheckedOut',
     InviteCanceled: 'InviteCanceled',
@@ -27,6 +29,24 @@ export const VisitorsEnums = {
   VisitorRegistrationStatus: { RegisteredEmail: 'RegisteredEmail', UnregisteredEmail: 'UnregisteredEmail' },
   /** Who fills in a field. */
   Target: { Host: 'Host', Visitor: 'Visitor' },
+  /** The keys of the built-in types. Accounts add their own, and `eaVisitorsTypesHelper` knows what they are called. */
+  VisitorType: {
+    Guest: 'Guest',
+    Contractor: 'Contractor',
+    Delivery: 'Delivery',
+    Family: 'Family',
+    NewHire: 'NewHire',
+    Other: 'Other',
+  },
+  /** The same for what people come for. */
+  VisitorPurpose: {
+    Meeting: 'Meeting',
+    Delivery: 'Delivery',
+    Interview: 'Interview',
+    Maintenance: 'Maintenance',
+    Visiting: 'Visiting',
+    Other: 'Other',
+  },
   /** What is deleted after a while. */
   VisitorRetentionPolicyType: { Visitor: 'Visitor', Invitation: 'Invitation' },
   /** What somebody at a reception may do. */
@@ -41,4 +61,10 @@ export const VisitorsEnums = {
     DisableNotification: 'DisableNotification',
     DisableCheckpoint: 'DisableCheckpoint',
   },
+  /** What a tap on an invitation's error does. Never sent. */
+  ErrorActions: { DownloadTemplate: 'DownloadTemplate', ScrollToAttendee: 'ScrollToAttendee' },
+  /** How many characters a first or a last name may have. */
+  VisitorFieldValidations: { NameMaxLength: 100 },
+  /** The columns that a list of visitors has to have. */
+  VisitorImportFields: ['Email', 'FirstName', 'LastName', 'VisitorType'],
 } as const

@@ -2,8 +2,8 @@ import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
-    /** With `eventid` that visit opens. */
-    'browse.visitors': { eventid?: string }
+    /** With `eventid` that visit opens; with `visitorid` too, this one of its visitors. */
+    'browse.visitors': { eventid?: string; visitorid?: string }
   }
 }
 

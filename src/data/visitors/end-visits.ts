@@ -1,0 +1,97 @@
+import { modalService } from '~/platform/dialogs'
+import { RequestFailure } from '~/platform/requests/request-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
+import type { VisitorsEvent } from './visit'
+import { visitChanges } from './visit-changes'
+
+type Visit = Pick<VisitorsEvent, 'id' | 'visitors' | 'purpose'>
+
+/** Each asks first, and says how it went. None rejects: what has changed, screens hear as events. */
+export const endVisits = {
+  cancelInvite: (visit: Visit): Promise<void> => endVisits.cancelInvites([visit]),
+  deleteInvite: (visit: Visit): Promise<void> => endVisits.deleteInvites([visit]),
+
+  cancelInvites: (visits: readonly Visit[]): Promise<void> =>
+    end(visits, visitChanges.cancelVisit, {
+      title: t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_CONFIRM_HEADER', 'Cancel visit'),
+      content: t(
+        'EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_CONFIRM',
+        'Do you want to cancel the visit of <b>{{visitorName}}</b>? Nobody will be expected any more.',
+        { visitorName: nameVisitors(visits) },
+      ),
+      confirmLabel: t('EMPLOYEEAPP.VISITORS.ACTIONS.CANCEL_VISIT', 'Cancel visit'),
+      cancelLabel: t('EMPLOYEEAPP.VISITORS.ACTIONS.KEEP_VISIT', 'Keep it'),
+      success: hasSeveral(visits)
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_SUCCESS', 'The visits are cancelled.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_SUCCESS', 'The visit is cancelled.'),
+      error: hasSeveral(visits)
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CANCEL_ERROR', 'Not all visits are cancelled. Please try again.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_CANCEL_ERROR', 'The visit isn’t cancelled. Please try again.'),
+    }),
+
+  deleteInvites: (visits: readonly Visit[]): Promise<void> =>
+    end(visits, visitChanges.deleteVisit, {
+      title: t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_DELETE_CONFIRM_HEADER', 'Delete visit'),
+      content: t(
+        'EMPLOYEEAPP.VISITORS.LABELS.INVITE_DELETE_CONFIRM',
+        'Do you want to delete the visit of <b>{{visitorName}}</b>? This can’t be undone.',
+        { visitorName: nameVisitors(visits) },
+      ),
+      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+      success: hasSeveral(visits)
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_DELETE_SUCCESS', 'The visits are deleted.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_DELETE_SUCCESS', 'The visit is deleted.'),
+      error: hasSeveral(visits)
+        ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_DELETE_ERROR', 'Not all visits are deleted. Please try again.')
+        : t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_DELETE_ERROR', 'The visit isn’t deleted. Please try again.'),
+    }),
+}
+
+const hasSeveral = (visits: readonly Visit[]) => visits.length > 1
+
+interface Words {
+  title: string
+  content: string
+  confirmLabel: string
+  cancelLabel?: string
+  success: string
+  error: string
+}
+
+async function end(
+  visits: readonly Visit[],
+  send: (visit: Visit) => Promise<unknown>,
+  { success, error, ...question }: Words,
+): Promise<void> {
+  const isWanted = await modalService.openConfirmation({ ...question, isDestructive: true }).catch(() => false)
+  if (!isWanted) return
+  const failure = (await Promise.allSettled(visits.map(send))).find(({ status }) => status === 'rejected')
+  if (!failure) notificationHelper.showSuccess(success)
+  else notificationHelper.showError(hasVisitorCome(failure) ? cameFirst() : error)
+}
+
+const hasVisitorCome = (outcome: PromiseSettledResult<unknown>) =>
+  outcome.status === 'rejected' && outcome.reason instanceof RequestFailure && outcome.reason.error.status === 409
+
+const cameFirst = () =>
+  t(
+    'EMPLOYEEAPP.VISITORS.LABELS.CANCEL_TOO_LATE',
+    'Somebody has come already, so the visit can’t be cancelled any more.',
+  )
+
+/** The first by name, and how many come with them. A visit without visitors goes by its purpose. */
+function nameVisitors(visits: readonly Visit[]): string {
+  const people = visits.flatMap(({ visitors }) => visitors)
+  const [first] = people
+  const purpose = visits[0]?.purpose ?? ''
+  const name = escapeHtml(first ? (first.fullName ?? '') : eaVisitorsTypesHelper.getLabelForVisitorPurpose(purpose))
+  return people.length > 1
+    ? t('EMPLOYEEAPP.VISITORS.LABELS.AND_MORE_VISITORS', '{{name}} and {{number}} more', {
+        name,
+        number: people.length - 1,
+      })
+    : name
+}

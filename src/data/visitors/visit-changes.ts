@@ -1,0 +1,76 @@
+import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+import { RequestFailure } from '~/platform/requests/request-service'
+import type { InvitationRequest, VisitChange, VisitorsEvent, VisitorsInvitation } from './visit'
+import { type InviteAnswer, visitClient, type VisitorAction } from './visit-client'
+import type { Visitor, VisitorChange } from './visitor'
+import { visitorClient } from './visitor-client'
+import { sendInvitation } from './sent-invitations'
+
+/** Something happened to a visit, an invitation or a visitor. `item` is what was sent, and in the end what came back. */
+export interface VisitorDomainEvent extends DomainEvent<ValueOf<typeof ConsoleEventEnums.Visitors>, unknown> {
+  error?: unknown
+}
+
+const { InviteCancel, InviteCreate, InviteDelete, VisitorUpdate } = ConsoleEventEnums.Visitors
+const visitorEvents = createDomainEvents<VisitorDomainEvent>()
+
+/** What people do with visits. All screens hear of it; what went wrong, each says itself. */
+export const visitChanges = {
+  ...visitorEvents,
+
+  /** Sent again after its answer got lost, it doesn't invite anybody twice. */
+  createInvite: (invitation: InvitationRequest): Promise<VisitorsInvitation | null> =>
+    announce(InviteCreate, invitation, sendInvitation(invitation)),
+
+  /** Send only what is to change. */
+  patchEvent: (visit: VisitChange): Promise<VisitorsEvent | null> =>
+    announce(InviteCreate, visit, visitClient.patchEvent(visit)),
+
+  /** Answers a drop-in. */
+  updateInviteStatus: (invitationId: string, status: InviteAnswer): Promise<VisitorsInvitation | null> =>
+    announce(InviteCreate, invitationId, visitClient.updateInviteStatus(invitationId, status)),
+
+  /** It is as good when somebody else was faster. */
+  postVisitorAction: (
+    { visitorId }: { visitorId: string },
+    visit: { id: string },
+    action: VisitorAction,
+  ): Promise<VisitorsEvent | null> => announce(InviteCreate, visit, act(visitorId, visit.id, action)),
+
+  patchVisitor: (visitor: VisitorChange & { id: string }): Promise<Visitor | null> =>
+    announce(VisitorUpdate, visitor, visitorClient.patchVisitor(visitor)),
+
+  /** Asks nobody: for those who have asked already, as before a batch. */
+  cancelVisit: (visit: { id: string }): Promise<VisitorsEvent | null> =>
+    announce(InviteCancel, visit, visitClient.cancelEvent(visit.id)),
+  deleteVisit: (visit: { id: string }): Promise<unknown> =>
+    announce(InviteDelete, visit, visitClient.deleteEvent(visit.id)),
+}
+
+function announce<Result>(type: VisitorDomainEvent['type'], sent: unknown, request: Promise<Result>): Promise<Result> {
+  visitorEvents.fireEvent({ type, state: 'start', item: sent })
+  return request.then(
+    (result) => {
+      visitorEvents.fireEvent({ type, state: 'success', item: result ?? sent })
+      return result
+    },
+    (error: unknown) => {
+      visitorEvents.fireEvent({ type, state: 'error', item: sent, error })
+      throw error
+    },
+  )
+}
+
+async function act(visitorId: string, eventId: string, action: VisitorAction): Promise<VisitorsEvent | null> {
+  try {
+    return await visitClient.postVisitorAction(visitorId, eventId, action)
+  } catch (failure) {
+    const message = failure instanceof RequestFailure ? failure.error.data?.message : undefined
+    if (!message || !isDone[action].test(message)) throw failure
+    return visitClient.getEvent(eventId)
+  }
+}
+
+const isDone: Record<VisitorAction, RegExp> = { checkin: /already checked in/i, checkout: /already checked out/i }
