@@ -1,49 +1,50 @@
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { RequestFailure } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import type { Reservation, ReservationEvent } from './reservation'
-import { reservationEvents } from './reservation-events'
 import { eventClient } from './event-client'
+import { findReservation } from './find-reservation'
+import type { Reservation, ReservationEvent } from './reservation'
 import { reservationClient } from './reservation-client'
-import type { AtPlace, CheckinRequest, ReservationRequest } from './reservation-request'
+import { type ReservationDomainEvent, reservationEvents } from './reservation-events'
+import type { AtPlace, CheckinRequest, ReservationChange, ReservationRequest } from './reservation-request'
 
-const { ReservationCreate, ReservationUpdate: type } = ConsoleEventEnums.Reservations
+const { ReservationCreate, ReservationUpdate, ReservationDelete } = ConsoleEventEnums.Reservations
 
 /** What people do with bookings. Each says how it went, to them and to all subscribers. */
 export const eventActions = {
-  /** Also rejects when it fails. */
-  createReservation(model: ReservationRequest): Task<Reservation | null> {
-    reservationEvents.fireEvent({ type: ReservationCreate, state: 'start', item: model })
-    const request = reservationClient.createReservation(model)
-    request.then(
-      (reservation) =>
-        reservationEvents.fireEvent({ type: ReservationCreate, state: 'success', item: reservation ?? model }),
-      (error: unknown) => {
-        const text = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_ERROR', 'Failed to create the reservation.')
-        notificationHelper.showError(`${text}${reasonOf(error)}`)
-        reservationEvents.fireEvent({ type: ReservationCreate, state: 'error', item: model, error })
-      },
-    )
-    return request
-  },
+  /** Also rejects when it fails. Made once, even when its answer is lost and people try again. */
+  createReservation: (model: ReservationRequest): Task<Reservation | null> =>
+    announce(ReservationCreate, model, bookOnce(model), () =>
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_ERROR', 'Failed to create the reservation.'),
+    ),
+
+  /** Changes all times of a booking. Also rejects when it fails. */
+  patchReservation: (reservation: ReservationChange): Task<Reservation | null> =>
+    announce(ReservationUpdate, reservation, reservationClient.patchReservation(reservation), writeUpdateError),
+
+  /** Changes one time, or as many as `updateOption` says. Also rejects when it fails. */
+  patchEvent: (event: ReservationChange): Task<ReservationEvent | null> =>
+    announce(ReservationUpdate, event, eventClient.patchEvent(event), writeUpdateError),
 
   /** Also rejects when it fails. */
-  checkinEvent(event: ReservationEvent, payload?: CheckinRequest): Task<ReservationEvent | null> {
-    reservationEvents.fireEvent({ type, state: 'start', item: event })
-    const request = eventClient.checkinEvent(event, payload)
-    request.then(
-      (item) => reservationEvents.fireEvent({ type, state: 'success', item: item ?? event }),
-      (error: unknown) => {
-        const text = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKIN_ERROR', 'Failed to checkin the reservation.')
-        notificationHelper.showError(`${text}${reasonOf(error)}`)
-        reservationEvents.fireEvent({ type, state: 'error', item: event, error })
-      },
+  checkinEvent: (event: ReservationEvent, payload?: CheckinRequest): Task<ReservationEvent | null> =>
+    announce(ReservationUpdate, event, eventClient.checkinEvent(event, payload), () =>
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKIN_ERROR', 'Failed to checkin the reservation.'),
+    ),
+
+  /** Leaves it to the caller to say that it has failed. */
+  deleteReservation(reservationId: string): Task<unknown> {
+    const item = { reservationId }
+    return announce(
+      ReservationDelete,
+      item,
+      reservationClient.deleteReservation(reservationId).map(() => item),
     )
-    return request
   },
 
   /** Asks first. Never rejects. */
@@ -69,19 +70,72 @@ export const eventActions = {
           'Your reservation is still running. Please try again.',
         ),
       )
-      reservationEvents.fireEvent({ type, state: 'error', item: event, error })
+      reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event, error })
       return
     }
     notificationHelper.showSuccess(
       t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_SUCCESS', 'Your reservation has ended.'),
     )
-    reservationEvents.fireEvent({ type, state: 'success', item: event })
+    reservationEvents.fireEvent({ type: ReservationUpdate, state: 'success', item: event })
   },
+
+  /** Never rejects, but answers whether it has worked: if not, whoever has typed a reason should keep it. */
+  approveEvent: (event: ReservationEvent, reason?: string): Promise<boolean> =>
+    decide(event, eventClient.approveEvent(event.id, reason), (eventName) =>
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_APPROVED_SUCCESSFUL', 'You have approved <b>{{eventName}}</b>.', {
+        eventName,
+      }),
+    ),
+  declineEvent: (event: ReservationEvent, reason?: string): Promise<boolean> =>
+    decide(event, eventClient.declineEvent(event.id, reason), (eventName) =>
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_DECLINED_SUCCESSFUL', 'You have declined <b>{{eventName}}</b>.', {
+        eventName,
+      }),
+    ),
 }
+
+const bookOnce = saveOnce(reservationClient.createReservation, findReservation)
+
+/** Tells subscribers of a request when it leaves and when it is answered, and people when it fails. */
+function announce<Answer extends ReservationDomainEvent['item'] | null>(
+  type: ReservationDomainEvent['type'],
+  item: NonNullable<ReservationDomainEvent['item']>,
+  request: Task<Answer>,
+  writeError?: () => string,
+): Task<Answer> {
+  reservationEvents.fireEvent({ type, state: 'start', item })
+  request.then(
+    (answer) => reservationEvents.fireEvent({ type, state: 'success', item: answer ?? item }),
+    (error: unknown) => {
+      if (writeError) notificationHelper.showError(`${writeError()}${reasonOf(error)}`)
+      reservationEvents.fireEvent({ type, state: 'error', item, error })
+    },
+  )
+  return request
+}
+
+async function decide(
+  event: ReservationEvent,
+  request: Task<unknown>,
+  writeSuccess: (eventName: string) => string,
+): Promise<boolean> {
+  try {
+    await request
+  } catch {
+    reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event })
+    notificationHelper.showError()
+    return false
+  }
+  notificationHelper.showSuccess(writeSuccess(escapeHtml(event.title)))
+  reservationEvents.fireEvent({ type: ReservationUpdate, state: 'success', item: event })
+  return true
+}
+
+const writeUpdateError = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.UPDATE_ERROR', 'Failed to update the reservation.')
 
 function reasonOf(error: unknown): string {
   const message = error instanceof RequestFailure ? error.error.data?.message : undefined
   return message?.includes('is not available')
-    ? ` ${t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_UNAVAILABLE', 'The resource is unavailable for the selected period.')}`
+    ? ` ${t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNAVAILABLE_THEN', 'The resource is unavailable for the selected period.')}`
     : ''
 }

@@ -27,5 +27,7 @@ const labels: Readonly<Record<string, () => string>> = {
   [EventStatus.Conflict]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CONFLICT', 'Conflict'),
   [EventStatus.NotConfirmed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_NOT_CONFIRMED', 'Not confirmed'),
   [EventStatus.Cancelled]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_CANCELLED', 'Cancelled'),
+  [EventStatus.PendingApproval]: () =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_PENDING_APPROVAL', 'Waits for approval'),
   [EventStatus.Completed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_COMPLETED', 'Completed'),
 }

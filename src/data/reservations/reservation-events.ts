@@ -5,7 +5,9 @@ import type { ValueOf } from '~/platform/enums/value-of'
 type Type = ValueOf<typeof ConsoleEventEnums.Reservations>
 
 /** Something happened to a booking, or somebody has opened or closed a map, which has neither state nor item. */
-export interface ReservationDomainEvent extends Partial<DomainEvent<Type, { id?: string; title?: string }>> {
+export interface ReservationDomainEvent extends Partial<
+  DomainEvent<Type, { id?: string; title?: string; reservationId?: string }>
+> {
   type: Type
   error?: unknown
 }

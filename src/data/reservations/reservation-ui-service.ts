@@ -5,8 +5,13 @@ import { getCheckpointTypeIcon } from './checkpoint-icon'
 import { eventActions } from './event-actions'
 import { eventCheckpoints } from './event-checkpoints'
 import { getEventStatus } from './event-labels'
+import { eventPlaces } from './event-places'
+import { eventQuestions } from './event-questions'
 import { getAvailableFloorCount, getMyHomeBuilding } from './home-building'
 import { officeHourLabels } from './office-hours'
+import { getCurrentEventAttendees } from './people-there'
+import { placeAvailability } from './place-availability'
+import { placesAvailability } from './places-availability'
 import { convertWeekIndex, getRecurrenceLabel } from './recurrence-label'
 import { reservationEvents } from './reservation-events'
 import { reservationHistory } from './reservation-history'
@@ -23,6 +28,10 @@ export const browseReservationUIService = {
   ...bookingSwitches,
   ...eventActions,
   ...eventCheckpoints,
+  ...eventPlaces,
+  ...eventQuestions,
+  ...placeAvailability,
+  ...placesAvailability,
   ...supportedActions,
   ...resourceRules,
   ...reservationHistory,
@@ -37,4 +46,5 @@ export const browseReservationUIService = {
   getCheckpointTypeIcon,
   getMyHomeBuilding,
   getAvailableFloorCount,
+  getCurrentEventAttendees,
 }

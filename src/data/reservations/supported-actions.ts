@@ -63,4 +63,10 @@ export const supportedActions = {
   /** Goes with a request to check in at a place, or to end. Nothing when the person hasn't scanned its code. */
   getResourcePayload: (resourceId: string | undefined): AtPlace | undefined =>
     resourceId && qrResourceLink.resourceId === resourceId ? { resourceLinkId: qrResourceLink.linkId } : undefined,
+
+  /** Adds the same to a request that says more. */
+  appendResourceIdToPayload<Payload extends AtPlace | undefined>(resourceId: string, payload: Payload): Payload {
+    if (payload) Object.assign(payload, supportedActions.getResourcePayload(resourceId))
+    return payload
+  },
 }

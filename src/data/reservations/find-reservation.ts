@@ -1,0 +1,53 @@
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { eventClient } from './event-client'
+import { reservationClient } from './reservation-client'
+import type { Reservation, ReservationEvent } from './reservation'
+import type { ReservationRequest } from './reservation-request'
+
+const aDay = 86_400_000
+
+/**
+ * The booking that a request has made, if it has: one of the same person for the same places and time. For saves without
+ * an answer.
+ */
+export async function findReservation(request: ReservationRequest): Promise<Reservation | undefined> {
+  const { startAt, organizer } = request
+  if (!startAt) return undefined
+  const start = Date.parse(startAt)
+  const criteria = {
+    limit: 50,
+    sortBy: 'startAt',
+    filters: [
+      { key: 'includesourceobject', value: true },
+      { key: 'startat', value: new Date(start - aDay) },
+      { key: 'endat', value: new Date(start + aDay) },
+    ],
+  }
+  const me = userPreferenceHelper.getCurrentUser()?.id
+  const isForMe = !organizer || organizer.id === me
+  const { items } = await (isForMe
+    ? eventClient.getMyEvents(criteria)
+    : eventClient.getUserEvents(criteria, organizer.id))
+  const reservationId = items.find((event) => isAnswerTo(request, event, organizer?.id ?? me))?.reservationId
+  return (reservationId && (await reservationClient.getReservation(reservationId))) || undefined
+}
+
+function isAnswerTo(request: ReservationRequest, event: ReservationEvent, organizerId: string | undefined): boolean {
+  const { resources = [], startAt = '', isAllDay = false, isOfficeHour = false } = request
+  // Office hours begin when the place opens.
+  const isThen = isOfficeHour
+    ? Math.abs(Date.parse(event.startAt) - Date.parse(startAt)) < aDay
+    : Date.parse(event.startAt) === Date.parse(startAt)
+  // Whoever books a zone gets a place in it.
+  const isThere = resources.every(({ id }) =>
+    event.resources.some((place) => place.id === id || place.resource?.zoneId === id),
+  )
+  return (
+    isThen &&
+    isThere &&
+    Boolean(event.isAllDay) === isAllDay &&
+    event.organizer?.id === organizerId &&
+    event.status !== ReservationEnums.EventStatus.Cancelled
+  )
+}

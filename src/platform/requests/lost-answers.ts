@@ -1,0 +1,42 @@
+import { RequestFailure } from './request-service'
+import { createTask, type Task } from './task'
+
+/**
+ * A save that mustn't happen twice. Without an answer it may have worked all the same: then `find` looks for what was
+ * saved before anybody hears of a failure, and, as long as nobody knows, also before the next try.
+ *
+ *     const bookOnce = saveOnce(reservationClient.createReservation, findReservation)
+ */
+export function saveOnce<Model, Saved>(
+  save: (model: Model) => Task<Saved>,
+  find: (model: Model) => PromiseLike<Saved | undefined>,
+): (model: Model) => Task<Saved> {
+  /** Whether the last save may have worked without anybody having seen it. */
+  let isUnsure = false
+
+  async function run(model: Model): Promise<Saved> {
+    const earlier = isUnsure ? await find(model) : undefined
+    if (earlier === undefined) {
+      try {
+        const saved = await save(model)
+        isUnsure = false
+        return saved
+      } catch (failure) {
+        isUnsure = isWithoutAnswer(failure)
+        const found = isUnsure ? await Promise.resolve(find(model)).catch(() => undefined) : undefined
+        if (found === undefined) throw failure
+        isUnsure = false
+        return found
+      }
+    }
+    isUnsure = false
+    return earlier
+  }
+
+  return (model) => createTask(({ resolve }) => resolve(run(model)))
+}
+
+/** Whether nobody knows if the server has done what it was asked: it said nothing, or a gateway spoke for it. */
+export const isWithoutAnswer = (failure: unknown): boolean =>
+  failure instanceof RequestFailure &&
+  (failure.status === 'HTTP request failed' || [502, 504].includes(failure.error.status ?? 0))
