@@ -21,8 +21,13 @@ export const ownAccount = account({
     [FeatureEnums.Feature.AdminMode]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
     [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
+    [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
+    [PlatformEnums.Features.ReservationMultiResource.name]: true,
+    [PlatformEnums.Features.ReservationOfficeHours.name]: true,
     [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
+    [PlatformEnums.Features.ReservationResourceLock.name]: true,
     [PlatformEnums.Features.ReservationSurfaceSensorInformation.name]: true,
+    [PlatformEnums.Features.VisitorsWatchlist.name]: true,
     // Where its own translations lie.
     'feature.employeeapp.language.de': '/api/v3/account/texts/de',
   },
@@ -30,6 +35,7 @@ export const ownAccount = account({
     isRecurrenceEventEnabled: true,
     allowOccurenceConflict: true,
     isMixVisitorAttendeeEnabled: true,
+    isMultiResourcesMixProviderEnabled: true,
   },
 })
 

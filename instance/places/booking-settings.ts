@@ -34,6 +34,7 @@ export const bookingSettings = [
   'qrCodeResourcesSettings',
   'managementPermissionSetting',
   'managementPermissions',
+  'isExternal',
   'provider',
   'providerCalendar',
 ] as const

@@ -1,5 +1,6 @@
 import type { PlanShape } from '~/data/maps/map-item'
 import { newAccount } from '../accounts/pellandry'
+import { almanac, tidetable } from '../calendar-providers/pellandry'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { kilnsideShop } from '../locations/pellandry'
@@ -38,7 +39,15 @@ export const rooms: Place[] = [
   { ...room('Willow', secondFloor, 4, right), reservationRules: [rules.scanToComeAndGo] },
   { ...room('Hazel', firstFloor, 4, left), facilities: [screen, camera], reservationRules: [rules.mayaApproves] },
   { ...room('Rowan', firstFloor, 8, middle), facilities: [screen, whiteboard], reservationRules: [rules.twoHours] },
-  { ...room('Elder', firstFloor, 4, right), facilities: [whiteboard], reservationRules: [rules.weekdaysOnly] },
+  {
+    ...room('Elder', firstFloor, 4, right),
+    facilities: [whiteboard],
+    reservationRules: [rules.weekdaysOnly],
+    // Its bookings are kept there only.
+    isExternal: true,
+    provider: { id: tidetable.id, type: tidetable.type },
+    providerCalendar: { calendarId: 'elder@tidetable.example' },
+  },
   { ...room('Nutshell', firstFloor, 1, box(812, 184, 114, 64)), subType: 'PhoneBooth' },
 
   {
@@ -55,6 +64,7 @@ export const rooms: Place[] = [
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {
     ...room('Slip room', groundFloor, 4, right),
+    provider: { id: almanac.id, type: almanac.type },
     providerCalendar: { calendarId: 'slip-room@almanac.example' },
     isDeclinedElsewhere: true,
   },

@@ -29,7 +29,7 @@ export const choiceOfPlaces = ({ data }: Call): Required<Choice<Resource>> => ({
     zoneId: ({ zoneId = '' }, ids) => ids.includes(zoneId),
     currentStatus: (resource, [status = '']) => isInUse(resource, data) === (fold(status) === 'active'),
     isReservable: (resource, values) => values.includes(String(isReservable(resource))),
-    isExternal: ({ provider }, [value]) => String(Boolean(provider)) === value,
+    isExternal: ({ isExternal = false }, [value]) => String(isExternal) === value,
     providerIds: ({ provider }, ids) => ids.includes(provider?.id ?? ''),
     minCapacity: ({ capacity, subType }, [least]) => (capacity || (subType === 'Desk' ? 1 : Infinity)) >= Number(least),
     facilities: ({ facilities }, wanted) =>
