@@ -1,8 +1,11 @@
 import { style } from '@vanilla-extract/css'
-import { spacings } from '~/kit/styles/tokens'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /** Always as high, so that the search doesn't move while people type. */
-export const tall = style({ height: '64dvh' })
+export const tall = style({
+  height: '64dvh',
+  '@media': { [mediaQueries.tabletPortrait]: { width: 360, maxWidth: '100%', maxHeight: 480 } },
+})
 export const search = style({
   display: 'flex',
   flex: 'none',

@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { type InputHTMLAttributes, type ReactNode, useEffect, useRef } from 'react'
+import { type InputHTMLAttributes, type ReactNode, type RefObject, useEffect, useRef } from 'react'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { bareInput, mark } from './field.css'
@@ -16,6 +16,8 @@ interface Props<Row extends SuggestionRow> {
   listProps: SuggestionListProps<Row>
   isOpen: boolean
   onClose: () => void
+  /** The button that opens it, beside which it stands on a desk. */
+  triggerRef?: RefObject<Element | null>
   title: ReactNode
   placeholder: string
   typed?: string
@@ -26,10 +28,11 @@ interface Props<Row extends SuggestionRow> {
   children?: ReactNode
 }
 
-/** Search and suggestions on a phone, where a list below the field would hide behind the keyboard. */
+/** Search and suggestions in one: on a phone, where a list below a field would hide behind the keyboard, and for buttons. */
 export function SuggestionSheet<Row extends SuggestionRow>({
   isOpen,
   onClose,
+  triggerRef,
   title,
   placeholder,
   typed = '',
@@ -40,7 +43,7 @@ export function SuggestionSheet<Row extends SuggestionRow>({
   children,
 }: Props<Row>) {
   return (
-    <FloatingPanel isOpen={isOpen} onClose={onClose} title={title} className={`${panel} ${styles.tall}`}>
+    <FloatingPanel {...{ isOpen, onClose, triggerRef, title }} className={`${panel} ${styles.tall}`}>
       <div className={styles.search}>
         <FieldBox className={round}>
           <Icon path={Search} className={mark} />

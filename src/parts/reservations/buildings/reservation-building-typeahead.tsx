@@ -70,7 +70,7 @@ export function ReservationBuildingTypeahead({ model, onChange, onLoad, options 
 
 const asChosen = (row: SuggestionRow): ChosenBuilding => (row.id ? { ...row, id: row.id } : { value: row.value ?? '' })
 
-function BuildingRow({ building, typed }: { building: SuggestionRow; typed: string }) {
+export function BuildingRow({ building, typed }: { building: SuggestionRow; typed: string }) {
   const count = 'reservableResourceCount' in building ? Number(building.reservableResourceCount) : 0
   return (
     <span className={`${row} ${grow}`}>

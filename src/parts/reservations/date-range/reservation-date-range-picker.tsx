@@ -114,7 +114,7 @@ export const ReservationDateRangePicker = observer(function ReservationDateRange
 })
 
 /** Whose clocks are meant. */
-function TimezoneLabel({ timeZone, at }: Parameters<typeof getTimezoneLabel>[0]) {
+export function TimezoneLabel({ timeZone, at }: Parameters<typeof getTimezoneLabel>[0]) {
   const label = getTimezoneLabel({ timeZone, at })
   if (!label) return null
   return (

@@ -1,0 +1,72 @@
+import { Building2, MapPinOff } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { SuggestionSheet } from '~/kit/fields/suggestion-sheet'
+import type { SuggestionRow } from '~/kit/fields/suggestions'
+import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
+import { cutOff } from '~/kit/styles/text.css'
+import { t } from '~/platform/texts/texts'
+import { type BuildingEntry, createBuildingList } from './building-list'
+import { BuildingRow } from './reservation-building-typeahead'
+
+interface Props {
+  model: { id: string; name?: string } | null
+  onChange: (building: BuildingEntry | null) => void
+}
+
+/** Names the building that a page is about, and opens the others. */
+export function BuildingButton({ model, onChange }: Props) {
+  const button = useRef<HTMLElement>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  const [typed, setTyped] = useState('')
+  const [findBuildings] = useState(() => createBuildingList({}))
+  const prompt = t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_RESOURCE', 'Choose a building')
+
+  const choose = (building: BuildingEntry | null) => {
+    setIsOpen(false)
+    onChange(building)
+  }
+  const leave = {
+    label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.NO_BUILDING', 'No particular building'),
+    icon: MapPinOff,
+    onClick: () => choose(null),
+  }
+  const { inputProps, listProps } = useSuggestionList<SuggestionRow>({
+    typed,
+    isOpen,
+    setIsOpen,
+    isChosen: ({ id }) => id !== undefined && id === model?.id,
+    onChoose: (row) => isBuilding(row) && choose(row),
+    retrieveItemsAsync: findBuildings,
+    renderItem: (building, text) => <BuildingRow building={building} typed={text} />,
+    footerItems: model ? [leave] : [],
+  })
+  return (
+    <>
+      <Button
+        ref={button}
+        category="raised"
+        size="small"
+        icon={Building2}
+        dropdown
+        aria-haspopup="dialog"
+        onClick={() => {
+          setTyped('')
+          setIsOpen(true)
+        }}
+      >
+        <bdi className={cutOff}>{model ? model.name : prompt}</bdi>
+      </Button>
+      <SuggestionSheet
+        isOpen={isOpen}
+        onClose={() => setIsOpen(false)}
+        triggerRef={button}
+        title={prompt}
+        placeholder={t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEARCH_BUILDINGS', 'Search buildings')}
+        {...{ typed, setTyped, inputProps, listProps }}
+      />
+    </>
+  )
+}
+
+const isBuilding = (row: SuggestionRow): row is BuildingEntry => 'resource' in row

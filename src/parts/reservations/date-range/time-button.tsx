@@ -1,0 +1,104 @@
+import { type CalendarDateTime, toCalendarDate, toCalendarDateTime, toTime } from '@internationalized/date'
+import { CalendarClock } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { Select } from '~/kit/fields/select'
+import { FloatingPanel } from '~/kit/overlays/floating-panel'
+import { DateField } from '~/kit/pickers/date-field'
+import { TimeField } from '~/kit/pickers/time-field'
+import { cutOff } from '~/kit/styles/text.css'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { datetime, durationInWords } from '~/platform/time/format'
+import { toInstant } from '~/platform/time/time-zone-helper'
+import { TimezoneLabel } from './reservation-date-range-picker'
+import * as styles from './time-button.css'
+
+export interface StartAndLength {
+  startDate: CalendarDateTime
+  /** In minutes, or a word such as "allday". */
+  duration: number | string
+}
+
+interface Props extends StartAndLength {
+  durationItems: readonly { value: number | string; label: string }[]
+  /** Whose clocks are meant; without one, the device's. */
+  timeZone?: string | null
+  /** Nothing begins before it. */
+  minDate?: CalendarDateTime
+  /** For whole days. */
+  dateOnly?: boolean
+  onChange: (changes: Partial<StartAndLength>) => void
+}
+
+/** Names when something is wanted and for how long, and lets people change both. */
+export function TimeButton(properties: Props) {
+  const { startDate, duration, durationItems, timeZone, minDate, dateOnly, onChange } = properties
+  const button = useRef<HTMLElement>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  const [day, time] = [toCalendarDate(startDate), toTime(startDate)]
+  const hasTime = !dateOnly && duration !== ReservationEnums.Duration.AllDay
+  const earliest = minDate && toCalendarDate(minDate).compare(day) === 0 ? toTime(minDate) : undefined
+  const title = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHEN', 'When?')
+  const startOn = (newDay: typeof day | null, newTime: typeof time | null) => {
+    if (newDay && newTime) onChange({ startDate: toCalendarDateTime(newDay, newTime) })
+  }
+  return (
+    <>
+      <Button
+        ref={button}
+        category="raised"
+        size="small"
+        icon={CalendarClock}
+        dropdown
+        aria-haspopup="dialog"
+        onClick={() => setIsOpen(true)}
+      >
+        <span className={cutOff}>{writeTime(properties, hasTime)}</span>
+      </Button>
+      <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
+        <div className={styles.fields}>
+          <div className={hasTime ? styles.dayAndTime : undefined}>
+            <DateField
+              reportsOnLeave
+              label={t('COMMON.LABELS.DAY', 'Day')}
+              value={day}
+              min={minDate && toCalendarDate(minDate)}
+              onChange={(chosen) => startOn(chosen, time)}
+            />
+            {hasTime && (
+              <TimeField
+                reportsOnLeave
+                label={t('COMMON.LABELS.STARTS_AT', 'From')}
+                value={time}
+                min={earliest}
+                step={30}
+                onChange={(chosen) => startOn(day, chosen)}
+              />
+            )}
+          </div>
+          <Select
+            label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_LONG', 'For how long')}
+            options={durationItems.map(({ value, label }) => ({ value: String(value), label }))}
+            value={String(duration)}
+            onChange={(chosen) => {
+              const item = durationItems.find(({ value }) => String(value) === chosen)
+              if (item) onChange({ duration: item.value })
+            }}
+          />
+          <TimezoneLabel timeZone={timeZone} at={startDate} />
+        </div>
+      </FloatingPanel>
+    </>
+  )
+}
+
+/** "Today at 2:30 PM · 1 hour" */
+function writeTime({ startDate, duration, durationItems, timeZone }: Props, hasTime: boolean): string {
+  const zone = timeZone ?? undefined
+  const start = datetime(toInstant(startDate, zone), hasTime ? undefined : 'd', zone)
+  const item = durationItems.find(({ value }) => String(value) === String(duration))
+  // The lengths on offer may still be on their way.
+  const length = item?.label ?? (typeof duration === 'number' ? durationInWords(duration) : undefined)
+  return [start, length].filter(Boolean).join(' · ')
+}
