@@ -5,6 +5,7 @@ import { readForm, seeOther } from '../core/forms'
 import type { OpenCall } from '../core/service'
 import type { Person } from '../core/person'
 import { page } from '../sign-in/page'
+import './demo-link'
 
 /** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
 export const demoOperations = {
@@ -38,6 +39,7 @@ const requests = [
 ]
 
 function showPage(data: Data, { isDown, troubles }: Network) {
+  const links = data.demoLinks.all()
   const logins = data.logins.all().filter(({ hasEnded }) => !hasEnded)
   const offered = data.people.all().filter(({ offer }) => offer)
   return page(
@@ -81,6 +83,21 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           <button>Change</button>
         </form>
       </section>
+      ${
+        links.length > 0 &&
+        html`<section class="panel">
+          <h2>Links of mails, calendars and codes</h2>
+          <ul>
+            ${links.map(
+              ({ text, route, reader }) =>
+                html`<li>
+                  <a href="/console/#!${route}">${text}</a>
+                  ${reader && html`<span>for ${reader}</span>`}
+                </li>`,
+            )}
+          </ul>
+        </section>`
+      }
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">

@@ -44,6 +44,17 @@ export const whatIsFired: ReservationRule = {
   editableUntilOption: 'BeforeEventStart',
 }
 
+/** Whoever doesn't want to be in them still comes. */
+export const picturesForTheNews: ReservationRule = {
+  ...whatToWear,
+  id: idOf('rule about pictures at the kiln'),
+  name: 'Pictures for the news',
+  type: 'Consent',
+  value: { html: '<p>Zainab takes pictures of the firing. Is it all right with you to be in them?</p>' },
+  organizerCompliance: 'Optional',
+  attendeeCompliance: 'Optional',
+}
+
 export const lunchWhileItHeats: ReservationRule = {
   ...whatToWear,
   id: idOf('rule about lunch at the kiln'),

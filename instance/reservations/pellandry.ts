@@ -1,3 +1,4 @@
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
@@ -7,6 +8,7 @@ import {
   keepTheLog,
   lunchWhileItHeats,
   mayaApproves,
+  picturesForTheNews,
   visitorsKeepBack,
   whatIsFired,
   whatToWear,
@@ -28,6 +30,7 @@ const firingWithGuest: Booking = {
   ...meeting('Firing with the new bricks', rooms.kilnRoom, [kofi], anHourIn(29 * 60)),
   attendees: [{ userId: kofi, status: 'Accepted' }, asAttendee(ada)],
 }
+const testFiring = meeting('Test firing', rooms.kilnRoom, [jonas.id, maya.id], [onDay(2, '13:00'), onDay(2, '15:00')])
 const launchTalk = meeting('Talk about the launch', rooms.hazel, [jonas.id, zainab.id], anHourIn(50 * 60))
 
 const meetings: Booking[] = [
@@ -37,6 +40,7 @@ const meetings: Booking[] = [
   { ...meeting('Handles, round two', rooms.alder, [jonas.id], anHourIn(5 * 60)), isSynchronising: true },
   firstFiring,
   firingWithGuest,
+  testFiring,
   launchTalk,
   { ...meeting('Next year’s salaries', rooms.birch, [maya.id, esther], anHourIn(4 * 60)), sensitivity: 'Private' },
   meeting('Slow firing', rooms.kilnRoom, [kofi], [onDay(3, '21:00'), onDay(4, '06:00')]),
@@ -80,6 +84,29 @@ const checkpoints = [
         personId: id,
       }),
     ),
+  ),
+  // Jonas can still change what he has answered, and Maya may say no.
+  checkpoint({
+    id: idOf('what Jonas fires'),
+    reservationId: testFiring.reservationId,
+    resourceId: rooms.kilnRoom,
+    rule: whatIsFired,
+    personId: jonas.id,
+    status: ReservationEnums.CheckpointStatus.Pass,
+    completedAt: onDay(-1, '16:00'),
+    inputResponses: [
+      { type: 'Text', valueType: 'String', name: 'ware', displayName: 'What do you fire?', value: 'Test tiles' },
+      { type: 'Text', valueType: 'String', name: 'heat', displayName: 'How hot?', value: 'Glaze, 1240 °C' },
+    ],
+  }),
+  ...[jonas, maya].map(({ id }) =>
+    checkpoint({
+      id: idOf(`pictures of ${id}`),
+      reservationId: testFiring.reservationId,
+      resourceId: rooms.kilnRoom,
+      rule: picturesForTheNews,
+      personId: id,
+    }),
   ),
   checkpoint({
     id: idOf('what Ada agrees to'),

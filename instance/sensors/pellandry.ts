@@ -3,6 +3,7 @@ import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse } from '../locations/pellandry'
 import { alder, birch, kilnRoom } from '../places/pellandry-rooms'
+import './access-link'
 import { sensorDevice, type SensorDriver } from './sensor-device'
 
 const roomSensor: SensorDriver = {
@@ -38,9 +39,13 @@ const switches = ['Light', 'Blinds'].map((label) => ({
 
 const shared = { driverId: roomSensor.id, locationId: harbourHouse, manufacturer: 'Fennel', model: 'R2' }
 
+/** The code at the kiln's sensor. */
+export const atTheKiln = idOf('access link at the kiln')
+
 /** Alder lies in the shade, and the kiln warms its room. Nobody measures in Nutshell. */
 export const records: Organisation = {
   iotDevices: switches,
+  accessLinks: [{ id: atTheKiln, resourceId: kilnRoom, personIds: [], ...madeDaysAgo(30) }],
   sensorDrivers: [roomSensor, doorCounter],
   sensorDevices: [
     sensorDevice({

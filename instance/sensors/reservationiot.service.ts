@@ -12,6 +12,7 @@ import { newRecord } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { findResource } from '../places/resource'
+import './access-link'
 import type { SensorDevice, SensorDriver } from './sensor-device'
 
 const mayChangeDrivers = (_: unknown, { me }: Call) => hasRight(me, 'reservations.rw')
@@ -102,7 +103,10 @@ export const service = defineService({
     ],
     'POST /devices/delete': (call) => removeAll(call.body<{ deviceIds: string[] }>().deviceIds, iotDevices, call),
     /** From now on the person may switch what the link is for. */
-    'POST /accesslinks/:id': ({ data, params }) => void data.resourceLinks.get(params.id),
+    'POST /accesslinks/:id': ({ data, me, params }) => {
+      const { id, personIds } = data.accessLinks.get(params.id)
+      data.accessLinks.change(id, { personIds: [...new Set([...personIds, me.id])] })
+    },
 
     'PUT /sensors/drivers/:id': (call) => {
       const { id, isSystem } = changeable(call)

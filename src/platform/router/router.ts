@@ -86,7 +86,8 @@ export const routerService = {
   },
 }
 
-type GoOptions = Pick<TransitionOptions, 'reload'>
+/** With the location "replace", "back" leads past the screen on show. */
+type GoOptions = Pick<TransitionOptions, 'reload' | 'location'>
 
 const findHref = (state: string, parameters?: RawParams): string | null =>
   isRegistered(state) ? router.stateService.href(state, parameters, { inherit: false }) : null

@@ -4,7 +4,9 @@ declare module '~/platform/router/states' {
   interface States {
     /** With `eventid` that booking opens. */
     'browse.reservations': { eventid?: string }
-    'browse.concierge': object
+    'browse.reservations.myapprovals': object
+    /** With both, what somebody has answered or ordered for a booking. */
+    'browse.concierge': { eventid?: string; checkpointid?: string }
   }
 }
 

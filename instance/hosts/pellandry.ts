@@ -1,0 +1,55 @@
+import type { Organisation } from '../core/data'
+import { idOf } from '../core/ids'
+import { harbourHouse } from '../locations/pellandry'
+import { jonas, maya } from '../people/pellandry'
+import { willow } from '../places/pellandry-rooms'
+import { whatToWear } from '../places/pellandry-rules'
+import { atTheKiln } from '../sensors/pellandry'
+import { demoLink } from './demo-link'
+
+const toCommand = (parameters: Record<string, string>) =>
+  `/browse/reservationcrosslaunch?${new URLSearchParams(parameters).toString()}`
+
+const [review, firing, launchTalk] = ['Kitchen range review', 'First firing', 'Talk about the launch'].map((title) =>
+  idOf(`meeting ${title}`),
+) as [string, string, string]
+
+export const records: Organisation = {
+  demoLinks: [
+    demoLink('Open a meeting', toCommand({ command: 'manageevent', eventid: review })),
+    demoLink(
+      'Open the next meeting of a series',
+      toCommand({ command: 'manageevent', eventid: idOf('reservation Drawings of the week'), eventtype: 'parent' }),
+    ),
+    demoLink(
+      'Accept an invitation',
+      toCommand({ command: 'attendance', eventid: review, status: 'accept' }),
+      maya.displayName,
+    ),
+    demoLink(
+      'Check in at the desk',
+      toCommand({ command: 'checkin', eventid: idOf(`desk on day now for ${jonas.id}`) }),
+      jonas.displayName,
+    ),
+    demoLink('Look at a request', toCommand({ command: 'approvalrequest', eventid: launchTalk }), maya.displayName),
+    demoLink('Approve it', toCommand({ command: 'approve', eventid: launchTalk }), maya.displayName),
+    demoLink('Decline it', toCommand({ command: 'decline', eventid: launchTalk }), maya.displayName),
+    demoLink('Do what the kiln room asks', toCommand({ command: 'checkpoints', eventid: firing }), maya.displayName),
+    demoLink(
+      'See what somebody has answered',
+      toCommand({
+        command: 'viewcheckpoint',
+        eventid: firing,
+        checkpointid: idOf(`checkpoint of ${maya.id} ${whatToWear.id}`),
+      }),
+      maya.displayName,
+    ),
+    demoLink('Open a visit', toCommand({ command: 'visitorinvite', accesscode: 'come-and-visit' })),
+    demoLink('Scan the code at Willow', toCommand({ resourceid: willow, resourcelinkid: idOf(`code at ${willow}`) })),
+    demoLink('Open Harbour House', toCommand({ resourceid: harbourHouse })),
+    demoLink(
+      'Scan the code at the kiln’s sensor',
+      `/browse/iotuserregistration?${new URLSearchParams({ accessLinkId: atTheKiln }).toString()}`,
+    ),
+  ],
+}

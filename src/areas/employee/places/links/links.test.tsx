@@ -1,0 +1,131 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeAll, expect, test } from 'vitest'
+import { place } from '~instance/places/place'
+import { resourceLink } from '~instance/places/resource-link'
+import { booking } from '~instance/reservations/booking'
+import { newRecord } from '~instance/core/table'
+import { supportedActions } from '~/data/reservations/supported-actions'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import '../routes'
+import { type LaunchCommand, runCommand } from './launch-commands'
+
+const birch = place({ name: 'Birch', locationId: harbourHouse.id })
+const code = resourceLink({ resourceId: birch.id })
+const review = booking({ title: 'Review', resourceIds: [birch.id], attendeeIds: [jonas.id, maya.id] })
+const atKiln = { ...newRecord(), resourceId: birch.id, personIds: [] }
+
+const start = () =>
+  startInstance({
+    locations,
+    places: [birch],
+    people: [jonas],
+    bookings: [review],
+    resourceLinks: [code],
+    accessLinks: [atKiln],
+    as: maya,
+  })
+
+beforeAll(() => {
+  const page = () => Promise.resolve({ default: () => <h1>Home</h1> })
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    { name: 'browse.home', url: '/home', component: page },
+    ...definedRoutes,
+  ])
+})
+
+const places = { target: { state: 'browse.places' } }
+const reservation = { state: 'browse.reservations', params: { eventid: review.id } }
+const noReservation = { ...places, warning: 'Unable to find the reservation.' }
+
+test.each<[string, LaunchCommand, object]>([
+  ['a reservation', { command: 'ManageEvent', eventid: review.id }, { target: reservation }],
+  [
+    'the first time of a series',
+    { command: 'manageevent', eventid: review.reservationId, eventtype: 'parent' },
+    { target: reservation },
+  ],
+  ['a series without a time', { command: 'checkpoints', eventid: 'none', eventtype: 'parent' }, noReservation],
+  ['a reservation that is gone', { command: 'attendance', eventid: 'none', status: 'accept' }, noReservation],
+  ['a command without what it needs', { command: 'manageevent' }, places],
+  ['no command that anybody knows', { command: 'constructor' }, places],
+  [
+    'a check-in that is refused',
+    { command: 'checkin', eventid: review.id },
+    { target: reservation, warning: 'Unable to check-in to the reservation.' },
+  ],
+  [
+    'an answer that nobody can give',
+    { command: 'attendance', eventid: review.id, status: 'cancel' },
+    { target: reservation, warning: 'Unable to update attendance.' },
+  ],
+  [
+    'an approval that nobody waits for',
+    { command: 'approve', eventid: review.id },
+    { ...places, warning: 'Unable to find the approval request.' },
+  ],
+  [
+    'an invitation that is gone',
+    { command: 'visitorinvite', accesscode: 'none' },
+    { target: { state: 'browse.visitors' }, warning: 'Unable to find the invitation.' },
+  ],
+  [
+    'a building',
+    { resourceid: harbourHouse.id },
+    { target: { state: 'browse.places.buildingpass', params: { resourceid: harbourHouse.id } } },
+  ],
+])('a link to %s', async (_, link, outcome) => {
+  const { network } = await start()
+  network.troubles.push({ request: 'checkin', effect: 'fails' })
+  expect(await runCommand(link)).toEqual(outcome)
+})
+
+test('whoever scans the code at a place stands there', async () => {
+  await start()
+  expect(await runCommand({ resourceid: birch.id })).toMatchObject({ target: { state: 'browse.places.workspaces' } })
+  expect(supportedActions.getResourcePayload(birch.id)).toBeUndefined()
+  await runCommand({ resourceid: birch.id, resourcelinkid: code.id })
+  expect(supportedActions.getResourcePayload(birch.id)).toEqual({ resourceLinkId: code.id })
+})
+
+const draw = () =>
+  render(
+    <UIRouterContext.Provider value={router}>
+      <UIView />
+    </UIRouterContext.Provider>,
+  )
+
+test('a link does what it says, and gives its place to the page where it ends', async () => {
+  const { data } = await start()
+  draw()
+  await routerService.navigate('browse.reservationcrosslaunch', {
+    command: 'attendance',
+    eventid: review.id,
+    status: 'accept',
+  })
+  const places = window.history.length
+  await waitFor(() => expect(window.location.hash).not.toContain('crosslaunch'))
+  expect(window.history.length).toBe(places)
+  expect(data.bookings.get(review.id).attendees.find(({ userId }) => userId === maya.id)?.status).toBe('Accepted')
+  expect(toasts).toHaveLength(0)
+})
+
+test('somebody registers at a sensor, or hears that it didn’t work', async () => {
+  const { data } = await start()
+  draw()
+  await routerService.navigate('browse.iotuserregistration', { accessLinkId: atKiln.id })
+  await screen.findByText(/know you as Maya Okafor/)
+  await userEvent.click(screen.getByRole('button', { name: 'Register' }))
+  await screen.findByRole('heading', { name: 'You are registered' })
+  expect(data.accessLinks.get(atKiln.id).personIds).toEqual([maya.id])
+
+  await routerService.navigate('browse.iotuserregistration', { accessLinkId: 'none' })
+  await userEvent.click(await screen.findByRole('button', { name: 'Register' }))
+  await screen.findByRole('heading', { name: 'You aren’t registered' })
+})
