@@ -121,7 +121,7 @@ function makeSystemFields({
       target: isVisitorEmailRequired ? Target.Host : Target.Visitor,
       isRequired: isVisitorEmailRequired,
       type: InputType.TextBox,
-      options: { regex: emailPattern },
+      options: { regex: emailPattern.source },
     },
     {
       id: 'visitorType',

@@ -50,7 +50,7 @@ export interface VisitorField {
   isRequired?: boolean
   /** See `InputType`. */
   type?: string
-  options?: Record<string, unknown> | null
+  options?: VisitorFieldOptions | null
   order: number
   /** Who answers it: see `VisitorsEnums.Target`. */
   target?: string
@@ -60,6 +60,20 @@ export interface VisitorField {
   locations?: unknown[]
   /** It belongs to every account's form. */
   isSystemField?: boolean
+}
+
+interface VisitorFieldOptions {
+  placeholder?: string | null
+  /** The choices, where there are some. */
+  items?: { value: string | number; label?: string }[] | null
+  /** Whether people may answer something else. */
+  allowCustomValue?: boolean | null
+  /** A pattern that texts have to fit. */
+  regex?: string
+  maxFiles?: number
+  /** In bytes. */
+  maxFileSize?: number
+  supportedFileTypes?: string[]
 }
 
 /** Something that hosts choose from a list: why somebody comes, or as what. */

@@ -35,7 +35,10 @@ function isAnswered({ type, model }: FormField): boolean {
     const { pattern, startDate, endDate } = partsIn<DayInstants & { pattern?: string }>(value)
     return Boolean(pattern || (startDate && endDate))
   }
-  if (type && answersWithRecord.has(type)) return recordIn(value) !== null
+  if (type && answersWithRecord.has(type)) {
+    // What people typed instead has no record.
+    return recordIn(value) !== null || !isEmptyOrWhiteSpaces(partsIn<{ value: unknown }>(value).value)
+  }
   return Boolean(value) && !isEmptyOrWhiteSpaces(value)
 }
 

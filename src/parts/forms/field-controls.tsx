@@ -91,6 +91,7 @@ const dateControls = () => import('./date-controls')
 const recordControls = () => import('./record-controls')
 const deviceFields = () => import('./device-fields')
 const uploadControls = () => import('./upload-controls')
+const visitorControls = () => import('~/parts/visitors/form-controls')
 
 /** How each kind of question is asked. Kinds that belong to an area join when it is built. */
 export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps>>> = {
@@ -117,6 +118,10 @@ export const fieldControls: Partial<Record<FieldType, ComponentType<ControlProps
   DeviceTags: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceTags })),
   DeviceGroup: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceGroup })),
   DeviceType: lazyPart(async () => ({ default: (await deviceFields()).OvDeviceType })),
+  VisitorType: lazyPart(async () => ({ default: (await visitorControls()).VisitorTypeControl })),
+  VisitorStatus: lazyPart(async () => ({ default: (await visitorControls()).VisitorStatusControl })),
+  VisitorRegistrationStatus: lazyPart(async () => ({ default: (await visitorControls()).RegistrationStatusControl })),
+  VisitorDropdown: lazyPart(async () => ({ default: (await visitorControls()).VisitorControl })),
 }
 
 /** An empty text keeps the field's own prompt away. */

@@ -25,6 +25,8 @@ export interface FormRendererProps {
 export interface FormApi {
   /** Shows what is wrong in every field, and answers whether there is anything. Call it before saving. */
   checkError: () => boolean
+  /** Shows at a field why the server didn't take its answer. */
+  showRefusal: (id: string, reason: string) => void
 }
 
 /**
@@ -60,11 +62,16 @@ export const OvFormRenderer = observer(function OvFormRenderer({
     newest.current = { form, onApiReady }
   })
   useEffect(() => {
+    const showErrors = () => requestAnimationFrame(() => focusFirstError(element.current))
     newest.current.onApiReady?.({
       checkError() {
         const hasError = newest.current.form.checkForHost()
-        if (hasError) requestAnimationFrame(() => focusFirstError(element.current))
+        if (hasError) showErrors()
         return hasError
+      },
+      showRefusal(id, reason) {
+        newest.current.form.refuse(id, reason)
+        showErrors()
       },
     })
   }, [])

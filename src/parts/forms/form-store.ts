@@ -22,6 +22,8 @@ export function createFormStore(fields: readonly FormField[], isReadOnly: boolea
     seen: [] as string[],
     /** The host has asked for the errors, since people want to go on. */
     isChecked: false,
+    /** What the server had against answers, by the ids of their fields. It holds until somebody changes them. */
+    refusals: {} as Record<string, string>,
 
     /** The service whose menus a menu field offers. */
     get serviceId(): string | undefined {
@@ -32,7 +34,7 @@ export function createFormStore(fields: readonly FormField[], isReadOnly: boolea
     /** Marks every field in error, and answers whether there is any. */
     check(): boolean {
       runInAction(() => {
-        for (const input of form.inputs) input.errorMsg = findFault(input)
+        for (const input of form.inputs) input.errorMsg = findFault(input) ?? form.refusals[input.id]
       })
       return form.inputs.some(({ errorMsg }) => errorMsg)
     },
@@ -44,11 +46,19 @@ export function createFormStore(fields: readonly FormField[], isReadOnly: boolea
       return form.check()
     },
 
+    refuse(id: string, reason: string): void {
+      runInAction(() => {
+        form.refusals[id] = reason
+      })
+      form.checkForHost()
+    },
+
     change(input: FormField, answer: Omit<FieldAnswer, 'id'>): void {
       runInAction(() => {
         const before = form.serviceId
         input.model = { ...input.model, id: input.id, ...answer }
         input.showLockError = false
+        delete form.refusals[input.id]
         if (form.isDirty || input.errorMsg) input.errorMsg = findFault(input)
         if (isServiceField(input) && form.serviceId !== before) clearMenus()
       })

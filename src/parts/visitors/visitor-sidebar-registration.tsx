@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import type { Visitor, VisitorChange } from '~/data/visitors/visitor'
+import { takeVisitorChanges } from '~/data/visitors/visitor-form'
+import type { VisitorField } from '~/data/visitors/visitor-settings'
+import { Button } from '~/kit/buttons/button'
+import { pushToEnd, row, wideStack } from '~/kit/styles/arranging.css'
+import type { FormField } from '~/parts/forms/form-field'
+import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
+import { isDeepEqual } from '~/platform/equality'
+import { RequestFailure } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { prepareRegistration } from './registration-fields'
+
+interface Registration {
+  visitor: Visitor
+  /** Of the place and the type of visitor: `visitorsApiService.getConfiguration`. */
+  visitorFields: readonly VisitorField[]
+}
+
+interface Props {
+  /** One that says something new starts the form afresh, unless somebody is changing it. */
+  model: Registration
+  options?: { readOnly?: boolean }
+  /** Whether there is something to lose. Ask before the drawer closes. */
+  onIsDirty?: (isDirty: boolean) => void
+  onSaved?: () => void
+}
+
+/** Who a visitor is and what they have answered. Only what somebody changes is sent. */
+export const VisitorSidebarRegistration = observer(function VisitorSidebarRegistration({
+  model,
+  options = {},
+  onIsDirty,
+  onSaved,
+}: Props) {
+  const [shown, setShown] = useState(model)
+  const [saved, setSaved] = useState(() => prepareRegistration(model.visitor, model.visitorFields))
+  const [fields, setFields] = useState<readonly FormField[]>(saved)
+  const [round, setRound] = useState(0)
+  const [isSaving, setIsSaving] = useState(false)
+  const form = useRef<FormApi>(undefined)
+
+  const change = takeVisitorChanges(saved, fields)
+  const isDirty = Object.keys(change).length > 0
+
+  const start = (from: FormField[]) => {
+    setSaved(from)
+    setFields(from)
+    setRound(round + 1)
+  }
+  if (model !== shown && (!isDirty || model.visitor.id !== shown.visitor.id)) {
+    setShown(model)
+    if (!isDeepEqual(model, shown)) start(prepareRegistration(model.visitor, model.visitorFields))
+  }
+
+  async function save(): Promise<void> {
+    if (form.current?.checkError()) return
+    setIsSaving(true)
+    try {
+      await eaVisitorsService.patchVisitor({ id: model.visitor.id, ...change })
+      setSaved([...fields])
+      onIsDirty?.(false)
+      onSaved?.()
+    } catch (failure) {
+      complain(failure, change, form.current)
+    } finally {
+      setIsSaving(false)
+    }
+  }
+
+  return (
+    <div className={wideStack}>
+      <OvFormRenderer
+        key={round}
+        model={saved}
+        options={{ readOnly: options.readOnly === true }}
+        onApiReady={(api) => (form.current = api)}
+        onChange={({ value }) => {
+          setFields(value)
+          onIsDirty?.(Object.keys(takeVisitorChanges(saved, value)).length > 0)
+        }}
+      />
+      {(isDirty || isSaving) && (
+        <div className={row}>
+          <Button
+            category="blind"
+            className={pushToEnd}
+            disabled={isSaving}
+            onClick={() => {
+              start(saved)
+              onIsDirty?.(false)
+            }}
+          >
+            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+          </Button>
+          <Button loading={isSaving} onClick={() => void save()}>
+            {t('COMMON.ACTIONS.SAVE', 'Save')}
+          </Button>
+        </div>
+      )}
+    </div>
+  )
+})
+
+function complain(failure: unknown, { email }: VisitorChange, form: FormApi | undefined): void {
+  if (email && failure instanceof RequestFailure && failure.error.status === 409) {
+    form?.showRefusal(
+      'email',
+      t('EMPLOYEEAPP.VISITORS.LABELS.ADDRESS_TAKEN', 'A visitor with the email address {{email}} already exist.', {
+        email,
+      }),
+    )
+    return
+  }
+  notificationHelper.showError(
+    t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_UPDATE_ERROR', 'Failed to update the visitor. Please try again.'),
+  )
+}
