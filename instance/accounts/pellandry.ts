@@ -24,6 +24,8 @@ export const ownAccount = account({
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
     [PlatformEnums.Features.ReservationMultiResource.name]: true,
     [PlatformEnums.Features.ReservationOfficeHours.name]: true,
+    [PlatformEnums.Features.ReservationMultiLayerFloor.name]: true,
+    [PlatformEnums.Features.ReservationPathfinding.name]: true,
     [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
     [PlatformEnums.Features.ReservationResourceLock.name]: true,
     [PlatformEnums.Features.ReservationSurfaceSensorInformation.name]: true,

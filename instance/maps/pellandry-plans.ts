@@ -1,12 +1,14 @@
 import type { PlanPoint, PlanShape } from '~/data/maps/map-item'
+import { newAccount } from '../accounts/pellandry'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { attachedFiles, type Content } from '../library/content'
 import type { FloorPlan } from './layer'
-import { box } from './shapes'
+import { box, point } from './shapes'
 
 /** Layers other than the floors' own. */
 export const servicesLayer = idOf('map layer Services')
+export const cablesLayer = idOf('map layer Cables')
 
 const drawing: Content = {
   id: idOf('content Plan of a floor'),
@@ -19,14 +21,63 @@ const drawing: Content = {
   ...madeDaysAgo(900),
 }
 
-export const planContents: Content[] = [drawing]
+const topDrawing: Content = {
+  ...drawing,
+  id: idOf('content Plan of the top floor'),
+  name: 'Plan of the top floor',
+  fileName: 'top-floor-plan.svg',
+  picture: 'top-floor-plan.svg',
+}
 
-/** All houses were built to the same drawing, 38 metres long. */
+const shopDrawing: Content = { ...drawing, id: idOf('content Plan of the shop'), accountId: newAccount.id }
+
+export const planContents: Content[] = [drawing, topDrawing, shopDrawing]
+
+/** The drawings have this much ground around the house, so that it fills the screen when zones make way for places. */
+const ground = { x: 94, y: 62 }
+
+export const inHouse = (x: number, y: number, width: number, height: number): PlanShape =>
+  box(x + ground.x, y + ground.y, width, height)
+
+export const spotInHouse = (x: number, y: number): PlanShape => point(x + ground.x, y + ground.y)
+
+const linesInHouse = (...lines: PlanPoint[][]): PlanShape => ({
+  type: 'Feature',
+  geometry: {
+    type: 'MultiLineString',
+    coordinates: lines.map((line) => line.map(([x, y]) => [x + ground.x, y + ground.y])),
+  },
+})
+
+/** All houses were built to the same drawing, 38 metres long. On phones they open where most people sit. */
 export const plan = (floor: string, others: Partial<FloorPlan> = {}): FloorPlan => ({
   id: idOf(`plan of ${floor} ${others.layerId ?? ''}`),
   contentId: drawing.id,
-  metadata: { floorPlanWidth: 940, floorPlanHeight: 620, scalePixels: 0.04, scaleUnit: 'meter' },
+  metadata: {
+    floorPlanWidth: 1128,
+    floorPlanHeight: 744,
+    scalePixels: 0.04,
+    scaleUnit: 'meter',
+    floorPlanDefaultZoom: 1.2,
+    floorPlanDefaultPositionXMobile: -0.5,
+    floorPlanDefaultPositionYMobile: 0.05,
+    floorPlanDefaultZoomMobile: 2.9,
+  },
   ...others,
+})
+
+/** Was built later, by somebody who measured in feet. */
+export const topPlan = (floor: string): FloorPlan => {
+  const { metadata, ...usual } = plan(floor, { contentId: topDrawing.id, path: pathOf(floor, topCorridors) })
+  return { ...usual, metadata: { ...metadata, scalePixels: 0.1312, scaleUnit: 'feet' } }
+}
+
+export const shopPlan = (floor: string): FloorPlan => plan(floor, { contentId: shopDrawing.id })
+
+export const pathOf = (floor: string, geoJSON: PlanShape): FloorPlan['path'] => ({
+  id: idOf(`path of ${floor}`),
+  settingId: idOf(`setting of the path of ${floor}`),
+  geoJSON,
 })
 
 /** Six groups of six desks, three on each side. */
@@ -35,38 +86,52 @@ const groups = [184, 396].flatMap((y) => [36, 292, 548].map((x) => ({ x, y })))
 
 export const groupOfDesks = (group: number): PlanShape => {
   const { x, y } = groups[group] ?? { x: 0, y: 0 }
-  return box(x, y, 236, 192)
+  return inHouse(x, y, 236, 192)
 }
 
 export function desk(index: number): PlanShape {
   const { x, y } = groups[Math.floor(index / 6)] ?? { x: 0, y: 0 }
-  return box(x + 14 + (index % 3) * 71, y + (index % 6 < 3 ? 41 : 93), 66, 46)
+  return inHouse(x + 14 + (index % 3) * 71, y + (index % 6 < 3 ? 41 : 93), 66, 46)
 }
 
-/** The corridors between the desks. They join where they have a point in common. */
-export const corridors: PlanShape = {
-  type: 'Feature',
-  geometry: {
-    type: 'MultiLineString',
-    coordinates: [
-      [
-        [117, 174],
-        [282, 174],
-        [538, 174],
-        [798, 174],
-      ],
-      [
-        [40, 386],
-        [282, 386],
-        [538, 386],
-        [798, 386],
-        [869, 398],
-      ],
-      ...[282, 538, 798].map((x): PlanPoint[] => [
-        [x, 174],
-        [x, 386],
-        [x, 600],
-      ]),
-    ],
-  },
+/** Where the ways between the floors are, one above the other. */
+export const shafts = {
+  lift: inHouse(812, 404, 114, 48),
+  stairs: inHouse(812, 460, 114, 70),
+  goodsLift: inHouse(812, 538, 114, 50),
 }
+
+/** Each was drawn in one go, so they cross without a corner in common. */
+const aisles: PlanPoint[][] = [
+  ...[174, 386, 600].map((y): PlanPoint[] => [
+    [24, y],
+    [798, y],
+  ]),
+  ...[282, 538, 798].map((x): PlanPoint[] => [
+    [x, 174],
+    [x, 600],
+  ]),
+]
+
+/** A wall stands between the desks and the goods lift, which opens to the outside. */
+const behindTheWall: PlanPoint[] = [
+  [916, 560],
+  [916, 582],
+]
+
+export const corridors = linesInHouse(...aisles, behindTheWall)
+
+/** Down here, people can walk round the wall. */
+export const corridorsWithYard = linesInHouse(...aisles, [...behindTheWall, [916, 608], [798, 608], [798, 600]])
+
+/** Nobody has drawn the way to the archive. */
+const topCorridors = linesInHouse(
+  [
+    [600, 180],
+    [798, 180],
+  ],
+  [
+    [798, 180],
+    [798, 600],
+  ],
+)

@@ -2,11 +2,11 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse } from '../locations/pellandry'
-import { secondFloor } from '../places/pellandry-floors'
+import { firstFloor, secondFloor } from '../places/pellandry-floors'
 import { mapZone, type MapLayer, type MapTheme } from './layer'
-import { groupOfDesks, servicesLayer } from './pellandry-plans'
+import { cablesLayer, groupOfDesks, servicesLayer } from './pellandry-plans'
 
-export const bridge = idOf('place Bridge to the quay')
+const frontDoor = idOf('place Front door')
 
 const mapLayers: MapLayer[] = [
   {
@@ -14,23 +14,34 @@ const mapLayers: MapLayer[] = [
     name: '',
     position: 1,
     isEmployeeAppEnabled: true,
-    entrances: { [harbourHouse]: { floorId: secondFloor, buildingEntranceNodeId: idOf(`spot of ${bridge}`) } },
+    entrances: { [harbourHouse]: { floorId: firstFloor, buildingEntranceNodeId: idOf(`spot of ${frontDoor}`) } },
     ...madeDaysAgo(900),
   },
   { id: servicesLayer, name: 'Services', position: 2, isEmployeeAppEnabled: true, ...madeDaysAgo(300) },
+  // For whoever repairs them.
+  { id: cablesLayer, name: 'Cables', position: 3, isEmployeeAppEnabled: false, ...madeDaysAgo(300) },
 ]
 
 /** Somebody has booked each desk there, every day. */
 export const fullZone = 'Sampling'
 
-const zoneNames = ['Design', 'Purchasing', 'Anyone', 'Sampling', 'Anyone, too', 'Quiet']
+const zoneColors = {
+  Design: '#f9dccf',
+  Purchasing: '#cfe3db',
+  Anyone: '#c9dafa',
+  Sampling: '#f6e5c3',
+  'Anyone, too': '#c9dafa',
+  Quiet: '#ddd3ef',
+}
+const zoneNames = Object.keys(zoneColors)
 export const zoneOfDesk = (index: number) => idOf(`zone ${zoneNames[Math.floor(index / 6)]}`)
 
-const mapZones = zoneNames.map((name, group) =>
+const mapZones = Object.entries(zoneColors).map(([name, color], group) =>
   mapZone({
     name,
     floorId: secondFloor,
     geoJSON: groupOfDesks(group),
+    style: { color },
     isReservable: [fullZone, 'Quiet'].includes(name),
   }),
 )

@@ -1,28 +1,33 @@
 import { idOf } from '../core/ids'
-import { harbourHouse, jaipurWorkshop, millYard, netStore, oldTown, porto, saltAndSail } from '../locations/pellandry'
+import { newAccount } from '../accounts/pellandry'
+import * as locations from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
-import type { FloorPlan } from '../maps/layer'
-import { corridors, plan, servicesLayer } from '../maps/pellandry-plans'
+import * as plans from '../maps/pellandry-plans'
 import type { Floor } from './floor'
+
+const { harbourHouse, jaipurWorkshop, kilnsideShop, millYard, netStore, oldTown, porto, saltAndSail } = locations
+const { cablesLayer, corridors, corridorsWithYard, pathOf, plan, servicesLayer, shopPlan, topPlan } = plans
 
 export const groundFloor = idOf('floor of Mill Yard')
 export const firstFloor = idOf('first floor of Harbour House')
 export const secondFloor = idOf('second floor of Harbour House')
+export const topFloor = idOf('third floor of Harbour House')
 export const attic = idOf('third floor of Old Town')
 export const portoFloor = idOf('first floor of Porto')
 
 export const loft = idOf('floor of Salt & Sail loft')
 export const netFloor = idOf('floor of Net store')
 export const workshopFloor = idOf('floor of Jaipur workshop')
+export const shopFloor = idOf('floor of Kilnside Shop')
 
-/** Only Harbour House, Mill Yard and the loft have been drawn. The boathouse is one open hall. */
+/** Nobody has drawn Old Town, Porto and the net store. The boathouse is one open hall. */
 export const floors: Floor[] = [
   {
     id: firstFloor,
     name: 'Floor 1',
     number: 1,
     locationId: harbourHouse,
-    plans: [plan(firstFloor, { path: path(firstFloor) })],
+    plans: [plan(firstFloor, { path: pathOf(firstFloor, corridorsWithYard) })],
     ...madeDaysAgo(900),
   },
   {
@@ -30,8 +35,20 @@ export const floors: Floor[] = [
     name: 'Floor 2',
     number: 2,
     locationId: harbourHouse,
-    plans: [plan(secondFloor, { path: path(secondFloor) }), plan(secondFloor, { layerId: servicesLayer })],
+    plans: [
+      plan(secondFloor, { path: pathOf(secondFloor, corridors) }),
+      plan(secondFloor, { layerId: servicesLayer }),
+      plan(secondFloor, { layerId: cablesLayer }),
+    ],
     ...madeDaysAgo(900),
+  },
+  {
+    id: topFloor,
+    name: 'Floor 3',
+    number: 3,
+    locationId: harbourHouse,
+    plans: [topPlan(topFloor)],
+    ...madeDaysAgo(400),
   },
   {
     id: groundFloor,
@@ -52,9 +69,14 @@ export const floors: Floor[] = [
     plans: [plan(workshopFloor)],
     ...madeDaysAgo(20),
   },
+  {
+    id: shopFloor,
+    name: 'Shop',
+    number: 0,
+    locationId: kilnsideShop,
+    accountId: newAccount.id,
+    plans: [shopPlan(shopFloor)],
+    ...madeDaysAgo(1),
+  },
   { id: netFloor, name: 'Ground floor', number: 0, locationId: netStore, ...madeDaysAgo(170) },
 ]
-
-function path(floor: string): FloorPlan['path'] {
-  return { id: idOf(`path of ${floor}`), settingId: idOf(`setting of the path of ${floor}`), geoJSON: corridors }
-}

@@ -3,8 +3,7 @@ import { newAccount } from '../accounts/pellandry'
 import { almanac, tidetable } from '../calendar-providers/pellandry'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
-import { kilnsideShop } from '../locations/pellandry'
-import { box } from '../maps/shapes'
+import { inHouse } from '../maps/pellandry-plans'
 import * as floors from './pellandry-floors'
 import * as rules from './pellandry-rules'
 import type { Place } from './place'
@@ -19,10 +18,10 @@ export const glazeRoom = idOf('place Glaze room')
 export const slipRoom = idOf('place Slip room')
 export const wheelRoom = idOf('place Wheel room')
 
-const { attic, firstFloor, groundFloor, loft, netFloor, portoFloor, secondFloor, workshopFloor } = floors
+const { attic, firstFloor, groundFloor, loft, netFloor, portoFloor, secondFloor, shopFloor, topFloor } = floors
 
-/** Where all floors have their rooms. */
-const [left, middle, right] = [box(14, 14, 206, 150), box(228, 14, 250, 150), box(486, 14, 170, 150)]
+/** Where most floors have their rooms. */
+const [left, middle, right] = [inHouse(14, 14, 206, 150), inHouse(228, 14, 250, 150), inHouse(486, 14, 170, 150)]
 
 const screen = { type: 'Screen' }
 const whiteboard = { type: 'Whiteboard' }
@@ -37,6 +36,11 @@ export const rooms: Place[] = [
   },
   { ...room('Alder', secondFloor, 4, left), facilities: [screen] },
   { ...room('Willow', secondFloor, 4, right), reservationRules: [rules.scanToComeAndGo] },
+  ...[184, 256, 328].map((y, index) => ({
+    ...room(`Call ${index + 1}`, secondFloor, 1, inHouse(812, y, 114, 64)),
+    subType: 'PhoneBooth',
+  })),
+  room('Crow’s nest', topFloor, 6, inHouse(600, 194, 184, 180)),
   { ...room('Hazel', firstFloor, 4, left), facilities: [screen, camera], reservationRules: [rules.mayaApproves] },
   { ...room('Rowan', firstFloor, 8, middle), facilities: [screen, whiteboard], reservationRules: [rules.twoHours] },
   {
@@ -48,7 +52,7 @@ export const rooms: Place[] = [
     provider: { id: tidetable.id, type: tidetable.type },
     providerCalendar: { calendarId: 'elder@tidetable.example' },
   },
-  { ...room('Nutshell', firstFloor, 1, box(812, 184, 114, 64)), subType: 'PhoneBooth' },
+  { ...room('Nutshell', firstFloor, 1, inHouse(812, 184, 114, 64)), subType: 'PhoneBooth' },
 
   {
     ...room('Kiln room', groundFloor, 12, middle),
@@ -73,9 +77,9 @@ export const rooms: Place[] = [
   room('Tejo', portoFloor, 10),
   room('Halyard', loft, 8, middle),
   room('Cork', netFloor, 4),
-  room('Block room', workshopFloor, 8, middle),
-  room('Indigo', workshopFloor, 4, left),
-  { ...room('Wheel room', undefined, 3), locationId: kilnsideShop, accountId: newAccount.id },
+  room('Block room', floors.workshopFloor, 8, middle),
+  room('Indigo', floors.workshopFloor, 4, left),
+  { ...room('Wheel room', shopFloor, 3, middle), accountId: newAccount.id },
 ]
 
 function room(name: string, floorId: string | undefined, capacity: number, geoJSON?: PlanShape): Place {

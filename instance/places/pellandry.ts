@@ -1,24 +1,43 @@
+import type { PlanShape } from '~/data/maps/map-item'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { firstFloor, floors, secondFloor, workshopFloor } from './pellandry-floors'
+import { firstFloor, floors, secondFloor, topFloor, workshopFloor } from './pellandry-floors'
 import { glazeRoom, other, rooms, willow } from './pellandry-rooms'
 import type { Person } from '../core/person'
 import { zoneOfDesk } from '../maps/pellandry'
-import { desk, desksOnAFloor, servicesLayer } from '../maps/pellandry-plans'
-import { box, point } from '../maps/shapes'
+import * as plans from '../maps/pellandry-plans'
 import { aylin, jonas, people } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { Place } from './place'
 import { resourceLink } from './resource-link'
 
-const lift = { subType: 'Elevator', verticalNavigationId: 'HARBOUR LIFT' }
+const { cablesLayer, desk, desksOnAFloor, inHouse, servicesLayer, shafts, spotInHouse } = plans
+
+/** The ways from floor to floor. Those with the same id lie one above the other. */
+const connections = [firstFloor, secondFloor, topFloor].flatMap((floorId, index) => {
+  const way = (name: string, subType: string, geoJSON: PlanShape, layers?: (string | undefined)[]) => ({
+    ...other(`${name} on floor ${index + 1}`, floorId, geoJSON, layers),
+    name,
+    subType,
+    verticalNavigationId: `HARBOUR ${name.toUpperCase()}`,
+  })
+  return [
+    way('Lift', 'Elevator', shafts.lift, floorId === secondFloor ? [undefined, servicesLayer] : undefined),
+    way('Stairs', 'Stairs', shafts.stairs),
+    ...(floorId === topFloor ? [] : [way('Goods lift', 'Elevator', shafts.goodsLift)]),
+  ]
+})
 
 const others: Place[] = [
-  { ...other('Lift on floor 1', firstFloor, point(869, 424)), name: 'Lift', ...lift },
-  { ...other('Lift on floor 2', secondFloor, point(869, 424), [undefined, servicesLayer]), name: 'Lift', ...lift },
-  { ...other('Bridge to the quay', secondFloor, point(798, 608)), subType: 'Entrance' },
-  { ...other('Kitchen', secondFloor, box(664, 14, 262, 150), [undefined, servicesLayer]), subType: 'Kitchen' },
-  { ...other('Printer', secondFloor, point(571, 150), [servicesLayer]), subType: 'Printer' },
+  ...connections,
+  { ...other('Front door', firstFloor, spotInHouse(660, 606)), subType: 'Entrance' },
+  { ...other('Bridge to the quay', secondFloor, spotInHouse(798, 608)), subType: 'Entrance' },
+  { ...other('Kitchen', secondFloor, inHouse(664, 14, 262, 150), [undefined, servicesLayer]), subType: 'Kitchen' },
+  { ...other('Printer', secondFloor, spotInHouse(571, 150), [servicesLayer]), subType: 'Printer' },
+  { ...other('Fuse box', secondFloor, spotInHouse(30, 600), [cablesLayer]), subType: 'MaintenanceRoom' },
+  { ...other('Canteen', topFloor, inHouse(600, 14, 326, 150)), subType: 'Kitchen' },
+  other('Roof terrace', topFloor, inHouse(232, 14, 346, 590)),
+  { ...other('Archive', topFloor, inHouse(14, 14, 200, 150)), type: 'Room', subType: 'Room', isReservable: false },
 ]
 
 /** Everybody has a usual desk, in the building where they work. Aylin has her kitchen. */
@@ -32,12 +51,17 @@ function seatOf({ id, homeNetworkId }: Person): number {
   return index < seatOfJonas ? index : index + 1
 }
 
+/** Their screens are being repaired. */
+const closedDesks = ['Desk 2.10', 'Desk 2.28']
+const floorsWithDesks = floors.filter(({ id }) => id !== topFloor)
+
 const desks = owners.map((owner): Place => {
-  const [top, ...below] = floors.filter(({ locationId }) => locationId === owner.homeNetworkId).toReversed()
+  const [top, ...below] = floorsWithDesks.filter(({ locationId }) => locationId === owner.homeNetworkId).toReversed()
   const seat = seatOf(owner)
   const isAtTop = seat < desksOnAFloor
   const floor = isAtTop ? top : (below[0] ?? top)
-  return seatAt(`desk of ${owner.id}`, floor?.id ?? '', isAtTop ? seat : seat - desksOnAFloor)
+  const place = seatAt(`desk of ${owner.id}`, floor?.id ?? '', isAtTop ? seat : seat - desksOnAFloor)
+  return closedDesks.includes(place.name) ? { ...place, isReservable: false } : place
 })
 
 function seatAt(name: string, floorId: string, index: number): Place {

@@ -8,11 +8,11 @@ import { booking, type Booking } from './booking'
 
 /** They have just come in, and check in from the home page. */
 const arriving = [maya, jonas, hannah, zainab]
-/** Aylin has her kitchen, and books nothing. */
-const guests = people.filter(({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId)
+/** Aylin has her kitchen, and books nothing, nor do those whose desks are closed. */
+const guests = people.filter(
+  ({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId && !isClosed(deskOf(id)),
+)
 const days = Array.from({ length: 21 }, (_, index) => index - 7)
-
-const deskOf = (personId: string) => idOf(`desk of ${personId}`)
 
 /** In one zone everybody comes every day, and stays until night. */
 const isInFullZone = ({ id }: Person) =>
@@ -61,4 +61,12 @@ export function checkedIn(startAt: string): Pick<Booking, 'checkedInAt'> {
 function wholeDay(day: number): Partial<Booking> {
   const end = new Date(Date.parse(onDay(day + 1, '00:00')) - 1)
   return { startAt: onDay(day, '00:00'), endAt: end.toISOString(), isAllDay: true }
+}
+
+function deskOf(personId: string): string {
+  return idOf(`desk of ${personId}`)
+}
+
+function isClosed(id: string): boolean {
+  return places.some((place) => place.id === id && place.isReservable === false)
 }
