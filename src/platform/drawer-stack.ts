@@ -32,5 +32,9 @@ export function createDrawerStack<Name extends DialogName>() {
       void top?.dismiss('cancel')
       return top !== undefined
     },
+
+    closeAll(): void {
+      void findTop()?.dismiss('closeAll')
+    },
   }
 }

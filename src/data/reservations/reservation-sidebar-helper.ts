@@ -1,88 +1,105 @@
-import { isDialogRegistered, modalService, type DialogInstance } from '~/platform/dialogs'
+import { toCalendarDateTime, today } from '@internationalized/date'
+import { type DialogInstance, isDialogRegistered } from '~/platform/dialogs'
+import { createDrawerStack } from '~/platform/drawer-stack'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { deepCopy } from '~/platform/records'
-
-/** What a drawer shows: the record by its `id`, which is all that it needs. */
-interface DrawerRequest {
-  sidebarType: 'event' | 'workspace' | 'building' | 'zone' | 'reservation' | 'multiResourceReservation'
-  /** Null for a new booking without a place. */
-  item: object | null
-  options: object | null
-}
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import {
+  type BookingOptions,
+  type BookingSubject,
+  type EventDrawerOptions,
+  type FinderOptions,
+  type PlaceDrawerOptions,
+  type ReservationDrawer,
+  eventButtons,
+  workspaceButtons,
+} from './drawer-options'
+import type { ReservableResource } from './reservable-resource'
+import type { ReservationEvent } from './reservation'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    reservationSidebarModal: { resolve: { model: DrawerRequest }; result: unknown }
+    /** One drawer for each type. A finder answers with the places that people picked; the others have no answer. */
+    reservationSidebarModal: { resolve: { model: ReservationDrawer }; result: ReservableResource[] }
   }
 }
+
+type Drawer = DialogInstance<ReservableResource[]>
 
 const { ReservationMultiResource } = PlatformEnums.Features
 const { Building, Zone } = ReservationEnums.ResourceType
 
-/** Opens the drawers with places and bookings. */
+const drawers = createDrawerStack<'reservationSidebarModal'>()
+
+/** Opens the drawers with places and bookings. Records are copied, so a drawer never changes the caller's. */
 export const reservationSidebarHelper = {
   /** Whether there are such drawers. Without them, nothing that would open one is offered. */
   hasSidebar: (): boolean => isDialogRegistered('reservationSidebarModal'),
 
-  openEventSidebar: (item: { id: string }, options: object = {}) =>
-    openSidebar({ sidebarType: 'event', item: deepCopy(item), options: { actionButtons: eventButtons, ...options } }),
+  openEventSidebar: (item: { id: string }, options: EventDrawerOptions = {}, onDismiss?: () => void): Drawer =>
+    reservationSidebarHelper.openSidebar(
+      { sidebarType: 'event', item: deepCopy(item), options: { actionButtons: eventButtons, ...options } },
+      onDismiss,
+    ),
 
   /** To book a place, to change a booking, or, without a record, to book something that has yet to be chosen. */
-  openReservationSidebar: (item: object | null, options: object | null = null) =>
-    openSidebar({
-      sidebarType: featureService.isFeatureOn(ReservationMultiResource) ? 'multiResourceReservation' : 'reservation',
-      item: deepCopy(item),
-      options,
-    }),
+  openReservationSidebar: (
+    item: ReservationEvent | BookingSubject | null,
+    options: BookingOptions = {},
+    onDismiss?: () => void,
+  ): Drawer =>
+    reservationSidebarHelper.openSidebar(
+      {
+        sidebarType: featureService.isFeatureOn(ReservationMultiResource) ? 'multiResourceReservation' : 'reservation',
+        item: deepCopy(item),
+        options,
+      },
+      onDismiss,
+    ),
 
-  openWorkspaceSidebar: (item: { id: string }, options: object = {}) =>
-    openSidebar({
+  openWorkspaceSidebar: (item: { id: string }, options: PlaceDrawerOptions = {}): Drawer =>
+    reservationSidebarHelper.openSidebar({
       sidebarType: 'workspace',
       item: deepCopy(item),
       options: { actionButtons: workspaceButtons, ...options },
     }),
 
-  openBuildingSidebar: (item: { id: string }, options: object | null = null) =>
-    openSidebar({ sidebarType: 'building', item, options }),
+  openBuildingSidebar: (item: { id: string }, options: PlaceDrawerOptions = {}): Drawer =>
+    reservationSidebarHelper.openSidebar({ sidebarType: 'building', item, options }),
 
-  openZoneSidebar: (item: { id: string }, options: object | null = null) =>
-    openSidebar({ sidebarType: 'zone', item, options }),
+  openZoneSidebar: (item: { id: string }, options: PlaceDrawerOptions = {}): Drawer =>
+    reservationSidebarHelper.openSidebar({ sidebarType: 'zone', item, options }),
+
+  openResourceFinderSidebar: (resources: readonly ReservableResource[], options: FinderOptions = {}): Drawer =>
+    reservationSidebarHelper.openSidebar({ sidebarType: 'resourceFinder', item: resources, options }),
+
+  openBuildingFinderSidebar: (resources: readonly ReservableResource[], options: FinderOptions = {}): Drawer =>
+    reservationSidebarHelper.openSidebar({ sidebarType: 'buildingFinder', item: resources, options }),
 
   /** Of a place that a link names. Without a place in it, the building itself is meant. */
   openPlacesSidebar(placeType: string, buildingId: string, resourceId?: string): void {
     if (!resourceId) {
-      const today = new Date()
-      today.setHours(0, 0, 0, 0)
-      reservationSidebarHelper.openBuildingSidebar({ id: buildingId }, { startDate: today })
+      const startDate = toCalendarDateTime(today(timeZoneHelper.getCurrentTimeZone().value))
+      reservationSidebarHelper.openBuildingSidebar({ id: buildingId }, { startDate })
     } else if (placeType === Zone) reservationSidebarHelper.openZoneSidebar({ id: resourceId })
     else reservationSidebarHelper.openWorkspaceSidebar({ id: resourceId })
   },
 
   /** Of a building, or of what lies in one. */
-  openResourceSidebar: (item: { id: string; type: string }) =>
+  openResourceSidebar: (item: { id: string; type: string }): Drawer =>
     item.type === Building
       ? reservationSidebarHelper.openBuildingSidebar(item)
       : reservationSidebarHelper.openWorkspaceSidebar(item),
-}
 
-const openSidebar = (model: DrawerRequest): DialogInstance<unknown> =>
-  modalService.open({ component: 'reservationSidebarModal', kind: 'drawer', resolve: { model } })
+  /** `onDismiss` isn't called when the drawer ends with an answer. */
+  openSidebar: (model: ReservationDrawer, onDismiss?: () => void): Drawer =>
+    drawers.open({ component: 'reservationSidebarModal', resolve: { model } }, onDismiss),
 
-const eventButtons = {
-  showCloseButton: true,
-  showEditButtons: true,
-  showCancelButtons: true,
-  showCheckinButtons: true,
-  showCheckpointButtons: true,
-  showAttendeeConfirmation: true,
-  showAttendeeList: true,
-}
+  /** Closes the top one. False when there is none. */
+  closeSidebar: drawers.closeTop,
 
-const workspaceButtons = {
-  showBackButton: false,
-  showCloseButton: true,
-  showReserveButton: true,
-  showSelectButton: false,
+  /** Closes all, from the top down, unless one asks and people stay. */
+  closeAllSidebars: drawers.closeAll,
 }

@@ -1,0 +1,5 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({
+  reservationSidebarModal: () => import('./drawer-host'),
+})

@@ -1,0 +1,6 @@
+import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import type { FinderProps } from '../drawer-props'
+
+export default function BuildingFinder({ item }: FinderProps) {
+  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
+}
