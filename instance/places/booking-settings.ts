@@ -27,6 +27,8 @@ export const bookingSettings = [
   'isReservable',
   'capacity',
   'timeZone',
+  'state',
+  'country',
   'reservationRules',
   'officeHourConfiguration',
   'defaultSensitivity',

@@ -20,13 +20,11 @@ export const rulesInForce = (
     (rule) => !rule.isOverridden && holds(rule, resource, person, moment),
   )
 
-/** From the nearest on. Of limits of one type only the nearest counts that holds for the person. */
-export function inheritedRules(
-  resource: Resource,
-  person: Asking,
-  data: Data,
-  moment: number = Date.now(),
-): ReservationRule[] {
+/**
+ * From the nearest on. Of limits of one type only the nearest counts that holds for the person. Without a moment, those for
+ * some time only replace none: somebody may ask about another time.
+ */
+export function inheritedRules(resource: Resource, person: Asking, data: Data, moment?: number): ReservationRule[] {
   const nearer = new Set<string>()
   const remember = (rules: ReservationRule[]) => {
     const limits = rules.filter((rule) => isLimit(rule) && holds(rule, resource, person, moment))
@@ -51,7 +49,7 @@ const sourceTypes = [ResourceType.Zone, 'Floor', ResourceType.Building]
 /** Each checkpoint has to be done, wherever it comes from. */
 const isLimit = ({ category }: ReservationRule) => category !== RuleCategory.Checkpoint
 
-const holds = (rule: ReservationRule, resource: Resource, person: Asking, moment: number) =>
+const holds = (rule: ReservationRule, resource: Resource, person: Asking, moment: number | undefined) =>
   isForKind(rule, resource) && isFor(rule, person) && isActive(rule, moment)
 
 const isForKind = ({ resourceTypes = [], resourceSubTypes = [] }: ReservationRule, { type, subType = '' }: Resource) =>
@@ -62,7 +60,7 @@ const includes = (names: string[], name: string) => names.length === 0 || names.
 const isFor = ({ targets = [] }: ReservationRule, person: Asking) =>
   targets.length === 0 || targets.some(({ id }) => id === person?.id || person?.groupIds.includes(id))
 
-function isActive({ ruleActiveDateRange: range }: ReservationRule, moment: number): boolean {
+function isActive({ ruleActiveDateRange: range }: ReservationRule, moment: number | undefined): boolean {
   if (!range?.startDate || !range.endDate) return true
-  return Date.parse(range.startDate) <= moment && moment <= Date.parse(range.endDate)
+  return moment !== undefined && Date.parse(range.startDate) <= moment && moment <= Date.parse(range.endDate)
 }

@@ -2,6 +2,7 @@ import { bookingDurations } from './booking-durations'
 import { bookingSwitches } from './booking-switches'
 import { bookingTimes } from './booking-times'
 import { getCheckpointTypeIcon } from './checkpoint-icon'
+import { getConferencingList } from './conferencing-list'
 import { eventActions } from './event-actions'
 import { eventCheckpoints } from './event-checkpoints'
 import { getEventStatus } from './event-labels'
@@ -44,6 +45,7 @@ export const browseReservationUIService = {
   getRecurrenceLabel,
   convertWeekIndex,
   getCheckpointTypeIcon,
+  getConferencingList,
   getMyHomeBuilding,
   getAvailableFloorCount,
   getCurrentEventAttendees,

@@ -22,16 +22,24 @@ export const supportedActions = {
 
   getQrResourceLink: (): typeof qrResourceLink => qrResourceLink,
 
-  /** Whether people have to scan the code for it: "Create", "Edit", "Cancel", "CheckIn" or "End". */
-  checkResourceNeedsQRCodeForAction: (place: RuledPlace, action: string): boolean =>
+  /**
+   * Whether people have to scan the code for it: "Create", "Edit", "Cancel", "CheckIn" or "End". Rules for some time only
+   * count at the date: now, or, for something new, when it begins.
+   */
+  checkResourceNeedsQRCodeForAction: (place: RuledPlace, action: string, date?: Date): boolean =>
     resourceRules
-      .getResourceRestriction(ReservationEnums.ConstraintRule.InPersonQRCodeActions, place)
+      .getResourceRestriction(ReservationEnums.ConstraintRule.InPersonQRCodeActions, place, date)
       ?.value?.actions?.includes(action) ?? false,
 
   /** Concierges do it from wherever they are, and skip the code. */
-  getResouceSupportedActions(place?: RuledPlace & { id: string }, skipQrCodeCheck = false): SupportedActions {
+  getResouceSupportedActions(
+    place?: RuledPlace & { id: string },
+    skipQrCodeCheck = false,
+    date?: Date,
+  ): SupportedActions {
     const isThere = !place || skipQrCodeCheck || qrResourceLink.resourceId === place.id
-    const isFree = (action: string) => isThere || !supportedActions.checkResourceNeedsQRCodeForAction(place, action)
+    const isFree = (action: string) =>
+      isThere || !supportedActions.checkResourceNeedsQRCodeForAction(place, action, date)
     return {
       create: isFree('Create'),
       edit: isFree('Edit'),
@@ -57,7 +65,11 @@ export const supportedActions = {
   /** A suggested place, as lists of suggestions show it. */
   getResourceWithSupportedActions: (place: ReservableResourceSuggestion): SuggestedPlace => ({
     ...place,
-    supportedActions: supportedActions.getResouceSupportedActions(place),
+    supportedActions: supportedActions.getResouceSupportedActions(
+      place,
+      false,
+      place.startAt ? new Date(place.startAt) : undefined,
+    ),
   }),
 
   /** Goes with a request to check in at a place, or to end. Nothing when the person hasn't scanned its code. */
