@@ -61,7 +61,7 @@ export function TimeButton(properties: Props) {
           <div className={hasTime ? styles.dayAndTime : undefined}>
             <DateField
               reportsOnLeave
-              label={t('COMMON.LABELS.DAY', 'Day')}
+              label={t('COMMON.LABELS.DATE_DAY', 'Day')}
               value={day}
               min={minDate && toCalendarDate(minDate)}
               onChange={(chosen) => startOn(chosen, time)}
