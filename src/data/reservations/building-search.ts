@@ -1,11 +1,11 @@
 import type { CalendarDateTime } from '@internationalized/date'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import type { NextPageList } from '~/platform/requests/next-page-list'
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
-import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { timeZoneHelper, toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { availabilityClient } from './availability-client'
 import { bookingTimes } from './booking-times'
-import { getMyHomeBuilding } from './home-building'
 import { placeCards, type PlaceCard } from './place-cards'
 import type { ReservableResource } from './reservable-resource'
 
@@ -38,36 +38,42 @@ export function searchBuildings(
   page: Pick<Criteria, 'page' | 'limit'> = {},
 ): Task<NextPageList<FoundBuilding>> {
   const criteria = toCriteria(filters, page)
-  const isBeginning = !page.page && !filters.keywords
-  const home = isBeginning ? getMyHomeLocation(criteria) : createTask<undefined>((work) => work.resolve(undefined))
-  return allTasks([availabilityClient.getReservableResources(criteria), home]).map(([found, first]) => {
-    const others = found.items.filter(({ id }) => id !== first?.id).map(placeCards.processBuilding)
+  const list = availabilityClient.getReservableResources(criteria)
+  if (filters.keywords) return list.map((found) => ({ ...found, items: found.items.map(placeCards.processBuilding) }))
+
+  const home = page.page ? createTask<undefined>(({ resolve }) => resolve(undefined)) : getMyHomeLocation(criteria)
+  return allTasks([list, home]).map(([found, first]) => {
+    // On later pages it has been there already.
+    const leader = page.page ? homeId() : first?.id
+    const others = found.items.filter(({ id }) => id !== leader).map(placeCards.processBuilding)
     return { ...found, items: first ? [first, ...others] : others }
   })
 }
 
 /** The building where the signed-in person works, if these criteria find it. Never rejects. */
 export function getMyHomeLocation(criteria: Criteria): Task<FoundBuilding | undefined> {
+  const id = homeId()
   return createTask(({ resolve }) => {
-    const finding = findHome(criteria)
-    finding.then(resolve, () => resolve(undefined))
+    if (!id) return resolve(undefined)
+    // Elsewhere than in a building, people find none: the criteria ask for buildings.
+    const search = availabilityClient.getReservableResources(criteriaHelper.withFilters(criteria, { resourceids: id }))
+    search.then(
+      ({ items: [home] }) => resolve(home && placeCards.processBuilding(home)),
+      () => resolve(undefined),
+    )
+    return search.cancel
   })
 }
 
-async function findHome(criteria: Criteria): Promise<FoundBuilding | undefined> {
-  const building = (await getMyHomeBuilding())?.building
-  if (!building) return undefined
-  const { items } = await availabilityClient.getReservableResources(
-    criteriaHelper.withFilters(criteria, { resourceids: building.id }),
-  )
-  return items[0] && placeCards.processBuilding(items[0])
-}
+const homeId = () => userPreferenceHelper.getCurrentUser()?.homeNetworkId
 
 function toCriteria(filters: BuildingFilters, page: Criteria): Criteria {
   const { location, duration, keywords, isAllDay, excludeEventId, excludeReservationId } = filters
   const timeZone = filters.timeZone ?? undefined
   const start = filters.startDate ?? (duration ? toWallClock(Date.now(), timeZone) : undefined)
   const end = start && duration ? bookingTimes.getBuildingDurationEndDate(start, duration) : filters.endDate
+  // Today’s pass can still be had in the afternoon.
+  const isWholeDays = Boolean(isAllDay || duration)
   return criteriaHelper.withFilters(keywords ? { ...page, keywords } : page, {
     types: 'building',
     includesourceobject: true,
@@ -75,8 +81,8 @@ function toCriteria(filters: BuildingFilters, page: Criteria): Criteria {
     locationid: location?.id === 'all' ? undefined : location?.id,
     startat: start && toInstant(start, timeZone),
     endat: end && toInstant(end, timeZone),
-    isalldayevent: isAllDay || undefined,
-    timezone: isAllDay ? timeZone : undefined,
+    isalldayevent: isWholeDays || undefined,
+    timezone: isWholeDays ? (timeZone ?? timeZoneHelper.getCurrentTimeZone().value) : undefined,
     excludeeventid: excludeEventId,
     excludereservationid: excludeReservationId,
   })

@@ -1,3 +1,4 @@
+import { getLocalTimeZone, toCalendarDateTime, today as todayIn } from '@internationalized/date'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
@@ -85,10 +86,15 @@ test('the history is read once for all, and anew after a booking or a failure', 
 test('the building where people work leads the list, unless the filters leave it out', async () => {
   await startInstance({ locations, places, as: { ...maya, homeNetworkId: millYard.id } })
   await userPreferenceHelper.refreshPreferences()
+  const today = { duration: 'daypass', startDate: toCalendarDateTime(todayIn(getLocalTimeZone())) }
   const search = async (filters: Parameters<typeof searchBuildings>[0]) =>
-    namesOf((await searchBuildings({ duration: 'daypass', ...filters }, { limit: 1 })).items)
+    namesOf((await searchBuildings({ ...today, ...filters })).items)
   expect(await search({ location: { id: 'all' } })).toEqual(['Mill Yard', 'Harbour House'])
   expect(await search({ location: { id: harbourHouse.id } })).toEqual(['Harbour House'])
   expect(await search({ keywords: 'harbour' })).toEqual(['Harbour House'])
-  expect(await search({ location: { id: top.id } })).toEqual(['Mill Yard', 'Harbour House'])
+
+  const first = await searchBuildings(today, { limit: 1 })
+  const second = await searchBuildings(today, { limit: 1, page: first.nextPage })
+  expect([namesOf(first.items), namesOf(second.items)]).toEqual([['Mill Yard', 'Harbour House'], []])
+  expect(first.items.map(({ reservableStatus }) => reservableStatus)).toEqual(['Available', 'Available'])
 })
