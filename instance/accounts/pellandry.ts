@@ -50,6 +50,7 @@ export const newAccount = account({
     banner: { type: 'Feed', channelId: idOf('channel Shop window') },
   },
   hasOlderTheme: true,
+  visitors: { isHostPrivacyEnabled: true, isVisitorEmailRequired: true },
   ...madeDaysAgo(1),
 })
 

@@ -32,6 +32,13 @@ const keptWhileBooking: ReservationRule = {
   type: ReservationEnums.ConstraintRule.LockResourceWhileReserving,
 }
 
+const noVisitors: ReservationRule = {
+  id: idOf('rule No visitors'),
+  category: ReservationEnums.RuleCategory.Constraint,
+  type: ReservationEnums.ConstraintRule.AllowVisitorReservations,
+  value: { enabled: false },
+}
+
 export const locations: Location[] = [
   location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', ...madeDaysAgo(2900) }),
   location({
@@ -91,6 +98,7 @@ export const locations: Location[] = [
     parentId: northCoast,
     state: 'North Coast',
     picture: 'boathouse.svg',
+    reservationRules: [noVisitors],
     ...madeDaysAgo(30),
   }),
   location({

@@ -154,7 +154,10 @@ const rows: Row[] = [
     'House',
     harbourHouse,
     'Estonian, English',
-    { groupIds: [everyone, houseTeam, firstAiders] },
+    {
+      offer: { as: 'Receptionist of Harbour House', does: 'Receives everybody’s visitors there.' },
+      groupIds: [everyone, houseTeam, firstAiders],
+    },
   ],
   ['Rhys', 'Morgan', 'Receptionist', 'House', millYard, 'Welsh, English', { groupIds: [everyone, millMovers] }],
   ['Katarína', 'Šťastná', 'Controller', 'Finance', harbourHouse, 'Slovak, Czech, English'],

@@ -51,9 +51,9 @@ function checkpointsFor(booking: Booking, chosenRuleIds: string[], data: Data): 
 }
 
 /** Approvals are asked of nobody who comes. */
-function askedBy(rule: ReservationRule, { organizerId, attendees }: Booking): (string | undefined)[] {
+function askedBy(rule: ReservationRule, { organizerId, attendees, forVisitors }: Booking): (string | undefined)[] {
   if (isApproval({ rule })) return [undefined]
-  if (rule.category !== RuleCategory.Checkpoint) return []
+  if (rule.category !== RuleCategory.Checkpoint || forVisitors?.disableCheckpoint) return []
   if (rule.appliesTo === RuleAppliesTo.OrganizerOnly) return organizerId ? [organizerId] : []
   const isForVisitorsOnly = rule.attendeeUserTypes?.join() === AttendeeUserType.External
   const asked = attendees.filter((one) => isAsked(one, rule)).map(({ userId, externalId }) => userId ?? externalId)

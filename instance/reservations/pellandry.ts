@@ -14,10 +14,11 @@ import {
   whatToWear,
 } from '../places/pellandry-rules'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
-import { ada } from '../visitors/pellandry'
+import { ada } from '../visitors/pellandry-people'
 import { booking, type Booking } from './booking'
 import { checkpoint } from './checkpoint'
 import { checkedIn, desks } from './pellandry-desks'
+import { checkpointsOfVisits, visitsToKilnRoom } from './pellandry-visits'
 import { asAttendee } from './people'
 
 const kofi = idOf('person Kofi Mensah')
@@ -70,9 +71,10 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
   }
 })
 
-const bookings: Booking[] = [...desks, ...meetings, ...drawings]
+const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings]
 
 const checkpoints = [
+  ...checkpointsOfVisits,
   // Neither has done yet what the kiln room asks.
   ...[hannah, maya].flatMap(({ id }) =>
     [whatToWear, keepTheLog, whatIsFired, lunchWhileItHeats].map((rule) =>

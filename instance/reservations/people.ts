@@ -43,7 +43,8 @@ function readAttendee(
 }
 
 function readVisitor(sent: RequestedVisitor, before: ServerAttendee[], data: Data): ServerAttendee {
-  const visitor = visitorLike(sent, data)
+  const host = data.people.find(before.find(({ userId }) => userId)?.userId)
+  const visitor = visitorLike(sent, data, host?.accountId)
   return { ...before.find(({ externalId }) => externalId === visitor.id), ...asAttendee(visitor) }
 }
 

@@ -1,101 +1,133 @@
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { newAccount } from '../accounts/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
-import { harbourHouse } from '../locations/pellandry'
+import { harbourHouse, jaipurWorkshop, kilnsideShop } from '../locations/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
+import {
+  ada,
+  ann,
+  car,
+  class12,
+  company,
+  elif,
+  greta,
+  ida,
+  lunch,
+  marta,
+  priya,
+  samir,
+  tomas,
+  visitors,
+  wren,
+} from './pellandry-people'
 import { type Visit, visit, type VisitGuest } from './visit'
-import { visitor } from './visitor'
 
-const choice = (label: string, index: number) => ({
-  id: idOf(`visitor choice ${label}`),
-  key: label.toLowerCase().replaceAll(' ', '-'),
-  label,
-  name: label,
-  isDisabled: false,
-  order: index + 1,
-  ...madeDaysAgo(700),
-})
+const { GatekeeperAdvancedPermission, GatekeeperPermission, Target } = VisitorsEnums
 
-const priya = visitor({ firstName: 'Priya', lastName: 'Raman', email: 'priya@raman.example' })
-const tomas = visitor({
-  firstName: 'Tomás',
-  lastName: 'Figueira',
-  email: 'tomas@cortica.example',
-  visitorType: 'supplier',
-})
-const greta = visitor({ firstName: 'Greta', lastName: 'Lund', email: 'greta@lund.example' })
-const samir = visitor({
-  firstName: 'Samir',
-  lastName: 'Haddad',
-  email: 'samir@haddad.example',
-  visitorType: 'candidate',
-})
-const wren = visitor({ firstName: 'Wren', lastName: 'Abernathy' })
-export const ada = visitor({
-  firstName: 'Ada',
-  lastName: 'Kowalczyk',
-  email: 'ada@kilnworks.example',
-  visitorType: 'supplier',
-})
+const anneli = idOf('person Anneli Tamm')
+const lea = idOf('person Léa Fontaine')
 
-/** One in each status, but for whoever has something to agree to: that is asked in the kiln room, by a booking. */
+/** Jonas has visitors in every status; those who have something to agree to first come to the kiln room, by a booking. */
+const lookAtTiles = byJonas('Tiles for the new kitchens', [elif.id], atTwo())
+const openStudio = byJonas(
+  'The clay school looks at the studio',
+  class12.map(({ id }) => id),
+  [quarterFromNow(-30), quarterFromNow(150)],
+)
+const newKiln = byJonas('Building the new kiln', [tomas.id], [onDay(-1, '09:00'), onDay(1, '17:00')])
+const samples = byJonas('Glaze samples', [ada.id], [onDay(-1, '09:00'), onDay(-1, '11:00')])
+const count = byJonas('Stock count', [tomas.id], [onDay(-2, '13:00'), onDay(-2, '15:00')])
+
 const visits: Visit[] = [
-  toHarbourHouse('A look at the new range', maya.id, [priya.id], today(90)),
-  toHarbourHouse('Cork for the lids', jonas.id, [tomas.id], today(-45)),
-  toHarbourHouse('Glaze samples', maya.id, [ada.id], [onDay(-1, '09:00'), onDay(-1, '11:00')]),
-  toHarbourHouse('Interview', hannah.id, [samir.id], today(180)),
-  { ...toHarbourHouse('Photos of the yard', jonas.id, [greta.id], today(240)), isCancelled: true },
-  { ...toHarbourHouse('Returning a borrowed kiln', jonas.id, [wren.id], today(-10)), dropIn: 'waits' },
-  toHarbourHouse('Stock count', maya.id, [tomas.id], [onDay(-2, '13:00'), onDay(-2, '15:00')]),
-  toHarbourHouse('Tasting the new mugs', maya.id, [greta.id], [onDay(-3, '10:00'), onDay(-3, '11:00')]),
-  toHarbourHouse('Papers to sign', hannah.id, [samir.id], [onDay(-4, '10:00'), onDay(-4, '10:30')]),
+  lookAtTiles,
+  openStudio,
+  newKiln,
+  samples,
+  count,
+  byJonas('Interview', [samir.id], today(180)),
+  byJonas('Papers to sign', [samir.id], [onDay(-4, '10:00'), onDay(-4, '10:30')]),
+  byJonas('Tasting the new mugs', [greta.id], [onDay(-3, '10:00'), onDay(-3, '11:00')], { purpose: 'tasting' }),
+  byJonas('Photos of the yard', [greta.id], today(240), { isCancelled: true }),
+  byJonas('Returning a borrowed kiln', [wren.id], today(-10), { dropIn: 'waits', purpose: 'delivery' }),
+  byJonas('Block printing', [ida.id], [inJaipur('09:00'), inJaipur('12:00')], {
+    resourceId: jaipurWorkshop,
+    startTimeZone: 'Asia/Kolkata',
+  }),
+  { ...byJonas('A look at the new range', [priya.id], today(90)), hostId: maya.id },
+  { ...byJonas('A stall at the market', [ann?.id ?? ''], today(120)), hostId: hannah.id },
+  {
+    ...byJonas('Bowls for the café', [marta.id], [onDay(1, '10:00'), onDay(1, '11:00')]),
+    hostId: lea,
+    resourceId: kilnsideShop,
+    accountId: newAccount.id,
+  },
 ]
-
-const [range, cork, samples, interview, , , count, , papers] = visits
 
 const visitGuests = [
-  progress(range, { registrationCode: 'come-and-visit' }),
-  progress(cork, { checkedInAt: quarterFromNow(-45), answer: 'Accepted' }),
+  progress(lookAtTiles, { registrationCode: 'come-and-visit' }),
+  progress(openStudio, { checkedInAt: quarterFromNow(-30) }),
+  progress(openStudio, { checkedInAt: quarterFromNow(-15) }, 1),
+  progress(newKiln, { checkedInAt: onDay(-1, '09:10'), answer: 'Accepted' }),
   progress(samples, { checkedInAt: onDay(-1, '09:05'), checkedOutAt: onDay(-1, '10:50'), answer: 'Accepted' }),
-  progress(interview, { preregistrationStatus: VisitorsEnums.RegistrationStatus.Pending }),
   progress(count, { checkedInAt: onDay(-2, '13:10') }),
-  progress(papers, { preregistrationStatus: VisitorsEnums.RegistrationStatus.Partial }),
 ]
 
+const question = { target: Target.Visitor, displayTarget: 'Portal', visitorTypes: [], ...madeDaysAgo(500) }
+
 export const records: Organisation = {
-  visitors: [priya, tomas, greta, samir, wren, ada],
+  visitors,
   visits,
   visitGuests,
-  visitorTypes: ['Guest', 'Supplier', 'Candidate', 'Other'].map(choice),
-  visitPurposes: ['Meeting', 'Delivery', 'Interview', 'Maintenance'].map(choice),
+  visitorTypes: ['Guest', 'Supplier', 'Candidate', 'Courier', 'Other'].map(choice),
+  visitPurposes: ['Meeting', 'Delivery', 'Interview', 'Maintenance', 'Tasting'].map(choice),
   visitorFields: [
+    { ...question, id: company, displayName: 'Company', type: 'TextBox', isRequired: true, order: 0 },
+    { ...question, id: car, displayName: 'Do you come by car?', type: 'ToggleButton', order: 1 },
     {
-      id: idOf('visitor field company'),
-      displayName: 'Company',
-      type: 'TextBox',
-      isRequired: false,
-      order: 0,
-      target: VisitorsEnums.Target.Visitor,
-      displayTarget: 'Portal',
-      visitorTypes: [],
-      ...madeDaysAgo(500),
+      ...question,
+      id: lunch,
+      displayName: 'What do you eat?',
+      type: 'RadioButtons',
+      options: {
+        items: ['Everything', 'Vegetarian', 'Vegan'].map((value) => ({ value, label: value })),
+        allowCustomValue: true,
+      },
+      order: 2,
     },
   ],
   gatekeepers: [
     {
+      id: idOf('gatekeeper Anneli'),
+      locationId: harbourHouse,
+      targets: [{ id: anneli, type: 'User' }],
+      permissions: [...Object.values(GatekeeperPermission), ...Object.values(GatekeeperAdvancedPermission)],
+      ...madeDaysAgo(300),
+    },
+    {
       id: idOf('gatekeeper Hannah'),
       locationId: harbourHouse,
       targets: [{ id: hannah.id, type: 'User' }],
-      permissions: Object.values(VisitorsEnums.GatekeeperPermission),
+      permissions: Object.values(GatekeeperPermission),
       ...madeDaysAgo(300),
     },
   ],
 }
 
-function toHarbourHouse(title: string, hostId: string, visitorIds: string[], [startAt, endAt]: Times): Visit {
+function byJonas(title: string, visitorIds: string[], [startAt, endAt]: Times, details: Partial<Visit> = {}): Visit {
   const id = idOf(`visit ${title}`)
-  return { ...visit({ id, hostId, resourceId: harbourHouse, visitorIds, startAt, endAt, title }), purpose: 'meeting' }
+  return visit({
+    id,
+    title,
+    hostId: jonas.id,
+    resourceId: harbourHouse,
+    purpose: 'meeting',
+    visitorIds,
+    startAt,
+    endAt,
+    ...details,
+  })
 }
 
 type Times = readonly [startAt: string, endAt: string]
@@ -104,6 +136,29 @@ function today(minutes: number): Times {
   return [quarterFromNow(minutes), quarterFromNow(minutes + 60)]
 }
 
-function progress(of: Visit | undefined, details: Partial<VisitGuest>): VisitGuest {
-  return { ...madeDaysAgo(1), id: of?.guests[0]?.id ?? '', ...details }
+/** Whoever starts the instance later in the day still has somebody to wait for. */
+function atTwo(): Times {
+  return new Date().getHours() < 14 ? [onDay(0, '14:00'), onDay(0, '15:00')] : today(45)
+}
+
+/** Tomorrow, by the clocks there. */
+function inJaipur(time: string): string {
+  return new Date(`${onDay(1, '12:00').slice(0, 10)}T${time}:00+05:30`).toISOString()
+}
+
+function progress(of: Visit, details: Partial<VisitGuest>, position = 0): VisitGuest {
+  return { ...madeDaysAgo(1), id: of.guests[position]?.id ?? '', ...details }
+}
+
+/** Greta came as a courier, and to taste: both can't be chosen any more. */
+function choice(label: string, index: number) {
+  return {
+    id: idOf(`visitor choice ${label}`),
+    key: label.toLowerCase(),
+    label,
+    name: label,
+    isDisabled: ['Courier', 'Tasting'].includes(label),
+    order: index + 1,
+    ...madeDaysAgo(700),
+  }
 }

@@ -1,23 +1,31 @@
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
-import { noteProgress, progressOf, visitsIn } from './visit'
+import { fold } from '../core/fold'
+import type { Visit } from './visit'
+import type { Visitor } from './visitor'
+import { configurationOf } from './visitor-settings'
 
-const { Complete, Partial } = VisitorsEnums.RegistrationStatus
+const { Complete, Partial, Pending } = VisitorsEnums.RegistrationStatus
 
-/** Whoever has answered all that visitors have to is registered, also for the visits that wait for it. */
-export function register(visitorId: string | undefined, data: Data): void {
-  const { id, customFields: sent } = data.visitors.get(visitorId)
-  const customFields = (sent ?? []).map((answer) => ({
-    ...answer,
-    displayName: data.visitorFields.find(answer.id)?.displayName,
-  }))
-  const isAnswered = (fieldId: string) => customFields.some((answer) => answer.id === fieldId && answer.value)
-  const isWhole = data.visitorFields.all().every((field) => !field.isRequired || isAnswered(field.id))
-  const preregistrationStatus = isWhole ? Complete : Partial
-  data.visitors.change(id, { customFields, preregistrationStatus })
-  visitsIn(data)
-    .filter(({ endAt }) => Date.parse(endAt) > Date.now())
-    .flatMap(({ guests }) => guests)
-    .filter((guest) => guest.visitorId === id && progressOf(guest.id, data).preregistrationStatus)
-    .forEach((guest) => noteProgress(guest.id, { preregistrationStatus }, data))
+/** Whether a visitor has answered all that they have to. For some visits nothing is asked. */
+export function registrationOf(
+  visitor: Visitor | undefined,
+  data: Data,
+  { disablePreRegistration = false }: Pick<Visit, 'disablePreRegistration'> = {},
+): string {
+  if (!visitor || disablePreRegistration) return Complete
+  const { accountId, visitorType = '', customFields } = visitor
+  const answered = (customFields ?? []).filter(({ value }) => isAnswer(value)).map(({ id }) => id)
+  const isMissing = data.visitorFields
+    .all()
+    .filter((field) => field.accountId === accountId && field.isRequired)
+    .filter(({ visitorTypes = [] }) => visitorTypes.length === 0 || visitorTypes.map(fold).includes(fold(visitorType)))
+    .some(({ id }) => !answered.includes(id))
+  const { isVisitorPhotoRequired, isVisitorEmailRequired } = configurationOf(accountOf(visitor, data))
+  const lacksDetails = (isVisitorPhotoRequired && !visitor.picture) || (isVisitorEmailRequired && !visitor.email)
+  if (!isMissing && !lacksDetails) return Complete
+  return answered.length > 0 ? Partial : Pending
 }
+
+const isAnswer = (value: unknown) => (Array.isArray(value) ? value.length > 0 : Boolean(value))

@@ -20,8 +20,7 @@ export interface Gatekeeper extends Stored {
   permissions: string[]
 }
 
-const { GatekeeperAdvancedPermission, GatekeeperPermission } = VisitorsEnums
-const all: string[] = [...Object.values(GatekeeperPermission), ...Object.values(GatekeeperAdvancedPermission)]
+const all: string[] = Object.values(VisitorsEnums.GatekeeperPermission)
 
 /** What somebody may do with a visit. Hosts have a free hand with their own, administrators with all. */
 export function permissionsFor({ hostId, resourceId }: Visit, { me, data }: Pick<Call, 'me' | 'data'>): string[] {
@@ -29,13 +28,15 @@ export function permissionsFor({ hostId, resourceId }: Visit, { me, data }: Pick
   const locationId = place?.locationId ?? place?.id ?? ''
   if (hostId === me.id || administers(me, locationId, data)) return all
   const locations = withLocationsAbove(locationId, data)
-  return grantsOf(me, data.gatekeepers.all())
-    .filter((grant) => locations.includes(grant.locationId))
+  const granted = data.gatekeepers
+    .all()
+    .filter((grant) => isGrantedTo(grant, me) && locations.includes(grant.locationId))
     .flatMap(({ permissions }) => permissions)
+  return all.filter((permission) => granted.includes(permission))
 }
 
-export const grantsOf = ({ id, groupIds }: Person, grants: Gatekeeper[]): Gatekeeper[] =>
-  grants.filter(({ targets }) => targets.some((target) => target.id === id || groupIds.includes(target.id)))
+export const isGrantedTo = ({ targets }: Gatekeeper, { id, groupIds }: Person): boolean =>
+  targets.some((target) => target.id === id || groupIds.includes(target.id))
 
 export function refuseWithout(permission: string, visit: Visit, call: Call): void {
   if (!permissionsFor(visit, call).includes(permission)) throw new Refusal(403)

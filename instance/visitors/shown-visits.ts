@@ -1,3 +1,4 @@
+import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
 import type {
   ServerInvitation,
   ServerInvitationVisitor,
@@ -15,6 +16,7 @@ import { findResource } from '../places/resource'
 import { rulesInForce } from '../places/rules'
 import { checkpointsOf } from '../reservations/checkpoint'
 import { showCheckpoint } from '../reservations/shown-checkpoints'
+import { registrationOf } from './registration'
 import { permissionsFor } from './rights'
 import { codeOf, progressOf, type Visit } from './visit'
 import type { Visitor } from './visitor'
@@ -59,6 +61,8 @@ export const showInvitation = (visit: Visit, call: Call): ServerInvitation => ({
   id: visit.invitationId,
   ...standingOf(visit),
   hosts: showHosts(visit, call.data),
+  /** What the host has to do. */
+  checkpoints: checkpointsFor(visit.hostId, visit, call.data),
   visitors: visit.guests.map((guest) => showGuest(guest, visit, call)),
   reservationId: visit.booking?.reservationId,
 })
@@ -74,36 +78,48 @@ export function canComeAgain({ resourceId }: Visit, data: Data): boolean {
   )
 }
 
-export const showVisitor = (visitor: Visitor): ServerVisitor => ({
+export const showVisitor = (visitor: Visitor, data: Data): ServerVisitor => ({
   ...visitor,
+  customFields: visitor.customFields?.map((answer) => {
+    const field = data.visitorFields.find(answer.id)
+    return { ...answer, displayName: field?.displayName, valueType: field?.type }
+  }),
   photoContentId: visitor.picture ? visitor.id : undefined,
   fullName: `${visitor.firstName} ${visitor.lastName}`.trim(),
-  preregistrationStatus: visitor.preregistrationStatus ?? RegistrationStatus.Complete,
+  preregistrationStatus: registrationOf(visitor, data),
   visitorRegistrationStatus: visitor.email
     ? VisitorRegistrationStatus.RegisteredEmail
     : VisitorRegistrationStatus.UnregisteredEmail,
 })
 
-/** How far somebody is with a visit: see `VisitorStatus`. */
-export function statusOf(guest: Visit['guests'][number], visit: Visit, data: Data): string {
-  const { checkedInAt, checkedOutAt } = progressOf(guest.id, data)
-  const isOver = Date.parse(visit.endAt) < Date.now()
-  if (checkedOutAt) return VisitorStatus.CheckedOut
-  if (checkedInAt) return isOver ? VisitorStatus.NotCheckedout : VisitorStatus.CheckedIn
+/** How far somebody is with a visit, in the server's words: see `VisitorStatus`. */
+export function statusOf(guest: Guest, visit: Visit, data: Data): string {
   if (visit.isCancelled) return VisitorStatus.InviteCanceled
-  const isRegistered = registrationOf(guest, data) === RegistrationStatus.Complete
-  if (isOver) return isRegistered ? VisitorStatus.NoShow : VisitorStatus.RegistrationIncomplete
-  const isReady = isRegistered && visit.dropIn !== 'waits' && !isAsked(guest.visitorId, visit, data)
-  return isReady ? VisitorStatus.Expected : VisitorStatus.NotConfirmed
+  const { checkedInAt, checkedOutAt } = progressOf(guest.id, data)
+  if (checkedOutAt) return VisitorStatus.CheckedOut
+  if (checkedInAt) return isOver(visit) ? VisitorStatus.NotCheckedout : VisitorStatus.CheckedIn
+  const isRegistered = isRegisteredFor(guest, visit, data)
+  if (isOver(visit)) return isRegistered ? VisitorStatus.NoShow : VisitorStatus.RegistrationIncomplete
+  if (!isRegistered || visit.dropIn === 'waits' || isAsked(guest.visitorId, visit, data)) {
+    return VisitorStatus.NotConfirmed
+  }
+  return isAsked(visit.hostId, visit, data) ? VisitorStatus.HostPendingCheckpoints : VisitorStatus.Expected
 }
 
-/** The same, and what keeps somebody from being confirmed. Clients show and look for that. */
-export function statusesOf(guest: Visit['guests'][number], visit: Visit, data: Data): string[] {
+/** The status that people see, and look for: first what is missing, and only then who is there. */
+export function shownStatusOf(guest: Guest, visit: Visit, data: Data): string {
   const status = statusOf(guest, visit, data)
-  if (status !== VisitorStatus.NotConfirmed) return [status]
-  if (registrationOf(guest, data) !== RegistrationStatus.Complete) return [status, VisitorStatus.PendingRegistration]
-  return isAsked(guest.visitorId, visit, data) ? [status, VisitorStatus.PendingCheckpoints] : [status]
+  if (visit.isCancelled) return status
+  if (!isRegisteredFor(guest, visit, data)) {
+    return isOver(visit) ? VisitorStatus.RegistrationIncomplete : VisitorStatus.PendingRegistration
+  }
+  const isWaiting = status === VisitorStatus.NotConfirmed && isAsked(guest.visitorId, visit, data)
+  return isWaiting ? VisitorStatus.PendingCheckpoints : status
 }
+
+type Guest = Visit['guests'][number]
+
+const isOver = ({ endAt }: Visit) => Date.parse(endAt) < Date.now()
 
 function standingOf({ isCancelled, endAt, dropIn }: Visit) {
   const status = isCancelled ? 'Cancelled' : Date.parse(endAt) < Date.now() ? 'Completed' : 'Pending'
@@ -115,56 +131,65 @@ function standingOf({ isCancelled, endAt, dropIn }: Visit) {
   }
 }
 
-function showGuest(guest: Visit['guests'][number], visit: Visit, { data }: Call): ServerInvitationVisitor {
+function showGuest(guest: Guest, visit: Visit, { data }: Call): ServerInvitationVisitor {
   const { id, visitorId } = guest
   const known = data.visitors.find(visitorId)
   const { answer, checkedInAt, checkedOutAt } = progressOf(id, data)
   const checkpoints = checkpointsFor(visitorId, visit, data)
   return {
-    ...(known && pick(showVisitor(known), ['fullName', 'email', 'visitorType', 'photoContentId'])),
-    ...(known && pick(known, ['firstName', 'lastName'])),
-    visitorRegistrationStatus: known && showVisitor(known).visitorRegistrationStatus,
+    ...(known &&
+      pick(showVisitor(known, data), [
+        'firstName',
+        'lastName',
+        'fullName',
+        'email',
+        'visitorType',
+        'photoContentId',
+        'visitorRegistrationStatus',
+      ])),
     id,
     visitorId,
     status: answer,
     visitorStatus: statusOf(guest, visit, data),
-    preregistrationStatus: registrationOf(guest, data),
+    preregistrationStatus: registrationOf(known, data, visit),
     checkpoints,
-    checkpointStatus: summarise(checkpoints),
+    checkpointStatus: checkedInAt ? CheckpointStatus.Complete : summarise(checkpoints),
     checkedInTime: checkedInAt,
     checkedOutTime: checkedOutAt,
     registrationCode: codeOf(id, data),
   }
 }
 
-const registrationOf = ({ id, visitorId }: Visit['guests'][number], data: Data): string =>
-  progressOf(id, data).preregistrationStatus ??
-  data.visitors.find(visitorId)?.preregistrationStatus ??
-  RegistrationStatus.Complete
+const isRegisteredFor = ({ visitorId }: Guest, visit: Visit, data: Data) =>
+  registrationOf(data.visitors.find(visitorId), data, visit) === RegistrationStatus.Complete
 
-/** What a visitor has to do before they come is kept with the booking, whichever service asks for it. */
-const checkpointsFor = (visitorId: string, { booking }: Visit, data: Data) =>
-  booking
+/** What people have to do before a visit is kept with the booking, whichever service asks for it. */
+const checkpointsFor = (personId: string | undefined, { booking }: Visit, data: Data) =>
+  booking && personId
     ? checkpointsOf(booking, data)
-        .filter(({ personId }) => personId === visitorId)
+        .filter((checkpoint) => checkpoint.personId === personId)
         .map((checkpoint) => showCheckpoint(checkpoint, booking, data))
     : []
 
-const isAsked = (visitorId: string, visit: Visit, data: Data) =>
-  checkpointsFor(visitorId, visit, data).some(
-    ({ status, reservationRule }) =>
-      status === CheckpointStatus.Pending && reservationRule?.attendeeCompliance !== 'Optional',
-  )
+/** Whether something is left that they can't come without. */
+const isAsked = (personId: string | undefined, visit: Visit, data: Data) =>
+  checkpointsFor(personId, visit, data).some((checkpoint) => isLeft(checkpoint, personId === visit.hostId))
+
+function isLeft({ status, reservationRule: rule }: ServerCheckpoint, isHost: boolean): boolean {
+  const compliance = isHost ? rule?.organizerCompliance : rule?.attendeeCompliance
+  return status !== ReservationEnums.CheckpointStatus.Pass && compliance !== 'Optional'
+}
 
 function summarise(checkpoints: ReturnType<typeof checkpointsFor>): string {
   if (checkpoints.length === 0) return CheckpointStatus.NotRequired
-  const isOpen = checkpoints.some(({ status }) => status !== ReservationEnums.CheckpointStatus.Pass)
+  const isOpen = checkpoints.some((checkpoint) => isLeft(checkpoint, false))
   return isOpen ? CheckpointStatus.Pending : CheckpointStatus.Complete
 }
 
-function showHosts({ hostId }: Visit, data: Data): VisitHost[] {
-  const host = data.people.find(hostId)
-  return host ? [{ userId: host.id, email: host.email, name: host.displayName, checkpoints: [] }] : []
+function showHosts(visit: Visit, data: Data): VisitHost[] {
+  const host = data.people.find(visit.hostId)
+  const checkpoints = checkpointsFor(host?.id, visit, data)
+  return host ? [{ userId: host.id, email: host.email, name: host.displayName, checkpoints }] : []
 }
 
 function showPlace(id: string, data: Data): VisitPlace {

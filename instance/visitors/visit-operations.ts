@@ -1,20 +1,23 @@
-import type { InvitationRequest, ServerEventSummary, VisitChange } from '~/data/visitors/visit'
+import type { InvitationRequest, InvitedVisitor, ServerEventSummary, VisitChange } from '~/data/visitors/visit'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
-import { isOfSameAccount } from '../core/accounts'
+import { accountOf, isOfSameAccount } from '../core/accounts'
 import { fold } from '../core/fold'
 import { choose, pageOf, type Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { type Call, type Operations, withBody } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import { withLocationsAbove } from '../locations/location-tree'
-import { findResource, getResource } from '../places/resource'
+import { findResource, getResource, type Resource } from '../places/resource'
+import { askWhatRulesAsk } from '../reservations/asked'
+import { availabilityOf } from '../reservations/availability'
 import { reservationOperations } from '../reservations/reservation-operations'
 import { maySee } from '../reservations/shown-events'
 import { permissionsFor, refuseWithout } from './rights'
-import { canComeAgain, showInvitation, showVisit, showVisitor, statusesOf, statusOf } from './shown-visits'
-import { codeOf, noteProgress, progressOf, type Visit, visit, visitsIn } from './visit'
+import { canComeAgain, showInvitation, shownStatusOf, showVisit, showVisitor, statusOf } from './shown-visits'
+import { codeOf, noteProgress, progressOf, readForVisitors, type Visit, visit, visitsIn } from './visit'
 import { visitorLike } from './visitor'
+import { configurationOf } from './visitor-settings'
 
 const { Room, Space } = ReservationEnums.ResourceType
 const { GatekeeperPermission, VisitorStatus } = VisitorsEnums
@@ -49,6 +52,9 @@ export const visitOperations: Operations = {
   'POST /events/:id/cancel': (call) => {
     const found = findVisit(call)
     refuseWithout(GatekeeperPermission.EditInvite, found, call)
+    if (found.guests.some(({ id }) => progressOf(id, call.data).checkedInAt)) {
+      throw new Refusal(409, 'Somebody has come already.')
+    }
     if (found.booking) act('POST /events/:id/cancel', found, undefined, call)
     else call.data.visits.change(found.id, { isCancelled: true })
     return showVisit(findVisit(call), call)
@@ -90,35 +96,46 @@ function invite(request: InvitationRequest, call: Call): Visit {
   const { data, me } = call
   const place = getResource(request.resourceIds[0], data)
   const hostId = request.hosts[0]?.userId ?? me.id
+  refuseWithoutAddress(request.visitors, call)
   if (place.type === Room || place.type === Space) {
     const reservation = reservationOperations['POST /reservations']?.(
       withBody(call, { ...toBooking(request), organizer: { id: hostId }, resources: [{ id: place.id }] }),
     ) as { id: string }
     const made = visitsIn(data).find(({ booking }) => booking?.reservationId === reservation.id)
-    if (made) return made
+    if (made) return settleForVisitors(made, request, call)
   }
-  const visitorIds = request.visitors.map((one) => visitorLike(one, data).id)
+  refuseWithoutVisitors(place, request, call)
+  const visitorIds = request.visitors.map((one) => visitorLike(one, data, me.accountId).id)
   return data.visits.add({
     ...visit({ hostId, resourceId: place.id, visitorIds }),
     ...newRecord(),
     accountId: place.accountId,
     guests: visitorIds.map((visitorId) => ({ id: newRecord().id, visitorId })),
     ...pick(request, kept),
+    ...readForVisitors(request),
   })
 }
 
-const kept = [
-  'title',
-  'notes',
-  'purpose',
-  'startAt',
-  'endAt',
-  'isAllDay',
-  'startTimeZone',
-  'disablePreRegistration',
-  'disableNotification',
-  'disableCheckpoint',
-] as const
+const kept = ['title', 'purpose', 'startAt', 'endAt', 'isAllDay', 'startTimeZone'] as const
+
+/** What bookings don't know. */
+function settleForVisitors(found: Visit, request: Partial<InvitationRequest>, call: Call): Visit {
+  const { data } = call
+  const { id, forVisitors } = data.bookings.get(found.booking?.id)
+  const booking = data.bookings.change(id, { forVisitors: { ...forVisitors, ...readForVisitors(request) } })
+  if (request.disableCheckpoint !== undefined) askWhatRulesAsk(booking, {}, data)
+  return visitsIn(data).find((one) => one.id === found.id) ?? found
+}
+
+function refuseWithoutAddress(visitors: InvitedVisitor[] | undefined, { me, data }: Call): void {
+  const isRequired = configurationOf(accountOf(me, data)).isVisitorEmailRequired
+  if (isRequired && visitors?.some(({ email }) => !email)) throw new Refusal(400, 'Visitors need an address.')
+}
+
+function refuseWithoutVisitors(place: Resource, when: InvitationRequest, { me, data }: Call): void {
+  const { rules } = availabilityOf(place, { when, person: me, hasVisitors: true }, data)
+  if (rules.length > 0) throw new Refusal(409, `${place.name} takes no visitors then.`)
+}
 
 const toBooking = (request: Partial<InvitationRequest>) =>
   pick(request, ['title', 'purpose', 'startAt', 'endAt', 'isAllDay', 'startTimeZone', 'endTimeZone', 'visitors'])
@@ -134,14 +151,16 @@ function changeVisit(found: Visit, request: VisitChange, call: Call): Visit {
       { id: found.booking.id, ...toBooking(request), ...(resources && { resources }) },
       call,
     )
-    return visitsIn(data).find(({ booking }) => booking?.id === found.booking?.id) ?? found
+    return settleForVisitors(found, request, call)
   }
+  refuseWithoutAddress(request.visitors, call)
   const guests = request.visitors?.map((one) => {
-    const { id: visitorId } = visitorLike(one, data)
+    const { id: visitorId } = visitorLike(one, data, found.accountId)
     return found.guests.find((guest) => guest.visitorId === visitorId) ?? { id: newRecord().id, visitorId }
   })
   return data.visits.change(found.id, {
     ...pick(request, kept),
+    ...readForVisitors(request),
     ...(request.hosts?.[0] && { hostId: request.hosts[0].userId }),
     ...(request.resourceIds?.[0] && { resourceId: request.resourceIds[0] }),
     ...(guests && { guests }),
@@ -180,7 +199,8 @@ function answer(word: string, call: Call) {
 
 function findVisit(call: Call): Visit {
   const found = visitsIn(call.data).find(({ id }) => id === call.params.id)
-  if (!found || !isVisible(call)(found)) throw new Refusal(404)
+  if (!found || !isOfSameAccount(found, call.me)) throw new Refusal(404)
+  if (permissionsFor(found, call).length === 0) throw new Refusal(403)
   return found
 }
 
@@ -195,9 +215,11 @@ function findGuest(call: Call) {
 const visitsOfInvitation = (call: Call): Visit[] =>
   visibleVisits(call).filter(({ invitationId }) => invitationId === call.params.id)
 
-const isVisible = (call: Call) => (one: Visit) => isOfSameAccount(one, call.me) && permissionsFor(one, call).length > 0
-
-export const visibleVisits = (call: Call): Visit[] => visitsIn(call.data).filter(isVisible(call))
+export const visibleVisits = (call: Call): Visit[] =>
+  visitsIn(call.data).filter(
+    (one) =>
+      isOfSameAccount(one, call.me) && permissionsFor(one, call).includes(GatekeeperPermission.ViewAllEventsAtLocation),
+  )
 
 const ownVisits = (call: Call): Visit[] => visibleVisits(call).filter(({ hostId }) => hostId === call.me.id)
 
@@ -212,13 +234,14 @@ function pageOfVisits(visits: Visit[], call: Call) {
 const choiceOfVisits = (call: Call): Choice<Visit> => {
   const { data } = call
   const peopleAt = ({ guests }: Visit) => guests.flatMap(({ visitorId }) => data.visitors.find(visitorId) ?? [])
-  const statusesAt = (one: Visit) => one.guests.flatMap((guest) => statusesOf(guest, one, data).map(fold))
-  const hasStatus = (one: Visit, wanted: string[]) =>
-    statusesAt(one).some((status) => wanted.map(fold).includes(status))
+  const hasStatus = (read: typeof statusOf) => (one: Visit, wanted: string[]) =>
+    one.guests.some((guest) => wanted.map(fold).includes(fold(read(guest, one, data))))
   const statusOfVisit = (one: Visit) => fold(showVisit(one, call).status ?? '')
   return {
     search: (one) =>
-      [one.title, ...peopleAt(one).map((person) => `${showVisitor(person).fullName} ${person.email ?? ''}`)].join(' '),
+      [one.title, ...peopleAt(one).map((person) => `${showVisitor(person, data).fullName} ${person.email ?? ''}`)].join(
+        ' ',
+      ),
     filters: {
       locationId: ({ resourceId }, ids) => {
         const place = findResource(resourceId, data)
@@ -229,8 +252,9 @@ const choiceOfVisits = (call: Call): Choice<Visit> => {
       visitorType: (one, types) =>
         peopleAt(one).some(({ visitorType = '' }) => types.map(fold).includes(fold(visitorType))),
       purpose: ({ purpose = '' }, keys) => keys.includes(purpose),
-      checkinStatus: hasStatus,
-      visitorStatuses: hasStatus,
+      /** As people see it; the other one in the server's words. */
+      checkinStatus: hasStatus(shownStatusOf),
+      visitorStatuses: hasStatus(statusOf),
       statuses: (one, wanted) => wanted.map(fold).includes(statusOfVisit(one)),
       invitationStatus: (one, wanted) => wanted.map(fold).includes(fold(showVisit(one, call).invitationStatus ?? '')),
       startAt: ({ endAt }, [from = '']) => Date.parse(endAt) > Date.parse(from),
@@ -247,7 +271,7 @@ function countVisitors(visits: Visit[], { data }: Call): ServerEventSummary {
     totalCheckedIn: count(VisitorStatus.CheckedIn),
     totalCheckedOut: count(VisitorStatus.CheckedOut),
     totalExpected: count(VisitorStatus.Expected),
-    totalNotConfirmed: count(VisitorStatus.NotConfirmed),
+    totalNotConfirmed: count(VisitorStatus.NotConfirmed, VisitorStatus.HostPendingCheckpoints),
     totalNoShow: count(VisitorStatus.NoShow, VisitorStatus.RegistrationIncomplete),
     totalNotCheckedOut: count(VisitorStatus.NotCheckedout),
     totalCanceled: count(VisitorStatus.InviteCanceled),

@@ -1,7 +1,7 @@
 import type { InvitationRequest } from '~/data/visitors/visit'
 import type { Data } from '../core/data'
 import { idOf } from '../core/ids'
-import { newRecord, type Stored } from '../core/table'
+import { newRecord, pick, type Stored } from '../core/table'
 import { fromNow } from '../core/times'
 import { type Booking, visitIdOf } from '../reservations/booking'
 import { isCancelled } from '../reservations/life'
@@ -15,24 +15,27 @@ declare module '../core/data' {
   }
 }
 
+declare module '../reservations/booking' {
+  interface Booking {
+    /** What its host has settled for the visitors who come to it. */
+    forVisitors?: ForVisitors
+  }
+}
+
+type ForVisitors = Pick<
+  InvitationRequest,
+  'notes' | 'disablePreRegistration' | 'disableNotification' | 'disableCheckpoint'
+>
+
+export const readForVisitors = (request: ForVisitors): ForVisitors =>
+  pick(request, ['notes', 'disablePreRegistration', 'disableNotification', 'disableCheckpoint'])
+
 /**
  * One time at which visitors come. Those who are invited to a room come to a booking, and their visit is made of it each
  * time; only the others are kept.
  */
 export interface Visit
-  extends
-    Stored,
-    Pick<
-      InvitationRequest,
-      | 'title'
-      | 'notes'
-      | 'purpose'
-      | 'isAllDay'
-      | 'startTimeZone'
-      | 'disablePreRegistration'
-      | 'disableNotification'
-      | 'disableCheckpoint'
-    > {
+  extends Stored, ForVisitors, Pick<InvitationRequest, 'title' | 'purpose' | 'isAllDay' | 'startTimeZone'> {
   invitationId: string
   hostId?: string
   resourceId: string
@@ -50,7 +53,6 @@ export interface Visit
 export interface VisitGuest extends Stored {
   /** Their answer: "Accepted", "Maybe" or "Declined". */
   answer?: string
-  preregistrationStatus?: string
   checkedInAt?: string
   checkedOutAt?: string
   /** What they type or scan at the reception, if not the usual. */
@@ -107,6 +109,7 @@ function visitTo(booking: Booking, data: Data): Visit {
     purpose,
     guests,
     isCancelled: isCancelled(booking, data),
+    ...booking.forVisitors,
     booking,
   }
 }

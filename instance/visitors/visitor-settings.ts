@@ -1,6 +1,7 @@
 import type { ServerVisitorConfig, VisitorChoice, VisitorField } from '~/data/visitors/visitor-settings'
 import { type Collection, collection } from '../core/collection'
-import { type Data, setting } from '../core/data'
+import { accountOf, isOfSameAccount, type Account } from '../core/accounts'
+import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
@@ -15,17 +16,24 @@ declare module '../core/data' {
     visitPurposes: Choice
     visitorFields: Field
   }
-  interface Settings {
-    visitorConfiguration: Omit<ServerVisitorConfig, 'visitorFields' | 'visitorTypes' | 'visitorPurposes'>
+}
+
+declare module '../core/accounts' {
+  interface Account {
+    /** What it has settled about visitors, where that isn't as usual. */
+    visitors?: Partial<Configuration>
   }
 }
 
-const configuration = setting('visitorConfiguration', {
+type Configuration = Omit<ServerVisitorConfig, 'visitorFields' | 'visitorTypes' | 'visitorPurposes'>
+
+export const configurationOf = ({ visitors }: Pick<Account, 'visitors'>): Configuration => ({
   isVisitorPhotoRequired: false,
   isVisitorEmailRequired: false,
   retentionPolicies: [],
   isHostPrivacyEnabled: false,
   notification: { isEmailNotificationEnabled: true, isPushNotificationEnabled: true },
+  ...visitors,
 })
 
 const choices = (kind: 'visitorTypes' | 'visitPurposes') =>
@@ -35,8 +43,9 @@ const choices = (kind: 'visitorTypes' | 'visitPurposes') =>
       search: ['label'],
       mayChange: mayChangeSettings,
       settable: ['key', 'label', 'name', 'isDisabled', 'order'],
-      create: (sent, { data }): Choice => ({
+      create: (sent, { data, me }): Choice => ({
         ...newRecord(),
+        accountId: me.accountId,
         key: sent.key ?? (sent.label ?? '').toLowerCase().replaceAll(/\W+/g, '-'),
         label: sent.label ?? '',
         isDisabled: false,
@@ -52,7 +61,12 @@ const fields = inOrder(
   collection('visitorFields', {
     show: (field): VisitorField => field,
     mayChange: mayChangeSettings,
-    create: (sent, { data }): Field => ({ ...newRecord(), order: data.visitorFields.all().length, ...sent }),
+    create: (sent, { data, me }): Field => ({
+      ...newRecord(),
+      accountId: me.accountId,
+      order: data.visitorFields.all().length,
+      ...sent,
+    }),
   }),
   (data) => data.visitorFields,
   0,
@@ -74,7 +88,8 @@ export const settingOperations: Operations = {
   'PATCH /configurations/me': (call) => {
     if (!mayChangeSettings(undefined, call)) throw new Refusal(403)
     const { visitorFields, ...changes } = call.body<Partial<ServerVisitorConfig>>()
-    Object.assign(configuration(call.data), merge(configuration(call.data), changes))
+    const account = accountOf(call.me, call.data)
+    call.data.accounts.change(account.id, { visitors: merge(configurationOf(account), changes) })
     visitorFields?.forEach(({ id, ...field }) => call.data.visitorFields.change(id, field))
     return showConfiguration(call)
   },
@@ -93,14 +108,15 @@ export const settingOperations: Operations = {
   },
 }
 
-function showConfiguration({ data, query }: Call): ServerVisitorConfig {
+function showConfiguration({ data, query, me }: Call): ServerVisitorConfig {
   const { visitortype: type } = query
   const isAsked = ({ visitorTypes = [] }: Field) => !type || visitorTypes.length === 0 || visitorTypes.includes(type)
+  const own = <Item extends Ordered>(items: Item[]) => sorted(items.filter((item) => isOfSameAccount(item, me)))
   return {
-    ...configuration(data),
-    visitorFields: sorted(data.visitorFields.all()).filter(isAsked),
-    visitorPurposes: sorted(data.visitPurposes.all()),
-    visitorTypes: sorted(data.visitorTypes.all()),
+    ...configurationOf(accountOf(me, data)),
+    visitorFields: own(data.visitorFields.all()).filter(isAsked),
+    visitorPurposes: own(data.visitPurposes.all()),
+    visitorTypes: own(data.visitorTypes.all()),
   }
 }
 

@@ -1,3 +1,4 @@
+import type { InvitedVisitor } from '~/data/visitors/visit'
 import type { ServerVisitor } from '~/data/visitors/visitor'
 import type { Data } from '../core/data'
 import { fold } from '../core/fold'
@@ -12,12 +13,13 @@ declare module '../core/data' {
 }
 
 /** Somebody who has visited the organisation, or was asked to. */
-export interface Visitor
-  extends Stored, Pick<ServerVisitor, 'visitorType' | 'customFields' | 'preregistrationStatus' | 'isObfuscated'> {
+export interface Visitor extends Stored, Pick<ServerVisitor, 'visitorType' | 'customFields' | 'isObfuscated'> {
   firstName: string
   lastName: string
   /** Some have none. */
   email?: string
+  /** Who has put them into the directory without inviting them. */
+  createdByUserId?: string
 }
 
 export const visitor = (details: Pick<Visitor, 'firstName' | 'lastName'> & Partial<Visitor>): Visitor => ({
@@ -27,15 +29,17 @@ export const visitor = (details: Pick<Visitor, 'firstName' | 'lastName'> & Parti
   ...details,
 })
 
-type Named = Partial<Pick<Visitor, 'firstName' | 'lastName' | 'email' | 'visitorType'>>
-
 /** Whoever is invited is in the directory from then on. People without an address are known by their names. */
-export function visitorLike({ firstName = '', lastName = '', email, visitorType }: Named, data: Data): Visitor {
-  const nameOf = (one: Named) => fold(`${one.firstName} ${one.lastName}`)
-  const known = data.visitors
-    .all()
-    .find((one) =>
-      email ? fold(one.email ?? '') === fold(email) : !one.email && nameOf(one) === nameOf({ firstName, lastName }),
-    )
-  return known ?? data.visitors.add({ ...newRecord(), firstName, lastName, email, visitorType: visitorType ?? 'guest' })
+export function visitorLike(sent: InvitedVisitor, data: Data, accountId?: string): Visitor {
+  const { visitorId, firstName = '', lastName = '', email, visitorType = 'guest' } = sent
+  const nameOf = (one: InvitedVisitor) => fold(`${one.firstName} ${one.lastName}`)
+  const known =
+    data.visitors.find(visitorId) ??
+    data.visitors
+      .all()
+      .filter((one) => one.accountId === accountId)
+      .find((one) =>
+        email ? fold(one.email ?? '') === fold(email) : !one.email && nameOf(one) === nameOf({ firstName, lastName }),
+      )
+  return known ?? data.visitors.add({ ...newRecord(), accountId, firstName, lastName, email, visitorType })
 }

@@ -2,7 +2,7 @@ import type { ServerVisitor, ServerVisitorsHost, VisitorChange } from '~/data/vi
 import type { ServerGatekeeper } from '~/data/visitors/visitor-settings'
 import type { CheckpointAnswer } from '~/data/reservations/reservation-request'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
-import { isOfSameAccount } from '../core/accounts'
+import { accountOf, isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { fold } from '../core/fold'
 import { pageOf } from '../core/lists'
@@ -13,15 +13,15 @@ import { findSentFile } from '../workspaces/workspace'
 import { administers } from '../locations/location-tree'
 import { showUser } from '../people/users'
 import { findResource } from '../places/resource'
-import { searchPlaces } from '../reservations/search'
+import { readWish, searchPlaces } from '../reservations/search'
 import { answerCheckpoint } from '../reservations/checkpoint-answers'
-import { register } from './registration'
-import { type Gatekeeper, refuseWithout } from './rights'
+import { hasRight } from '../core/rights'
+import { type Gatekeeper, isGrantedTo, permissionsFor, refuseWithout } from './rights'
 import { showVisitor } from './shown-visits'
 import { visibleVisits, visitOperations } from './visit-operations'
-import { progressOf } from './visit'
+import { progressOf, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
-import { settingCollections, settingOperations } from './visitor-settings'
+import { configurationOf, settingCollections, settingOperations } from './visitor-settings'
 
 const visitors = collection('visitors', {
   show: showWithLastVisit,
@@ -34,10 +34,21 @@ const visitors = collection('visitors', {
     includeUninvited: () => true,
     pageCount: () => true,
   },
-  mayChange: ({ isObfuscated }) => !isObfuscated,
+  mayChange: (visitor, call) =>
+    !visitor.isObfuscated &&
+    (isOwn(visitor, call) ||
+      hasRight(call.me, 'visitors.rw') ||
+      visitsOf(visitor, call).some((visit) => permissionsFor(visit, call).includes(GatekeeperPermission.EditVisitor))),
   faultsIn: ({ firstName, lastName }): Record<string, string> =>
     firstName || lastName ? {} : { firstName: 'What are they called?' },
-  create: (sent): Visitor => ({ ...newRecord(), firstName: '', lastName: '', ...sent }),
+  create: (sent, { me }): Visitor => ({
+    ...newRecord(),
+    accountId: me.accountId,
+    createdByUserId: me.id,
+    firstName: '',
+    lastName: '',
+    ...sent,
+  }),
 })
 
 const gatekeepers = collection('gatekeepers', {
@@ -57,6 +68,7 @@ const gatekeepers = collection('gatekeepers', {
         return targets.some((target) => target.id === id || person?.groupIds.includes(target.id))
       }),
   },
+  maySee: (grant, { me, data }) => isGrantedTo(grant, me) || administers(me, grant.locationId, data),
   mayChange: ({ locationId }, { me, data }) => administers(me, locationId, data),
   create: (sent): Gatekeeper => ({ ...newRecord(), locationId: '', targets: [], permissions: [], ...sent }),
 })
@@ -68,15 +80,20 @@ export const service = defineService({
     ...settingOperations,
     ...visitOperations,
 
+    /** Where hosts keep their visitors to themselves, nobody else finds them. */
+    'GET /visitors': (call) => {
+      const { me, data, query } = call
+      const isPrivate = configurationOf(accountOf(me, data)).isHostPrivacyEnabled && !hasRight(me, 'visitors.rw')
+      const isAll = query.includeuninvited === 'true' && !isPrivate
+      return visitors.page(call, isAll ? undefined : data.visitors.all().filter((visitor) => isOwn(visitor, call)))
+    },
     'POST /visitors': (call) => {
       refuseKnownAddress(call)
       return visitors.operations['POST /']?.(withPhoto(call))
     },
     'PATCH /visitors/:id': (call) => {
       refuseKnownAddress(call)
-      visitors.operations['PATCH /:id']?.(withPhoto(call))
-      register(call.params.id, call.data)
-      return visitors.operations['GET /:id']?.(call)
+      return visitors.operations['PATCH /:id']?.(withPhoto(withOtherAnswers(call)))
     },
     /** By the whole address, also those whom others have invited. */
     'POST /visitors/search': (call) => {
@@ -104,32 +121,59 @@ export const service = defineService({
       }))
     },
     'GET /resources/reservable': (call) => {
-      const { items = [] } = searchPlaces(call) as { items?: unknown[] }
+      const wish = { ...readWish(call), hasVisitors: true }
+      const { items = [] } = searchPlaces(call, undefined, wish) as { items?: unknown[] }
       return { items, size: items.length, start: 0, limit: items.length }
     },
-    /** The same checkpoints as those of bookings; here a visitor answers at the reception. */
+    /** The same checkpoints as those of bookings; here a visitor answers at the reception, or a host for themselves. */
     'PATCH /checkpoints/:id/status': (call) => {
       const { personId = '', reservationId } = call.data.checkpoints.get(call.params.id)
+      if (personId === call.me.id) return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), call)
       const found = visibleVisits(call).find(
         ({ booking, guests }) =>
           booking?.reservationId === reservationId && guests.some(({ visitorId }) => visitorId === personId),
       )
       if (!found) throw new Refusal(403)
       refuseWithout(VisitorsEnums.GatekeeperPermission.Checkin, found, call)
-      answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), { ...call, me: { ...call.me, id: personId } })
+      return answerCheckpoint(call.params.id, call.body<CheckpointAnswer>(), {
+        ...call,
+        me: { ...call.me, id: personId },
+      })
     },
   },
 })
 
+const { GatekeeperPermission } = VisitorsEnums
+
+const visitsOf = ({ id }: Visitor, { data }: Call): Visit[] =>
+  visitsIn(data).filter(({ guests }) => guests.some(({ visitorId }) => visitorId === id))
+
+/** Those whom somebody has invited, or written down. */
+function isOwn(visitor: Visitor, call: Call): boolean {
+  const { id } = call.me
+  return visitor.createdByUserId === id || visitsOf(visitor, call).some(({ hostId }) => hostId === id)
+}
+
 function showWithLastVisit(visitor: Visitor, call: Call): ServerVisitor {
-  return { ...showVisitor(visitor), lastVisit: lastVisitOf(visitor, call) }
+  return { ...showVisitor(visitor, call.data), lastVisit: lastVisitOf(visitor, call) }
 }
 
 /** Two people may share a name, but not an address. */
-function refuseKnownAddress({ data, params, body }: Call): void {
+function refuseKnownAddress({ data, me, params, body }: Call): void {
   const { email } = body<VisitorChange>()
-  const owner = email && data.visitors.all().find((one) => fold(one.email ?? '') === fold(email))
+  const owner =
+    email && data.visitors.all().find((one) => isOfSameAccount(one, me) && fold(one.email ?? '') === fold(email))
   if (owner && owner.id !== params.id) throw new Refusal(409, 'Somebody has this address already.')
+}
+
+/** Answers that nobody has sent again stay as they were. */
+function withOtherAnswers(call: Call): Call {
+  const { customFields, ...sent } = call.body<VisitorChange>()
+  if (!customFields) return call
+  const others = (call.data.visitors.get(call.params.id).customFields ?? []).filter(
+    ({ id }) => !customFields.some((answer) => answer.id === id),
+  )
+  return withBody(call, { ...sent, customFields: [...others, ...customFields] })
 }
 
 /** A photo comes by the address to which it was uploaded; an empty one takes the old photo away. */

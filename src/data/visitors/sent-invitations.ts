@@ -1,7 +1,7 @@
 import { isDeepEqual } from '~/platform/equality'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isUnanswered } from '~/platform/session/direct-requests'
-import type { InvitationRequest, VisitorsInvitation } from './visit'
+import type { InvitationRequest, InvitedVisitor, VisitorsInvitation } from './visit'
 import { visitClient } from './visit-client'
 
 /** The last one of which nobody knows whether it has arrived. */
@@ -40,8 +40,7 @@ async function findArrived({ startAt, endAt, hosts, visitors }: InvitationReques
   })
 }
 
-const nameOf = ({ email, firstName, lastName }: InvitationRequest['visitors'][number]) =>
-  (email || `${firstName} ${lastName}`).toLowerCase()
+const nameOf = ({ email, firstName, lastName }: InvitedVisitor) => (email || `${firstName} ${lastName}`).toLowerCase()
 
 const isSameTime = (one = '', other = '') => Date.parse(one) === Date.parse(other)
 

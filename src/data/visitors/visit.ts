@@ -156,10 +156,19 @@ export interface InvitationRequest {
   isAllDay?: boolean
   startTimeZone?: string
   endTimeZone?: string
-  visitors: { firstName?: string; lastName?: string; email?: string; visitorType?: string }[]
+  visitors: InvitedVisitor[]
   disablePreRegistration?: boolean
   disableNotification?: boolean
   disableCheckpoint?: boolean
+}
+
+export interface InvitedVisitor {
+  /** Of those who are in the directory. Whoever stays in a changed visit goes by it. */
+  visitorId?: string
+  firstName?: string
+  lastName?: string
+  email?: string
+  visitorType?: string
 }
 
 export type VisitChange = Partial<Omit<InvitationRequest, 'id'>> & { id: string }

@@ -114,7 +114,7 @@ test('somebody without the right neither sees nor changes another host’s visit
   expect(await visitorsApiService.getEventSummary()).toMatchObject({ totalExpected: 1, totalVisitors: 1 })
   await signInAs(jonas)
   expect(await visitorsApiService.getEvents()).toMatchObject({ size: 0 })
-  await expect(visitorsApiService.cancelEvent(id)).rejects.toMatchObject({ error: { status: 404 } })
+  await expect(visitorsApiService.cancelEvent(id)).rejects.toMatchObject({ error: { status: 403 } })
 })
 
 test('two visitors can’t have the same address', async () => {
@@ -131,7 +131,7 @@ test('two visitors can’t have the same address', async () => {
 test('a visitor is expected once they have answered what all have to', async () => {
   const { data } = await start()
   data.visitorFields.add({ ...newRecord(), id: 'company', order: 0, displayName: 'Company', isRequired: true })
-  const lena = data.visitors.add(visitor({ firstName: 'Lena', lastName: 'Roth', preregistrationStatus: 'Pending' }))
+  const lena = data.visitors.add(visitor({ firstName: 'Lena', lastName: 'Roth' }))
   data.visits.add(visit({ hostId: jonas.id, resourceId: house.id, visitorIds: [lena.id] }))
   const readStatus = async () => (await visitorsApiService.getMyEvents()).items[0]?.visitors[0]?.visitorStatus
   await visitorsApiService.patchVisitor({ id: lena.id, lastName: 'Roth-Meier' })
