@@ -38,6 +38,8 @@ export const ownAccount = account({
     allowOccurenceConflict: true,
     isMixVisitorAttendeeEnabled: true,
     isMultiResourcesMixProviderEnabled: true,
+    isConferencingEnabled: true,
+    conferencePassports: ['Webex', 'Zoom'].map((type) => ({ id: idOf(`account at ${type}`), type })),
   },
 })
 

@@ -10,7 +10,7 @@ export interface Network {
 export interface Trouble {
   /** Part of what is asked for, such as "theme/homepages" or "DELETE /api/v3/userpost". */
   request: string
-  effect: 'fails' | 'takes five seconds'
+  effect: 'fails' | 'takes five seconds' | 'is done, but its answer is lost'
 }
 
 const networks = new WeakMap<Data, Network>()
@@ -23,11 +23,15 @@ export function networkOf(data: Data): Network {
 
 export const passNetwork =
   (network: Network): MiddlewareHandler =>
-  async ({ req, text }, next) => {
+  async (context, next) => {
+    const { req, text } = context
     // Whoever is behind the scenes can always undo it.
     if (req.path.startsWith('/demo')) return next()
     const trouble = network.troubles.find(({ request }) => `${req.method} ${req.path}`.includes(request))
     if (network.isDown || trouble?.effect === 'fails') return text('', 503)
-    if (trouble) await new Promise((resolve) => setTimeout(resolve, 5000))
-    return next()
+    if (trouble?.effect === 'takes five seconds') await new Promise((resolve) => setTimeout(resolve, 5000))
+    await next()
+    // What a gateway says that has waited in vain.
+    if (trouble?.effect === 'is done, but its answer is lost') context.res = text('', 504)
+    return undefined
   }

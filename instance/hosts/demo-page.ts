@@ -26,13 +26,14 @@ export const demoOperations = {
   },
 }
 
-const effects: Trouble['effect'][] = ['fails', 'takes five seconds']
+const effects: Trouble['effect'][] = ['fails', 'takes five seconds', 'is done, but its answer is lost']
 
 /** What is worth trying. Any other part of a method and path will do, too. */
 const requests = [
   'theme/homepages/me',
   'theme/',
   'GET /api/v3/reservation',
+  'POST /api/v3/reservation/reservations',
   'DELETE /api/v3/userpost',
   'PUT /api/v3/session',
   'PATCH /api/v3/userpreference',

@@ -30,6 +30,7 @@ const keptWhileBooking: ReservationRule = {
   id: idOf('rule Kept while somebody books'),
   category: ReservationEnums.RuleCategory.Constraint,
   type: ReservationEnums.ConstraintRule.LockResourceWhileReserving,
+  resourceTypes: [ReservationEnums.ResourceType.Room, ReservationEnums.ResourceType.Space],
 }
 
 const noVisitors: ReservationRule = {

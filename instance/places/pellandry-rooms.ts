@@ -11,6 +11,7 @@ import type { Place } from './place'
 export const birch = idOf('place Birch')
 export const alder = idOf('place Alder')
 export const hazel = idOf('place Hazel')
+export const rowan = idOf('place Rowan')
 export const willow = idOf('place Willow')
 export const nutshell = idOf('place Nutshell')
 export const kilnRoom = idOf('place Kiln room')
@@ -52,7 +53,11 @@ export const rooms: Place[] = [
     provider: { id: tidetable.id, type: tidetable.type },
     providerCalendar: { calendarId: 'elder@tidetable.example' },
   },
-  { ...room('Nutshell', firstFloor, 1, inHouse(812, 184, 114, 64)), subType: 'PhoneBooth' },
+  {
+    ...room('Nutshell', firstFloor, 1, inHouse(812, 184, 114, 64)),
+    subType: 'PhoneBooth',
+    reservationRules: [rules.comeOrLoseIt],
+  },
 
   {
     ...room('Kiln room', groundFloor, 12, middle),

@@ -107,6 +107,8 @@ export const weekdaysOnly = limit(ConstraintRule.RestrictedTimes, {
   ],
 })
 
+export const comeOrLoseIt = limit('ZombieEventRule', { action: ReservationEnums.ZombieAction.AutoCancel })
+
 export const scanToComeAndGo = limit(ConstraintRule.InPersonQRCodeActions, { actions: ['CheckIn', 'End'] })
 
 export const guestsMayBook = limit(ConstraintRule.AllowGuestAccess, { isAllowed: true, passcode: 'GLAZE7' })

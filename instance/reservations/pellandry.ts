@@ -13,11 +13,13 @@ import {
   whatIsFired,
   whatToWear,
 } from '../places/pellandry-rules'
-import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
+import { onDay, quarterFromNow } from '../core/times'
 import { ada } from '../visitors/pellandry-people'
-import { booking, type Booking } from './booking'
+import type { Booking } from './booking'
 import { checkpoint } from './checkpoint'
-import { checkedIn, desks } from './pellandry-desks'
+import { cases } from './pellandry-cases'
+import { desks } from './pellandry-desks'
+import { meeting, type Times } from './pellandry-meeting'
 import { checkpointsOfVisits, visitsToKilnRoom } from './pellandry-visits'
 import { asAttendee } from './people'
 
@@ -71,7 +73,7 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
   }
 })
 
-const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings]
+const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings, ...cases]
 
 const checkpoints = [
   ...checkpointsOfVisits,
@@ -126,22 +128,6 @@ const checkpoints = [
 ]
 
 export const records: Organisation = { bookings, checkpoints }
-
-function meeting(title: string, resourceId: string, attendeeIds: string[], [startAt, endAt]: Times): Booking {
-  return booking({
-    id: idOf(`meeting ${title}`),
-    reservationId: idOf(`reservation ${title}`),
-    title,
-    resourceIds: [resourceId],
-    attendeeIds,
-    startAt,
-    endAt,
-    ...checkedIn(startAt),
-    ...madeDaysAgo(3),
-  })
-}
-
-type Times = readonly [startAt: string, endAt: string]
 
 /** About so many minutes from now. */
 function anHourIn(minutes: number): Times {

@@ -1,5 +1,4 @@
 import type { ReservableQuery } from '~/data/reservations/availability-query'
-import type { ServerConstraintValidationResult } from '~/data/reservations/availability'
 import type { ServerReservationEvent } from '~/data/reservations/reservation'
 import type { ServerReservableResource } from '~/data/reservations/reservable-resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -12,6 +11,7 @@ import { resourcesFor, showResource } from '../places/resources'
 import { choiceOfPlaces, inHierarchy } from '../places/search'
 import { availabilityOf, type Availability, type Wish } from './availability'
 import { type Booking, bookingsAt } from './booking'
+import { showRules } from './shown-conflicts'
 import { showEvent } from './shown-events'
 import { spanOf } from './when'
 
@@ -66,14 +66,6 @@ function showEventThere(booking: Booking, call: Call): ServerReservationEvent {
   const { reservation: _, resource: __, resources, ...event } = showEvent(booking, { ...call, query: {} })
   return { ...event, resources: resources?.map(({ id, status }) => ({ id, status })) }
 }
-
-/** Clients say in their own words what a rule means. */
-export const showRules = (rules: Availability['rules']): ServerConstraintValidationResult => ({
-  errors: rules.map((reservationRule) => ({
-    message: reservationRule.description ?? 'A rule of this place says no.',
-    reservationRule,
-  })),
-})
 
 /** What somebody looks for. It stands in the address, or in the body of a search; only there a series has its form. */
 export function readWish(call: Call): Wish {

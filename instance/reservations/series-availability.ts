@@ -8,7 +8,8 @@ import { resourcesFor, showResource } from '../places/resources'
 import { choiceOfPlaces } from '../places/search'
 import { availabilityAtEach, isOnlyTaken, placeFor, timesWanted, type Availability, type Wish } from './availability'
 import { findAny } from './resource-operations'
-import { readWish, showRules } from './search'
+import { readWish } from './search'
+import { showRules } from './shown-conflicts'
 
 const { RecurrenceAvailability, ResourceStatus } = ReservationEnums
 

@@ -2,6 +2,7 @@ import type { ServerAttendee } from '~/data/reservations/attendee'
 import type { ServerReservation, ServerReservationEvent } from '~/data/reservations/reservation'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { Data } from '../core/data'
+import type { Person } from '../core/person'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
@@ -15,6 +16,7 @@ import { standingOf } from './life'
 import { seatOf } from './people'
 import { mayDo } from './rights'
 import { showCheckpoint } from './shown-checkpoints'
+import { showConflict } from './shown-conflicts'
 
 const { AttendeeUserType, CheckpointStatus, EventStatus, EventSyncStatus } = ReservationEnums
 
@@ -51,7 +53,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
     ...(status === EventStatus.NotConfirmed && { statusReason: reason }),
     ...(status === EventStatus.Cancelled && { statusHistory: [{ status, reason }] }),
     ...(booking.isSynchronising && { syncStatus: EventSyncStatus.InProgress }),
-    ...(booking.unavailableReason && { reservableResults: [pick(booking, ['unavailableReason'])] }),
+    ...(booking.unavailableReason && { reservableResults: [showConflict(booking, call)] }),
   }
 }
 
@@ -103,7 +105,7 @@ function describe(booking: Booking, call: Call) {
   )
   return {
     title: titleOf(booking, call.data),
-    organizer: organizer && { id: organizer.id, name: organizer.displayName },
+    organizer: organizer && { id: organizer.id, name: organizer.displayName, user: showPerson(organizer, call) },
     attendees: booking.attendees.map((attendee) => showAttendee(attendee, booking, call)),
     checkpoints: open,
     completedCheckpoints: completed,
@@ -118,7 +120,15 @@ function showAttendee(attendee: ServerAttendee, { resourceIds }: Booking, call: 
   const seat = seatOf(attendee, resourceIds)
   const resources = seat ? [{ resourceId: seat }] : []
   if (!person) return { userType: AttendeeUserType.External, ...attendee, resources }
-  const known = { ...pick(person, ['displayName', 'firstName', 'lastName']), email: emailOf(person, call) }
-  const user = { ...known, id: person.id, name: person.displayName, avatar: pictureOf(person, call) }
+  const user = showPerson(person, call)
+  const known = pick(user, ['displayName', 'firstName', 'lastName', 'email'])
   return { userType: AttendeeUserType.User, ...attendee, ...known, resources, user }
 }
+
+const showPerson = (person: Person, call: Call) => ({
+  ...pick(person, ['displayName', 'firstName', 'lastName']),
+  id: person.id,
+  name: person.displayName,
+  email: emailOf(person, call),
+  avatar: pictureOf(person, call),
+})

@@ -72,6 +72,8 @@ export const [ann, joann] = ['Ann', 'Joann'].map((firstName) =>
     ...from('Larkfield Market'),
   }),
 )
+/** Left with somebody else’s sketches, and mustn’t come in. */
+export const casper = visitor({ firstName: 'Casper', lastName: 'Thorne', email: 'casper@thorne.example' })
 const blottedOut = visitor({ firstName: '•••••', lastName: '•••••', isObfuscated: true, ...from('•••••') })
 
 /** Come together to see the studio. */
@@ -109,6 +111,7 @@ export const visitors = [
   ida,
   ann,
   joann,
+  casper,
   blottedOut,
   ...class12,
   marta,

@@ -9,6 +9,7 @@ import {
   ada,
   ann,
   car,
+  casper,
   class12,
   company,
   elif,
@@ -78,6 +79,7 @@ const question = { target: Target.Visitor, displayTarget: 'Portal', visitorTypes
 
 export const records: Organisation = {
   visitors,
+  watchedPeople: [{ ...casper, id: idOf('Casper on the watchlist') }],
   visits,
   visitGuests,
   visitorTypes: ['Guest', 'Supplier', 'Candidate', 'Courier', 'Other'].map(choice),

@@ -22,6 +22,7 @@ import { visibleVisits, visitOperations } from './visit-operations'
 import { progressOf, type Visit, visitsIn } from './visit'
 import type { Visitor } from './visitor'
 import { configurationOf, settingCollections, settingOperations } from './visitor-settings'
+import { watchlistOperations } from './watchlist'
 
 const visitors = collection('visitors', {
   show: showWithLastVisit,
@@ -79,6 +80,7 @@ export const service = defineService({
   operations: {
     ...settingOperations,
     ...visitOperations,
+    ...watchlistOperations,
 
     /** Where hosts keep their visitors to themselves, nobody else finds them. */
     'GET /visitors': (call) => {

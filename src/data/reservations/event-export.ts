@@ -1,6 +1,6 @@
 import { downloadService } from '~/data/downloads/download-service'
 import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import { getEventStatus } from './event-labels'
 import { translateEventStatus } from './labels'
 import type { ReservationEvent } from './reservation'
@@ -12,7 +12,8 @@ export const exportEvents = (items: readonly ReservationEvent[], title = 'reserv
 function writeRow(event: ReservationEvent): Record<string, unknown> {
   const { title, resource, resources, organizer, attendees, startAt, endAt, startTimeZone } = event
   const places = resources.flatMap((one) => one.resource?.name ?? [])
-  const writeTime = (date: string) => datetime(date, event.isAllDay ? 'll' : 'lll', startTimeZone)
+  // What the clocks at the place show: spreadsheets know no zones.
+  const writeTime = (date: string) => toWallClock(date, startTimeZone).toDate('UTC')
   const user = organizer?.user
   return {
     [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.TITLE', 'Title')]: title,

@@ -1,5 +1,5 @@
-import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { eventClient } from './event-client'
 import { reservationClient } from './reservation-client'
 import type { Reservation, ReservationEvent } from './reservation'
@@ -24,7 +24,7 @@ export async function findReservation(request: ReservationRequest): Promise<Rese
       { key: 'endat', value: new Date(start + aDay) },
     ],
   }
-  const me = userPreferenceHelper.getCurrentUser()?.id
+  const me = permissionHelper.getCurrentUserId()
   const isForMe = !organizer || organizer.id === me
   const { items } = await (isForMe
     ? eventClient.getMyEvents(criteria)

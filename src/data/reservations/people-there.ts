@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { DateInput } from '~/platform/time/time-zone-helper'
 import type { ReservationEvent } from './reservation'
@@ -26,7 +27,7 @@ export function getCurrentEventAttendees(
   isAllDay = false,
 ): PersonThere[] {
   const events = (place?.events ?? []).filter(({ status }) => status !== ReservationEnums.EventStatus.Cancelled)
-  const event = dateTime ? findEvent(events, +dateTime.valueOf(), duration, isAllDay) : events[0]
+  const event = dateTime ? findEvent(events, dayjs(dateTime).valueOf(), duration, isAllDay) : events[0]
   return event ? getAttendeesFromEvent(event) : []
 }
 

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { allTasks, type Task } from '~/platform/requests/task'
@@ -152,7 +153,7 @@ const isForOfficeHours = ({ duration, isOfficeHour }: AvailabilityRequest) =>
 const endOf = (request: AvailabilityRequest) =>
   isForOfficeHours(request) || !request.endDate ? undefined : writeInstant(request.endDate)
 
-const writeInstant = (date: DateInput): string => new Date(date.valueOf()).toISOString()
+const writeInstant = (date: DateInput): string => dayjs(date).toISOString()
 
 /** The day knows neither the length nor the person. What the check says counts. */
 function agreeWith({ isAvailable }: AvailabilityResult, schedules: ScheduleStatus): ScheduleStatus {

@@ -1,4 +1,5 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import dayjs from 'dayjs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
@@ -39,7 +40,7 @@ export function getResourceSchedules({
   excludeEventId,
   timeZone,
 }: ScheduleRequest): Task<ScheduleStatus> {
-  const start = new Date(startDate.valueOf())
+  const start = dayjs(startDate).toDate()
   const zone = timeZone ?? undefined
   const nextDay = toCalendarDate(toWallClock(start, zone)).add({ days: 1 })
   const end = new Date(toInstant(toCalendarDateTime(nextDay), zone).getTime() - 1)
@@ -55,15 +56,15 @@ export function generateAvailabilityMessage(
   time: DateInput = Date.now(),
   timeZone?: string,
 ): ScheduleStatus {
-  const moment = time.valueOf()
+  const moment = dayjs(time).valueOf()
   const entries = schedules.toSorted((one, other) => Date.parse(one.startTime) - Date.parse(other.startTime))
   const taken = entries.findIndex(
     ({ startTime, endTime, status }) =>
-      status !== Available && Date.parse(startTime) <= +moment && +moment < Date.parse(endTime),
+      status !== Available && Date.parse(startTime) <= moment && moment < Date.parse(endTime),
   )
   const isAvailable = taken < 0
   const next = isAvailable
-    ? entries.find(({ status, startTime }) => status !== Available && Date.parse(startTime) > +moment)
+    ? entries.find(({ status, startTime }) => status !== Available && Date.parse(startTime) > moment)
     : getNextFreeSlot(entries, taken, time, timeZone)
   const at = next && datetime(next.startTime, 't', timeZone)
   return {

@@ -1,0 +1,29 @@
+import type { ServerConstraintValidationResult } from '~/data/reservations/availability'
+import type { ServerReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import type { Call } from '../core/service'
+import { findResource } from '../places/resource'
+import { type Booking, spanOfBooking } from './booking'
+import { brokenRules } from './constraints'
+
+/** Why its places can't be had, with the rules that it breaks besides. */
+export function showConflict(
+  booking: Booking,
+  { data }: Call,
+): NonNullable<ServerReservationEvent['reservableResults']>[0] {
+  const { id, resourceIds, organizerId, unavailableReason } = booking
+  const person = data.people.find(organizerId)
+  const attempt = { span: spanOfBooking(booking), person, hasBegun: true, excludedIds: [id] }
+  const rules = resourceIds
+    .flatMap((resourceId) => findResource(resourceId, data) ?? [])
+    .flatMap((resource) => brokenRules({ ...attempt, resource }, data))
+  return { resourceId: resourceIds[0], unavailableReason, constraintValidationResult: showRules(rules) }
+}
+
+/** Clients say in their own words what a rule means. */
+export const showRules = (rules: readonly ReservationRule[]): ServerConstraintValidationResult => ({
+  errors: rules.map((reservationRule) => ({
+    message: reservationRule.description ?? 'A rule of this place says no.',
+    reservationRule,
+  })),
+})

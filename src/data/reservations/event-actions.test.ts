@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest'
+import { fromNow } from '~instance/core/times'
+import { place } from '~instance/places/place'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import type { ReservationDomainEvent } from './reservation-events'
+import { reservationApiService } from './reservation-api-service'
+import { browseReservationUIService as service } from './reservation-ui-service'
+
+const approval = { id: 'approval', category: 'Workflow', type: 'Approval', value: { approvers: [{ id: maya.id }] } }
+const birch = place({ name: 'Birch', locationId: harbourHouse.id })
+const loft = place({ name: 'Loft', locationId: harbourHouse.id, reservationRules: [approval] })
+const house = { locations, places: [birch, loft], people: [maya, jonas] }
+const tomorrow = { startAt: fromNow({ days: 1 }), endAt: fromNow({ days: 1, minutes: 30 }) }
+const standUp = { title: 'Stand-up', resources: [{ id: birch.id }], ...tomorrow }
+const saving = 'POST /api/v3/reservation/reservations'
+
+test('a booking whose answer is lost has worked, and a second try doesn’t book again', async () => {
+  const { data, network } = await startInstance({ ...house, as: jonas })
+  network.troubles = [{ request: saving, effect: 'is done, but its answer is lost' }]
+  const heard: ReservationDomainEvent[] = []
+  const stop = service.subscribe((event) => heard.push(event))
+  expect(await service.createReservation(standUp)).toMatchObject({ title: 'Stand-up' })
+  expect(heard.map(({ state }) => state)).toEqual(['start', 'success'])
+
+  // This time nobody can look for it either, until people try again.
+  const later = { ...standUp, startAt: fromNow({ days: 2 }), endAt: fromNow({ days: 2, minutes: 30 }) }
+  network.troubles.push({ request: 'GET /api/v3/reservation', effect: 'fails' })
+  await expect(service.createReservation(later)).rejects.toThrow()
+  network.troubles = []
+  expect(await service.createReservation(later)).toMatchObject({ title: 'Stand-up' })
+  expect(data.bookings.all()).toHaveLength(2)
+
+  // Whatever was refused has not been done.
+  network.troubles = [{ request: saving, effect: 'fails' }]
+  const last = { ...standUp, startAt: fromNow({ days: 3 }), endAt: fromNow({ days: 3, minutes: 30 }) }
+  await expect(service.createReservation(last)).rejects.toThrow()
+  expect(data.bookings.all()).toHaveLength(2)
+  stop()
+})
+
+test('a decision that fails says so to its caller, and names in toasts are read as they were typed', async () => {
+  const { network, signInAs } = await startInstance({ ...house, as: jonas })
+  await service.createReservation({ ...standUp, title: 'Plates <b>& cups', resources: [{ id: loft.id }] })
+  await signInAs(maya)
+  const [waiting] = (await reservationApiService.getMyApprovalEvents()).items
+  if (!waiting) throw new Error('Nothing waits for Maya.')
+  expect(service.getEventStatus(waiting)).toBe('PendingApproval')
+
+  network.troubles = [{ request: '/approval/decline', effect: 'fails' }]
+  expect(await service.declineEvent(waiting, 'Too many plates')).toBe(false)
+  expect(toasts.at(-1)?.type).toBe('error')
+  expect(await service.approveEvent(waiting)).toBe(true)
+  expect(toasts.at(-1)?.message).toBe('You have approved <b>Plates &lt;b&gt;&amp; cups</b>.')
+})
+
+test('a change is told to all lists, and a place that is gone is named as the reason', async () => {
+  await startInstance({ ...house, as: jonas })
+  const reservation = await service.createReservation(standUp)
+  const event = reservation?.events[0]
+  if (!event) throw new Error('Nothing was booked.')
+  const heard: (string | undefined)[] = []
+  const stop = service.subscribe(({ type, state, item }) =>
+    heard.push([type.split('.').at(-1), state, item?.title ?? item?.reservationId].join(' ')),
+  )
+  await service.patchReservation({ id: reservation.id, title: 'Sit-down' })
+  await service.patchEvent({ id: event.id, title: 'Lie-down' })
+  await service.deleteReservation(reservation.id)
+  expect(heard).toEqual([
+    'ReservationUpdate start Sit-down',
+    'ReservationUpdate success Sit-down',
+    'ReservationUpdate start Lie-down',
+    'ReservationUpdate success Lie-down',
+    `ReservationDelete start ${reservation.id}`,
+    `ReservationDelete success ${reservation.id}`,
+  ])
+  await expect(service.patchEvent({ id: event.id })).rejects.toThrow()
+  expect(toasts.at(-1)?.message).toBe('Failed to update the reservation.')
+  stop()
+})
+
+test('finds where somebody sits among several places', async () => {
+  await startInstance({ ...house, as: jonas })
+  const reservation = await service.createReservation({
+    ...standUp,
+    resources: [{ id: birch.id }, { id: loft.id }],
+    attendees: [{ userId: jonas.id, resourceIds: [loft.id] }],
+  })
+  const { attendees = [], resources = [] } = reservation?.events[0] ?? {}
+  const seat = service.processEventAttendeeResource(jonas.id, attendees, resources)
+  expect(seat).toMatchObject({ resourceName: 'Loft', isBuildingPass: false, location: 'Harbour House' })
+  expect(service.processEventAttendeeResource(maya.id, attendees, resources)).toBeUndefined()
+})
