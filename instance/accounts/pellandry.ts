@@ -23,6 +23,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
     [PlatformEnums.Features.ReservationMultiResource.name]: true,
+    [PlatformEnums.Features.ReservationNudge.name]: true,
     [PlatformEnums.Features.ReservationOfficeHours.name]: true,
     [PlatformEnums.Features.ReservationMultiLayerFloor.name]: true,
     [PlatformEnums.Features.ReservationPathfinding.name]: true,

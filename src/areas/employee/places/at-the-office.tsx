@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite'
+import { useSyncExternalStore } from 'react'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { router, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import * as styles from './at-the-office.css'
+import { readBookableKinds } from './bookable-kinds'
+import { ReservationNudge } from './reservation-nudge'
+
+/** What stands around all pages on which people look for something to book. */
+const EaPlacesAtTheOffice = observer(function EaPlacesAtTheOffice() {
+  const sectionName = useSectionName()
+  const isReservationsNudgeEnabled = featureService.isFeatureOn(PlatformEnums.Features.ReservationNudge)
+  usePageTitle(sectionName, 'section')
+  return (
+    <EmployeePage>
+      <div className={styles.frame}>
+        <header className={styles.top}>
+          <h1 className={styles.name}>{sectionName}</h1>
+          <div className={styles.kinds}>
+            <Kinds />
+          </div>
+        </header>
+        {isReservationsNudgeEnabled && <ReservationNudge />}
+        <ScreenView />
+      </div>
+    </EmployeePage>
+  )
+})
+export default EaPlacesAtTheOffice
+
+/** Between rooms and desks, and passes, where people can book both. */
+const Kinds = observer(function Kinds() {
+  const current = useSyncExternalStore(followState, () => router.globals.current.name)
+  const { buildingEnabled, workspaceEnabled } = readBookableKinds()
+  if (!buildingEnabled || !workspaceEnabled) return null
+  const pages = ['browse.places.workspaces', 'browse.places.buildingpass'] as const
+  const [workspaces, passes] = pages.map((state) => routerService.getHref(state) ?? undefined)
+  return (
+    <Tabs index={pages.findIndex((state) => state === current)}>
+      <TabList aria-label={t('EMPLOYEEAPP.PLACES.LABELS.WHAT_TO_BOOK', 'What to book')}>
+        <Tab href={workspaces}>{t('EMPLOYEEAPP.PLACES.LABELS.WORKSPACES', 'Rooms and desks')}</Tab>
+        <Tab href={passes}>{t('EMPLOYEEAPP.PLACES.LABELS.BUILDING_PASS', 'Building pass')}</Tab>
+      </TabList>
+    </Tabs>
+  )
+})
+
+function followState(onChange: () => void): () => void {
+  const stop = router.transitionService.onSuccess({}, onChange)
+  return () => void stop()
+}
+
+/** What the organisation's menu calls this section, as soon as that is known. */
+function useSectionName(): string {
+  const { result } = useLoaded(() => sectionMenuHelper.getSectionName(ConsoleEnums.SectionMenu.Places))
+  return result ?? t('EMPLOYEEAPP.SECTIONS.PLACES', 'Places')
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { getPlacesState } from '~/data/reservations/places-state'
+import { routerService } from '~/platform/router/router'
+
+/** What the organisation lets people book. Until it has said so, rooms and desks. */
+export function readBookableKinds() {
+  const { isBuildingReservationEnabled: buildingEnabled, isWorkspaceReservationEnabled: workspaceEnabled } =
+    browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
+  return { buildingEnabled: buildingEnabled ?? false, workspaceEnabled: workspaceEnabled ?? !buildingEnabled }
+}
+
+/** Leads people on from a page whose places can't be booked, also when that turns out later. Needs an `observer`. */
+export function useHandOver(page: 'workspaces' | 'buildingpass'): void {
+  const { buildingEnabled, workspaceEnabled } = readBookableKinds()
+  const isElsewhere =
+    page === 'workspaces' ? buildingEnabled && !workspaceEnabled : workspaceEnabled && !buildingEnabled
+  useEffect(() => {
+    if (!isElsewhere) return
+    const other = page === 'workspaces' ? 'browse.places.buildingpass' : 'browse.places.workspaces'
+    void routerService.goTo({ state: other }, { location: 'replace' })
+  }, [isElsewhere, page])
+}
+
+/** Reads what has been settled, unless somebody has before. */
+export async function awaitConfiguration(): Promise<void> {
+  const { getReservationConfiguration, refreshReservationConfiguration } = browseReservationUIService
+  if (!getReservationConfiguration()) await refreshReservationConfiguration()
+}
+
+export async function findFirstPage() {
+  await awaitConfiguration()
+  return getPlacesState()
+}

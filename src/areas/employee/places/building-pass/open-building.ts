@@ -1,0 +1,28 @@
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { routerService } from '~/platform/router/router'
+import { findLinkedResource } from '../linked-resource'
+import type { PassFilters } from './pass-filters'
+
+/** Shows a building, with a pass for the chosen days. */
+export function openBuilding(building: { id: string; timeZone?: string }, { startDate, duration }: PassFilters): void {
+  const hasOwnTime = featureService.isFeatureOn(PlatformEnums.Features.ModuleReservationPlacesTimeZone)
+  reservationSidebarHelper.openBuildingSidebar(building, {
+    startDate,
+    endDate: browseReservationUIService.getBuildingDurationEndDate(startDate, duration),
+    ...(hasOwnTime && { timeZone: building.timeZone }),
+  })
+}
+
+/** A link may name a building, or a floor in it. What can't be booked or found opens nothing. */
+export async function openLinkedBuilding(filters: PassFilters): Promise<void> {
+  const id = routerService.getParameter('resourceid')
+  if (!id || !reservationSidebarHelper.hasSidebar()) return
+  const resource = await findLinkedResource(id)
+  const { type, networkId, currentTimeZone: timeZone } = resource ?? {}
+  if (resource && type === ReservationEnums.ResourceType.Building) openBuilding(resource, filters)
+  else if (networkId) openBuilding({ id: networkId, timeZone }, filters)
+}

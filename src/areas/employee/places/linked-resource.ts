@@ -1,0 +1,20 @@
+import { availabilityClient } from '~/data/reservations/availability-client'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { criteriaHelper } from '~/platform/requests/criteria'
+
+/** What a link names, with how it stands in the next half hour. Nothing when it can't be found. */
+export async function findLinkedResource(id: string): Promise<ReservableResource | undefined> {
+  const now = Date.now()
+  const criteria = criteriaHelper.withFilters(
+    { limit: 1 },
+    {
+      ResourceIds: id,
+      StartAt: new Date(now),
+      EndAt: new Date(now + 30 * 60_000),
+      includesourceobject: true,
+      reservablestatus: 'available,unavailable,checkin',
+    },
+  )
+  const found = await availabilityClient.getReservableResources(criteria).catch(() => undefined)
+  return found?.items[0]
+}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react'
+import type { PersonThere } from '~/data/reservations/people-there'
+import type { PlaceCard } from '~/data/reservations/place-cards'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { Resource } from '~/data/reservations/resource'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { AvatarStack } from '~/kit/media/avatar-stack'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { snugCard } from '~/kit/styles/surfaces.css'
+import { text } from '~/kit/styles/text.css'
+import {
+  ReservationCardWorkspace,
+  WorkspaceCardSkeleton,
+} from '~/parts/reservations/workspace-card/reservation-card-workspace'
+import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
+import { t } from '~/platform/texts/texts'
+import * as styles from './place-cards.css'
+
+/** What grids lay out beside each other. */
+export const cardWidth = 300
+
+interface BuildingProps {
+  building: Pick<Resource, 'name' | 'reservableResourceCount'> & PlaceCard
+  /** How it stands, where that matters. */
+  children?: ReactNode
+}
+
+/** A building with its picture: beside its name on a phone, above it on a desk. */
+export function BuildingCard({ building, children }: BuildingProps) {
+  const { name, location, thumbnail, reservableResourceCount: count = 0 } = building
+  const places = count > 0 && t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACES_COUNT', '{{number}} to book', { number: count })
+  return (
+    <article className={`${snugCard} ${styles.building}`}>
+      <Thumbnail imageSrc={thumbnail} kind="building" className={styles.picture} />
+      <div className={styles.words}>
+        <h3 className={text.heading5} dir="auto">
+          {name}
+        </h3>
+        <p className={styles.details}>{[location, places].filter(Boolean).join(' · ')}</p>
+        {children}
+      </div>
+    </article>
+  )
+}
+
+export const BuildingCardSkeleton = () => (
+  <div className={`${snugCard} ${styles.building}`}>
+    <Skeleton className={styles.picture} borderRadius={20} />
+    <div className={styles.words}>
+      <span className={text.heading5}>
+        <SkeletonText width="60%" />
+      </span>
+      <span className={styles.details}>
+        <SkeletonText width="80%" />
+      </span>
+    </div>
+  </div>
+)
+
+interface WorkspaceProps {
+  place: ReservableResource
+  /** Who is there at that time. */
+  people?: readonly PersonThere[]
+}
+
+/** A room or a desk, with how it stands at the time that somebody asked about. */
+export const WorkspaceCard = ({ place, people = [] }: WorkspaceProps) => (
+  <article className={`${snugCard} ${styles.workspace}`}>
+    <ReservationCardWorkspace model={place}>
+      <ReservationCardWorkspaceStatus model={place} showReason />
+    </ReservationCardWorkspace>
+    {people.length > 0 && (
+      <AvatarStack
+        size={28}
+        maxAvatars={3}
+        items={people.map(({ id, name, thumbnail }) => ({ id: id ?? name, text: name, url: thumbnail }))}
+      />
+    )}
+  </article>
+)
+
+export const PlaceCardSkeleton = () => (
+  <div className={`${snugCard} ${styles.workspace}`}>
+    <WorkspaceCardSkeleton />
+  </div>
+)

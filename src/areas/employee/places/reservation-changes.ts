@@ -1,0 +1,12 @@
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+
+const { ReservationCreate, ReservationUpdate, ReservationDelete, EventCancel, EventDelete } =
+  ConsoleEventEnums.Reservations
+const changing: readonly string[] = [ReservationCreate, ReservationUpdate, ReservationDelete, EventCancel, EventDelete]
+
+/** Hears when places may stand otherwise, since something was booked, changed or cancelled anywhere in the app. */
+export const onReservationChange = (onChange: () => void): (() => void) =>
+  browseReservationUIService.subscribe(({ type, state }) => {
+    if (state === 'success' && changing.includes(type)) onChange()
+  })

@@ -1,0 +1,13 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { colors, radii, spacings } from '~/kit/styles/tokens'
+
+export const line = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  padding: `${spacings.s4} ${spacings.s4} ${spacings.s4} ${spacings.s12}`,
+  borderRadius: radii.xl,
+  background: colors.brandPale,
+})
+export const words = style({ ...typographyCss('bodySm'), flex: 1, minWidth: 0, color: colors.neutral900 })

@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { placeCards, type PlaceCard } from '~/data/reservations/place-cards'
+import type { RecentPlaces, RecentWorkspace } from '~/data/reservations/reservation-places-helper'
+import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { Resource } from '~/data/reservations/resource'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { deepCopy } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { readBookableKinds } from '../bookable-kinds'
+import { BuildingCard, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
+import { onReservationChange } from '../reservation-changes'
+
+type RecentBuilding = Resource & PlaceCard & GridRecord
+type RecentItem = RecentBuilding | (RecentWorkspace & GridRecord) | Heading
+interface Heading extends GridRecord {
+  id: string
+  name: string
+  isHeader: true
+}
+
+interface Props {
+  /** How the places stand at that time. */
+  filters: WorkspaceFilters
+  options?: {
+    /** Places can be ticked. Those whose code has to be scanned only with the second one too, as for concierges. */
+    enableSelectable?: boolean
+    ignoreInPersonQRCodeRestricton?: boolean
+  }
+  onWorkspaceClick: (place: RecentWorkspace) => void
+  /** Without it, buildings can't be tapped. */
+  onBuildingClick?: (building: Resource) => void
+  onSelectionChange?: (items: RecentItem[]) => void
+  onLoad?: () => void
+  /** Hands over what the host may ask of the list. */
+  onApiReady?: (api: GridApi<RecentItem>) => void
+}
+
+/** Where somebody has booked lately, or what lies around them. The building where they work comes first. */
+export const EaPlacesRecentWorkspacesGrid = observer(function EaPlacesRecentWorkspacesGrid({
+  filters,
+  options = {},
+  onWorkspaceClick,
+  onBuildingClick,
+  onSelectionChange,
+  onLoad,
+  onApiReady,
+}: Props) {
+  const grid = useRef<GridApi<RecentItem>>(null)
+  const { workspaceEnabled } = readBookableKinds()
+  const question = JSON.stringify(filters)
+
+  const load = useEffectEvent(() => void grid.current?.reloadData())
+  useEffect(() => load(), [question, workspaceEnabled])
+  const handOver = useEffectEvent(() => grid.current && onApiReady?.(grid.current))
+  useEffect(() => void handOver(), [])
+  useEffect(() => onReservationChange(() => load()), [])
+
+  const isSelectable = (item: RecentItem): boolean => {
+    if (!options.enableSelectable || isHeading(item)) return false
+    const isFree = options.ignoreInPersonQRCodeRestricton === true
+    return isFree || !browseReservationUIService.checkResourceNeedsQRCodeForAction(item, 'Create')
+  }
+  const read = () =>
+    reservationPlacesHelper.getRecentWorkspaces(filters).map(async (places) => {
+      const items = listItems(places, await findMyLocation(), workspaceEnabled)
+      return {
+        items: items.map((item) => ({ ...item, isSelectable: isSelectable(item) })),
+        totalItems: items.length,
+      }
+    })
+  const open = (item: RecentItem) => {
+    if (isHeading(item)) return
+    if (isWorkspace(item)) onWorkspaceClick(item)
+    else onBuildingClick?.(item)
+  }
+  return (
+    <ItemGrid<RecentItem>
+      ref={grid}
+      aria-label={t('EMPLOYEEAPP.PLACES.LABELS.RECENT', 'Places to start from')}
+      itemTemplate={RecentCard}
+      itemSkeleton={<PlaceCardSkeleton />}
+      itemWidth={cardWidth}
+      checkBox={options.enableSelectable ? 'always' : 'none'}
+      paging={{ type: 'ondemand', itemsPerPage: 6 }}
+      retrieveItemsAsyncOnload={false}
+      retrieveItemsAsync={read}
+      onItemClick={open}
+      onSelectionChange={onSelectionChange}
+      onDataLoad={() => onLoad?.()}
+      emptyState={
+        <EmptyState
+          imageSrc="images/smcta/no-reservations.svg"
+          title={t('EMPLOYEEAPP.PLACES.LABELS.NOTHING_AROUND', 'Nothing to book around you')}
+          text={t('EMPLOYEEAPP.PLACES.LABELS.NOTHING_AROUND_HINT', 'Choose a building to see its rooms and desks.')}
+        />
+      }
+    />
+  )
+})
+
+function RecentCard({ item }: { item: RecentItem }) {
+  if (isHeading(item)) return item.name
+  return isWorkspace(item) ? <WorkspaceCard place={item} /> : <BuildingCard building={item} />
+}
+
+const isHeading = (item: RecentItem): item is Heading => item.isHeader === true
+const isWorkspace = (item: RecentItem): item is RecentWorkspace => 'events' in item
+
+/** The building where the signed-in person works, if there is something to book in it. */
+async function findMyLocation(): Promise<Resource | undefined> {
+  const home = await browseReservationUIService.getMyHomeBuilding().catch(() => undefined)
+  return home?.isBuilding && home.hasReservableWorkspaces ? home.building : undefined
+}
+
+function listItems(places: RecentPlaces, myLocation: Resource | undefined, workspaceEnabled: boolean): RecentItem[] {
+  const others = places.buildings.filter(({ id }) => id !== myLocation?.id)
+  const buildings = myLocation ? [placeCards.processBuilding(deepCopy(myLocation)), ...others] : others
+  const { rooms, spaces, hasHistory } = places
+  // Of what merely lies around there is one list.
+  const around = hasHistory ? [] : places.workspaces
+  return [
+    ...group('buildings', t('COMMON.RESOURCES.BUILDINGS', 'Buildings'), buildings),
+    ...(workspaceEnabled
+      ? [
+          ...group('rooms', t('EMPLOYEEAPP.PLACES.LABELS.YOUR_ROOMS', 'Rooms that you booked lately'), rooms),
+          ...group('spaces', t('EMPLOYEEAPP.PLACES.LABELS.YOUR_SPACES', 'Desks that you booked lately'), spaces),
+          ...group('workspaces', t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks'), around),
+        ]
+      : []),
+  ]
+}
+
+const group = (id: string, name: string, items: RecentItem[]): RecentItem[] =>
+  items.length > 0 ? [{ id, name, isHeader: true }, ...items] : []

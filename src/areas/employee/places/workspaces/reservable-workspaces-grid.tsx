@@ -1,0 +1,177 @@
+import { ListFilter } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import { type PersonThere, getCurrentEventAttendees } from '~/data/reservations/people-there'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { timesOf } from '~/data/reservations/reservable-search'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import type { GridApi } from '~/kit/lists/grid/grid-options'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { CountBadge } from '~/kit/media/badges'
+import { grow, row, wideStack } from '~/kit/styles/arranging.css'
+import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
+import { modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
+import { onReservationChange } from '../reservation-changes'
+import { ResourceSuggestions } from './resource-suggestions'
+
+const { getFilterCount, getImportantFilters, getReservablesCriteriaFiltersPost } = reservationFiltersHelper
+
+interface Props {
+  filters: WorkspaceFilters
+  /** What counts as no filter. */
+  defaultFilters: WorkspaceFilters
+  options?: { showLocalFilters?: boolean }
+  onWorkspaceClick: (place: ReservableResource) => void
+  /** People have changed or cleared the filters here. They count when they come back as `filters`. */
+  onFiltersChange: (filters: WorkspaceFilters, filterCount: number) => void
+}
+
+/** The rooms and desks that fit, page by page, and what is free soonest. */
+export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReservableWorkspacesGrid({
+  filters,
+  defaultFilters,
+  options: { showLocalFilters = true } = {},
+  onWorkspaceClick,
+  onFiltersChange,
+}: Props) {
+  const grid = useRef<GridApi<FoundPlace>>(null)
+  const [keywords, setKeywords] = useState('')
+  const filterCount = getFilterCount(getImportantFilters(filters), getImportantFilters(defaultFilters))
+  const question = JSON.stringify([getReservablesCriteriaFiltersPost(filters), keywords])
+
+  const startAgain = useEffectEvent(() => void grid.current?.reloadData(1))
+  useEffect(() => startAgain(), [question])
+  useEffect(() => onReservationChange(() => void grid.current?.reloadData()), [])
+
+  const filtersChange = (changed: WorkspaceFilters, count: number) => {
+    setKeywords('')
+    onFiltersChange(changed, count)
+  }
+  const clearFilters = () => {
+    const { location, startDate, duration, timeZone } = filters
+    filtersChange({ ...defaultFilters, location, startDate, duration, timeZone }, 0)
+  }
+  const choose = async () => {
+    const answer = await modalService.ask({
+      component: 'reservationWorkspaceFiltersModal',
+      size: 'reservation-filters',
+      resolve: { model: { filters, defaultFilters, options: { showSensors: true } } },
+    })
+    if (answer) filtersChange(answer.filters, answer.filterCount)
+  }
+  return (
+    <div className={wideStack}>
+      <div className={row}>
+        <div className={grow}>
+          <ReservableResourcesAutocomplete
+            model={keywords}
+            filters={filters}
+            onWorkspaceSelect={onWorkspaceClick}
+            onSearchAll={setKeywords}
+            onSearchClear={() => setKeywords('')}
+          />
+        </div>
+        {showLocalFilters && <FilterButton count={filterCount} onClick={() => void choose()} />}
+      </div>
+      {showLocalFilters && (
+        <ReservationWorkspaceFilterPills
+          filters={filters}
+          defaultFilters={defaultFilters}
+          onFilterRemoved={({ id }) =>
+            onFiltersChange({ ...filters, [id]: defaultFilters[id] }, Math.max(0, filterCount - 1))
+          }
+          onClearFilters={clearFilters}
+        />
+      )}
+      {!keywords && (
+        <ResourceSuggestions
+          key={`${filters.location?.id} ${filters.duration}`}
+          filters={filters}
+          onChoose={onWorkspaceClick}
+        />
+      )}
+      <ItemGrid<FoundPlace>
+        ref={grid}
+        aria-label={t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks')}
+        itemTemplate={FoundWorkspace}
+        itemSkeleton={<PlaceCardSkeleton />}
+        itemWidth={cardWidth}
+        paging={{ type: 'virtual', itemsPerPage: 12 }}
+        retrieveItemsAsyncOnload={false}
+        retrieveItemsAsync={(criteria) => getReservableResources(filters, keywords, criteria)}
+        onDataFailure={() =>
+          notificationHelper.showError(
+            t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_LOADED', 'Error getting available workspaces'),
+          )
+        }
+        onItemClick={onWorkspaceClick}
+        emptyState={
+          <EmptyState
+            imageSrc="images/smcta/no-search-results.svg"
+            title={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES', 'No such place here')}
+            text={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES_HINT', 'Try another building, or fewer filters.')}
+            buttonText={t('COMMON.ACTIONS.CLEAR_ALL', 'Clear all')}
+            onButtonClick={filterCount > 0 || keywords ? clearFilters : undefined}
+          />
+        }
+      />
+    </div>
+  )
+})
+
+interface FoundPlace extends ReservableResource {
+  /** Who is there at that time, where people want to see it. */
+  currentAttendees: PersonThere[]
+}
+
+const FoundWorkspace = ({ item }: { item: FoundPlace }) => <WorkspaceCard place={item} people={item.currentAttendees} />
+
+function FilterButton({ count, onClick }: { count: number; onClick: () => void }) {
+  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')
+  if (count === 0) return <IconButton category="raised" icon={ListFilter} iconA11yMessage={label} onClick={onClick} />
+  return (
+    <Button category="raised" icon={ListFilter} aria-label={`${label}: ${count}`} onClick={onClick}>
+      <CountBadge status="neutral">{count}</CountBadge>
+    </Button>
+  )
+}
+
+/** A series takes long to check, so few places come at a time. */
+function getReservableResources(filters: WorkspaceFilters, keywords: string, { cursor, limit }: ListCriteria) {
+  const { isReservableNeighborhoodEnabled, isSurfaceSensorInformationEnabled } = browseReservationUIService
+  const isSorted = isReservableNeighborhoodEnabled() || isSurfaceSensorInformationEnabled()
+  const reading = availabilityClient.getReservableResourcesPost(
+    {
+      ...getReservablesCriteriaFiltersPost(filters),
+      includeSourceObject: true,
+      limit: filters.recurrence ? 6 : limit,
+      ...(keywords && { keyword: keywords }),
+      ...(cursor && { page: cursor }),
+    },
+    isSorted ? { criteria: { sortBy: '-type' }, options: { noMaxResult: true } } : undefined,
+  )
+  return reading.map((page) => ({
+    ...page,
+    items: page.items.map((place): FoundPlace => ({ ...place, currentAttendees: findPeople(place, filters) })),
+  }))
+}
+
+/** Those who are there at the moment that was searched, whatever the clocks show here. */
+function findPeople(place: ReservableResource, filters: WorkspaceFilters) {
+  if (!filters.showAttendees) return []
+  const { startat, endat, IsAllDayEvent: isAllDay } = timesOf(filters)
+  if (!(startat instanceof Date)) return []
+  const minutes = endat instanceof Date ? Math.round((endat.getTime() - startat.getTime()) / 60_000) : 0
+  return getCurrentEventAttendees(place, startat, minutes, isAllDay === true)
+}

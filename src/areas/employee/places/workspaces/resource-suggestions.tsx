@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent } from 'react'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { Button } from '~/kit/buttons/button'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { scrollSideways, stack } from '~/kit/styles/arranging.css'
+import { text } from '~/kit/styles/text.css'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { onReservationChange } from '../reservation-changes'
+
+interface Props {
+  filters: WorkspaceFilters
+  onChoose: (place: ReservableResourceSuggestion) => void
+}
+
+/** Up to three places in the building that are free next for as long as somebody wants. For another, take another `key`. */
+export function ResourceSuggestions({ filters: { location, duration, timeZone }, onChoose }: Props) {
+  const isAsked = browseReservationUIService.isSmartSuggestionsEnabled() && typeof duration === 'number'
+  // The list below has the same places, so nobody misses them when they don't come.
+  const { result: resourceSuggestions = [], reload } = useLoaded(async () =>
+    location && isAsked ? findSuggestions(location.id, duration) : [],
+  )
+  const lookAgain = useEffectEvent(reload)
+  useEffect(() => onReservationChange(() => lookAgain()), [])
+
+  if (resourceSuggestions.length === 0) return null
+  return (
+    <section className={stack}>
+      <h2 className={text.heading6}>{t('EMPLOYEEAPP.PLACES.LABELS.FREE_NEXT', 'Free next')}</h2>
+      <div className={scrollSideways}>
+        {resourceSuggestions.map((place) => (
+          <Button key={place.id} category="blind" size="small" onClick={() => onChoose(place)}>
+            {[place.name, place.startAt && datetime(place.startAt, 't', timeZone ?? undefined)]
+              .filter(Boolean)
+              .join(' · ')}
+          </Button>
+        ))}
+      </div>
+    </section>
+  )
+}
+
+const findSuggestions = (buildingId: string, duration: number) =>
+  availabilityClient
+    .getReservableResourceSuggestions(
+      criteriaHelper.withFilters(
+        { limit: 3 },
+        {
+          timeZone: timeZoneHelper.getCurrentTimeZone().value,
+          buildingId,
+          WorkspaceReservationDurationInMinutes: duration,
+        },
+      ),
+    )
+    .map(({ items }) => items)

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { Resource } from '~/data/reservations/resource'
+import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { BuildingButton } from '~/parts/reservations/buildings/building-button'
+import { mapBuilding } from '~/parts/reservations/buildings/building-list'
+import { TimeButton } from '~/parts/reservations/date-range/time-button'
+import { router, routerService } from '~/platform/router/router'
+import { toWallClock } from '~/platform/time/time-zone-helper'
+import { readBookableKinds, useHandOver } from '../bookable-kinds'
+import { findLinkedResource } from '../linked-resource'
+import { openPlace } from '../open-place'
+import { EaPlacesRecentWorkspacesGrid } from './recent-workspaces-grid'
+import { EaPlacesReservableWorkspacesGrid } from './reservable-workspaces-grid'
+import { type WorkspacesStore, createWorkspacesStore, earliestStart } from './workspaces-store'
+
+/** Rooms and desks, free when people need them: those of a building, or else where somebody has booked lately. */
+const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
+  useHandOver('workspaces')
+  const [store] = useState(createWorkspacesStore)
+  useFollowedAddress(store)
+  const { filters, defaultFilters, filterInit } = store.page
+
+  const onWorkspaceClick = (place: ReservableResource | ReservableResourceSuggestion) => {
+    const freeFrom = 'startAt' in place ? place.startAt : undefined
+    const startDate = freeFrom ? toWallClock(freeFrom, filters.timeZone ?? undefined) : filters.startDate
+    openPlace(place, { ...filters, startDate })
+  }
+  const onBuildingClick = (building: Resource) => {
+    if (readBookableKinds().workspaceEnabled) return store.setLocation(mapBuilding(building))
+    const { startDate, duration } = filters
+    reservationSidebarHelper.openBuildingSidebar(building, {
+      hideViewWorkspaces: true,
+      startDate,
+      endDate: browseReservationUIService.getBuildingDurationEndDate(startDate, duration),
+    })
+  }
+  const canOpenBuildings = readBookableKinds().workspaceEnabled || reservationSidebarHelper.hasSidebar()
+
+  if (filterInit) return <Tools store={store} />
+  return (
+    <div className={wideStack}>
+      <Tools store={store} />
+      {filters.location ? (
+        <EaPlacesReservableWorkspacesGrid
+          key={filters.location.id}
+          filters={filters}
+          defaultFilters={defaultFilters}
+          onWorkspaceClick={onWorkspaceClick}
+          onFiltersChange={store.onFiltersChange}
+        />
+      ) : (
+        <EaPlacesRecentWorkspacesGrid
+          filters={filters}
+          onWorkspaceClick={onWorkspaceClick}
+          onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
+        />
+      )}
+    </div>
+  )
+})
+export default EaPlacesWorkspaces
+
+/** Where and when. */
+const Tools = observer(function Tools({ store, children }: { store: WorkspacesStore; children?: ReactNode }) {
+  const { filters, durationItems } = store.page
+  const { location, startDate, duration, timeZone } = filters
+  return (
+    <div className={wrappingRow}>
+      <BuildingButton model={location} onChange={store.setLocation} />
+      <TimeButton
+        startDate={startDate}
+        duration={duration}
+        durationItems={durationItems}
+        timeZone={timeZone}
+        minDate={earliestStart(timeZone)}
+        onChange={store.onFiltersChange}
+      />
+      {children}
+    </div>
+  )
+})
+
+/** Begins with the address, and again when a link leads here while the page is open. */
+function useFollowedAddress(store: WorkspacesStore): void {
+  const follow = useEffectEvent(async (isFirst: boolean) => {
+    const placeId = routerService.getParameter('resourceid')
+    const linked = placeId ? findLinkedResource(placeId) : undefined
+    if (isFirst || store.isElsewhere()) await store.open()
+    // From then on the address is that of the page.
+    else if (placeId) store.writeAddress()
+    const place = await linked
+    if (place) openPlace(place, store.page.filters)
+  })
+  useEffect(() => {
+    void follow(true)
+    const stop = router.transitionService.onSuccess({ to: 'browse.places.workspaces' }, () => void follow(false))
+    return () => void stop()
+  }, [])
+}

@@ -1,0 +1,155 @@
+import type { CalendarDateTime } from '@internationalized/date'
+import { observable } from 'mobx'
+import type { BookingDuration } from '~/data/reservations/booking-durations'
+import { nextHalfHour, reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { resourceClient } from '~/data/reservations/resource-client'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { change } from '~/platform/records'
+import { latest } from '~/platform/requests/task'
+import { router, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+
+const { getDefaultWorkspaceFilters, getFilterDifference, updateFilterQueryString } = reservationFiltersHelper
+const { getDurationItems, getResourceReservableDuration, getReservationConfiguration } = browseReservationUIService
+const { Duration } = ReservationEnums
+
+export type WorkspacesStore = ReturnType<typeof createWorkspacesStore>
+
+/** Where, when and for how long somebody looks for a place. The address has it too. */
+export function createWorkspacesStore() {
+  const page = observable(
+    {
+      filters: getOwnDefaults(),
+      /** What counts as no filter at all. */
+      defaultFilters: getOwnDefaults(),
+      selectedLocation: null as BuildingEntry | null,
+      durationItems: [] as Pick<BookingDuration, 'value' | 'label'>[],
+      /** While the address is being read, nothing is written into it. */
+      filterInit: true,
+    },
+    undefined,
+    { deep: false },
+  )
+  const readBuilding = latest(resourceClient.getResource)
+  const readLimits = latest(getResourceReservableDuration)
+
+  function onFiltersChange(changes: Partial<WorkspaceFilters>): void {
+    change(page, { filters: { ...page.filters, ...changes } })
+    if (!page.filterInit) writeAddress()
+  }
+
+  /** People choose by the clocks of the building. */
+  function goTo(location: BuildingEntry | null): void {
+    const { startDate, timeZone: zoneBefore } = page.filters
+    const timeZone = (appliesTimeZones() && location?.timeZone) || null
+    const isUntouched = startDate.compare(nextHalfHour(zoneBefore ?? undefined)) <= 0
+    change(page, { selectedLocation: location })
+    onFiltersChange({
+      location,
+      timeZone,
+      startDate: isUntouched ? nextHalfHour(timeZone ?? undefined) : notTooEarly(startDate, timeZone),
+      floor: null,
+      floorSource: null,
+      zone: null,
+      zones: [],
+    })
+  }
+
+  /** Goes before a building that the address names, also while that is on its way. */
+  function setLocation(location: BuildingEntry | null): void {
+    readBuilding.cancel()
+    change(page, { filterInit: false })
+    goTo(location)
+    void updateDurationItems()
+  }
+
+  /** As long as the chosen floor lets people book, or else the building. */
+  async function updateDurationItems(): Promise<void> {
+    const { floor, location } = page.filters
+    const bounding = floor && floor !== 'all' ? floor : location?.id
+    const limits = bounding ? await readLimits(bounding).catch(() => undefined) : undefined
+    const usual = page.defaultFilters.duration
+    const shortest = typeof usual === 'number' && usual < 30 ? usual : 30
+    const { isAllDayReservationsEnabled = true } = getReservationConfiguration() ?? {}
+    const durationItems = [
+      ...(usual === Duration.OfficeHours ? [officeHours()] : []),
+      ...getDurationItems(limits?.minDuration || shortest, limits?.maxDuration, usual),
+    ].filter(({ value }) => isAllDayReservationsEnabled || value !== Duration.AllDay)
+    change(page, { durationItems })
+    const isOffered = durationItems.some(({ value }) => String(value) === String(page.filters.duration))
+    const first = durationItems.find(({ value }) => value !== Duration.AllDay)
+    if (!isOffered && first) onFiltersChange({ duration: first.value })
+  }
+
+  function writeAddress(): void {
+    // People may have gone on while something was still being read.
+    if (router.globals.current.name !== 'browse.places.workspaces') return
+    const { filters, defaultFilters } = page
+    const { location, timeZone } = filters
+    updateFilterQueryString({ ...getFilterDifference(filters, defaultFilters), location, timeZone })
+  }
+
+  return {
+    page,
+    setLocation,
+    onFiltersChange,
+    writeAddress,
+
+    /** Begins with what the address says. A building that can't be read is left out. */
+    async open(): Promise<void> {
+      const [buildingId, start, duration] = [
+        routerService.getParameter('buildingid'),
+        routerService.getParameter('start'),
+        routerService.getParameter('duration'),
+      ]
+      change(page, { filterInit: true, filters: getOwnDefaults(), defaultFilters: getOwnDefaults() })
+      const includeHealthInfo = browseReservationUIService.isSurfaceSensorInformationEnabled()
+      const building = buildingId ? await readBuilding(buildingId, { includeHealthInfo }).catch(() => null) : null
+      goTo(building && mapBuilding(building))
+      const { timeZone } = page.filters
+      if (Date.parse(start)) {
+        onFiltersChange({ startDate: notTooEarly(toWallClock(start, timeZone ?? undefined), timeZone) })
+      }
+      // A number of minutes, or a word.
+      if (duration) onFiltersChange({ duration: Number(duration) || duration })
+      change(page, { filterInit: false })
+      writeAddress()
+      await updateDurationItems()
+    },
+
+    /** Whether the address on show speaks of another building: somebody has followed a link to this page. */
+    isElsewhere: (): boolean =>
+      !page.filterInit && routerService.getParameter('buildingid') !== (page.filters.location?.id ?? ''),
+  }
+}
+
+/** Also shows what nobody can book: people look for the printer too. */
+const getOwnDefaults = () => reservationFiltersHelper.updateFiltersToIncludeNonReservable(getDefaultWorkspaceFilters())
+
+const appliesTimeZones = () => featureService.isFeatureOn(PlatformEnums.Features.ModuleReservationPlacesTimeZone)
+
+/** They differ from place to place. */
+const officeHours = () => ({
+  value: Duration.OfficeHours,
+  label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours'),
+})
+
+/** At 14:10 people book from 14:00. */
+export function earliestStart(timeZone?: string | null): CalendarDateTime {
+  const now = toWallClock(Date.now(), timeZone ?? undefined)
+  return now.set({ minute: now.minute - (now.minute % 30), second: 0, millisecond: 0 })
+}
+
+function notTooEarly(start: CalendarDateTime, timeZone: string | null | undefined): CalendarDateTime {
+  const earliest = earliestStart(timeZone)
+  return start.compare(earliest) < 0 ? earliest : start
+}
+
+/** The moment that a search is about. */
+export const startOf = ({ startDate, timeZone }: WorkspaceFilters): Date => toInstant(startDate, timeZone ?? undefined)
