@@ -1,4 +1,4 @@
-import type { PlanShape } from '~/data/maps/map-item'
+import type { MapItemStyle, PlanShape } from '~/data/maps/map-item'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { firstFloor, floors, secondFloor, topFloor, workshopFloor } from './pellandry-floors'
@@ -30,15 +30,24 @@ const connections = [firstFloor, secondFloor, topFloor].flatMap((floorId, index)
 
 const others: Place[] = [
   ...connections,
-  { ...other('Front door', firstFloor, spotInHouse(660, 606)), subType: 'Entrance' },
-  { ...other('Bridge to the quay', secondFloor, spotInHouse(798, 608)), subType: 'Entrance' },
+  { ...small(other('Front door', firstFloor, spotInHouse(660, 606))), subType: 'Entrance' },
+  { ...small(other('Bridge to the quay', secondFloor, spotInHouse(798, 608))), subType: 'Entrance' },
   { ...other('Kitchen', secondFloor, inHouse(664, 14, 262, 150), [undefined, servicesLayer]), subType: 'Kitchen' },
-  { ...other('Printer', secondFloor, spotInHouse(571, 150), [servicesLayer]), subType: 'Printer' },
-  { ...other('Fuse box', secondFloor, spotInHouse(30, 600), [cablesLayer]), subType: 'MaintenanceRoom' },
+  { ...small(other('Printer', secondFloor, spotInHouse(571, 150), [servicesLayer])), subType: 'Printer' },
+  { ...small(other('Fuse box', secondFloor, spotInHouse(30, 600), [cablesLayer])), subType: 'MaintenanceRoom' },
   { ...other('Canteen', topFloor, inHouse(600, 14, 326, 150)), subType: 'Kitchen' },
-  other('Roof terrace', topFloor, inHouse(232, 14, 346, 590)),
+  drawnAs({ showLabel: 'Show' }, other('Roof terrace', topFloor, inHouse(232, 14, 346, 590))),
   { ...other('Archive', topFloor, inHouse(14, 14, 200, 150)), type: 'Room', subType: 'Room', isReservable: false },
 ]
+
+/** Without an outline of its own, and less than three metres wide. */
+function small(place: Place): Place {
+  return drawnAs({ markerSize: 1.5 }, place)
+}
+
+function drawnAs(style: MapItemStyle, place: Place): Place {
+  return { ...place, spots: place.spots?.map((spot) => ({ ...spot, style })) }
+}
 
 /** Everybody has a usual desk, in the building where they work. Aylin has her kitchen. */
 const owners = people.filter(({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId)

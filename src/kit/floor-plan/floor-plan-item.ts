@@ -32,6 +32,8 @@ export interface FloorPlanItemStyle extends MarkerSize {
   /** Of label and icon. */
   color?: string | null
   icon?: IconShape | null
+  /** Around the label and behind the icon, so that both can be read on the plan's picture. The width is in screen pixels. */
+  halo?: { color: string; width: number } | null
   /** "auto" is the same as true: when there is room. */
   showLabel?: boolean | string | null
   showMarker?: boolean | string | null

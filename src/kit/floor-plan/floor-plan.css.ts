@@ -58,7 +58,7 @@ export const lineItself = style([line, { stroke: colors.brand1, strokeWidth: 6 }
 
 export const marker = style({ fontFamily: fontFamilies.regular, fontWeight: fontWeights.bold })
 
-export const label = style({ textAnchor: 'middle', dominantBaseline: 'central' })
+export const label = style({ textAnchor: 'middle', dominantBaseline: 'central', paintOrder: 'stroke' })
 
 export const cornerLabel = style({ dominantBaseline: 'hanging' })
 

@@ -108,12 +108,13 @@ interface MarkerProps {
 
 const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected }: MarkerProps) {
   const { name = '', note = '', avatars = [], attendeesToDisplay = 1, style = {} } = item
-  const { icon, iconSize, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
+  const { icon, iconSize, halo, fontSize = 13, showLabel, showMarker, centerOverlayHorizontally = true } = style
   const isPoint = shape.kind === 'point'
   const [width, height] = [shape.boundary.w * scale, shape.boundary.h * scale]
-  const room = isPoint ? Infinity : Math.min(width, height)
+  const room = isPoint ? Infinity : Math.min(width, height) * 0.85
   const color = isSelected ? colors.neutral0 : (style.color ?? colors.neutral900)
 
+  const outline = halo && !isSelected && { stroke: halo.color, strokeWidth: halo.width * 2 }
   const faces = showMarker === false ? [] : avatars
   const hasMarker = faces.length > 0 || (Boolean(icon) && showMarker !== false)
   const size = Math.min(room, markerSizeOf(item, scale))
@@ -135,8 +136,12 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
       {faces.length > 0 ? (
         <Faces people={faces} most={attendeesToDisplay} size={size} y={markerY} />
       ) : (
-        hasMarker &&
-        icon && <MarkerIcon icon={icon} size={Math.min(size, iconSize ?? size * 0.6)} y={markerY} color={color} />
+        hasMarker && (
+          <>
+            {outline && !isPoint && <circle r={size / 2} cy={markerY} fill={outline.stroke} />}
+            {icon && <MarkerIcon icon={icon} size={Math.min(size, iconSize ?? size * 0.6)} y={markerY} color={color} />}
+          </>
+        )
       )}
       {isLabelled && (
         <text
@@ -145,12 +150,20 @@ const Marker = memo(function Marker({ entry: { item }, shape, scale, isSelected 
           y={isInCorner ? 8 : labelY}
           fontSize={fontSize}
           fill={isPoint ? colors.neutral900 : color}
+          {...outline}
         >
           {isPoint ? name : shorten(name, countLetters(width, fontSize))}
         </text>
       )}
       {hasNote && (
-        <text className={styles.label} y={labelY + fontSize * 1.2} fontSize={noteSize} fontWeight="normal" fill={color}>
+        <text
+          className={styles.label}
+          y={labelY + fontSize * 1.2}
+          fontSize={noteSize}
+          fontWeight="normal"
+          fill={color}
+          {...outline}
+        >
           {note}
         </text>
       )}
@@ -216,5 +229,10 @@ const countLetters = (width: number, fontSize: number) => (width - 8) / (fontSiz
 
 const fits = (text: string, width: number, fontSize: number) => text.length <= countLetters(width, fontSize)
 
-const shorten = (text: string, letters: number) =>
-  text.length <= letters ? text : `${text.slice(0, Math.max(1, Math.floor(letters) - 1)).trimEnd()}…`
+/** Desks are told apart by their numbers, so "Desk 2.14" becomes "2.14" where there is little room. */
+function shorten(text: string, letters: number): string {
+  if (text.length <= letters) return text
+  const [, number] = /\s(\S*\d\S*)$/.exec(text) ?? []
+  if (number && number.length <= letters + 1) return number
+  return `${text.slice(0, Math.max(1, Math.floor(letters) - 1)).trimEnd()}…`
+}

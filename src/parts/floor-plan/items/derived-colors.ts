@@ -17,6 +17,12 @@ export const generateIconColorFromFill: DerivedColor = remember((fill) =>
   isLight(fill) ? 'rgb(0, 0, 0)' : 'rgb(255, 255, 255)',
 )
 
+/** For what covers the plan's picture: a colour that hides it would hide walls and doors. */
+export const letShine: DerivedColor = remember((fill) => {
+  const color = colord(fill)
+  return color.alpha(Math.min(color.alpha(), 0.4)).toRgbString()
+})
+
 /** By how bright people see a colour, and not by how much white is in it. */
 export function isLight(fill: string): boolean {
   const { r, g, b } = colord(fill).toRgb()

@@ -11,8 +11,8 @@ import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { isMobileDevice } from '~/platform/session/surroundings'
-import { generateIconColorFromFill, generateStrokeColorFromFill, isLight } from './derived-colors'
-import { styleStatus } from './place-status'
+import { generateIconColorFromFill, generateStrokeColorFromFill, isLight, letShine } from './derived-colors'
+import { fillStatus, findStatusIcon, styleStatus } from './place-status'
 
 /** A room, a desk, a zone or anything else on a floor, with whatever its owner wants to find again when it is picked. */
 export interface PlanRecord extends Omit<FloorPlanItem, 'style'>, StyledPlace {
@@ -61,9 +61,7 @@ export const floorplanHelper = {
     floorplanHelper.getVersion()
     const { style: _, ...fields } = source
     const { id, type, name, geoJSON, clickable, sensorReadings } = source
-    const note = bookingSwitches.isSurfaceSensorInformationEnabled()
-      ? generateSensorInformationLabel(sensorReadings)
-      : undefined
+    const note = writeSensors(sensorReadings)
     const item = { ...fields, id, type, name, note, geoJSON, clickable, style: styleRecord(source, options) }
     if (type === 'Zone') floorplanHelper.setZoneStyle(item, source, options)
     return item
@@ -71,13 +69,17 @@ export const floorplanHelper = {
 
   /** `status` is one of `ResourceStatus`, "inactive" for what nobody can book. */
   setReservableStatusStyle(item: PlanItem, status: string, { theme }: PlanItemOptions): void {
-    const { icon, ...look } = styleStatus(
-      status,
-      poiStyleHelper.getReservableStatusColor(item.poi ?? item, status, theme),
-    )
-    item.style = { ...item.style, ...look, icon: item.style?.icon ?? icon }
+    const color = poiStyleHelper.getReservableStatusColor(item.poi ?? item, status, theme)
+    const isRoom = item.type === 'Room'
     item.status = translateResourceStatus(status)
-    if (item.type === 'Room') item.note ||= item.status
+    // Rooms have room for words.
+    item.note = writeSensors(item.sensorReadings) || (isRoom ? item.status : undefined)
+    item.style = {
+      ...item.style,
+      ...styleStatus(status, color),
+      fill: fillStatus(status, color, isRoom),
+      icon: item.style?.icon ?? (isRoom ? undefined : findStatusIcon(status)),
+    }
   },
 
   /** A zone covers its places while the whole floor is in sight, and is only their outline from nearby. */
@@ -145,19 +147,25 @@ function styleRecord(source: PlanRecord, options: PlanItemOptions): FloorPlanIte
   const find = (property: string) => poiStyleHelper.getFinalPoiStyleProperty(place, property, theme)
   const fill = readText(find('color'))
   const showMarker = readSwitch(find('display.marker'))
+  const findDefault = (property: string) => poiStyleHelper.getSystemDefaultStyleValue(place, property)
   // Rooms and desks go by their names, and everything else by its sign.
   const hasIcon = showMarker ?? source.type === 'POI'
   // Chosen in metres, it means nothing on a floor that nobody has measured.
   const chosenSize = readMetresPerPixel(floor) && readSize(find('display.markersize'))
   const item: ScaledItem = { type: source.type, style: { markerSize: chosenSize } }
   applyFloorplanScale(item, options)
+  const { markerSize = readSize(findDefault('markersize')), bubbleSize } = item.style ?? {}
+  const [haloColor, haloWidth] = [readText(find('labeloutlinecolor')), readSize(find('labeloutlinewidth'))]
   return {
     ...item.style,
-    markerSize: item.style?.markerSize ?? readSize(poiStyleHelper.getSystemDefaultStyleValue(place, 'markersize')),
-    fill,
+    markerSize,
+    // A face is as wide in a room as on a desk.
+    bubbleSize: source.type === 'Room' && bubbleSize ? bubbleSize / 2 : bubbleSize,
+    fill: source.geoJSON?.geometry.type === 'Polygon' ? letShine(fill) : fill,
     stroke: generateStrokeColorFromFill(fill),
     strokeWidth: 1,
-    color: source.type === 'POI' ? generateIconColorFromFill(fill) : findLabelColor(place, fill, theme),
+    color: findLabelColor(place, fill, theme),
+    halo: source.type !== 'Space' && haloColor && haloWidth ? { color: haloColor, width: haloWidth } : null,
     icon: hasIcon ? translateMapsPoi(source.subType, 'icon') : undefined,
     showLabel: readSwitch(find('display.label')),
     showMarker,
@@ -168,14 +176,16 @@ function styleRecord(source: PlanRecord, options: PlanItemOptions): FloorPlanIte
 function findLabelColor(place: StyledPlace, fill: string | null, theme: PlanItemOptions['theme']): string | null {
   const chosen = readText(poiStyleHelper.getPoiStyleProperty(place, 'labelcolor', theme))
   if (chosen || (fill && !isLight(fill))) return chosen ?? generateIconColorFromFill(fill)
-  return readText(poiStyleHelper.getSystemDefaultStyleValue(place, 'labelcolor'))
+  return readText(poiStyleHelper.getSystemDefaultStyleValue(place, 'labelcolor')) ?? generateIconColorFromFill(fill)
 }
 
 const readText = (value: unknown): string | null => (typeof value === 'string' && value ? value : null)
 const readSwitch = (value: unknown): boolean | undefined => (typeof value === 'boolean' ? value : undefined)
 const readSize = (value: unknown): number | undefined => (Number(value) > 0 ? Number(value) : undefined)
 
-/** What the sensors at a place say. */
+const writeSensors = (readings: SensorReadings | undefined): string | undefined =>
+  bookingSwitches.isSurfaceSensorInformationEnabled() ? generateSensorInformationLabel(readings) : undefined
+
 function generateSensorInformationLabel(readings: SensorReadings | undefined): string {
   const { temperature, airQuality, light, noise } = readings ?? {}
   return [temperature, airQuality, light, noise]

@@ -9,24 +9,27 @@ const { Available, Checkin, Inactive, PendingApproval } = ReservationEnums.Resou
 
 /**
  * How a place looks by how it stands. Colours alone wouldn't do, since not everybody tells them apart: what is free stands
- * out with an outline, and everything else lies flat and has a sign, unless there are faces in its place.
+ * out with an outline, what somebody has asked for has a broken one, and everything else lies flat.
  */
 export function styleStatus(status: string, color: string | null): FloorPlanItemStyle {
   const shade = color ?? colors.neutral600
-  if (isStatus(status, Available))
-    return { fill: colors.neutral0, stroke: shade, strokeWidth: 2, dash: null, color: shade }
-  const fill = colord(color ?? '#8493ae')
-    .alpha(isStatus(status, Inactive) ? 0.16 : 0.1)
-    .toRgbString()
+  if (isStatus(status, Available)) return { stroke: shade, strokeWidth: 2, dash: null, color: shade }
   const isBooked = isStatus(status, Checkin) || isStatus(status, PendingApproval)
   return {
-    fill,
-    stroke: isBooked ? shade : fill,
-    strokeWidth: isBooked ? 1.5 : 1,
+    stroke: isBooked ? shade : 'none',
+    strokeWidth: 1.5,
     dash: isBooked ? [4, 4] : null,
     color: isStatus(status, Inactive) ? colors.neutral700 : shade,
-    icon: findStatusIcon(status),
   }
+}
+
+/** Desks cover what the plan's picture has there. In rooms, it shows through. */
+export function fillStatus(status: string, color: string | null, isRoom: boolean): string {
+  const isFree = isStatus(status, Available)
+  if (isFree && !isRoom) return colors.neutral0
+  return colord(color ?? '#8493ae')
+    .alpha(isFree ? 0.04 : 0.12)
+    .toRgbString()
 }
 
 /** For plans and their legends. What is free has none. */
