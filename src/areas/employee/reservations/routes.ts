@@ -10,5 +10,4 @@ declare module '~/platform/router/states' {
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+defineRoutes([{ name: 'browse.concierge', url: '/concierge', component: () => import('./pages/concierge-page') }])

@@ -1,0 +1,145 @@
+import type { CalendarDateTime } from '@internationalized/date'
+import { computed, observable, runInAction } from 'mobx'
+import { type DayBounds, startOfWork } from '~/data/reservations/calendar/calendar-days'
+import type { CalendarColumn, CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
+import { type CalendarEvent, wholeEvent } from '~/data/reservations/calendar/calendar-layout'
+import { nameEvent } from '~/data/reservations/calendar/calendar-labels'
+import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
+import { eventClient } from '~/data/reservations/event-client'
+import { reservationEvents } from '~/data/reservations/reservation-events'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isNotFound } from '~/platform/requests/request-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { toWallClock } from '~/platform/time/time-zone-helper'
+import { notificationHelper } from '~/platform/toasts'
+import { createColumnBookings } from './column-bookings'
+
+const { CalendarSource, EventStatus } = ReservationEnums
+const { EventCancel, EventDelete, ReservationCreate, ReservationDelete, ReservationUpdate } =
+  ConsoleEventEnums.Reservations
+const changes: readonly string[] = [EventCancel, EventDelete, ReservationCreate, ReservationDelete, ReservationUpdate]
+
+/** What is open beside an element of the calendar. */
+export type Opened =
+  | { kind: 'event'; event: CalendarEvent; trigger: Element }
+  | { kind: 'column'; column: CalendarColumn; trigger: Element }
+  /** What can be booked at a time, where somebody has pressed it. */
+  | ({ kind: 'time'; column: CalendarColumn; startDate: CalendarDateTime } & Point)
+  /** The bookings of a day, or those of them for which there was no room. */
+  | { kind: 'day'; column: CalendarColumn; day: DayBounds; eventIds?: readonly string[]; trigger: Element }
+
+/** In the window. */
+type Point = Pick<MouseEvent, 'clientX' | 'clientY'>
+
+/** One booking fires several events, and each would read everything again. */
+const gathering = 300
+
+/** The bookings on show, and what people do with them. */
+export function createTimelineStore(filters: CalendarFilters) {
+  const bookings = createColumnBookings()
+  const state = observable({ opened: undefined as Opened | undefined, isScrolling: false }, {}, { deep: false })
+  /** The same list until another place or order is chosen. */
+  const columns = computed(() => filters.resources.slice())
+  let refreshing: ReturnType<typeof setTimeout> | undefined
+
+  const open = (opened: Opened | undefined) => runInAction(() => (state.opened = opened))
+  const refreshSoon = () => {
+    clearTimeout(refreshing)
+    refreshing = setTimeout(bookings.refresh, gathering)
+  }
+
+  /** Others may have cancelled it since it was read. Then there is nothing to look at. */
+  async function openEvent(event: CalendarEvent): Promise<void> {
+    const drawer = eaReservationCalendarHelper.openEventSidebar(event)
+    const read =
+      filters.calendarSource === CalendarSource.Manager ? eventClient.getManagerEvent : eventClient.getConciergeEvent
+    const isGone = await read(event.id).then(
+      (latest) => latest === null || latest.status === EventStatus.Cancelled,
+      isNotFound,
+    )
+    if (!isGone) return
+    void drawer.dismiss()
+    notificationHelper.showError(
+      t('EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_GONE', '<b>{{title}}</b> has been cancelled.', {
+        title: escapeHtml(nameEvent(event)),
+      }),
+    )
+    bookings.refresh()
+  }
+
+  return {
+    filters,
+    state,
+    bookings,
+    getColumns: () => columns.get(),
+    open,
+    close: () => open(undefined),
+    setScrolling: (isScrolling: boolean) => runInAction(() => (state.isScrolling = isScrolling)),
+
+    /** Reads what people may do, and follows what changes elsewhere. Answers how to stop. */
+    start(): () => void {
+      void conciergeUIService.init()
+      void eaReservationCalendarHelper.init()
+      const unsubscribe = reservationEvents.subscribe(({ type, state: progress }) => {
+        // Nothing is new yet when something has only begun.
+        if (changes.includes(type) && progress !== 'start') refreshSoon()
+      })
+      // Others book while the page lies in the background.
+      const comeBack = () => document.visibilityState === 'visible' && refreshSoon()
+      document.addEventListener('visibilitychange', comeBack)
+      return () => {
+        clearTimeout(refreshing)
+        unsubscribe()
+        document.removeEventListener('visibilitychange', comeBack)
+        bookings.stop()
+      }
+    },
+
+    /** The drawer of a booking; its times, as long as there is no drawer. */
+    openEvent(event: CalendarEvent, trigger: Element): void {
+      if (reservationSidebarHelper.hasSidebar()) void openEvent(event)
+      else open({ kind: 'event', event, trigger })
+    },
+
+    editEvent: (event: CalendarEvent) => void eaReservationCalendarHelper.openEditEventSidebar(event),
+
+    cancelEvent: (event: CalendarEvent) =>
+      void modalService.ask({ component: 'reservationDeleteEventModal', resolve: { event: wholeEvent(event) } }),
+
+    mayCreateIn: (column: CalendarColumn): boolean =>
+      reservationSidebarHelper.hasSidebar() &&
+      !bookings.find(column.id)?.hasFailed &&
+      eaReservationCalendarHelper.canCreateReservation(filters.calendarSource, [column]),
+
+    /** Books at a time that somebody has pressed. Where several things can be booked, it asks. */
+    createAt(column: CalendarColumn, startDate: CalendarDateTime, { clientX, clientY }: Point): void {
+      if (filters.calendarSource === CalendarSource.Manager) open({ kind: 'time', column, startDate, clientX, clientY })
+      else eaReservationCalendarHelper.createReservationIn(filters, column, { startDate })
+    },
+
+    create: (column: CalendarColumn, options: { startDate?: CalendarDateTime; isBuildingPass?: boolean }) =>
+      void eaReservationCalendarHelper.createReservationIn(filters, column, options),
+
+    remove: ({ id }: CalendarColumn) =>
+      runInAction(() => (filters.resources = filters.resources.filter((column) => column.id !== id))),
+  }
+}
+
+export type TimelineStore = ReturnType<typeof createTimelineStore>
+
+/** Where a booking begins in a folded day: when people begin to work. Past days offer nothing. */
+export function beginningOf({ from, to }: DayBounds): CalendarDateTime | undefined {
+  return to > Date.now() ? toWallClock(from).set({ hour: startOfWork }) : undefined
+}
+
+/** The half hour that lies at this share of the day. */
+export function halfHourAt({ from, to }: DayBounds, share: number): CalendarDateTime | undefined {
+  if (to <= Date.now()) return undefined
+  const pressed = toWallClock(from + share * (to - from))
+  return pressed.set({ minute: pressed.minute < 30 ? 0 : 30, second: 0, millisecond: 0 })
+}
