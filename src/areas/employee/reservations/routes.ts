@@ -10,4 +10,11 @@ declare module '~/platform/router/states' {
   }
 }
 
-defineRoutes([{ name: 'browse.concierge', url: '/concierge', component: () => import('./pages/concierge-page') }])
+defineRoutes([
+  {
+    name: 'browse.concierge',
+    url: '/concierge?eventid&checkpointid',
+    hasQuietQuery: true,
+    component: () => import('./pages/concierge-page'),
+  },
+])

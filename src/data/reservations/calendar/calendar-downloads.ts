@@ -1,10 +1,12 @@
 import { downloadService } from '~/data/downloads/download-service'
+import { exportEvents } from '~/data/reservations/event-export'
 import { conciergeClient } from '~/data/reservations/concierge-client'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { datetime } from '~/platform/time/format'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { listStatuses, rangeOf } from './calendar-events'
+import { getAllConciergeEvents, getAllManagerEvents, listStatuses, rangeOf } from './calendar-events'
 import type { CalendarCheckpoint, CalendarFilters } from './calendar-filters'
 
 /** What has been ordered from a menu, for the places on show. */
@@ -35,13 +37,13 @@ export const conciergeReportsServiceHelper = {
     try {
       const { items } = await conciergeClient.getReservationConciergeReportsService(criteria)
       const rows = items.map(({ startAt, title, resource, organizer, item, quantity, note }) => ({
-        [t('COMMON.LABELS.START', 'Start')]: datetime(startAt, 'll LT'),
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION', 'Reservation')]: title,
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE', 'Place')]: resource,
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.ORGANIZER', 'Organizer')]: organizer,
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.ORDERED_ITEM', 'Item')]: item,
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.QUANTITY', 'Quantity')]: quantity,
-        [t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOTE', 'Note')]: note,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.START', 'Start')]: datetime(startAt, 'll LT'),
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.TITLE', 'Title')]: title,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.PLACE', 'Place')]: resource,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.ORGANIZER', 'Organizer')]: organizer,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.ORDERED_ITEM', 'Item')]: item,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.QUANTITY', 'Quantity')]: quantity,
+        [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.NOTE', 'Note')]: note,
       }))
       await downloadService.downloadXLSX(rows, menu.menuName ?? menu.label ?? '')
     } catch {
@@ -50,13 +52,22 @@ export const conciergeReportsServiceHelper = {
   },
 }
 
-/** The name of a download: "Reservations Oct 10 - Oct 16". */
-export function nameDownload({ startDate, endDate }: Pick<CalendarFilters, 'startDate' | 'endDate'>): string {
-  const [start, end] = [startDate, endDate].map((date) => datetime(toInstant(date), 'MMM DD'))
-  return `${t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATIONS', 'Reservations')} ${start} - ${end}`
+/** Saves every booking of the places or people on show, also of those that nobody has scrolled to. Never rejects. */
+export async function downloadEvents(filters: CalendarFilters): Promise<void> {
+  const readAll =
+    filters.calendarSource === ReservationEnums.CalendarSource.Manager ? getAllManagerEvents : getAllConciergeEvents
+  const { startDate, endDate } = filters
+  try {
+    const { items } = await readAll(filters)
+    const [start, end] = [startDate, endDate].map((date) => datetime(toInstant(date), 'MMM DD'))
+    const title = t('EMPLOYEEAPP.RESERVATIONS.EXPORT.NAME', 'Reservations')
+    await exportEvents(items, `${title} ${start} - ${end}`)
+  } catch {
+    showDownloadError()
+  }
 }
 
-export const showDownloadError = () =>
+const showDownloadError = () =>
   notificationHelper.showError(
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.DOWNLOAD_ERROR', 'Error downloading reservations. Please try again.'),
   )

@@ -7,6 +7,7 @@ import {
   setStartEndDates,
 } from './calendar-days'
 import { calendarDrawers } from './calendar-drawers'
+import { downloadEvents } from './calendar-downloads'
 import { getAllConciergeEvents, getAllManagerEvents, getConciergeEvents, getManagerEvents } from './calendar-events'
 import { processCalendarEvents } from './calendar-layout'
 import { canConciergeCreateReservation, canCreateReservation, getEventPermission } from './calendar-rights'
@@ -28,6 +29,7 @@ export const eaReservationCalendarHelper = {
   getAllConciergeEvents,
   getManagerEvents,
   getAllManagerEvents,
+  downloadEvents,
 
   canCreateReservation,
   canConciergeCreateReservation,

@@ -7,9 +7,9 @@ import { type CalendarEvent, wholeEvent } from '~/data/reservations/calendar/cal
 import { nameEvent } from '~/data/reservations/calendar/calendar-labels'
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { eventClient } from '~/data/reservations/event-client'
+import { eventQuestions } from '~/data/reservations/event-questions'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isNotFound } from '~/platform/requests/request-service'
@@ -108,8 +108,7 @@ export function createTimelineStore(filters: CalendarFilters) {
 
     editEvent: (event: CalendarEvent) => void eaReservationCalendarHelper.openEditEventSidebar(event),
 
-    cancelEvent: (event: CalendarEvent) =>
-      void modalService.ask({ component: 'reservationDeleteEventModal', resolve: { event: wholeEvent(event) } }),
+    cancelEvent: (event: CalendarEvent) => void eventQuestions.openDeleteEventModal(wholeEvent(event)).catch(() => {}),
 
     mayCreateIn: (column: CalendarColumn): boolean =>
       reservationSidebarHelper.hasSidebar() &&
