@@ -24,9 +24,9 @@ export const menuCategories: MenuCategory[] = [category('Food', kitchen), catego
 
 export const menuItems: MenuItem[] = [
   item('Porridge with plums', 'Food', ['Breakfast'], 3.2),
-  item('Three broths', 'Food', ['Lunch buffet'], 7.5),
-  item('Apple cake', 'Food', ['Lunch buffet', 'Cake and coffee'], 2.8),
-  item('Coffee', 'Drinks', ['Breakfast', 'Cake and coffee'], 1.5),
+  item('Three broths', 'Food', ['Lunch buffet'], 7.5, 'lunch.svg'),
+  item('Apple cake', 'Food', ['Lunch buffet', 'Cake and coffee'], 2.8, 'cake.svg'),
+  item('Coffee', 'Drinks', ['Breakfast', 'Cake and coffee'], 1.5, 'coffee.svg'),
   { ...item('Elderflower water', 'Drinks', ['Lunch buffet'], 1.2), isInStock: false },
 ]
 
@@ -53,15 +53,17 @@ function category(name: string, serviceId: string): MenuCategory {
   return { id: idOf(`menu category ${name}`), name, serviceId, ...madeDaysAgo(300) }
 }
 
-function item(name: string, categoryName: string, menuNames: string[], amount: number): MenuItem {
+function item(name: string, categoryName: string, menuNames: string[], amount: number, picture?: string): MenuItem {
+  const id = idOf(`menu item ${name}`)
   return {
-    id: idOf(`menu item ${name}`),
+    id,
+    picture,
     name,
     serviceId: kitchen,
     categoryId: idOf(`menu category ${categoryName}`),
     menuIds: menuNames.map((menuName) => idOf(`menu ${menuName}`)),
     price: { amount, currency: 'GBP' },
-    photo: null,
+    photo: picture ? { contentId: id } : null,
     isInStock: true,
     ...madeDaysAgo(200),
   }

@@ -1,4 +1,4 @@
-import { modalService } from '~/platform/dialogs'
+import { type Dialogs, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -11,8 +11,18 @@ import type { Checkpoint, ReservationCheckpoint } from './checkpoint'
 declare module '~/platform/dialogs' {
   interface Dialogs {
     reservationCheckpointModal: {
-      /** Writes how each has gone into the reservation's own checkpoints. */
-      resolve: { model: { type: 'form'; reservation: Reservation; isGuest: boolean } }
+      /**
+       * Writes how each has gone into the reservation's own checkpoints. "gcal" is for the narrow pane of a calendar
+       * program. With `completedCheckpoint` it only shows what somebody has done there.
+       */
+      resolve: {
+        model: {
+          type: 'form' | 'gcal'
+          reservation: Reservation
+          isGuest?: boolean
+          completedCheckpoint?: Checkpoint
+        }
+      }
       /** Nothing that somebody has to do is left. */
       result: void
     }
@@ -68,11 +78,15 @@ export const eventCheckpoints = {
     }),
 
   /** Rejects when the dialog is dismissed. Some of it may be done even then, so subscribers hear of it either way. */
-  openCheckpointModal(reservation: Reservation, isGuest = false): Promise<unknown> {
+  openCheckpointModal(
+    reservation: Reservation,
+    isGuest = false,
+    type: Dialogs['reservationCheckpointModal']['resolve']['model']['type'] = 'form',
+  ): Promise<unknown> {
     const { result } = modalService.open({
       component: 'reservationCheckpointModal',
-      size: 'reservation-checkpoint',
-      resolve: { model: { type: 'form', reservation, isGuest } },
+      size: type === 'gcal' ? 'full' : 'reservation-checkpoint',
+      resolve: { model: { type, reservation, isGuest } },
     })
     const tell = () =>
       reservationEvents.fireEvent({

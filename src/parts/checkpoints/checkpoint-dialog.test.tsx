@@ -18,6 +18,7 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import '~/kit/dialogs'
 import './dialogs'
+import './screens'
 // As a value too, so that no test waits for its code.
 import './checkpoint-dialog'
 import './visitor-checkpoint-dialog'
@@ -185,6 +186,29 @@ test('an order settles its checkpoint, and a required one that waits leaves the 
   expect(await answer).toBe('confirmed')
   expect(mine(reservation)).toEqual(['Pass'])
   expect(data.serviceOrders.all()).toMatchObject([{ reservationId: id, items: [{ name: 'Soup', amount: 3 }] }])
+})
+
+test('nobody loses a filled cart by a stray tap, and what was ordered can be looked up', async () => {
+  const { id } = await book(lunch('Optional'))
+  const answer = openFor(await read(id))
+  await click('Order now')
+  await userEvent.click(await screen.findByRole('button', { name: /^Soup/ }))
+  await click('Add · € 2.50')
+  await userEvent.keyboard('{Escape}')
+  await click('Continue editing')
+  await click('1 item · € 2.50')
+  await click('Order')
+  expect(await answer).toBe('confirmed')
+
+  const reservation = await read(id)
+  const completedCheckpoint = reservation.events[0]?.completedCheckpoints[0]
+  void modalService.ask({
+    component: 'reservationCheckpointModal',
+    resolve: { model: { type: 'gcal', reservation, completedCheckpoint } },
+  })
+  await screen.findByText('Soup', {}, { timeout: 5000 })
+  expect(screen.getByText(/Completed on/)).toBeTruthy()
+  await click('Done')
 })
 
 test('a host who refuses what a visit needs has no visit, and passed steps don’t come again', async () => {

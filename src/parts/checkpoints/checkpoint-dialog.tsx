@@ -9,17 +9,21 @@ import { notificationHelper } from '~/platform/toasts'
 import { CheckpointSteps } from './checkpoint-steps'
 import { findSteps, isOrder } from './find-steps'
 import { createCheckpointStore } from './checkpoint-store'
+import CheckpointPreview from './responses/checkpoint-preview'
 
 type Props = DialogProps<'reservationCheckpointModal'>
 
-/** What somebody has to do for a reservation before they come. */
-export default function CheckpointDialog(dialog: Props) {
-  const { reservation } = dialog.resolve.model
-  const [store] = useState(() => createCheckpointStore(describeReservation(dialog.resolve.model), dialog))
-  return <CheckpointSteps store={store} reservationId={reservation.id} />
+/** What somebody has to do for a reservation before they come, or has done. */
+export default function CheckpointDialog({ resolve, ...dialog }: Props) {
+  const { reservation, completedCheckpoint: checkpoint } = resolve.model
+  const [store] = useState(() => createCheckpointStore(describeReservation(resolve.model), dialog))
+  if (checkpoint) {
+    return <CheckpointPreview {...dialog} resolve={{ model: { checkpoint, reservationId: reservation.id } }} />
+  }
+  return <CheckpointSteps store={store} reservationId={reservation.id} guard={dialog.guard} />
 }
 
-function describeReservation({ reservation, isGuest }: Props['resolve']['model']) {
+function describeReservation({ reservation, isGuest = false }: Props['resolve']['model']) {
   const { id: reservationId, checkpoints, organizer } = reservation
   const service = isGuest ? guestReservationService : reservationClient
   return {

@@ -7,29 +7,32 @@ import { BannerAlert } from '~/kit/media/banner-alert'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
+import { CheckpointBanner } from './checkpoint-banner'
 import { canReport, CheckpointContent } from './checkpoint-content'
-import * as styles from './checkpoint-content.css'
 import { isOrder } from './find-steps'
 import { OrderChoice } from './order/order-choice'
 import { ServiceOrder } from './order/service-order'
+import { type SetGuard, useDialogGuard } from './dialog-guard'
 import type { CheckpointStore } from './checkpoint-store'
 
 /** The current step of a dialog. */
 export const CheckpointSteps = observer(function CheckpointSteps({
   store,
   reservationId,
-}: Props & { reservationId?: string }) {
+  guard,
+}: Props & { reservationId?: string; guard: SetGuard }) {
   const { current, hasFailed, hasChosenMenus, isBusy } = store.progress
   const rule = current?.reservationRule
   if (hasFailed) return <FailedStep store={store} />
   if (!rule) return <NothingToDo store={store} />
-  if (!isOrder(current)) return <Step key={current.id} store={store} checkpoint={current} rule={rule} />
+  if (!isOrder(current)) return <Step key={current.id} store={store} checkpoint={current} rule={rule} guard={guard} />
   return hasChosenMenus ? (
     <ServiceOrder
       key={current.id}
       reservationId={reservationId}
       checkpoint={current}
       rule={rule}
+      guard={guard}
       onLater={store.end}
       onOrder={store.onConfirmOrder}
     />
@@ -51,8 +54,10 @@ const Step = observer(function Step({
   store,
   checkpoint,
   rule,
-}: Props & { checkpoint: Checkpoint; rule: ReservationRule }) {
+  guard,
+}: Props & { checkpoint: Checkpoint; rule: ReservationRule; guard: SetGuard }) {
   const { steps, index, unsaved } = store.progress
+  useDialogGuard(guard, unsaved?.inputResponses !== undefined)
   const title = reservationHelper.getCheckpointName(rule)
   const place = checkpoint.resource?.name
   const position =
@@ -67,7 +72,7 @@ const Step = observer(function Step({
         <span dir="auto">{title}</span>
       </ModalHeader>
       <ModalBody className={wideStack}>
-        <Banner rule={rule} />
+        <CheckpointBanner rule={rule} />
         {rule.description && <p dir="auto">{rule.description}</p>}
         <CheckpointContent rule={rule} title={title} onReport={(report) => void store.answer(report)} />
         {unsaved && rule.type === 'Form' && (
@@ -155,9 +160,3 @@ const NothingToDo = ({ store }: Props) => (
     </ModalFooter>
   </>
 )
-
-function Banner({ rule }: { rule: ReservationRule }) {
-  const { checkpointBannerType: type, checkpointBannerUrl: url, checkpointBannerColor: color } = rule
-  if (type === 'Color') return color ? <div className={styles.banner} style={{ backgroundColor: color }} /> : null
-  return url ? <img className={styles.banner} src={url} alt="" /> : null
-}

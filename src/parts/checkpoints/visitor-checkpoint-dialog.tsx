@@ -14,7 +14,7 @@ type Props = DialogProps<'visitorCheckpointModal'>
 /** What a host or a visitor has to do before a visit. */
 export default function VisitorCheckpointDialog(dialog: Props) {
   const [store] = useState(() => createCheckpointStore(describeVisit(dialog.resolve.model), dialog))
-  return <CheckpointSteps store={store} />
+  return <CheckpointSteps store={store} guard={dialog.guard} />
 }
 
 function describeVisit({ checkpoints, organizer, eventId }: Props['resolve']['model']) {

@@ -9,8 +9,10 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { Modal } from '~/kit/overlays/modal'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { OrderLine } from './order-store'
+import * as styles from './service-order.css'
 
 interface Props {
   menuItem: MenuItem | undefined
@@ -25,7 +27,13 @@ interface Props {
 export function MenuItemDialog({ menuItem, show, orders, onClose, onAddItem }: Props) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   return (
-    <Modal show={show} onClose={onClose} size="small" overlayType={isDesk ? 'blurred' : 'translucid'}>
+    <Modal
+      show={show}
+      onClose={onClose}
+      size="small"
+      overlayType={isDesk ? 'blurred' : 'translucid'}
+      hasOverlayButton={Boolean(menuItem?.photo)}
+    >
       {menuItem && (
         <MenuItemDetail
           menuItem={menuItem}
@@ -49,11 +57,12 @@ interface DetailProps {
 function MenuItemDetail({ menuItem, ordered, onAdd }: DetailProps) {
   const [amount, setAmount] = useState(ordered?.amount ?? 1)
   const [instructions, setInstructions] = useState(ordered?.instructions ?? '')
-  const { name, price } = menuItem
+  const { name, photo, price } = menuItem
   const cost = price?.amount ? writePrice(price, amount) : undefined
   const add = ordered ? t('COMMON.ACTIONS.UPDATE', 'Update') : t('COMMON.ACTIONS.ADD', 'Add')
   return (
     <>
+      {photo && <img className={styles.photo} src={imagePreview(photo.contentId, 'image-mid')} alt="" />}
       <ModalHeader subtitle={price?.amount ? writePrice(price) : undefined}>
         <span dir="auto">{name}</span>
       </ModalHeader>

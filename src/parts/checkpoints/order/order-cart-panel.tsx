@@ -4,8 +4,10 @@ import { writePrice } from '~/data/workplace-services/currency-formats'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
+import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { OrderLine } from './order-store'
 import * as styles from './service-order.css'
@@ -87,10 +89,11 @@ const OrderCartLine = observer(function OrderCartLine({
   onRemoveItem,
   onMenuItemEditClick,
 }: LineProps) {
-  const { name, price, amount, instructions } = line
+  const { name, photo, price, amount, instructions } = line
   const button = { category: 'blind', size: 'small', disabled: isBusy } as const
   return (
     <li className={styles.line}>
+      {photo && <Thumbnail imageSrc={imagePreview(photo.contentId, 'image-thumb')} size={48} />}
       <span className={styles.words}>
         <b className={styles.name} dir="auto">
           {name}

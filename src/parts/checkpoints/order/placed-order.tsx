@@ -1,16 +1,14 @@
-import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
 import { SkeletonText } from '~/kit/feedback/skeleton'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { CountBadge } from '~/kit/media/badges'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import * as styles from './service-order.css'
+import { useOrder } from './use-order'
 
 /** What somebody has ordered. */
 export function PlacedOrder({ orderId }: { orderId: string }) {
-  const { result: order, hasFailed, reload } = useLoaded(() => ancillaryApiService.getOrder(orderId))
-  if (hasFailed) return <LoadFailure onTryAgain={reload} />
-  if (!order) return <SkeletonText />
+  const { data: order, isError, refetch } = useOrder({ orderId })
+  if (!order) return isError ? <LoadFailure onTryAgain={() => void refetch()} /> : <SkeletonText />
   return (
     <ul>
       {order.items.map(({ id, name = '', amount, instructions, price }) => (

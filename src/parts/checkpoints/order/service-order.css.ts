@@ -1,6 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { picture } from '~/kit/styles/surfaces.css'
+import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const section = style({ display: 'grid', gap: spacings.s12 })
 
@@ -41,3 +42,7 @@ export const line = style({
 
 export const counter = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
 export const amount = style({ minWidth: '1.5em', textAlign: 'center', fontVariantNumeric: 'tabular-nums' })
+
+/** More of the menu lies below it. */
+export const fixedFoot = style({ boxShadow: shadows.xl })
+export const photo = style([picture, { aspectRatio: '3 / 2', borderRadius: 0 }])

@@ -14,44 +14,52 @@ import { CountBadge } from '~/kit/media/badges'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { type SetGuard, useDialogGuard } from '../dialog-guard'
 import { MenuItemDialog } from './menu-item-dialog'
 import { MenuSection, MenuSkeleton } from './menu-section'
 import { OrderCartPanel, writeItemCount } from './order-cart-panel'
 import { createOrderStore } from './order-store'
+import { useServiceCheckpointLayout } from './use-service-checkpoint-layout'
 import * as styles from './service-order.css'
 
-interface Props {
+export interface ServiceOrderProps {
   reservationId?: string
   checkpoint: Checkpoint
   rule: ReservationRule
+  /** Sets the guard of the dialog around it. */
+  guard?: SetGuard
   onLater(): void
   /** The order has arrived. */
   onOrder(): void
 }
 
-/** Orders from the menu of a service, for a reservation. */
+/** Orders from the menu of a service, for a reservation. It belongs into a dialog. */
 export const ServiceOrder = observer(function ServiceOrder({
   reservationId,
   checkpoint,
   rule,
+  guard,
   onLater,
   onOrder,
-}: Props) {
+}: ServiceOrderProps) {
   const { value = {} } = rule
   const menu = useLoaded(() => readMenu(value.serviceId, value.menuId))
   const [{ cart, setAmount }] = useState(createOrderStore)
-  const [chosen, setChosen] = useState<MenuItem>()
-  const [open, setOpen] = useState<'item' | 'cart'>()
   const [isBusy, setIsBusy] = useState(false)
+  const layout = useServiceCheckpointLayout()
+  const { showCheckout, setShowCheckout, showMenuItemModal, setShowMenuItemModal, onMenuItemClick } = layout
+  useDialogGuard(guard, cart.count > 0)
 
-  function choose(item: MenuItem): void {
-    setChosen(item)
-    setOpen('item')
+  async function orderLater(): Promise<void> {
+    if (cart.count > 0 && !(await askToLeave())) return
+    guard?.(undefined)
+    onLater()
   }
 
   async function checkOut(): Promise<void> {
@@ -66,7 +74,8 @@ export const ServiceOrder = observer(function ServiceOrder({
       setIsBusy(false)
       return
     }
-    setOpen(undefined)
+    setShowCheckout(false)
+    guard?.(undefined)
     onOrder()
   }
 
@@ -76,6 +85,7 @@ export const ServiceOrder = observer(function ServiceOrder({
         <span dir="auto">{rule.name || value.menuName || value.serviceName}</span>
       </ModalHeader>
       <ModalBody className={widerStack}>
+        <span ref={layout.top} hidden />
         {menu.hasFailed ? (
           <LoadFailure
             text={t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.NOT_LOADED', 'The menu didn’t load.')}
@@ -85,38 +95,40 @@ export const ServiceOrder = observer(function ServiceOrder({
           <Menu
             groups={menu.result}
             amountOf={(id) => cart.lines.find((line) => line.id === id)?.amount}
-            onChoose={choose}
+            onChoose={onMenuItemClick}
           />
         )}
       </ModalBody>
-      <ModalFooter>
-        <Button category="blind" disabled={isBusy} onClick={onLater}>
-          {t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ORDER_LATER', 'Order later')}
-        </Button>
-        <Button disabled={cart.count === 0} onClick={() => setOpen('cart')}>
-          {cart.count === 0
-            ? t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.YOUR_ORDER', 'Your order')
-            : [writeItemCount(cart.count), cart.total].filter(Boolean).join(' · ')}
-        </Button>
-      </ModalFooter>
+      <div className={layout.elementFixed ? styles.fixedFoot : undefined}>
+        <ModalFooter>
+          <Button category="blind" disabled={isBusy} onClick={() => void orderLater()}>
+            {t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ORDER_LATER', 'Order later')}
+          </Button>
+          <Button disabled={cart.count === 0} onClick={() => setShowCheckout(true)}>
+            {cart.count === 0
+              ? t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.YOUR_ORDER', 'Your order')
+              : [writeItemCount(cart.count), cart.total].filter(Boolean).join(' · ')}
+          </Button>
+        </ModalFooter>
+      </div>
 
       <OrderCartPanel
-        show={open === 'cart'}
+        show={showCheckout && !showMenuItemModal}
         orders={cart.lines}
         itemsCount={cart.count}
         totalPrice={cart.total}
         isBusy={isBusy}
-        onClose={() => setOpen(undefined)}
+        onClose={() => setShowCheckout(false)}
         onAddItem={(line) => setAmount(line, line.amount + 1)}
         onRemoveItem={(line) => setAmount(line, line.amount - 1)}
-        onMenuItemEditClick={choose}
+        onMenuItemEditClick={onMenuItemClick}
         onCheckout={() => void checkOut()}
       />
       <MenuItemDialog
-        show={open === 'item'}
-        menuItem={chosen}
+        show={showMenuItemModal}
+        menuItem={layout.menuToShow}
         orders={cart.lines}
-        onClose={() => setOpen(undefined)}
+        onClose={() => setShowMenuItemModal(false)}
         onAddItem={setAmount}
       />
     </>

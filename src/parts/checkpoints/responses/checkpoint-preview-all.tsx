@@ -7,6 +7,8 @@ import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
+import { CheckpointBanner } from '../checkpoint-banner'
+import * as styles from './checkpoint-status-text.css'
 import { OvFormRenderer } from '~/parts/forms/form-renderer'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -25,6 +27,7 @@ export default function CheckpointPreviewAll({ resolve, close }: DialogProps<'ch
         <span dir="auto">{rule && reservationHelper.getCheckpointName(rule)}</span>
       </ModalHeader>
       <ModalBody className={wideStack}>
+        {rule && <CheckpointBanner rule={rule} />}
         {rule?.description && <p dir="auto">{rule.description}</p>}
         {chosen ? (
           <>
@@ -34,7 +37,7 @@ export default function CheckpointPreviewAll({ resolve, close }: DialogProps<'ch
               value={chosenId}
               onChange={setChosenId}
             />
-            <p>{chosen.hint}</p>
+            <p className={styles.status[chosen.color]}>{chosen.hint}</p>
             <OvFormRenderer key={chosen.value} model={chosen.fields} options={{ readOnly: true }} />
           </>
         ) : (
@@ -57,11 +60,13 @@ function describeAttendee({ id, name }: Attendee, checkpoint: Checkpoint, rows: 
   const { status, updatedAt, inputResponses } = row
   const unanswered = (checkpoint.response?.inputResponses ?? []).map((response) => ({ ...response, value: '' }))
   const answered = { status, reservationRule: checkpoint.reservationRule, response: { updatedAt } }
+  const { label: hint, color } = processCheckpointStatus(answered, true)
   return [
     {
       value: id,
       label: name,
-      hint: processCheckpointStatus(answered, true).label,
+      hint,
+      color,
       fields: toFields(inputResponses.length > 0 ? inputResponses : unanswered),
     },
   ]

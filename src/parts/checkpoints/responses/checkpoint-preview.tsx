@@ -1,31 +1,32 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { attendanceClient } from '~/data/reservations/attendance-client'
-import { processCheckpointStatus } from '~/data/reservations/checkpoint-status'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import type { FormField } from '~/parts/forms/form-field'
 import { OvFormRenderer } from '~/parts/forms/form-renderer'
+import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { CheckpointBanner } from '../checkpoint-banner'
 import { CheckpointContent } from '../checkpoint-content'
-import { PlacedOrder } from '../order/placed-order'
+import { useDialogGuard } from '../dialog-guard'
+import { CheckpointStatusText } from './checkpoint-status-text'
 import { takeAnswers, toFields } from './response-fields'
 
 /** What somebody has read, agreed to, answered or ordered. Some answers can be changed. */
 export default function CheckpointPreview({ resolve, close, guard }: DialogProps<'checkpointPreview'>) {
   const { checkpoint, isEditing = false } = resolve.model
-  const { reservationRule: rule, response, resource } = checkpoint
+  const { reservationRule: rule, response } = checkpoint
   const [responses] = useState(() => response?.inputResponses ?? [])
   const [model] = useState(() => toFields(responses))
   const [changed, setChanged] = useState<FormField[]>()
   const [isSaving, setIsSaving] = useState(false)
   const hasChanges = changed !== undefined
-  useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
+  useDialogGuard(guard, hasChanges)
 
   async function save(): Promise<void> {
     if (!changed) {
@@ -50,16 +51,16 @@ export default function CheckpointPreview({ resolve, close, guard }: DialogProps
   }
 
   const title = rule ? reservationHelper.getCheckpointName(rule) : ''
-  const subtitle = [resource?.name, processCheckpointStatus(checkpoint).label].filter(Boolean).join(' · ')
   return (
     <>
-      <ModalHeader subtitle={subtitle}>
+      <ModalHeader subtitle={<CheckpointStatusText checkpoint={checkpoint} />}>
         <span dir="auto">{title}</span>
       </ModalHeader>
       <ModalBody className={wideStack}>
+        {rule && <CheckpointBanner rule={rule} />}
         {rule?.description && <p dir="auto">{rule.description}</p>}
         {rule && rule.type !== 'Form' && <CheckpointContent rule={rule} title={title} />}
-        {response?.orderId && <PlacedOrder orderId={response.orderId} />}
+        {response?.orderId && <ScreenBundleHost name="checkoutViewOnly" props={{ orderId: response.orderId }} />}
         {model.length > 0 && (
           <OvFormRenderer
             model={model}

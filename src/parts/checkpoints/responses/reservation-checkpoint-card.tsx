@@ -3,13 +3,14 @@ import { useState } from 'react'
 import { attendanceClient } from '~/data/reservations/attendance-client'
 import type { Attendee } from '~/data/reservations/attendee'
 import type { Checkpoint, ReservationCheckpoint } from '~/data/reservations/checkpoint'
-import { processCheckpointStatus } from '~/data/reservations/checkpoint-status'
 import type { Reservation } from '~/data/reservations/reservation'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { CardRow } from '~/kit/layout/card'
 import { Menu } from '~/kit/overlays/menu'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import {
@@ -18,6 +19,10 @@ import {
   isMyCheckpointEditable,
   isMyCheckpointViewable,
 } from './card-actions'
+import { CheckpointIcon } from './checkpoint-icon'
+import { CheckpointStatusText } from './checkpoint-status-text'
+
+const { CheckpointStatus } = ReservationEnums
 
 interface Props {
   model: Checkpoint
@@ -26,29 +31,39 @@ interface Props {
   attendees?: Attendee[]
   /** The signed-in person organizes it. */
   isOrganizer?: boolean
+  /** For those who care for other people's bookings: the checkpoint of one attendee, and whose it is. */
+  isConcierge?: boolean
+  attendeeId?: string
   /** An answer has changed. */
   onCloseAll?(): void
 }
 
 /** One of the things that somebody has done for a reservation, with what they can do about it now. */
 export function ReservationCheckpointCard({
-  model,
+  model: asked,
   reservation,
   eventStatus,
   attendees = [],
   isOrganizer = false,
+  isConcierge = false,
+  attendeeId,
   onCloseAll,
 }: Props) {
   const [rows, setRows] = useState<ReservationCheckpoint[]>()
+  const model = isConcierge ? { ...asked, status: asked.response?.status ?? CheckpointStatus.Pending } : asked
+  const isMine = !isConcierge || attendeeId === permissionHelper.getCurrentUserId()
   const rule = model.reservationRule
   if (!rule) return null
-  const name = reservationHelper.getCheckpointName(rule)
+  const name = reservationHelper.getCheckpointLabel(rule)
   const mayLookFurther = browseReservationUIService.isReservationEditableCheckpointsEnabled()
-  const others = isOrganizer ? findResourceAttendees(model, attendees, reservation.organizer?.id) : []
+  const others = isOrganizer && !isConcierge ? findResourceAttendees(model, attendees, reservation.organizer?.id) : []
   const items = [
     isMyCheckpointViewable(model) && {
       value: 'view',
-      label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.VIEW_MY_RESPONSE', 'View my response'),
+      label:
+        isMine || !attendeeId
+          ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.VIEW_MY_RESPONSE', 'View my response')
+          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.VIEW_ATTENDEE_RESPONSE', 'View the attendee’s response'),
       icon: Eye,
     },
     mayLookFurther &&
@@ -59,6 +74,7 @@ export function ReservationCheckpointCard({
         icon: Users,
       },
     mayLookFurther &&
+      isMine &&
       isMyCheckpointEditable(model, reservation, eventStatus) && {
         value: 'edit',
         label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_MY_RESPONSE', 'Edit my response'),
@@ -88,8 +104,9 @@ export function ReservationCheckpointCard({
 
   return (
     <CardRow
+      picture={<CheckpointIcon rule={rule} />}
       title={<bdi>{name}</bdi>}
-      subtitle={[model.resource?.name, processCheckpointStatus(model).label].filter(Boolean).join(' · ')}
+      subtitle={<CheckpointStatusText checkpoint={model} />}
     >
       {items.length > 0 && (
         <Menu items={items} onAction={onMenuClick} title={name}>

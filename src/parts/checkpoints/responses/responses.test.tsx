@@ -88,3 +88,34 @@ test.each<[string, number, Partial<ReservationRule>, boolean]>([
   expect(isMyCheckpointEditable(done, { effectiveStartAt }, 'Pending')).toBe(isOffered)
   expect(isMyCheckpointEditable(done, { effectiveStartAt }, 'Cancelled')).toBe(false)
 })
+
+test('a concierge sees how far one attendee is, and changes nothing', async () => {
+  await startInstance({ locations, people: [maya], as: jonas })
+  const asked = {
+    id: 'one',
+    status: 'Pass',
+    reservationRule: { ...form, description: 'And how hot' },
+    targets: [],
+    validFrom: '2026-05-04T09:00',
+    validTo: '2026-05-04T10:30',
+  }
+  const reservation = {
+    _dtoType: 'reservationReservation' as const,
+    id: 'reservation',
+    effectiveStartAt: new Date(Date.now() + 86_400_000).toISOString(),
+    organizer: null,
+    attendees: [],
+    resources: [],
+    checkpoints: [],
+    events: [],
+  }
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <ReservationCheckpointCard isConcierge attendeeId={maya.id} model={asked} reservation={reservation} />
+    </HalcyraTranslationsProvider>,
+  )
+  screen.getByText('To be done May 4 at 9:00am - 10:30am')
+  await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire - And how hot' }))
+  await screen.findByText('View the attendee’s response')
+  expect(screen.queryByText('Edit my response')).toBeNull()
+})
