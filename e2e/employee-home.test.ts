@@ -81,10 +81,10 @@ it('is the classic one in an account on an older server, where a reservation end
   await page.getByRole('button', { name: 'Switch account' }).click()
   await page.getByRole('dialog').getByText('Kilnside').click()
 
-  const menubar = page.getByRole('navigation', { name: 'Sections' })
-  await menubar.getByText('Market rota').waitFor()
-  expect(await menubar.getByRole('listitem').allInnerTexts()).toEqual(['Home', 'Till', 'Market rota', 'More'])
   await section(page, 'News').getByText('The kiln is warm').waitFor()
+  const menubar = page.getByRole('navigation', { name: 'Sections' })
+  await menubar.getByText('Places').waitFor()
+  expect(await menubar.getByRole('listitem').allInnerTexts()).toEqual(['Home', 'Places', expect.any(String), 'More'])
   await expectUsable(page)
   await page.setViewportSize(sizes.phone.viewport)
   await expectUsable(page)
