@@ -32,17 +32,25 @@ test('a booking whose answer is lost has worked, and a second try doesn’t book
   expect(await service.createReservation(later)).toMatchObject({ title: 'Stand-up' })
   expect(data.bookings.all()).toHaveLength(2)
 
+  // A pass for a day is found by its day, and not by that of another pass.
+  const pass = (days: number) => ({ resources: [{ id: harbourHouse.id }], startAt: fromNow({ days }), isAllDay: true })
+  const first = await service.createReservation(pass(4))
+  network.troubles = [{ request: saving, effect: 'is done, but its answer is lost' }]
+  const second = await service.createReservation(pass(5))
+  expect([second?.events.length, second?.id === first?.id, data.bookings.all().length]).toEqual([1, false, 4])
+
   // Whatever was refused has not been done.
   network.troubles = [{ request: saving, effect: 'fails' }]
   const last = { ...standUp, startAt: fromNow({ days: 3 }), endAt: fromNow({ days: 3, minutes: 30 }) }
   await expect(service.createReservation(last)).rejects.toThrow()
-  expect(data.bookings.all()).toHaveLength(2)
+  expect(data.bookings.all()).toHaveLength(4)
   stop()
 })
 
 test('a decision that fails says so to its caller, and names in toasts are read as they were typed', async () => {
   const { network, signInAs } = await startInstance({ ...house, as: jonas })
-  await service.createReservation({ ...standUp, title: 'Plates <b>& cups', resources: [{ id: loft.id }] })
+  const plates = { ...standUp, title: 'Plates <b>& cups', resources: [{ id: loft.id }] }
+  expect(service.getEventStatus((await service.createReservation(plates)) ?? {})).toBe('PendingApproval')
   await signInAs(maya)
   const [waiting] = (await reservationApiService.getMyApprovalEvents()).items
   if (!waiting) throw new Error('Nothing waits for Maya.')

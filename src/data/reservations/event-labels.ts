@@ -6,14 +6,14 @@ import type { ReservationEvent } from './reservation'
 
 const { EventStatus, StatusReason } = ReservationEnums
 
-/** What people see a booking as: one that somebody else has to allow is "PendingApproval". */
-export const getEventStatus = ({
-  status = '',
-  statusReason,
-}: Pick<ReservationEvent, 'status' | 'statusReason'>): string =>
-  status === EventStatus.NotConfirmed && statusReason === StatusReason.PendingApproval
-    ? EventStatus.PendingApproval
-    : status
+/** What people see a booking as, or one of its times: one that somebody else has to allow is "PendingApproval". */
+export function getEventStatus(booked: Standing & { events?: Standing[] }): string {
+  const { status = '', statusReason = booked.events?.[0]?.statusReason } = booked
+  const isWaiting = status === EventStatus.NotConfirmed && statusReason === StatusReason.PendingApproval
+  return isWaiting ? EventStatus.PendingApproval : status
+}
+
+type Standing = Pick<ReservationEvent, 'status' | 'statusReason'>
 
 /** When it begins, or, once it has, when it ends. */
 export function writeNextTime(event: ReservationEvent): string {

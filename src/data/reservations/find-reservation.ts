@@ -1,5 +1,7 @@
+import { toCalendarDate } from '@internationalized/date'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import { eventClient } from './event-client'
 import { reservationClient } from './reservation-client'
 import type { Reservation, ReservationEvent } from './reservation'
@@ -34,11 +36,13 @@ export async function findReservation(request: ReservationRequest): Promise<Rese
 }
 
 function isAnswerTo(request: ReservationRequest, event: ReservationEvent, organizerId: string | undefined): boolean {
-  const { resources = [], startAt = '', isAllDay = false, isOfficeHour = false } = request
-  // Office hours begin when the place opens.
-  const isThen = isOfficeHour
-    ? Math.abs(Date.parse(event.startAt) - Date.parse(startAt)) < aDay
-    : Date.parse(event.startAt) === Date.parse(startAt)
+  const { resources = [], startAt = '', startTimeZone = event.startTimeZone, isAllDay = false, isOfficeHour } = request
+  const dayOf = (date: string) => toCalendarDate(toWallClock(date, startTimeZone)).toString()
+  // Days begin at midnight, and office hours when the place opens, whatever was asked for.
+  const isThen =
+    isAllDay || isOfficeHour
+      ? dayOf(event.startAt) === dayOf(startAt)
+      : Date.parse(event.startAt) === Date.parse(startAt)
   // Whoever books a zone gets a place in it.
   const isThere = resources.every(({ id }) =>
     event.resources.some((place) => place.id === id || place.resource?.zoneId === id),

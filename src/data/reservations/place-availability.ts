@@ -126,6 +126,7 @@ export const placeAvailability = {
         ...(isForOfficeHours(request) && { isOfficeHourEvent: true }),
         ...(request.numberOfAttendee && { numberOfAttendee: request.numberOfAttendee }),
         ...(request.excludeReservationId && { excludeReservationId: request.excludeReservationId }),
+        ...(request.excludeEventId && { excludeEventId: request.excludeEventId }),
       })
       .map(({ items }) => {
         const [conflicts, invalidRules] = [Occurrence.Conflict, Occurrence.InvalidRule].map((wanted) =>

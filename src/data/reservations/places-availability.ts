@@ -71,7 +71,7 @@ export const placesAvailability = {
 function withTimes(request: ReservableQuery): ReservableQuery {
   if (request.duration !== Duration.OfficeHours) return request
   const { endAt: _, ...query } = request
-  return query
+  return { ...query, isOfficeHourEvent: true }
 }
 
 const count = (resources: CheckedResource[]): ResourcesAvailability => ({
