@@ -145,10 +145,16 @@ function changeVisit(found: Visit, request: VisitChange, call: Call): Visit {
   refuseWithout(GatekeeperPermission.EditInvite, found, call)
   if (found.booking) {
     const resources = request.resourceIds?.map((id) => ({ id }))
+    const [host] = request.hosts ?? []
     act(
       'PATCH /events/:id',
       found,
-      { id: found.booking.id, ...toBooking(request), ...(resources && { resources }) },
+      {
+        id: found.booking.id,
+        ...toBooking(request),
+        ...(resources && { resources }),
+        ...(host && { organizer: { id: host.userId } }),
+      },
       call,
     )
     return settleForVisitors(found, request, call)

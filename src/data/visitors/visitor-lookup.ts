@@ -56,8 +56,8 @@ async function findAmong(
   try {
     const { items } = await load()
     return items.find((visitor) => visitor.email?.toLowerCase() === email.toLowerCase()) ?? null
-  } catch (error) {
-    console.error(complaint, error)
+  } catch {
+    console.error(complaint)
     return null
   }
 }
