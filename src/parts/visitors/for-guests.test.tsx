@@ -1,0 +1,33 @@
+import { render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
+import { visitorsMapper } from '~/data/visitors/visitors-mapper'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import './form-controls'
+import { VisitorSidebarRegistration } from './visitor-sidebar-registration'
+
+test('labels, checkpoints and the form about a visitor need no login', async () => {
+  const asked = vi.fn<typeof fetch>(() => Promise.reject(new TypeError('Failed to fetch')))
+  globalThis.fetch = asked
+  expect(await eaVisitorsService.refreshVisitorUserConfiguration()).toBeUndefined()
+  expect(eaVisitorsTypesHelper.getVisitorTypes()).toHaveLength(6)
+  expect(eaVisitorsService.getVisitorStatusIcon({ preregistrationStatus: 'Partial' }).label).toBe('Pending')
+  expect(eaVisitorsService.getPendingCheckpoints({ checkpoints: [{ id: 'c', status: 'Pending' }] })).toHaveLength(1)
+
+  const visitor = visitorsMapper.mapVisitor({ id: 'v', firstName: 'Ida', visitorType: 'guest' })
+  const visitorFields = ['firstName', 'visitorType', 'company'].map((id, order) => ({
+    id,
+    order,
+    displayName: id,
+    type: id === 'visitorType' ? 'VisitorType' : 'TextBox',
+  }))
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <VisitorSidebarRegistration model={{ visitor, visitorFields }} />
+    </HalcyraTranslationsProvider>,
+  )
+  expect(await screen.findByRole('textbox', { name: /firstName/ })).toHaveProperty('value', 'Ida')
+  expect((await screen.findByRole('button', { name: /visitorType/ })).textContent).toContain('Guest')
+})
