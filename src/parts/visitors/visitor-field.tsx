@@ -4,14 +4,16 @@ import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import type { ChosenVisitor } from '~/data/visitors/visitor-lookup'
 import { ComboBox, type ComboBoxProps } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
+import { hint, words } from '~/kit/fields/list-entry.css'
 import { MatchedText } from '~/kit/fields/suggestion-list'
 import type { Page, SuggestionRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
-import { cutOff, soft } from '~/kit/styles/text.css'
+import { cutOff } from '~/kit/styles/text.css'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
+import { validateEmail } from '~/platform/texts/typed-texts'
 
 type VisitorRow = SuggestionRow & Partial<Visitor>
 
@@ -41,6 +43,7 @@ export function VisitorField({
     <ComboBox<VisitorRow>
       {...field}
       allowCustomValues={allowCustomValues}
+      isCustomValue={validateEmail}
       placeholder={placeholder ?? t('EMPLOYEEAPP.VISITORS.LABELS.NAME_OR_ADDRESS', 'Name or e-mail address')}
       value={visitor}
       onChange={(chosen) => onChange(chosen && asChoice(chosen))}
@@ -56,7 +59,7 @@ const findVisitors = (keywords: string, { start }: Page, includeUninvited: boole
   visitorClient
     .getVisitors(
       criteriaHelper.withFilters(
-        { keywords, start, limit: 10, sortBy: 'name' },
+        { keywords, start, limit: 10, sortBy: 'fullName' },
         { includeUninvited: (includeUninvited && !visitorConfiguration.isFeatureHostPrivacyEnabled()) || undefined },
       ),
     )
@@ -79,9 +82,11 @@ const facesOf = (chosen: VisitorRow) => ('thumbnail' in chosen ? chosen.thumbnai
 const renderVisitor = ({ name = '', email, thumbnail }: VisitorRow, typed: string) => (
   <span className={`${row} ${grow}`}>
     <Avatar url={thumbnail} text={name} size={28} isDecorative />
-    <span className={`${grow} ${cutOff}`}>
-      <MatchedText text={name} typed={typed} />
+    <span className={words}>
+      <span className={cutOff}>
+        <MatchedText text={name} typed={typed} />
+      </span>
+      {email !== name && <span className={`${hint} ${cutOff}`}>{email}</span>}
     </span>
-    <span className={`${soft} ${cutOff}`}>{email === name ? '' : email}</span>
   </span>
 )

@@ -46,8 +46,9 @@ const draw = (element: React.ReactNode) =>
 
 async function readModel(id = ida.id) {
   const found = await visitorsApiService.getVisitor(id)
+  if (!found) throw new Error('Nobody has this id.')
   const { visitorFields } = await visitorsApiService.getConfiguration()
-  return { visitor: found ?? expect.fail(), visitorFields }
+  return { visitor: found, visitorFields }
 }
 
 test('a switch turned off stays off, and an answer that the visitor gave meanwhile survives', async () => {

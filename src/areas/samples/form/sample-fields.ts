@@ -34,6 +34,12 @@ export const sampleFields = (): FormField[] => [
   }),
   ask('zone', 'TimeZone', t('SAMPLES.FORM.ZONE', 'Time zone')),
   ask('host', 'UserDropdown', t('SAMPLES.FORM.HOST', 'Host'), { isRequired: true }),
+  ask('speaker', 'VisitorDropdown', t('SAMPLES.FORM.SPEAKER', 'Speaker from outside'), {
+    options: { allowCustomValue: true },
+  }),
+  ask('invited', 'VisitorType', t('SAMPLES.FORM.INVITED', 'Visitors who are invited')),
+  ask('reminded', 'VisitorStatus', t('SAMPLES.FORM.REMINDED', 'Visitors who are reminded')),
+  ask('registered', 'VisitorRegistrationStatus', t('SAMPLES.FORM.REGISTERED', 'How far they have registered')),
   ask('location', 'LocationDropdown', t('SAMPLES.FORM.LOCATION', 'Building')),
   ask('service', 'ResourceService', t('SAMPLES.FORM.SERVICE', 'Service')),
   ask('menu', 'ResourceMenu', t('SAMPLES.FORM.MENU', 'Menu')),

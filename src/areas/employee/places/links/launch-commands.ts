@@ -90,7 +90,10 @@ const commands: Readonly<Record<string, Run>> = {
   async visitorinvite({ accesscode }) {
     if (!accesscode) return lost
     const visit = await visitClient.verifyRegistrationCode(accesscode).catch(() => null)
-    if (visit) return { target: { state: 'browse.visitors', params: { eventid: visit.eventId } } }
+    if (visit) {
+      const { eventId: eventid, visitorId: visitorid } = visit
+      return { target: { state: 'browse.visitors', params: { eventid, visitorid } } }
+    }
     return {
       target: { state: 'browse.visitors' },
       warning: t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_NOT_FOUND', 'Unable to find the invitation.'),

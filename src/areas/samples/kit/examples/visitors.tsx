@@ -4,7 +4,7 @@ import { visitorChoices } from '~/data/visitors/visitor-choices'
 import type { ChosenVisitor } from '~/data/visitors/visitor-lookup'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { wrappingRow } from '~/kit/styles/arranging.css'
+import { stack, wrappingRow } from '~/kit/styles/arranging.css'
 import { CardVisitorThumbnail } from '~/parts/visitors/card-visitor-thumbnail'
 import {
   VisitorPurposesDropdown,
@@ -30,14 +30,20 @@ function Visitors() {
   return (
     <div className={fields}>
       <State name="Somebody from the directory, or an address">
-        <VisitorField label="Visitor" allowEmptyValue value={visitor} onChange={setVisitor} />
+        <div className={stack}>
+          <VisitorField label="Visitor" allowEmptyValue value={visitor} onChange={setVisitor} />
+        </div>
       </State>
       <State name="A type that isn’t offered any more">
-        <VisitorTypesDropdown label="Visitor type" model={type} onChange={setType} />
-        <VisitorTypesMultiselect label="Visitor types" model={types} onChange={setTypes} />
+        <div className={stack}>
+          <VisitorTypesDropdown label="Visitor type" model={type} onChange={setType} />
+          <VisitorTypesMultiselect label="Visitor types" model={types} onChange={setTypes} />
+        </div>
       </State>
       <State name="Why they come">
-        <VisitorPurposesDropdown label="Purpose" model={purpose} onChange={setPurpose} />
+        <div className={stack}>
+          <VisitorPurposesDropdown label="Purpose" model={purpose} onChange={setPurpose} />
+        </div>
       </State>
       <State name="Which visits a list shows">
         <VisitorFiltersBtn filters={filters} options={{ hasHosts: true }} onChange={setFilters} />
