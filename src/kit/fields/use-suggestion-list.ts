@@ -22,6 +22,8 @@ export interface FooterItem {
 export interface SuggestionOptions<Row extends SuggestionRow> {
   /** Gives the rows for a text; called again for each page while people scroll. */
   retrieveItemsAsync: RetrieveSuggestions<Row>
+  /** Rows for a text that need no search. They show at once, above those that are found. */
+  getRowsAtHand?: (text: string) => readonly Row[]
   /** Draws the inside of a row; its text, with the typed part marked, unless given. */
   renderItem?: (row: Row, typed: string) => ReactNode
   /** A function gets the rows that were found. */
@@ -56,9 +58,11 @@ export type Entry<Row> = { key: string; isOff?: boolean } & (
  */
 export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<Row>) {
   const { typed, isOpen, setIsOpen, isChosen, onChoose, onChooseText, onSubmit, footerItems = [] } = settings
-  const found = useSuggestions(settings.retrieveItemsAsync, typed, isOpen, settings)
+  const search = useSuggestions(settings.retrieveItemsAsync, typed, isOpen, settings)
   const listId = useId()
   const text = typed.trim()
+  const atHand = isOpen ? (settings.getRowsAtHand?.(text) ?? []) : []
+  const found = atHand.length > 0 ? { ...search, rows: joinRows(atHand, search.rows ?? []) } : search
   const rows = found.rows ?? []
   const findRow = (text: string) =>
     rows.find((row) => !isHeading(row) && !row.disabled && isSameText(textOfRow(row), text))
@@ -141,6 +145,14 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
       emptyText: settings.emptyText,
     },
   }
+}
+
+/** Each row once, and no heading that nothing follows. */
+function joinRows<Row extends SuggestionRow>(atHand: readonly Row[], found: readonly Row[]): Row[] {
+  const known = new Set(atHand.map(keyOfRow))
+  const others = found.filter((row) => isHeading(row) || !known.has(keyOfRow(row)))
+  const isFollowed = (index: number) => others[index + 1] !== undefined && !isHeading(others[index + 1] ?? {})
+  return [...atHand, ...others.filter((row, index) => !isHeading(row) || isFollowed(index))]
 }
 
 export const entryId = (listId: string, key: string) => `${listId} ${key}`.replaceAll(/\s+/g, '-')

@@ -19,6 +19,8 @@ export function createFloorPlanApi<Item extends FloorPlanItem>(stage: PlanStage<
   return {
     setZoom,
     resetZoom,
+    /** As the plan has opened. */
+    showDefaultView: stage.showDefaultView,
     /** `share` is how much of the plan's width or height at zoom 1 they span afterwards: 0.7 unless given. */
     zoomInToItems: stage.zoomInToItems,
     zoomInToItem: (id: string, share?: number) => stage.zoomInToItems([id], share),

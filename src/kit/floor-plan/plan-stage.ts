@@ -170,6 +170,7 @@ export function createPlanStage<Item extends FloorPlanItem>() {
     zoomTo,
     jumpTo,
     settle,
+    showDefaultView: () => whenMeasured(() => jumpTo(views.fromCenterPoint(home, measures))),
     startMoving: () => setMoving(true),
     getItemBoundary,
 

@@ -1,0 +1,96 @@
+import type { MapTheme } from '~/data/maps/map-theme'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isDeepEqual } from '~/platform/equality'
+import { isZoneWanted, shouldDisplayPoi, shouldDisplayZones } from './display-tests'
+import { floorplanHelper, type PlanItem, type PlanRecord } from './items/floorplan-helper'
+import { type ReservablePlace, type SearchLookup, getAttendeesToDisplay, isInPerson } from './place-search'
+import { type MapPlace, type MapZone, type ViewerFloor, planOf } from './viewer-floor'
+
+/** A place, a zone or a walk on the plan, with the map's own record of it. */
+export type ViewerItem = PlanItem<ViewerRecord>
+
+interface ViewerRecord extends PlanRecord {
+  floorId: string
+  name: string
+  poi?: MapPlace | MapZone
+  /** How the place is drawn, for the legend. Missing for what has no status. */
+  reservableStatus?: string
+}
+
+export interface Drawing {
+  floor: ViewerFloor
+  /** By id. Missing when nobody could say how they stand. */
+  places?: ReadonlyMap<string, ReservablePlace>
+  search: SearchLookup
+  showAttendees: boolean
+  showZones: boolean
+  /** Zones cover their places while the whole floor is in sight. */
+  zoneOnTop: boolean
+}
+
+/**
+ * All that lies on a floor, from the lowest to the uppermost. What looks as before keeps its record, so that the plan draws
+ * only what has changed.
+ */
+export function drawFloor(drawing: Drawing, before: readonly ViewerItem[]): ViewerItem[] {
+  const { floor, zoneOnTop } = drawing
+  const places = planOf(floor).pois.flatMap((poi) => drawPlace(poi, drawing) ?? [])
+  const zones = drawZones(drawing)
+  const known = new Map(before.map((item) => [item.id, item]))
+  return (zoneOnTop ? [...places, ...zones] : [...zones, ...places]).map((item) => {
+    const last = known.get(item.id)
+    return last && isDeepEqual(last, item) ? last : item
+  })
+}
+
+const { Inactive } = ReservationEnums.ResourceStatus
+
+function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
+  const { places, search, showAttendees } = drawing
+  if (!poi.geoJSON || !shouldDisplayPoi(poi, search)) return undefined
+  const item = drawRecord(poi, poi.type ?? '', drawing)
+  const place = places?.get(poi.id)
+  const isBookable = poi.type?.toLowerCase() !== 'poi'
+  if (!places || (!place && !isBookable)) return item
+  // While people filter by status, whatever the search left out has another one.
+  if (!place && hasStatusFilter(search)) return undefined
+
+  const status = place?.isReservable && place.reservableStatus ? place.reservableStatus : Inactive
+  const people = place && showAttendees ? getAttendeesToDisplay(place, search).filter(isInPerson) : []
+  if (people.length > 0) {
+    // The first way to draw plans has room for one face, which takes the place of the name.
+    const isFirst = floorplanHelper.getVersion() === 1
+    item.attendeesToDisplay = isFirst ? 1 : 3
+    item.avatars = people.slice(0, item.attendeesToDisplay).map(({ name, thumbnail }) => ({ name, photo: thumbnail }))
+  }
+  floorplanHelper.setReservableStatusStyle(item, status, optionsOf(drawing))
+  item.reservableStatus = status
+  return item
+}
+
+const hasStatusFilter = (search: SearchLookup) => Boolean(search.get('reservablestatus'))
+
+function drawZones(drawing: Drawing): ViewerItem[] {
+  const { floor, search, showZones } = drawing
+  if (!showZones || !shouldDisplayZones(search)) return []
+  return planOf(floor)
+    .zones.filter((zone) => zone.geoJSON && isZoneWanted(zone, search))
+    .map((zone) => drawRecord(zone, 'Zone', drawing))
+}
+
+function drawRecord(record: MapPlace | MapZone, type: string, drawing: Drawing): ViewerItem {
+  const { id, name = '', style, geoJSON } = record
+  const subType = 'subType' in record ? record.subType : undefined
+  const sensorReadings = 'sensorReadings' in record ? record.sensorReadings : undefined
+  const { floor } = drawing
+  return floorplanHelper.generateFpeItem<ViewerRecord>(
+    { id, name, type, subType, style, geoJSON, sensorReadings, floorId: floor.id, clickable: true, poi: record },
+    optionsOf(drawing),
+  )
+}
+
+const optionsOf = ({ floor, zoneOnTop }: Drawing) => {
+  const plan = planOf(floor)
+  const theme: MapTheme | undefined = plan.theme
+  return { floor: plan, theme, fpeVersion: floorplanHelper.getVersion(), minimal: !zoneOnTop }
+}

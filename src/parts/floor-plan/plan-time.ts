@@ -1,0 +1,51 @@
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { router, routerService } from '~/platform/router/router'
+import { toWallClock } from '~/platform/time/time-zone-helper'
+import type { ViewerStore } from './viewer-store'
+
+type Duration = WorkspaceFilters['duration']
+
+const { AllDay, OfficeHours } = ReservationEnums.Duration
+
+/** The usual filters, at the time that the address names. */
+export function initFilters(): WorkspaceFilters {
+  const filters = reservationFiltersHelper.getDefaultWorkspaceFilters()
+  const start = Date.parse(routerService.getParameter('start'))
+  return {
+    ...filters,
+    startDate: Number.isNaN(start) ? filters.startDate : toWallClock(start),
+    duration: readDuration(routerService.getParameter('duration')) ?? filters.duration,
+  }
+}
+
+/** In minutes, or as one of the words that stand for a length. */
+function readDuration(written: string): Duration | undefined {
+  if (written === AllDay || written === OfficeHours) return written
+  return Number(written) > 0 ? Math.round(Number(written)) : undefined
+}
+
+/** The lengths that people can choose on a floor whose rules set these limits, in minutes. */
+export function listDurations({ minDuration = 0, maxDuration = 0 }: { minDuration?: number; maxDuration?: number }) {
+  const usual = reservationFiltersHelper.getDefaultWorkspaceFilters().duration
+  const shortest = minDuration > 0 ? minDuration : Math.min(Number(usual) || 30, 30)
+  const longest = maxDuration > 0 ? maxDuration : undefined
+  const { isAllDayReservationsEnabled = true } = browseReservationUIService.getReservationConfiguration() ?? {}
+  return browseReservationUIService
+    .getDurationItems(shortest, longest, usual)
+    .filter(({ value }) => value !== AllDay || isAllDayReservationsEnabled)
+}
+
+/** Shows the places at another time. The workspaces page below keeps it in its address; other pages have none for it. */
+export function changeTime(
+  viewer: ViewerStore,
+  changes: Partial<Pick<WorkspaceFilters, 'startDate' | 'duration'>>,
+): void {
+  const filters = { ...viewer.state.filters, endDate: null, ...changes }
+  // A failure shows on the plan.
+  viewer.load(filters, { updateOnly: true }).catch(() => {})
+  if (router.globals.current.name === 'browse.places.workspaces')
+    reservationFiltersHelper.updateFilterQueryString(filters)
+}

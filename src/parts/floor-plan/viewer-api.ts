@@ -1,0 +1,23 @@
+import { planSearch } from './plan-search'
+import type { ViewerStore } from './viewer-store'
+
+export type ViewerApi = ReturnType<typeof createViewerApi>
+
+/** What the screen around the plan may ask of it. */
+export const createViewerApi = (viewer: ViewerStore) => ({
+  load: viewer.load,
+  loadReservableWorkspaces: viewer.loadReservableWorkspaces,
+  loadFloor: viewer.loadFloor,
+  loadFloors: viewer.loadFloors,
+  /** Reads again how the places stand. Bookings made here are followed anyway. */
+  refresh: viewer.refresh,
+  resetZoom: viewer.resetZoom,
+  getWorkspaceResources: () => [...(viewer.state.places?.values() ?? [])],
+  getFilters: () => viewer.state.filters,
+  zoomInToResource: viewer.zoomInToResource,
+  /** The same for where people sit. */
+  zoomInToAttendees: (userIds: readonly string[], share?: number) =>
+    viewer.zoomInToResource(planSearch.getResourcesFromAttendees(viewer, userIds), share),
+  /** Marks places; none when a drawer has been closed. */
+  selectResources: viewer.selectResources,
+})
