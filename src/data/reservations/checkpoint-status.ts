@@ -1,9 +1,15 @@
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { shortDate } from '~/platform/time/format'
-import type { Checkpoint } from './checkpoint'
+import type { Checkpoint, ServerCheckpoint } from './checkpoint'
 
 const { Expired, Failed, Pending } = ReservationEnums.CheckpointStatus
+
+/** Whether it can be done at this moment. A missing end of its time is open. */
+export function isInTime({ validFrom, validTo }: Pick<ServerCheckpoint, 'validFrom' | 'validTo'>): boolean {
+  const now = new Date()
+  return (!validFrom || new Date(validFrom) <= now) && (!validTo || now <= new Date(validTo))
+}
 
 interface StatusLabel {
   label: string

@@ -3,7 +3,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Reservation, ReservationEvent } from './reservation'
-import { processCheckpointStatus } from './checkpoint-status'
+import { isInTime, processCheckpointStatus } from './checkpoint-status'
 import { reservationEvents } from './reservation-events'
 import type { Attendee } from './attendee'
 import type { Checkpoint, ReservationCheckpoint } from './checkpoint'
@@ -101,10 +101,9 @@ export const eventCheckpoints = {
 
 const { Pending } = ReservationEnums.CheckpointStatus
 
-function isOpen({ status = Pending, isActive = true, validFrom, validTo }: Checkpoint): boolean {
-  const now = new Date()
-  const isInTime = (!validFrom || new Date(validFrom) <= now) && (!validTo || now <= new Date(validTo))
-  return status === Pending && isActive && isInTime
+function isOpen(checkpoint: Checkpoint): boolean {
+  const { status = Pending, isActive = true } = checkpoint
+  return status === Pending && isActive && isInTime(checkpoint)
 }
 
 /** Approvals are for those who decide; whoever has booked waits for them. */

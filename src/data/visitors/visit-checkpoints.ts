@@ -1,4 +1,5 @@
 import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/checkpoint'
+import { isInTime } from '~/data/reservations/checkpoint-status'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
@@ -25,8 +26,8 @@ export const visitCheckpoints = {
   getVisitorFailedOrOutstandingRequiredCheckpoints: ({ checkpoints }: Guest): ServerCheckpoint[] =>
     (checkpoints ?? []).filter((checkpoint) => checkpoint.status !== Pass && isRequired(checkpoint)),
 
-  /** Whether it can't be done at this moment. Missing ends of its time are open. */
-  isOutOfTime,
+  /** For those of hosts, which nobody has marked as future: look at the moment of the tap. */
+  canDoCheckpointNow: (checkpoint: ServerCheckpoint): boolean => isPending(checkpoint) && isInTime(checkpoint),
 
   /**
    * Goes through the given records themselves, and writes into them how each has gone. Rejects when the dialog is
@@ -54,15 +55,10 @@ export const visitCheckpoints = {
 
 function markFuture({ checkpoints }: Guest): ServerCheckpoint[] {
   for (const checkpoint of checkpoints ?? []) {
-    const isFutureCheckpoint = isOutOfTime(checkpoint)
+    const isFutureCheckpoint = !isInTime(checkpoint)
     if (checkpoint.isFutureCheckpoint !== isFutureCheckpoint) change(checkpoint, { isFutureCheckpoint })
   }
   return checkpoints ?? []
-}
-
-function isOutOfTime({ validFrom, validTo }: Pick<ServerCheckpoint, 'validFrom' | 'validTo'>): boolean {
-  const now = new Date()
-  return Boolean((validFrom && now < new Date(validFrom)) || (validTo && new Date(validTo) < now))
 }
 
 const isPending = ({ status }: ServerCheckpoint) => status === Pending

@@ -95,6 +95,39 @@ test('who is invited to a room has it booked, and both end together', async () =
   expect((await reservationApiService.getMyEvents()).items).toMatchObject([{ status: 'Cancelled' }])
 })
 
+test('hosts hear at once what a place asks of them, unless they have switched that off', async () => {
+  const { data } = await start()
+  const notice = { id: 'shoes', category: 'Checkpoint', type: 'Notice', organizerCompliance: 'Required' }
+  data.places.change(birch.id, { reservationRules: [notice] })
+  const invite = (hours: number, switches = {}) =>
+    visitorsApiService.createInvite({
+      hosts: [{ userId: jonas.id }],
+      resourceIds: [birch.id],
+      startAt: inMinutes(60 * hours),
+      endAt: inMinutes(60 * hours + 30),
+      visitors: [priya],
+      ...switches,
+    })
+  expect(await invite(3, { disableCheckpoint: true })).toMatchObject({ checkpoints: [] })
+  const [checkpoint] = (await invite(1))?.checkpoints ?? []
+  const readStatus = async () => (await visitorsApiService.getMyEvents()).items[0]?.visitors[0]?.visitorStatus
+  expect(await readStatus()).toBe('HostPendingCheckpoints')
+  await visitorsApiService.updateVisitorCheckpoint({ checkpointId: checkpoint?.id ?? '', status: 'Pass' })
+  expect(await readStatus()).toBe('Expected')
+})
+
+test('where hosts keep their visitors to themselves, others find them only by the whole address', async () => {
+  const lena = visitor({ firstName: 'Lena', lastName: 'Roth', email: 'lena@roth.example' })
+  const { data } = await start()
+  data.visitors.add(lena)
+  data.visits.add(visit({ hostId: hannah.id, resourceId: house.id, visitorIds: [lena.id] }))
+  const all = { filters: [{ key: 'includeUninvited', value: true }] }
+  expect(await visitorsApiService.getVisitors(all)).toMatchObject({ size: 1 })
+  data.accounts.change(ownAccount.id, { visitors: { isHostPrivacyEnabled: true, isVisitorEmailRequired: true } })
+  expect(await visitorsApiService.getVisitors(all)).toMatchObject({ size: 0 })
+  expect(await visitorsApiService.searchVisitors({ emails: ['lena@roth.example'] })).toMatchObject({ size: 1 })
+})
+
 test('visitors whom somebody invites in their own calendar are expected here too', async () => {
   const { data } = await start()
   data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [jonas.id], calendarEventId: 'from-elsewhere' }))

@@ -1,4 +1,5 @@
 import type { Checkpoint, ServerCheckpoint } from '~/data/reservations/checkpoint'
+import { isInTime } from '~/data/reservations/checkpoint-status'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
@@ -13,13 +14,10 @@ export function findSteps(checkpoints: Checkpoint[]): Checkpoint[] {
 }
 
 /** What hosts and visitors can do now for a visit. */
-export function findVisitSteps(checkpoints: ServerCheckpoint[]): ServerCheckpoint[] {
-  const now = new Date()
-  return checkpoints.filter(({ validFrom, validTo, ...checkpoint }) => {
-    const isInTime = (!validFrom || new Date(validFrom) <= now) && (!validTo || now <= new Date(validTo))
-    return checkpoint.reservationRule !== undefined && isPending(checkpoint) && isInTime
-  })
-}
+export const findVisitSteps = (checkpoints: ServerCheckpoint[]): ServerCheckpoint[] =>
+  checkpoints.filter(
+    (checkpoint) => checkpoint.reservationRule !== undefined && isPending(checkpoint) && isInTime(checkpoint),
+  )
 
 export const isOrder = ({ reservationRule }: ServerCheckpoint): boolean => reservationRule?.type === 'Service'
 
