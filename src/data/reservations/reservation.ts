@@ -56,6 +56,10 @@ interface EventDetails extends TimeSpan {
   conference?: Conference
   /** "Private" when others see only that the time is taken. */
   sensitivity?: string
+  /** How the organizer stands in calendars meanwhile. See `OrganizerAvailabilityType`. */
+  availabilityType?: string
+  /** Why visitors come. */
+  purpose?: string
   createdAt?: string
 }
 

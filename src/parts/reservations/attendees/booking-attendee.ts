@@ -11,8 +11,9 @@ export interface BookingAttendee {
   attendanceType?: string
   /** The places at which they sit. */
   resources?: AssignedPlace[]
-  /** Of a colleague. */
+  /** Of a colleague. Their id alone is enough. */
   user?: User
+  userId?: string
   /** For an avatar. */
   iconModel?: { name: string; thumbnail?: string | null }
   /** Only of visitors: whether they are entered with this booking, or known from before. */
@@ -20,6 +21,9 @@ export interface BookingAttendee {
   firstName?: string
   lastName?: string
   visitorType?: string
+  /** Came through the form for visitors, without being one: they are looked up on the watchlist too. */
+  isWatchlistVisitor?: boolean
+  /** Is on it. */
   isWatchlistMatch?: boolean
 }
 

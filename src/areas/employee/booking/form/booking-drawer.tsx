@@ -1,6 +1,83 @@
-import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { observer } from 'mobx-react-lite'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
 import type { BookingDrawerProps } from '../drawer-props'
+import { ReservationSidebarResourceList } from '../finders/reservation-sidebar-resource-list'
+import { BookingTimeDetails } from '../time/booking-time-details'
+import { ReservationDatePicker } from '../time/reservation-date-picker'
+import type { BookingForm } from './booking-form'
+import { BookingFooter } from './booking-footer'
+import { MoreFields } from './more-fields'
+import { nameTask } from './name-task'
+import { PeopleFields } from './people-fields'
+import { PlaceSuggestions, TimeSuggestions } from './suggestion-chips'
+import { useBooking } from './use-booking'
 
-export default function BookingDrawer({ item }: BookingDrawerProps) {
-  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
-}
+/** Books one place or several, or changes such a booking. */
+export default observer(function BookingDrawer(props: BookingDrawerProps) {
+  const { booking, save } = useBooking(props)
+  return (
+    <>
+      <ModalHeader>{nameTask(booking)}</ModalHeader>
+      <ModalBody className={wideStack}>
+        <Places booking={booking} />
+        <ReservationDatePicker
+          model={booking.time}
+          options={booking.form.timeOptions}
+          onChange={booking.dateRangeChange}
+        />
+        <TimeSuggestions booking={booking} />
+        <PeopleFields booking={booking} />
+        <MoreFields
+          booking={booking}
+          timeDetails={
+            <BookingTimeDetails
+              model={booking.time}
+              options={booking.form.timeOptions}
+              onChange={booking.dateRangeChange}
+            />
+          }
+        />
+      </ModalBody>
+      <BookingFooter booking={booking} onSave={save} />
+    </>
+  )
+})
+
+/** More wouldn’t fit into one booking. */
+const mostPlaces = 10
+
+const Places = observer(function Places({ booking }: { booking: BookingForm }) {
+  const { event, form, time, options, isBuildingPass, onResourcesChange } = booking
+  // Whoever has booked a zone sees the place that they get, and gives back the zone.
+  const places = form.zone && form.places.length === 0 ? [form.zone] : form.places
+  return (
+    <div>
+      <ReservationSidebarResourceList
+        resources={places}
+        options={{
+          maxAllowedResources: isBuildingPass || form.zone ? 1 : mostPlaces,
+          isBuildingPass,
+          readOnly: Boolean(options.disableResourceChanges) || form.timeOptions.disableStartDate === true,
+          startDate: time.startDate,
+          endDate: time.endDate,
+          timeZone: time.timeZone,
+          isAllDay: time.isAllDay,
+          isOfficeHour: time.isOfficeHour,
+          recurrence: time.recurrence,
+          ignoreInPersonQRCodeRestricton: options.skipQrCodeCheck === true,
+          defaultBuildingId: options.defaultBuildingId,
+          isConcierge: options.isConcierge,
+          isManager: options.isManager,
+          excludeEventId: event?.id,
+          excludeReservationId: event?.reservationId,
+          preventRemoveAllProviderResources: event !== null && form.places.some(isFromOutside),
+        }}
+        onChange={onResourcesChange}
+      />
+      <PlaceSuggestions booking={booking} />
+    </div>
+  )
+})
+
+const isFromOutside = ({ provider }: { provider?: { type?: string } }) => provider !== undefined

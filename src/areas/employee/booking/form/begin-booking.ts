@@ -1,0 +1,124 @@
+import { type CalendarDateTime, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import type { Resource } from '~/data/reservations/resource'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import { DTOType } from '~/platform/enums/dto-type'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
+import type { BookingTime } from '../time/booking-time'
+import { asOrganizingAttendee, ensureInPersonAttendeesAreAssignedResource, readAttendee } from './booking-people'
+
+const { AttendanceType, Duration, ResourceType } = ReservationEnums
+
+/** What the form holds when it opens. */
+export interface BookingStart {
+  /** The booking that changes; none for a new one. */
+  event: ReservationEvent | null
+  isBuildingPass: boolean
+  places: ReservableResource[]
+  time: BookingTime
+  title: string
+  purpose: string
+  organizer: BookingOrganizer | null
+  attendees: BookingAttendee[]
+}
+
+export function beginBooking(item: ReservationEvent | BookingSubject | null, options: BookingOptions): BookingStart {
+  if (item && isEvent(item)) return readEvent(item)
+
+  const place = item && 'id' in item ? asPlace(item) : undefined
+  const isBuildingPass = options.isBuildingPass || place?.type === ResourceType.Building
+  const organizer = item && 'organizer' in item ? item.organizer : findMe()
+  const places = place ? [place] : []
+  return {
+    event: null,
+    isBuildingPass,
+    places,
+    time: chooseTime(options, isBuildingPass),
+    title: '',
+    purpose: '',
+    organizer,
+    attendees: organizer ? ensureInPersonAttendeesAreAssignedResource([asOrganizingAttendee(organizer)], places) : [],
+  }
+}
+
+const isEvent = (item: ReservationEvent | BookingSubject): item is ReservationEvent =>
+  '_dtoType' in item && item._dtoType === DTOType.Reservation.Event
+
+function findMe(): BookingOrganizer | null {
+  const me = userPreferenceHelper.getCurrentUser()
+  return me ? { id: me.id, name: me.name, email: me.email, attendanceType: AttendanceType.InPerson } : null
+}
+
+/** A place as its opener knows it. Its rules and how it stands follow with the first check. */
+export const asPlace = (place: Partial<ReservableResource | Resource> & { id: string; name: string }) =>
+  ({
+    type: '',
+    facilities: [],
+    events: [],
+    constraintValidationResult: null,
+    ...place,
+    _dtoType: DTOType.Reservation.ReservableResource,
+  }) satisfies ReservableResource
+
+function readEvent(event: ReservationEvent): BookingStart {
+  const { resources, resource, organizer, attendees, startTimeZone, startAt, endAt, isAllDay = false } = event
+  const places = resources.flatMap((booked) => booked.resource ?? [])
+  const timeZone = startTimeZone || resource?.currentTimeZone || timeZoneHelper.getCurrentTimeZone().value
+  const [startDate, endDate] = [toWallClock(startAt, timeZone), toWallClock(endAt, timeZone)]
+  const email = organizer?.user && 'email' in organizer.user ? organizer.user.email : undefined
+  return {
+    event,
+    isBuildingPass: resource?.type === ResourceType.Building,
+    places: (places.length > 0 ? places : resource ? [resource] : []).map(asPlace),
+    time: {
+      startDate,
+      endDate,
+      timeZone,
+      duration: isAllDay ? Duration.AllDay : minutesBetween(startDate, endDate),
+      isAllDay,
+      isOfficeHour: false,
+      recurrence: event.recurrence ?? null,
+    },
+    title: event.title,
+    purpose: event.purpose ?? '',
+    organizer: organizer && { id: organizer.id, name: organizer.name, email },
+    attendees: attendees.map(readAttendee),
+  }
+}
+
+/** By the clock. */
+export const minutesBetween = (start: CalendarDateTime, end: CalendarDateTime): number =>
+  Math.round((end.toDate('UTC').getTime() - start.toDate('UTC').getTime()) / 60_000)
+
+/** What the opener asked for; otherwise from the next half hour on, for as long as people usually book. */
+function chooseTime(options: BookingOptions, isBuildingPass: boolean): BookingTime {
+  const defaults = reservationFiltersHelper.getDefaultWorkspaceFilters()
+  const startDate = (options.startDate ?? defaults.startDate).set({ second: 0, millisecond: 0 })
+  const duration =
+    options.duration ?? (options.endDate ? minutesBetween(startDate, options.endDate) : defaults.duration)
+  const isAllDay = isBuildingPass || options.isAllDay === true || duration === Duration.AllDay
+  const isOfficeHour = !isAllDay && (options.isOfficeHour === true || duration === Duration.OfficeHours)
+  const minutes = Number(duration) || 30
+  const endDate = options.endDate && options.endDate.compare(startDate) > 0 ? options.endDate : undefined
+  return {
+    ...(isAllDay
+      ? wholeDays(startDate, endDate ?? startDate)
+      : { startDate, endDate: endDate ?? startDate.add({ minutes }) }),
+    timeZone: options.timeZone || timeZoneHelper.getCurrentTimeZone().value,
+    duration: isAllDay ? Duration.AllDay : isOfficeHour ? Duration.OfficeHours : minutes,
+    isAllDay,
+    isOfficeHour,
+    recurrence: null,
+  }
+}
+
+/** From the beginning of the first day to the end of the last. */
+export const wholeDays = (first: CalendarDateTime, last: CalendarDateTime) => ({
+  startDate: toCalendarDateTime(toCalendarDate(first)),
+  endDate: toCalendarDateTime(toCalendarDate(last)).add({ days: 1 }).subtract({ milliseconds: 1 }),
+})

@@ -1,0 +1,221 @@
+import { observable } from 'mobx'
+import type { TimeSpan } from '~/data/reservations/availability'
+import type { ReservableQuery } from '~/data/reservations/availability-query'
+import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
+import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { WatchlistMatch } from '~/data/visitors/watchlist'
+import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import type { BusyTime } from '~/parts/reservations/date-range/reservation-range'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { change } from '~/platform/records'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import type { BookingTimeOptions, TimeChange } from '../time/booking-time'
+import { asPlace, beginBooking, minutesBetween } from './begin-booking'
+import {
+  asOrganizingAttendee,
+  calculateInPersonAttendees,
+  ensureInPersonAttendeesAreAssignedResource,
+  updateVisitorsToVirtualAttendees,
+} from './booking-people'
+import { writeTime } from './booking-request'
+import { type BookingValues, readValues } from './booking-values'
+import { findCapacity, findRecurrenceRule, findTimeLimits, generateOfficeHours } from './place-rules'
+import type { TimeSuggestion } from './suggestions'
+
+export type BookingForm = ReturnType<typeof createBookingForm>
+
+/** Of the clock, from whose last step on people still book: at 14:10 from 14:00. */
+const step = 30 * 60_000
+
+/** A booking while somebody fills in its drawer, new or to change. `watchPlaces` keeps it true to the server. */
+export function createBookingForm(item: ReservationEvent | BookingSubject | null, options: BookingOptions) {
+  const { event, isBuildingPass, time: openedTime, ...opened } = beginBooking(item, options)
+  const time = observable({ ...openedTime }, undefined, { deep: false })
+  const openedZone = findZone(opened.places)
+  const first = readValues({ ...opened, event, places: openedZone ? [] : opened.places })
+
+  const form = observable(
+    {
+      ...first,
+      /** In place of a place, people book a zone: they get the first of its places that is free. */
+      zone: openedZone,
+      /** Places in it that others were quicker to take. */
+      lostIds: [] as string[],
+      hasTimeChanged: false,
+      isRecurrenceDirty: false,
+
+      /** When the chosen places are taken on those days. */
+      unavailableTimes: [] as BusyTime[],
+      /** The question that was answered last, whether the newest one failed, and how often it was asked again. */
+      answered: '',
+      hasCheckFailed: false,
+      round: 0,
+      timeSuggestionOptions: [] as TimeSuggestion[],
+      resourceSuggestions: [] as ReservableResourceSuggestion[],
+
+      watchlistMatches: [] as WatchlistMatch[],
+      /** Why nothing was booked, or what has changed by itself. */
+      notice: '',
+      isSaving: false,
+      now: Date.now(),
+
+      get startAt(): Date {
+        return toInstant(time.startDate, time.timeZone)
+      },
+      get inPerson(): number {
+        return calculateInPersonAttendees(this.attendees)
+      },
+      get availableCapacity(): number {
+        return findCapacity(this.places)
+      },
+
+      get timeOptions(): BookingTimeOptions {
+        const { isRecurrenceEventEnabled = false } = browseReservationUIService.getReservationConfiguration() ?? {}
+        const hasBegun = event !== null && Date.parse(event.startAt) <= this.now
+        const openedLength = minutesBetween(openedTime.startDate, openedTime.endDate)
+        return {
+          ...findTimeLimits(this.places, this.startAt, openedLength),
+          dateOnly: isBuildingPass,
+          disableStartDate: hasBegun,
+          minDate: hasBegun ? null : toWallClock(this.now, time.timeZone),
+          officeHours: generateOfficeHours(this.places),
+          defaultTimezone: this.places[0]?.currentTimeZone,
+          allowRecurrence: isRecurrenceEventEnabled && !isBuildingPass,
+          recurrenceRule: findRecurrenceRule(this.places, time.startDate, this.startAt),
+          unavailableTimes: this.unavailableTimes,
+        }
+      },
+
+      /** What the server is asked about the places, as a text, so that an answer can be told from an older one. */
+      get question(): string {
+        const { startAt, endAt, isAllDay, isOfficeHour } = writeTime(time)
+        return JSON.stringify({
+          ...(this.zone ? { zoneIds: [this.zone.id] } : { resourceIds: this.places.map(({ id }) => id) }),
+          startAt,
+          endAt,
+          timezone: time.timeZone,
+          ...(isAllDay && { isAllDayEvent: true }),
+          ...(isOfficeHour && { isOfficeHourEvent: true }),
+          ...(time.recurrence && { recurrence: time.recurrence }),
+          ...((this.zone || this.places.length === 1) && { numberOfAttendee: this.inPerson }),
+          ...(event && { excludeEventId: event.id, excludeReservationId: event.reservationId }),
+          includeSourceObject: true,
+        } satisfies ReservableQuery)
+      },
+      /** Until then, how the places stand belongs to the time before. */
+      get isAnswered(): boolean {
+        return this.answered === this.question
+      },
+
+      /** The times of a series that are taken. */
+      get conflicts(): TimeSpan[] {
+        return this.places.flatMap(({ conflicts = [] }) => conflicts)
+      },
+      /** The drawer may have lain in a pocket for an hour. */
+      get isInPast(): boolean {
+        const latest = time.isAllDay
+          ? toInstant(time.endDate, time.timeZone).getTime()
+          : this.startAt.getTime() + step - 1
+        return event === null && latest < this.now
+      },
+      /** Whether closing the drawer would lose something. */
+      get isDirty(): boolean {
+        return this.hasTimeChanged || write(this, this.zone) !== write(first, openedZone)
+      },
+    },
+    undefined,
+    { deep: false },
+  )
+
+  /** Everybody sits somewhere. With several places, visitors take part online. */
+  function setPlaces(places: readonly ReservableResource[]): void {
+    const attendees = places.length > 1 ? updateVisitorsToVirtualAttendees(form.attendees) : form.attendees
+    change(form, { places, attendees: ensureInPersonAttendeesAreAssignedResource(attendees, places) })
+  }
+
+  function onResourcesChange(places: readonly ReservableResource[]): void {
+    const zone = findZone(places)
+    change(form, { zone, lostIds: [], notice: '' })
+    setPlaces(zone ? [] : places)
+  }
+
+  /** The picker has written the new time. */
+  function dateRangeChange(changed?: TimeChange): void {
+    const isRecurrenceDirty = form.isRecurrenceDirty || changed === 'recurrence'
+    change(form, { hasTimeChanged: true, isRecurrenceDirty, lostIds: [], notice: '' })
+    if (time.recurrence) change(form, { attendees: updateVisitorsToVirtualAttendees(form.attendees) })
+  }
+
+  function onClickTimeSuggestion({ startDate, endDate }: Omit<TimeSuggestion, 'label'>): void {
+    change(time, { startDate, endDate, duration: minutesBetween(startDate, endDate) })
+    dateRangeChange()
+  }
+
+  return {
+    /** The booking that changes; none for a new one. */
+    event,
+    isBuildingPass,
+    options,
+    /** As the drawer opened. */
+    first,
+    openedTime,
+    form,
+    time,
+    setPlaces,
+    onResourcesChange,
+    dateRangeChange,
+    onClickTimeSuggestion,
+
+    /** In place of the chosen one, at the time at which it is free. */
+    onClickResourceSuggestion(place: ReservableResourceSuggestion): void {
+      onResourcesChange([asPlace(place)])
+      const [startDate, endDate] = [place.startAt, place.endAt].map((at) => at && toWallClock(at, time.timeZone))
+      if (startDate && endDate && startDate.compare(time.startDate) !== 0) onClickTimeSuggestion({ startDate, endDate })
+    },
+
+    /** Whoever came alone comes no more: the new organizer does. */
+    onOrganizerChange(organizer: BookingOrganizer): void {
+      const attendees = form.attendees.length === 1 ? [asOrganizingAttendee(organizer)] : form.attendees
+      change(form, { organizer, attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places) })
+    },
+
+    onAttendeesChanged(attendees: readonly BookingAttendee[]): void {
+      const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
+      change(form, {
+        attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places),
+        watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [],
+        notice: '',
+      })
+    },
+
+    /** Asks again about the same places and time. */
+    checkAgain: () => change(form, { round: form.round + 1 }),
+
+    /** Two people in one zone are offered the same place. Whoever is later takes the next one. */
+    chooseNextInZone(): void {
+      const [lost] = form.places
+      if (form.zone && lost) change(form, { lostIds: [...form.lostIds, lost.id], places: [], round: form.round + 1 })
+    },
+  }
+}
+
+/** Alone, and where zones can be booked. */
+function findZone([place, another]: readonly ReservableResource[]): ReservableResource | null {
+  const isZone = place?.type === ReservationEnums.ResourceType.Zone && !another
+  return isZone && browseReservationUIService.isReservableNeighborhoodEnabled() ? place : null
+}
+
+/** What people have filled in besides the time. */
+const write = (values: BookingValues, zone: ReservableResource | null): string =>
+  JSON.stringify([
+    values.title,
+    values.purpose,
+    values.organizer?.id,
+    zone?.id ?? values.places.map(({ id }) => id),
+    values.attendees.map(({ id, email, attendanceType }) => [id, email, attendanceType]),
+    values.isPrivate,
+    values.isBusy,
+    values.services,
+  ])

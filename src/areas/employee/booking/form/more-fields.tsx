@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useId, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { Input } from '~/kit/fields/input'
+import { Switch } from '~/kit/fields/switch'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/reservation-on-demand-checkpoint'
+import { UserField } from '~/parts/users/user-field'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import type { BookingForm } from './booking-form'
+import { isBookingPrivate, isOrganizerAvailabilityBusy, writeDefaultName } from './booking-values'
+import { findSensitivity } from './place-rules'
+
+interface Props {
+  booking: BookingForm
+  /** How it repeats, and by whose clocks. */
+  timeDetails?: ReactNode
+}
+
+/** What most people leave as it is. */
+export const MoreFields = observer(function MoreFields({ booking, timeDetails }: Props) {
+  const [isOpen, setIsOpen] = useState(false)
+  const id = useId()
+  return (
+    <div className={wideStack}>
+      <Button
+        category="blind"
+        size="small"
+        dropdown
+        aria-expanded={isOpen}
+        aria-controls={id}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        {isOpen ? t('COMMON.ACTIONS.LESS', 'Less') : t('COMMON.ACTIONS.MORE', 'More')}
+      </Button>
+      <div id={id} className={wideStack} hidden={!isOpen}>
+        {isOpen && timeDetails}
+        {isOpen && <Details booking={booking} />}
+      </div>
+    </div>
+  )
+})
+
+const Details = observer(function Details({ booking }: { booking: BookingForm }) {
+  const { event, form, time, options, isBuildingPass, onOrganizerChange } = booking
+  const { canChange } = findSensitivity(form.places)
+  return (
+    <>
+      <Input
+        label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAME', 'Name')}
+        placeholder={writeDefaultName(form.organizer, isBuildingPass)}
+        value={form.title}
+        maxLength={255}
+        onChange={({ target }) => change(form, { title: target.value })}
+      />
+      {options.allowOrganizerChange && (
+        <UserField
+          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ORGANIZER', 'Organizer')}
+          value={form.organizer}
+          onChange={(person) => {
+            if (person?.id) onOrganizerChange({ ...person, id: person.id })
+          }}
+        />
+      )}
+      <ReservationOnDemandCheckpoint
+        model={event ?? undefined}
+        resources={form.places}
+        eventOptions={{ startDate: form.startAt }}
+        onChange={({ value }) => change(form, { services: value })}
+      />
+      <Switch
+        label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PRIVATE', 'Private')}
+        hint={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PRIVATE_HINT', 'Others see only that the place is taken.')}
+        checked={isBookingPrivate(form)}
+        disabled={!canChange}
+        onChange={(isPrivate) => change(form, { isPrivate })}
+      />
+      {!isBuildingPass && (
+        <Switch
+          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.BUSY', 'Show me as busy')}
+          checked={isOrganizerAvailabilityBusy(form.isBusy, time)}
+          onChange={(isBusy) => change(form, { isBusy })}
+        />
+      )}
+    </>
+  )
+})

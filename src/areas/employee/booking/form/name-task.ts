@@ -1,0 +1,14 @@
+import { t } from '~/platform/texts/texts'
+import type { BookingForm } from './booking-form'
+
+/** The drawer's heading. */
+export function nameTask({ event, isBuildingPass }: BookingForm): string {
+  if (event) {
+    return isBuildingPass
+      ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_BUILDING_PASS', 'Change your pass')
+      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Change the booking')
+  }
+  return isBuildingPass
+    ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a pass')
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a place')
+}
