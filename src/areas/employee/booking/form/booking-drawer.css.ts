@@ -1,4 +1,5 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
 import { colors, spacings } from '~/kit/styles/tokens'
 import { typographyCss } from '~/kit/styles/mixins'
 
@@ -13,3 +14,7 @@ export const reason = style([
     selectors: { '&:not(:empty)': { marginBottom: spacings.s8 } },
   },
 ])
+
+/** One line, however many there are. */
+export const suggestions = style([scrollSideways, { alignItems: 'center', whiteSpace: 'nowrap' }])
+globalStyle(`${suggestions} > *`, { flexShrink: 0 })

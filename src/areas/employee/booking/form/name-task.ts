@@ -9,6 +9,6 @@ export function nameTask({ event, isBuildingPass }: BookingForm): string {
       : t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Change the booking')
   }
   return isBuildingPass
-    ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a pass')
-    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a place')
+    ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass')
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')
 }

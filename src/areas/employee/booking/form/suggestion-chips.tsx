@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { Chip } from '~/kit/fields/chip'
-import { scrollSideways, stack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
+import * as styles from './booking-drawer.css'
 import type { BookingForm } from './booking-form'
 
 /** Other times at which the same places are free. */
@@ -10,15 +10,13 @@ export const TimeSuggestions = observer(function TimeSuggestions({ booking }: { 
   const { timeSuggestionOptions } = booking.form
   if (timeSuggestionOptions.length === 0) return null
   return (
-    <div className={stack}>
-      <p className={soft}>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.OTHER_TIMES', 'Also free')}</p>
-      <div className={scrollSideways}>
-        {timeSuggestionOptions.map((suggestion) => (
-          <Chip key={suggestion.label} onClick={() => booking.onClickTimeSuggestion(suggestion)}>
-            {suggestion.label}
-          </Chip>
-        ))}
-      </div>
+    <div className={styles.suggestions}>
+      <span className={soft}>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.OTHER_TIMES', 'Also free:')}</span>
+      {timeSuggestionOptions.map((suggestion) => (
+        <Chip key={suggestion.label} onClick={() => booking.onClickTimeSuggestion(suggestion)}>
+          {suggestion.label}
+        </Chip>
+      ))}
     </div>
   )
 })
@@ -28,19 +26,17 @@ export const PlaceSuggestions = observer(function PlaceSuggestions({ booking }: 
   const { resourceSuggestions, places } = booking.form
   if (resourceSuggestions.length === 0) return null
   return (
-    <div className={stack}>
-      <p className={soft}>
+    <div className={styles.suggestions}>
+      <span className={soft}>
         {places.length > 0
-          ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHOOSE_DIFFERENT_RESOURCE', 'Free in the same building')
-          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.SUGGESTIONS', 'Free for you')}
-      </p>
-      <div className={scrollSideways}>
-        {resourceSuggestions.map((place) => (
-          <Chip key={place.id} onClick={() => booking.onClickResourceSuggestion(place)}>
-            {place.name}
-          </Chip>
-        ))}
-      </div>
+          ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHOOSE_DIFFERENT_RESOURCE', 'Free in the same building:')
+          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.SUGGESTIONS', 'Free for you:')}
+      </span>
+      {resourceSuggestions.map((place) => (
+        <Chip key={place.id} onClick={() => booking.onClickResourceSuggestion(place)}>
+          {place.name}
+        </Chip>
+      ))}
     </div>
   )
 })
