@@ -39,6 +39,12 @@ export const ownAccount = account({
     allowOccurenceConflict: true,
     isMixVisitorAttendeeEnabled: true,
     isMultiResourcesMixProviderEnabled: true,
+    managerViewConfiguration: {
+      isEnabled: true,
+      allowManagerCreateSubordinatesEvent: true,
+      allowManagerEditSubordinatesEvent: true,
+      allowManagerDeleteSubordinatesEvent: true,
+    },
     isConferencingEnabled: true,
     conferencePassports: ['Webex', 'Zoom'].map((type) => ({ id: idOf(`account at ${type}`), type })),
   },

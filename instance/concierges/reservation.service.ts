@@ -1,4 +1,3 @@
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
@@ -13,6 +12,7 @@ import { readWish, searchPlaces } from '../reservations/search'
 import { showEvent } from '../reservations/shown-events'
 import { fits, type SentCheckpointFilter } from './checkpoint-filter'
 import { grants } from './grants'
+import { pageOfOrderedItems } from './ordered-items'
 import { savedFilters } from './saved-filter'
 
 const conciergeFilters = savedFilters('conciergeFilters')
@@ -35,9 +35,9 @@ export const service = defineService({
 
     'GET /concierge/userpermissions/me': (call) => grants.page(call, conciergesLike(call.me, call.data)),
     'GET /concierge/locations/me': (call) =>
-      pageOfResources(buildingsOf(call), call, (building) => ({
-        ...showResource(building, call),
-        parentId: building.holderId,
+      pageOfResources(locationsOf(call), call, (location) => ({
+        ...showResource(location, call),
+        parentId: location.holderId,
       })),
     'GET /concierge/resources/me': (call) => pageOfResources(resourcesOf(call), call),
     'GET /concierge/resources/reservable/me': (call) => searchWithoutCodes(call),
@@ -46,8 +46,7 @@ export const service = defineService({
     'GET /concierge/events/me': (call) => pageOfEvents(bookingsIn(call), call),
     'POST /concierge/events/me': (call) => pageOfEvents(bookingsIn(call).filter(isWanted(call)), call),
     'GET /concierge/events/:id': (call) => showIfAmong(bookingsIn(call), call),
-    /** What people have ordered with their bookings stands in the checkpoints. */
-    'POST /concierge/reports/service': (call) => pageOfEvents(bookingsIn(call).filter(isWanted(call)), call),
+    'POST /concierge/reports/service': (call) => pageOfOrderedItems(bookingsIn(call), call),
 
     'GET /managers/me/users': (call) =>
       pageOf(teamOf(call), call, { search: ['displayName'] }, (person) => ({
@@ -67,8 +66,8 @@ const searchWithoutCodes = (call: Call) =>
 
 const resourcesOf = (call: Call): Resource[] => resourcesFor(call).filter((resource) => isConciergeOf(resource, call))
 
-const buildingsOf = (call: Call): Resource[] =>
-  resourcesOf(call).filter(({ type }) => type === ReservationEnums.ResourceType.Building)
+/** Also the regions and campuses above buildings, for which somebody may have the same rights. */
+const locationsOf = (call: Call): Resource[] => resourcesOf(call).filter(({ id }) => call.data.locations.find(id))
 
 const bookingsIn = (call: Call): Booking[] => {
   const ids = new Set(resourcesOf(call).map(({ id }) => id))
@@ -82,9 +81,11 @@ function isWanted({ body, data }: Call): (booking: Booking) => boolean {
 
 const teamOf = ({ data, me }: Call) => data.people.all().filter(({ managerId }) => managerId === me.id)
 
-const bookingsOfTeam = (call: Call): Booking[] => [
-  ...new Set(teamOf(call).flatMap(({ id }) => bookingsFor(id, call.data))),
-]
+/** Whoever books for a colleague sees what that one has, like a manager. */
+const bookingsOfTeam = (call: Call): Booking[] => {
+  const delegators = call.data.delegates.all().filter(({ delegateeIds }) => delegateeIds.includes(call.me.id))
+  return [...new Set([...teamOf(call), ...delegators].flatMap(({ id }) => bookingsFor(id, call.data)))]
+}
 
 /** One in the care of somebody. */
 function showIfAmong(bookings: Booking[], call: Call) {

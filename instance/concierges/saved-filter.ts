@@ -11,7 +11,7 @@ declare module '../core/data' {
 }
 
 /** What somebody has chosen to see in the calendar of other people's bookings, under a name. */
-interface SavedFilter extends Stored, Pick<ServerSavedCalendarFilter, 'name' | 'description' | 'queries'> {
+export interface SavedFilter extends Stored, Pick<ServerSavedCalendarFilter, 'name' | 'description' | 'queries'> {
   personId: string
 }
 

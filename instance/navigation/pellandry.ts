@@ -1,3 +1,4 @@
+import { ConsoleEnums } from '~/platform/enums/console-enums'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
@@ -41,10 +42,11 @@ function pretended(id: string, name: string, url: string): MenuEntry {
   return { id, name, url, ...shared, ...madeDaysAgo(30) }
 }
 
-/** Lunch stands behind the reservations, and the summer party is over. */
+/** Lunch stands behind the reservations, then what only concierges see. The summer party is over. */
 const settings = [
   ...sections.slice(0, 4),
   { key: idOf('app Lunch menu') },
+  { key: ConsoleEnums.SectionMenu.Concierge, name: 'Concierge' },
   ...sections.slice(4),
   { key: idOf('app Summer party'), isDisabled: true },
 ]

@@ -10,6 +10,7 @@ import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { pick } from '../core/table'
 import { isFor, type Viewer } from '../people/targets'
+import { conciergesLike } from '../reservations/rights'
 import { sectionMenu, type MenuSetting } from './section-menu'
 import { showAppLink } from '../app-links/applinks.service'
 
@@ -18,7 +19,10 @@ export const service = defineService({
   operations: {
     // Whole, whatever the query says.
     'GET /users/me/section/menus': (call) => {
-      const items = listEntries(call).filter((entry) => isShownTo(entry, call.me, call.data))
+      const isConcierge = conciergesLike(call.me, call.data).length > 0
+      const items = listEntries(call)
+        .filter(({ key }) => key !== ConsoleEnums.SectionMenu.Concierge || isConcierge)
+        .filter((entry) => isShownTo(entry, call.me, call.data))
       return { items, start: 0, limit: items.length, size: items.length }
     },
     'GET /accounts/me/section/menus': (call) => {

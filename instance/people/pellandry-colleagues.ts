@@ -1,4 +1,5 @@
 import { fold } from '../core/fold'
+import { idOf } from '../core/ids'
 import { newAccount } from '../accounts/pellandry'
 import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, porto } from '../locations/pellandry'
 import type { Person } from '../core/person'
@@ -16,7 +17,10 @@ type Row = [
   others?: Partial<Person>,
 ]
 
-/** The first of a department leads it. */
+/** Leads those who look after Mill Yard. */
+const siteManager = idOf('person Hannah Vogt')
+
+/** The first of a department leads it, unless somebody has another manager. */
 const rows: Row[] = [
   ['Priya', 'Raman', 'Head of buying', 'Buying', harbourHouse, 'Tamil, English', { groupIds: [everyone, firstAiders] }],
   ['Kofi', 'Mensah', 'Master carpenter', 'Workshop', millYard, 'Twi, English', { groupIds: [everyone, firstAiders] }],
@@ -98,7 +102,7 @@ const rows: Row[] = [
   ],
   ['Thandi', 'Dlamini', 'Recruiter', 'People', harbourHouse, 'Zulu, English'],
 
-  ['Björn', 'Ångström', 'Electrician', 'House', millYard, 'Swedish, English'],
+  ['Björn', 'Ångström', 'Electrician', 'House', millYard, 'Swedish, English', { managerId: siteManager }],
   ['Łukasz', 'Wójcik', 'Forklift driver', 'Logistics', millYard, 'Polish, English'],
   ['Siân', 'Llewellyn-Prydderch', 'Store assistant', 'Showroom', oldTown, 'Welsh, English'],
   ['Þóra', 'Guðmundsdóttir', 'Enamel specialist', 'Ceramics', harbourHouse, 'Icelandic, English'],
@@ -119,6 +123,7 @@ const rows: Row[] = [
     'House',
     harbourHouse,
     'English',
+    { managerId: idOf('person Joost van der Meulen') },
   ],
   ['<b>Bo</b>', 'Åkesson', 'Web designer', 'Digital', harbourHouse, 'Swedish', { email: 'bo@pellandry.example' }],
   [
@@ -159,7 +164,15 @@ const rows: Row[] = [
       groupIds: [everyone, houseTeam, firstAiders],
     },
   ],
-  ['Rhys', 'Morgan', 'Receptionist', 'House', millYard, 'Welsh, English', { groupIds: [everyone, millMovers] }],
+  [
+    'Rhys',
+    'Morgan',
+    'Receptionist',
+    'House',
+    millYard,
+    'Welsh, English',
+    { groupIds: [everyone, millMovers], managerId: siteManager },
+  ],
   ['Katarína', 'Šťastná', 'Controller', 'Finance', harbourHouse, 'Slovak, Czech, English'],
   ['Yusuf', 'Abdi', 'Systems administrator', 'Digital', harbourHouse, 'Somali, English'],
   ['Ottoline', 'Pike', 'Upholsterer', 'Workshop', millYard, 'English'],

@@ -131,7 +131,7 @@ export const people: Person[] = [
   ...[maya, hannah, isla, zainab, aylin, jonas, ...colleagues].map((somebody) => {
     const lead = leads.find(({ department }) => department === somebody.department)
     const manager = lead === somebody ? maya : lead
-    return somebody === maya ? maya : { ...somebody, managerId: manager?.id }
+    return somebody === maya ? maya : { managerId: manager?.id, ...somebody }
   }),
   ottilie,
 ]

@@ -13,7 +13,12 @@ export const alder = idOf('place Alder')
 export const hazel = idOf('place Hazel')
 export const rowan = idOf('place Rowan')
 export const willow = idOf('place Willow')
+export const call1 = idOf('place Call 1')
 export const nutshell = idOf('place Nutshell')
+export const cedar = idOf('place Cedar')
+export const bigTable = idOf('place Big table')
+export const garden = idOf('place Garden')
+export const canal = idOf('place Canal')
 export const kilnRoom = idOf('place Kiln room')
 export const glazeRoom = idOf('place Glaze room')
 export const slipRoom = idOf('place Slip room')
@@ -43,7 +48,11 @@ export const rooms: Place[] = [
   })),
   room('Crow’s nest', topFloor, 6, inHouse(600, 194, 184, 180)),
   { ...room('Hazel', firstFloor, 4, left), facilities: [screen, camera], reservationRules: [rules.mayaApproves] },
-  { ...room('Rowan', firstFloor, 8, middle), facilities: [screen, whiteboard], reservationRules: [rules.twoHours] },
+  {
+    ...room('Rowan', firstFloor, 8, middle),
+    facilities: [screen, whiteboard],
+    reservationRules: [rules.twoHours, rules.lunchIn('Rowan')],
+  },
   {
     ...room('Elder', firstFloor, 4, right),
     facilities: [whiteboard],
@@ -53,6 +62,9 @@ export const rooms: Place[] = [
     provider: { id: tidetable.id, type: tidetable.type },
     providerCalendar: { calendarId: 'elder@tidetable.example' },
   },
+  { ...room('Cedar', firstFloor, 4), facilities: [screen], reservationRules: [rules.lunchIn('Cedar')] },
+  // Several groups sit there at the same time.
+  { ...room('Big table', firstFloor, 16), reservationRules: [rules.lunchIn('Big table')] },
   {
     ...room('Nutshell', firstFloor, 1, inHouse(812, 184, 114, 64)),
     subType: 'PhoneBooth',
@@ -70,6 +82,8 @@ export const rooms: Place[] = [
       rules.visitorsKeepBack,
     ],
   },
+  room('Garden', groundFloor, 12),
+  room('Canal', groundFloor, 6),
   { ...room('Glaze room', groundFloor, 6, left), reservationRules: [rules.guestsMayBook] },
   {
     ...room('Slip room', groundFloor, 4, right),

@@ -70,6 +70,13 @@ export const lunchWhileItHeats: ReservationRule = {
   attendeeCompliance: 'Optional',
 }
 
+/** The same menu as at the kiln. Each place has a rule of its own for it. */
+export const lunchIn = (place: string): ReservationRule => ({
+  ...lunchWhileItHeats,
+  id: idOf(`rule about lunch in ${place}`),
+  name: 'Lunch',
+})
+
 export const coffeeOnDemand: ReservationRule = {
   ...lunchWhileItHeats,
   id: idOf('rule about coffee'),

@@ -78,7 +78,7 @@ export function pageOfEvents(bookings: Booking[], call: Call) {
   return pageOf(inOrder, { ...call, query }, choiceOfEvents(call), (booking) => showEvent(booking, call))
 }
 
-function choiceOfEvents(call: Call): Choice<Booking> {
+export function choiceOfEvents(call: Call): Choice<Booking> {
   const ofPlaces = choiceOfPlaces(call).filters
   const where = (name: string) => (booking: Booking, values: string[]) =>
     placesOf(booking, call).some((place) => ofPlaces[name]?.(place, values, call))

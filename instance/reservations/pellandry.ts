@@ -17,6 +17,7 @@ import { onDay, quarterFromNow } from '../core/times'
 import { ada } from '../visitors/pellandry-people'
 import type { Booking } from './booking'
 import { checkpoint } from './checkpoint'
+import { checkpointsOfRooms, dayOfRooms } from './pellandry-calendar'
 import { cases } from './pellandry-cases'
 import { desks } from './pellandry-desks'
 import { meeting, type Times } from './pellandry-meeting'
@@ -73,10 +74,11 @@ const drawings = [1, 8, 15, 22].map((day): Booking => {
   }
 })
 
-const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings, ...cases]
+const bookings: Booking[] = [...visitsToKilnRoom, ...desks, ...meetings, ...drawings, ...cases, ...dayOfRooms]
 
 const checkpoints = [
   ...checkpointsOfVisits,
+  ...checkpointsOfRooms,
   // Neither has done yet what the kiln room asks.
   ...[hannah, maya].flatMap(({ id }) =>
     [whatToWear, keepTheLog, whatIsFired, lunchWhileItHeats].map((rule) =>

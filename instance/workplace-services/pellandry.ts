@@ -1,6 +1,7 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { jonas } from '../people/pellandry'
+import { lunchOrders } from '../reservations/pellandry-calendar'
 import { madeDaysAgo } from '../core/times'
 import type { WorkplaceService, ServiceMenu, MenuCategory, MenuItem, ServiceOrder } from './workplace-service'
 
@@ -41,6 +42,7 @@ export const serviceOrders: ServiceOrder[] = [
     status: 'Received',
     ...madeDaysAgo(1),
   },
+  ...lunchOrders,
 ]
 
 export const records: Organisation = { workplaceServices, serviceMenus, menuCategories, menuItems, serviceOrders }

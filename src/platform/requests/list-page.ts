@@ -34,7 +34,29 @@ export const searchPage = <Sent, Item>(
   data: object,
   mapItem: (sent: Sent) => Item,
 ): Task<ListPage<Item>> =>
-  sendOnce<SentPage<ListPage<Sent>>>({ url, method: 'POST', data }).map((page) => mapPage(page, mapItem))
+  sendOnce<SentPage<ListPage<Sent>>>({ url, method: 'POST', data }).map(async (page) => {
+    const { items, ...rest } = mapPage(page, (item: Sent) => item)
+    return { ...rest, items: await mapCalmly(items, mapItem) }
+  })
+
+/** In milliseconds. A frame has sixteen. */
+const longestStep = 4
+
+/** Searches answer with hundreds of large records. Whoever scrolls meanwhile would notice if they came all at once. */
+async function mapCalmly<Sent, Item>(items: Sent[], mapItem: (sent: Sent) => Item): Promise<Item[]> {
+  const mapped: Item[] = []
+  let begun = performance.now()
+  for (const item of items) {
+    if (performance.now() - begun > longestStep) {
+      // Others have their turn in between, so it can't be done side by side.
+      // oxlint-disable-next-line no-await-in-loop
+      await new Promise((resolve) => setTimeout(resolve))
+      begun = performance.now()
+    }
+    mapped.push(mapItem(item))
+  }
+  return mapped
+}
 
 /** For pages that come in another way. An empty answer is an empty list. */
 export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {

@@ -32,8 +32,8 @@ export interface ColumnBookings {
 /** A request for each column would make hundreds. The longer the days, the fewer columns fill a page of the list. */
 const columnsAtOnce: Readonly<Record<CalendarViewType, number>> = { day: 25, week: 10, month: 5, list: 25 }
 const requestsAtOnce = 2
-/** So many columns beside those in sight are read ahead. */
-const nearSight = 8
+/** So many columns beside those in sight are read ahead: most people scroll on, and fast. */
+const [behind, ahead] = [8, 18]
 
 interface Column extends ColumnBookings {
   days: string
@@ -74,12 +74,15 @@ export function createColumnBookings() {
     readOn()
   }
 
-  /** From the first missing column near sight on; where the next ones are there already, also those before it. */
+  /** From the first column that is wanted now; where the next ones are there already, also those before it. */
   function nextBatch(viewType: CalendarViewType): CalendarColumn[] {
     const { first, last } = sight
-    let from = Math.max(0, first - nearSight)
-    const end = Math.min(order.length - 1, last + nearSight)
-    while (from <= end && !isMissing(order[from])) from++
+    // What people have seen before is read again when it comes into sight, and what nobody has seen a little earlier.
+    const isWanted = (index: number) =>
+      isMissing(order[index]) && ((index >= first && index <= last) || !find(order[index]?.id ?? '')?.events)
+    const end = Math.min(order.length - 1, last + ahead)
+    let from = Math.max(0, first - behind)
+    while (from <= end && !isWanted(from)) from++
     if (from > end) return []
     let to = from + 1
     while (to - from < columnsAtOnce[viewType] && isMissing(order[to])) to++

@@ -60,3 +60,16 @@ export const detail = style({
 /** The sign of the status has its colour, except on one's own, whose ground is dark. */
 export const sign = style({ flex: 'none', color: 'var(--status)' })
 globalStyle(`${card}[data-look=mine] ${sign}`, { color: colors.neutral0 })
+
+globalStyle(`${card}[data-room=slim] ${words}`, {
+  writingMode: 'vertical-rl',
+  maxHeight: '100%',
+  marginInlineEnd: 0,
+  alignSelf: 'center',
+})
+globalStyle(`${card}[data-room=slim] ${title}`, {
+  display: 'block',
+  maxHeight: '100%',
+  textOverflow: 'ellipsis',
+  whiteSpace: 'nowrap',
+})

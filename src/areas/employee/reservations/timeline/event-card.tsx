@@ -17,8 +17,11 @@ const { CalendarSource, EventStatus } = ReservationEnums
 interface Props {
   event: CalendarEvent
   store: TimelineStore
-  /** How much of it fits: the title alone, also the time, or also who has it. A "column" has its sign below the title. */
-  room?: 'little' | 'column' | 'some' | 'much'
+  /**
+   * How much of it fits: the title alone, also the time, or also who has it. In a "column" the sign stands below the
+   * title, and in a "slim" one the title runs down.
+   */
+  room?: 'little' | 'slim' | 'column' | 'some' | 'much'
   /** The row or column that it stands in, for the keyboard. */
   item?: number
   className?: string

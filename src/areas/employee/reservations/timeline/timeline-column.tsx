@@ -156,7 +156,7 @@ const OpenDay = observer(function OpenDay({ store, shape, column, index, events,
             store={store}
             event={event}
             item={index}
-            room={isWide ? roomOf(spot, length) : 'column'}
+            room={isWide ? roomOf(spot, length) : spot.lanes > 1 ? 'slim' : 'column'}
             className={styles.spot}
             style={{ ...style, '--lines': Math.max(1, Math.floor((spot.length * length - 14) / 16)) } as CSSProperties}
           />

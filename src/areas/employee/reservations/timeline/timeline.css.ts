@@ -38,7 +38,7 @@ export const box = style({
   outlineOffset: '-3px',
   selectors: {
     '&[data-wide]': {
-      vars: { '--air': '10px' },
+      vars: { '--air': '8px' },
       display: 'block',
       height: 'auto',
       maxHeight: `calc(100dvh - var(--top) - ${spacings.s16})`,
@@ -277,11 +277,15 @@ globalStyle(`[data-wide] ${spot} > :not(svg)`, {
 globalStyle(`[data-wide] ${spot} > :not(svg) + span`, {
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + 28px + 2 * ${spacings.s8})`,
 })
+globalStyle(`${box}:not([data-wide]) ${spot}[data-room=slim]`, { paddingInline: 0 })
+globalStyle(`${box}:not([data-wide]) ${spot}[data-room=slim] > svg`, { alignSelf: 'center' })
 globalStyle(`${box}:not([data-wide]) ${spot} b`, { WebkitLineClamp: 'var(--lines, 3)' })
 
 export const more = style({
   display: 'grid',
   placeItems: 'center',
+  padding: 0,
+  whiteSpace: 'nowrap',
   borderRadius: radii.md,
   background: colors.neutral200,
   color: colors.neutral800,
