@@ -84,8 +84,12 @@ export const getVisitors = (attendees: Attendees): RequestedVisitor[] =>
 /** Marks whom the watchlist means. */
 export const markMatches = (attendees: Attendees, matches: readonly WatchlistMatch[]): BookingAttendee[] =>
   attendees.map((attendee) => {
-    const isMatch = matches.some(
-      ({ visitorDetail: { email } }) => email && email.toLowerCase() === attendee.email?.toLowerCase(),
-    )
-    return isMatch === Boolean(attendee.isWatchlistMatch) ? attendee : { ...attendee, isWatchlistMatch: isMatch }
+    const isWatchlistMatch = matches.some(({ visitorDetail }) => isMeant(attendee, visitorDetail))
+    return isWatchlistMatch === Boolean(attendee.isWatchlistMatch) ? attendee : { ...attendee, isWatchlistMatch }
   })
+
+/** By their address, or, without one, by their name. */
+function isMeant({ email, firstName, lastName }: BookingAttendee, meant: WatchlistMatch['visitorDetail']): boolean {
+  if (meant.email) return meant.email.toLowerCase() === email?.toLowerCase()
+  return Boolean(meant.lastName) && meant.firstName === firstName && meant.lastName === lastName
+}

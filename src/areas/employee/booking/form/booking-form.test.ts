@@ -1,0 +1,181 @@
+import { CalendarDateTime } from '@internationalized/date'
+import { when } from 'mobx'
+import { afterEach, expect, test, vi } from 'vitest'
+import { booking } from '~instance/reservations/booking'
+import { place } from '~instance/places/place'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
+import { eventClient } from '~/data/reservations/event-client'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { change } from '~/platform/records'
+import { toasts } from '~/platform/toasts'
+import { toWallClock } from '~/platform/time/time-zone-helper'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { createBookingForm } from './booking-form'
+import { findObstacle, getConfirmLabel } from './obstacles'
+import { saveBooking } from './save-booking'
+import { watchPlaces } from './watch-places'
+
+const { AllEvents, ThisEventOnly } = ReservationEnums.RecurrenceUpdate
+
+const desk = place({ name: 'Desk 2.14', locationId: harbourHouse.id, type: 'Space', subType: 'Desk' })
+const [birch, alder] = ['Birch', 'Alder'].map((name) => place({ name, locationId: harbourHouse.id })) as [
+  typeof desk,
+  typeof desk,
+]
+const lock = { id: 'lock', category: 'Constraint', type: 'LockResourceWhileReserving' }
+const account = {
+  ...ownAccount,
+  features: { [PlatformEnums.Features.ReservationResourceLock.name]: true },
+  reservations: { isRecurrenceEventEnabled: true },
+}
+const house = { accounts: [account], locations, places: [desk, birch, alder], people: [jonas, maya] }
+
+registerDialogs({ reservationEditRecurringEventConfirmation: async () => ({ default: () => null }) })
+
+const stops: (() => void)[] = []
+afterEach(() => stops.splice(0).forEach((stop) => stop()))
+
+const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 9, minute: 0, second: 0, millisecond: 0 })
+
+const nameOf = ({ id, name, type }: typeof desk) => ({ id, name, type })
+
+/** A drawer that is open. */
+async function open(item: ReservationEvent | BookingSubject | null, options: BookingOptions = { startDate: tomorrow }) {
+  await Promise.all([userPreferenceHelper.refreshPreferences(), featureService.refreshFeatures()])
+  const form = createBookingForm(item, options)
+  stops.push(watchPlaces(form))
+  await when(() => form.form.isAnswered)
+  return form
+}
+
+const findEvents = async () => (await eventClient.getMyEvents({ limit: 50 })).items
+
+test('books once, however often people tap, and at the time that was chosen last', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  const drawer = await open(nameOf(desk))
+  expect([drawer.form.isDirty, getConfirmLabel(drawer), findObstacle(drawer)]).toEqual([
+    false,
+    'Book Desk 2.14',
+    undefined,
+  ])
+  change(drawer.time, { startDate: tomorrow.add({ hours: 2 }), endDate: tomorrow.add({ hours: 3 }) })
+  drawer.dateRangeChange()
+  expect(await Promise.all([saveBooking(drawer), saveBooking(drawer)])).toEqual([true, false])
+  expect(data.bookings.all().map(({ startAt }) => toWallClock(startAt).hour)).toEqual([11])
+  expect(toasts.at(-1)?.message).toMatch(/^<b>Desk 2.14<\/b> is yours, tomorrow at 11:00/)
+})
+
+test('a second try after an answer that was lost doesn’t book twice', async () => {
+  const { data, network } = await startInstance({ ...house, as: jonas })
+  const drawer = await open(nameOf(desk))
+  network.troubles.push({ request: 'POST /api/v3/reservation/reservations', effect: 'is done, but its answer is lost' })
+  expect(await saveBooking(drawer)).toBe(true)
+  expect(data.bookings.all()).toHaveLength(1)
+})
+
+test('whoever is later hears that the place is gone, keeps the form, and can take another one', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  const drawer = await open(nameOf(birch))
+  change(drawer.form, { title: 'Glaze review' })
+  const taken = { startAt: drawer.form.startAt.toISOString(), endAt: drawer.form.startAt.toISOString() }
+  data.bookings.add(
+    booking({
+      resourceIds: [birch.id],
+      attendeeIds: [maya.id],
+      ...taken,
+      endAt: new Date(drawer.form.startAt.getTime() + 3_600_000).toISOString(),
+    }),
+  )
+  expect(await saveBooking(drawer)).toBe(false)
+  await vi.waitFor(() => expect(findObstacle(drawer)).toBe('Birch can’t be booked then.'))
+  expect([drawer.form.title, drawer.form.isSaving]).toEqual(['Glaze review', false])
+  drawer.onResourcesChange([{ ...drawer.form.places[0]!, id: alder.id, name: alder.name }])
+  expect(await saveBooking(drawer)).toBe(true)
+})
+
+test('keeps a place from others while the drawer is open', async () => {
+  const locked = { ...birch, reservationRules: [lock] }
+  const { signInAs } = await startInstance({ ...house, places: [locked], as: jonas })
+  const drawer = createBookingForm(nameOf(locked), { startDate: tomorrow })
+  const stop = watchPlaces(drawer)
+  await when(() => drawer.form.isAnswered)
+  await new Promise((done) => setTimeout(done, 50))
+  await signInAs(maya)
+  expect(findObstacle(await open(nameOf(locked)))).toBe('Birch can’t be booked then.')
+  await signInAs(jonas)
+  stop()
+  await new Promise((done) => setTimeout(done, 50))
+  await signInAs(maya)
+  expect(findObstacle(await open(nameOf(locked)))).toBeUndefined()
+})
+
+test('books by the clocks of the place, also after they have changed', async () => {
+  await startInstance({ ...house, as: jonas })
+  // New York's clocks go forward on 14 March 2027.
+  const drawer = await open(nameOf(desk), {
+    startDate: new CalendarDateTime(2027, 3, 15, 9),
+    timeZone: 'America/New_York',
+  })
+  expect(await saveBooking(drawer)).toBe(true)
+  const [event] = await findEvents()
+  expect(event?.startAt).toBe('2027-03-15T13:00:00.000Z')
+  expect(toasts.at(-1)?.message).toMatch(/9:00.*\(New York\)/)
+  expect((await open(event ?? null)).time.startDate.hour).toBe(9)
+})
+
+test('changes no more of a series than people have changed', async () => {
+  const series = {
+    pattern: { type: 'Daily', interval: 1 },
+    range: { type: 'Numbered', numberOfOccurrences: 3 },
+  } as const
+  const { data } = await startInstance({ ...house, as: jonas })
+  const first = await open(nameOf(birch))
+  change(first.time, { recurrence: { ...series } })
+  first.dateRangeChange('recurrence')
+  expect(await saveBooking(first)).toBe(true)
+  const starts = () => data.bookings.all().map(({ startAt }) => startAt)
+  const before = starts()
+
+  const [, second] = await findEvents()
+  const rename = await open(second ?? null)
+  change(rename.form, { title: 'Wheel class' })
+  const renaming = saveBooking(rename)
+  await vi.waitFor(() => openDialogs.at(-1)!.props.close(AllEvents))
+  expect(await renaming).toBe(true)
+  expect([starts(), new Set(data.bookings.all().map(({ title }) => title))]).toEqual([before, new Set(['Wheel class'])])
+
+  const move = await open((await findEvents())[1] ?? null)
+  change(move.time, { startDate: move.time.startDate.add({ hours: 1 }), endDate: move.time.endDate.add({ hours: 1 }) })
+  move.dateRangeChange()
+  const moving = saveBooking(move)
+  await vi.waitFor(() => openDialogs.at(-1)!.props.close(ThisEventOnly))
+  expect(await moving).toBe(true)
+  expect(starts().filter((start) => before.includes(start))).toHaveLength(2)
+})
+
+test('with a second room, a known visitor takes part online, and is named by the address only', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  const drawer = await open(nameOf(birch))
+  const ann: BookingAttendee = {
+    id: 'a1',
+    name: 'Ann Lee',
+    email: 'ann@lee.example',
+    attendanceType: 'Visitor',
+    isNewVisitor: false,
+  }
+  drawer.onAttendeesChanged([...drawer.form.attendees, ann])
+  drawer.onResourcesChange([...drawer.form.places, { ...drawer.form.places[0]!, id: alder.id, name: 'Alder' }])
+  expect([getConfirmLabel(drawer), await saveBooking(drawer)]).toEqual(['Book 2 places', true])
+  expect(data.bookings.all()[0]?.attendees).toMatchObject([
+    { userId: jonas.id },
+    { email: ann.email, attendanceType: 'Virtual' },
+  ])
+  expect(data.bookings.all()[0]?.attendees[1]).not.toHaveProperty('userId')
+})
