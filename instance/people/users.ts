@@ -6,6 +6,7 @@ import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { keyOfRole, rolesOf } from './roles'
+import { deskOf } from '../places/place'
 
 export const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
   search: ['name', 'displayName', 'email', 'jobTitle', 'department'],
@@ -83,6 +84,7 @@ export function showUser(person: Person, call: Call): ServerUser {
     updatedAt: person.updatedAt,
     homeNetworkId: person.homeNetworkId,
     homeNetworkName: data.locations.find(person.homeNetworkId)?.name,
+    homeLocation: describeDesk(person, call),
     roles: rolesOf(person),
     memberships: data.userGroups
       .all()
@@ -100,6 +102,15 @@ export function showUser(person: Person, call: Call): ServerUser {
       },
     ],
   }
+}
+
+/** Where in the building somebody usually sits. */
+function describeDesk(person: Person, { data }: Call): ServerUser['homeLocation'] {
+  const desk = data.places.find(deskOf(person.id))
+  if (!desk || desk.locationId !== person.homeNetworkId) return null
+  const zone = data.mapZones.find(desk.spots?.find(({ zoneId }) => zoneId)?.zoneId ?? undefined)
+  const floor = data.floors.find(desk.floorId)
+  return { floorId: floor?.id, floorName: floor?.name, zoneId: zone?.id, zoneName: zone?.name }
 }
 
 export function showProfile(person: Person, call: Call): ServerUser {

@@ -8,7 +8,7 @@ import { zoneOfDesk } from '../maps/pellandry'
 import * as plans from '../maps/pellandry-plans'
 import { aylin, jonas, people } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
-import type { Place } from './place'
+import { type Place, deskOf } from './place'
 import { resourceLink } from './resource-link'
 
 const { cablesLayer, desk, desksOnAFloor, inHouse, servicesLayer, shafts, spotInHouse } = plans
@@ -69,12 +69,11 @@ const desks = owners.map((owner): Place => {
   const seat = seatOf(owner)
   const isAtTop = seat < desksOnAFloor
   const floor = isAtTop ? top : (below[0] ?? top)
-  const place = seatAt(`desk of ${owner.id}`, floor?.id ?? '', isAtTop ? seat : seat - desksOnAFloor)
+  const place = seatAt(deskOf(owner.id), floor?.id ?? '', isAtTop ? seat : seat - desksOnAFloor)
   return closedDesks.includes(place.name) ? { ...place, isReservable: false } : place
 })
 
-function seatAt(name: string, floorId: string, index: number): Place {
-  const id = idOf(name)
+function seatAt(id: string, floorId: string, index: number): Place {
   const floor = floors.find((one) => one.id === floorId)
   const zoneId = floorId === secondFloor ? zoneOfDesk(index) : undefined
   return {
@@ -94,11 +93,13 @@ function seatAt(name: string, floorId: string, index: number): Place {
 
 /** Nobody's own, on the first floor. The last one wobbles. */
 const freeDesks = Array.from({ length: 12 }, (_, index): Place => {
-  const seat = seatAt(`free desk ${index}`, firstFloor, index)
+  const seat = seatAt(idOf(`free desk ${index}`), firstFloor, index)
   return index === 11 ? { ...seat, status: 'Inactive' } : seat
 })
 
-const workshopDesks = Array.from({ length: 6 }, (_, index) => seatAt(`workshop desk ${index}`, workshopFloor, index))
+const workshopDesks = Array.from({ length: 6 }, (_, index) =>
+  seatAt(idOf(`workshop desk ${index}`), workshopFloor, index),
+)
 
 export const places: Place[] = [...rooms, ...others, ...desks, ...freeDesks, ...workshopDesks]
 

@@ -38,3 +38,6 @@ export const place = (details: Pick<Place, 'name' | 'locationId'> & Partial<Plac
   ...madeDaysAgo(900),
   ...details,
 })
+
+/** The id of the desk that somebody usually has. */
+export const deskOf = (personId: string): string => idOf(`desk of ${personId}`)

@@ -4,6 +4,7 @@ import { madeDaysAgo, onDay, quarterFromNow } from '../core/times'
 import { fullZone } from '../maps/pellandry'
 import { aylin, hannah, jonas, maya, people, zainab } from '../people/pellandry'
 import { places } from '../places/pellandry'
+import { deskOf } from '../places/place'
 import { booking, type Booking } from './booking'
 
 /** They have just come in, and check in from the home page. */
@@ -61,10 +62,6 @@ export function checkedIn(startAt: string): Pick<Booking, 'checkedInAt'> {
 function wholeDay(day: number): Partial<Booking> {
   const end = new Date(Date.parse(onDay(day + 1, '00:00')) - 1)
   return { startAt: onDay(day, '00:00'), endAt: end.toISOString(), isAllDay: true }
-}
-
-function deskOf(personId: string): string {
-  return idOf(`desk of ${personId}`)
 }
 
 function isClosed(id: string): boolean {

@@ -4,6 +4,8 @@ import { isReservationApprovalSupported } from '~/platform/session/platform-vers
 import { reservationSettings } from './reservation-settings'
 
 const {
+  ReservationMultiLayerFloor,
+  ReservationPathfinding,
   ReservationReservableNeighborHoods,
   ReservationResourceLock,
   ReservationSurfaceSensorInformation,
@@ -29,6 +31,9 @@ export const bookingSwitches = {
     reservationSettings.getReservationConfiguration()?.isMultiResourcesMixProviderEnabled === true,
   /** Whether visitors are looked up among those who may not come. */
   isWatchlistEnabled: (): boolean => featureService.isFeatureOn(VisitorsWatchlist),
+  /** Whether people are shown the way to places. Paths belong to layers. */
+  isWayfindingEnabled: (): boolean =>
+    featureService.isFeatureOn(ReservationPathfinding) && featureService.isFeatureSupported(ReservationMultiLayerFloor),
   /** Whether people see how warm, light and loud places are. */
   isSurfaceSensorInformationEnabled: (): boolean => featureService.isFeatureOn(ReservationSurfaceSensorInformation),
 }

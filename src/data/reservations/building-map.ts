@@ -1,12 +1,69 @@
+import type { MediaAsset } from '~/data/maps/map-item'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
-import { reservationFiltersHelper } from './reservation-filters-helper'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
+import type { PlaceDrawerOptions } from './drawer-options'
+import { reservationFiltersHelper, showColleaguesPreference } from './reservation-filters-helper'
+import { browseReservationUIService } from './reservation-ui-service'
 import type { WorkspaceFilters } from './workspace-filters'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
     /** The floor plans of a building, over the whole screen. */
-    reservationPlacesMapViewModal: { resolve: { filters: WorkspaceFilters }; result: unknown }
+    reservationPlacesMapViewModal: {
+      resolve: { filters: WorkspaceFilters; options?: MapViewOptions }
+      result: MapViewAnswer
+    }
+    /** The way to a place, from wherever people say they are. */
+    reservationPlacesMapDirectionModal: { resolve: { resource: PickedPlace }; result: unknown }
+    /** What a place is, how it stands, and the way there. */
+    reservationPlaceModal: { resolve: { resource: PickedPlace; options: PlaceDrawerOptions }; result: unknown }
   }
+}
+
+/** A room, a desk or anything else that somebody has picked on a plan: as much as the plan knows of it. */
+export interface PickedPlace {
+  id: string
+  name: string
+  /** See `ResourceType`. */
+  type: string
+  subType?: string
+  floorId?: string
+  floorName?: string
+  /** The building. */
+  networkId?: string
+  networkName?: string
+  isReservable?: boolean
+  /** See `ResourceStatus`. */
+  reservableStatus?: string
+  mediaAssets?: MediaAsset[] | null
+  /** Where it lies, when it was read with its map record. */
+  sourceObject?: { layerId?: string | null; layerSettingId?: string; mediaAssets?: MediaAsset[] | null } | null
+}
+
+/** What the opener of the plans decides about them. */
+export interface MapViewOptions {
+  /** People only look: no legend, no filters, and nothing to tap. */
+  isViewOnly?: boolean
+  disableDate?: boolean
+  disableDuration?: boolean
+  onApiReady?: (api: MapViewApi) => void
+  /** These two take the place of the drawers that open otherwise. `filters` are those on show. */
+  onResourceClick?: (resource: PickedPlace, filters: WorkspaceFilters) => void
+  onZoneClick?: (zone: { id: string; name: string }, filters: WorkspaceFilters) => void
+}
+
+export interface MapViewApi {
+  /** Shows the plans under the opener's new filters. */
+  updateFilters: (filters: WorkspaceFilters) => void
+  refresh: () => void
+}
+
+/** How people have left the plans. */
+export interface MapViewAnswer {
+  filters: WorkspaceFilters
+  /** How many of them aren't as usual. */
+  filterCount: number
 }
 
 /** Whether there are maps to open. Without them, nothing that would open one is offered. */
@@ -17,10 +74,31 @@ export function openBuildingMap(location: WorkspaceFilters['location'], defaultF
   const filters = reservationFiltersHelper.updateFiltersToIncludeNonReservable(
     reservationFiltersHelper.getDefaultWorkspaceFilters(),
   )
-  modalService.open({
+  // Whoever looks at a whole building wants to see who is there, unless they have said otherwise.
+  const showAttendees = userPreferencesService.getPreference(showColleaguesPreference) !== false
+  openMapView({ ...filters, location, defaultFloorId, showAttendees })
+}
+
+/** Lists hear when people open the plans, and when they leave them, in whichever way. */
+export function openMapView(filters: WorkspaceFilters, options?: MapViewOptions): Promise<MapViewAnswer> {
+  const { MapViewOpened, MapViewClosed } = ConsoleEventEnums.Reservations
+  const { result } = modalService.open({
     component: 'reservationPlacesMapViewModal',
     windowClass: 'modal-fullscreen',
     size: 'reservation-places-map-view',
-    resolve: { filters: { ...filters, location, defaultFloorId } },
+    resolve: { filters, options },
   })
+  browseReservationUIService.fireEvent({ type: MapViewOpened })
+  const tell = () => browseReservationUIService.fireEvent({ type: MapViewClosed })
+  result.then(tell, tell)
+  return result
 }
+
+/** Shows the way to a place. Only where `isWayfindingEnabled`. */
+export const openDirections = (resource: PickedPlace): void =>
+  void modalService.open({
+    component: 'reservationPlacesMapDirectionModal',
+    windowClass: 'modal-fullscreen',
+    size: 'reservation-places-map-view',
+    resolve: { resource },
+  })

@@ -1,11 +1,12 @@
 import { toCalendarDateTime, today } from '@internationalized/date'
-import { type DialogInstance, isDialogRegistered } from '~/platform/dialogs'
+import { type DialogInstance, isDialogRegistered, modalService } from '~/platform/dialogs'
 import { createDrawerStack } from '~/platform/drawer-stack'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { deepCopy } from '~/platform/records'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import type { PickedPlace } from './building-map'
 import {
   type BookingOptions,
   type BookingSubject,
@@ -71,6 +72,14 @@ export const reservationSidebarHelper = {
 
   openZoneSidebar: (item: { id: string }, options: PlaceDrawerOptions = {}): Drawer =>
     reservationSidebarHelper.openSidebar({ sidebarType: 'zone', item, options }),
+
+  /** Of something on a plan that nobody can book. */
+  openPoiSidebar: (resource: PickedPlace, options: PlaceDrawerOptions = {}): DialogInstance<unknown> =>
+    modalService.open({ component: 'reservationPlaceModal', kind: 'drawer', resolve: { resource, options } }),
+
+  /** On a phone, where people want to get to a place as often as to book it. */
+  openMobileResourceSidebar: (resource: PickedPlace, options?: PlaceDrawerOptions): DialogInstance<unknown> =>
+    reservationSidebarHelper.openPoiSidebar(resource, options),
 
   openResourceFinderSidebar: (resources: readonly ReservableResource[], options: FinderOptions = {}): Drawer =>
     reservationSidebarHelper.openSidebar({ sidebarType: 'resourceFinder', item: resources, options }),

@@ -80,7 +80,11 @@ export function SuggestionList<Row extends SuggestionRow>({
         {found.hasFailed && !found.rows?.length && (
           <p className={styles.message}>{translate('The list didn’t load')}</p>
         )}
-        {isEmpty && <p className={styles.message}>{emptyText ?? translate('Nothing found')}</p>}
+        {isEmpty && (
+          <p className={styles.message}>
+            {(typeof emptyText === 'function' ? emptyText(typed) : emptyText) ?? translate('Nothing found')}
+          </p>
+        )}
       </div>
       <div
         role="listbox"

@@ -28,8 +28,8 @@ export interface SuggestionOptions<Row extends SuggestionRow> {
   renderItem?: (row: Row, typed: string) => ReactNode
   /** A function gets the rows that were found. */
   footerItems?: readonly FooterItem[] | ((rows: readonly Row[]) => readonly FooterItem[])
-  /** "Nothing found" unless given. */
-  emptyText?: ReactNode
+  /** "Nothing found" unless given. A function gets what was typed. */
+  emptyText?: ReactNode | ((typed: string) => ReactNode)
 }
 
 interface Settings<Row extends SuggestionRow> extends SuggestionOptions<Row>, SuggestionTiming {

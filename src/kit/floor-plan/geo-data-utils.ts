@@ -16,7 +16,11 @@ export interface Boundary {
 }
 
 export const FpeGeoDataUtils = {
-  distanceBetweenPoints: (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y),
+  /** `Math.hypot` takes several times as long, which wayfinding would feel. */
+  distanceBetweenPoints(a: Point, b: Point): number {
+    const [x, y] = [a.x - b.x, a.y - b.y]
+    return Math.sqrt(x * x + y * y)
+  },
 
   /** Without points the box is empty and lies at 0, 0. */
   getBoundaryFromPoints(points: readonly Point[]): Boundary {

@@ -110,6 +110,7 @@ function findEntrances({ nodes, stretches }: PathNetwork, key: NodeKey) {
   let stretch: Stretch | undefined
   let shortest = joinDistance
   for (const candidate of stretches) {
+    if (!isNear(point, candidate)) continue
     const distance = FpeGeoDataUtils.distanceBetweenPoints(point, nearestOnLine(point, ...candidate))
     if (distance >= shortest) continue
     shortest = distance
@@ -122,6 +123,13 @@ function findEntrances({ nodes, stretches }: PathNetwork, key: NodeKey) {
   }))
   return { point, stretch, entrances }
 }
+
+/** Spares most stretches of a large floor a closer look. */
+const isNear = ({ x, y }: Point, [from, to]: Stretch) =>
+  x >= Math.min(from.x, to.x) - joinDistance &&
+  x <= Math.max(from.x, to.x) + joinDistance &&
+  y >= Math.min(from.y, to.y) - joinDistance &&
+  y <= Math.max(from.y, to.y) + joinDistance
 
 function buildNetwork(geoJSON: PlanShape | null | undefined): PathNetwork {
   const { nodes, nodeAt } = collectNodes()

@@ -129,6 +129,8 @@ const widths = {
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',
   full: '100%',
+  'reservation-places-map-view': '100%',
+  'plugin-full': '100%',
 }
 export const size = styleVariants(widths, (width) => ({ vars: { '--width': width } }))
 

@@ -118,7 +118,7 @@ export const OverlayLayer = observer(function OverlayLayer({
   const look = [
     styles.shape[shape],
     isNamedSize(size) ? styles.size[size] : size,
-    size === 'full' && styles.full,
+    coveringSizes.includes(size) && styles.full,
     shape === 'sheet' && !hasGrip && styles.withoutGrip,
     className,
   ]
@@ -185,5 +185,7 @@ function Presence({ onGone }: { onGone?(): void }) {
 }
 
 const classNames = (names: (string | false)[]) => names.filter(Boolean).join(' ')
+
+const coveringSizes = ['full', 'reservation-places-map-view', 'plugin-full']
 
 const isNamedSize = (size: string): size is keyof typeof styles.size => Object.hasOwn(styles.size, size)

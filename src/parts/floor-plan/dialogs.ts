@@ -8,7 +8,15 @@ declare module '~/platform/dialogs' {
       resolve: { model: { layers: readonly Pick<ViewerLayer, 'name' | 'settingId'>[]; currentLayer?: string } }
       result: string
     }
+    /** Which ways somebody prefers. `onChange` hears of each change at once. */
+    pathfindingFilterMobileModal: {
+      resolve: { model: { avoidStairs: boolean; onChange: (changed: { avoidStairs: boolean }) => void } }
+      result: unknown
+    }
   }
 }
 
-registerDialogs({ mapLayerSelectorModal: () => import('./layer-selector-dialog') })
+registerDialogs({
+  mapLayerSelectorModal: () => import('./layer-selector-dialog'),
+  pathfindingFilterMobileModal: () => import('./wayfinding/pathfinding-filter-dialog'),
+})

@@ -1,6 +1,6 @@
 import { Layers, Minus, Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, Suspense, lazy, useEffect, useEffectEvent, useState } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -20,6 +20,7 @@ import { type ViewerApi, createViewerApi } from './viewer-api'
 import { planOf } from './viewer-floor'
 import type { ViewerHost, ViewerOptions } from './viewer-host'
 import { type ViewerStore, createViewerStore } from './viewer-store'
+import { type ViewerWayfinding, createViewerWayfinding } from './wayfinding/viewer-wayfinding'
 
 interface Props extends Omit<ViewerHost, 'options'> {
   options?: ViewerOptions
@@ -41,7 +42,8 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
 }: Props) {
   const [viewer] = useState(createViewerStore)
   viewer.configure({ options, ...callbacks })
-  const handOver = useEffectEvent(() => onApiReady(createViewerApi(viewer)))
+  const [wayfinding] = useState(() => createViewerWayfinding(viewer))
+  const handOver = useEffectEvent(() => onApiReady(createViewerApi(viewer, wayfinding)))
   useEffect(() => {
     handOver()
     const stop = browseReservationUIService.subscribe(({ state }) => {
@@ -56,7 +58,16 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
   const { selectedFloor: floor, isLoading, hasNoFloors, trouble } = viewer.state
   return (
     <section className={styles.viewer} aria-busy={isLoading}>
-      {!options.isStill && <Tools viewer={viewer}>{children}</Tools>}
+      {!options.isStill && (
+        <Tools viewer={viewer} wayfinding={wayfinding}>
+          {children}
+        </Tools>
+      )}
+      {options.showPathfinder && (
+        <Suspense>
+          <WayfindingPanel pathfinding={wayfinding.pathfinding} />
+        </Suspense>
+      )}
       <div className={styles.plan}>
         {floor && <PlanCanvas viewer={viewer} floor={floor} />}
         {isLoading && <Spinner size="large" className={styles.spinner} />}
@@ -74,12 +85,20 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
           </div>
         )}
       </div>
-      {!options.isStill && floor && <Foot viewer={viewer} />}
+      {!options.isStill && floor && <Foot viewer={viewer} wayfinding={wayfinding} />}
     </section>
   )
 })
 
-const Tools = observer(function Tools({ viewer, children }: { viewer: ViewerStore; children: ReactNode }) {
+/** Loads for those who look for a way. */
+const WayfindingPanel = lazy(() => import('./wayfinding/wayfinding-panel'))
+
+interface ToolProps {
+  viewer: ViewerStore
+  wayfinding: ViewerWayfinding
+}
+
+const Tools = observer(function Tools({ viewer, wayfinding, children }: ToolProps & { children: ReactNode }) {
   const { showDate, showDuration, showFilters, showSearch = true } = viewer.getHost().options
   const { floors, selectedFloor: floor, visibleFloorIds } = viewer.state
   return (
@@ -99,7 +118,7 @@ const Tools = observer(function Tools({ viewer, children }: { viewer: ViewerStor
           visibleFloorIds={visibleFloorIds}
           onSelect={(chosen) => {
             change(viewer.state, { keywords: '' })
-            void viewer.selectFloor(chosen)
+            void viewer.selectFloor(chosen).then(wayfinding.followFloor)
           }}
         />
       </div>
@@ -108,7 +127,7 @@ const Tools = observer(function Tools({ viewer, children }: { viewer: ViewerStor
 })
 
 /** What the plan shows, and how near it is. */
-const Foot = observer(function Foot({ viewer }: { viewer: ViewerStore }) {
+const Foot = observer(function Foot({ viewer, wayfinding }: ToolProps) {
   const { layers = [], currentLayer } = viewer.state.selectedFloor ?? {}
   async function onLayerSelectorToggleClick(): Promise<void> {
     const chosen = await modalService.ask({
@@ -117,7 +136,7 @@ const Foot = observer(function Foot({ viewer }: { viewer: ViewerStore }) {
       size: 'sm',
       resolve: { model: { layers, currentLayer: currentLayer?.settingId } },
     })
-    if (chosen) void viewer.selectLayerSetting(chosen)
+    if (chosen) void viewer.selectLayerSetting(chosen).then(() => wayfinding.followLayer(chosen))
   }
   return (
     <div className={styles.foot}>

@@ -8,7 +8,8 @@ export function pickItem(viewer: ViewerStore, item: ViewerItem): void {
   const { state, getHost, getFpeApi } = viewer
   const { onItemSelect, onZoneSelect } = getHost()
   if (item.type !== 'Zone') {
-    viewer.selectResources([item.id])
+    // There, the ends of the way are marked.
+    if (!getHost().options.showPathfinder) viewer.selectResources([item.id])
     onItemSelect?.(state.places?.get(item.id) ?? describeItem(viewer, item))
     return
   }

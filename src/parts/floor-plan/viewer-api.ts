@@ -1,10 +1,11 @@
 import { planSearch } from './plan-search'
 import type { ViewerStore } from './viewer-store'
+import type { ViewerWayfinding } from './wayfinding/viewer-wayfinding'
 
 export type ViewerApi = ReturnType<typeof createViewerApi>
 
 /** What the screen around the plan may ask of it. */
-export const createViewerApi = (viewer: ViewerStore) => ({
+export const createViewerApi = (viewer: ViewerStore, { pathfinding, loadBuildingPathfinding }: ViewerWayfinding) => ({
   load: viewer.load,
   loadReservableWorkspaces: viewer.loadReservableWorkspaces,
   loadFloor: viewer.loadFloor,
@@ -20,4 +21,14 @@ export const createViewerApi = (viewer: ViewerStore) => ({
     viewer.zoomInToResource(planSearch.getResourcesFromAttendees(viewer, userIds), share),
   /** Marks places; none when a drawer has been closed. */
   selectResources: viewer.selectResources,
+
+  /** These need the option `showPathfinder`. */
+  loadBuildingPathfinding,
+  resetPathfindingResources: pathfinding.resetPathfindingResources,
+  recalculatePathfinding: pathfinding.recalculatePathfinding,
+  /** The place that people want to go to. The way there begins at the building's entrance. */
+  setPathfinderInitialResource: pathfinding.setInitialResource,
+  /** A place that somebody picks while one end of the way is being chosen. */
+  setPathfinderActiveResource: pathfinding.setActive,
+  isMultiFloorSearch: pathfinding.isMultiFloorSearch,
 })

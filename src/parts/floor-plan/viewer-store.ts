@@ -364,7 +364,7 @@ export function createViewerStore() {
 }
 
 /** A building's floors by name, with their plans. */
-async function readFloors(buildingId: string): Promise<KnownFloor[]> {
+export async function readFloors(buildingId: string): Promise<KnownFloor[]> {
   const { items } = await resourceClient.getResources({
     start: 0,
     limit: 200,

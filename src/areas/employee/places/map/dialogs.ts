@@ -1,0 +1,7 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({
+  reservationPlacesMapViewModal: () => import('./map-view-dialog'),
+  reservationPlacesMapDirectionModal: () => import('./map-direction-dialog'),
+  reservationPlaceModal: () => import('./place-drawer'),
+})

@@ -1,0 +1,4 @@
+import { style } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
+
+export const body = style({ display: 'grid', justifyItems: 'start', alignContent: 'start', gap: spacings.s16 })

@@ -1,0 +1,44 @@
+import { style } from '@vanilla-extract/css'
+import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const desk = mediaQueries.tabletPortrait
+
+/** Above the plan: two fields below each other on a phone, all in one row on a desk. */
+export const panel = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: spacings.s8,
+  paddingInline: spacings.s12,
+  '@media': { [desk]: { gap: spacings.s16, paddingInline: 0 } },
+})
+
+export const ends = style({
+  flex: 1,
+  display: 'grid',
+  gap: spacings.s8,
+  minWidth: 0,
+  '@media': { [desk]: { gridTemplateColumns: '1fr 1fr', gap: spacings.s12, maxWidth: 760 } },
+})
+
+export const end = style({ minWidth: 0 })
+
+/** Says which end it is, also once a place stands there. */
+export const mark = style({ color: colors.neutral600, fontSize: fontSizes.bodySm, whiteSpace: 'nowrap' })
+
+export const stairs = style({ gap: spacings.s12, whiteSpace: 'nowrap' })
+
+export const answer = style({ flexBasis: '100%', selectors: { '&:empty': { display: 'none' } } })
+
+export const leg = style({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: spacings.s12,
+  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s16}`,
+  borderRadius: radii.lg,
+  background: colors.neutral0,
+  '@media': { [desk]: { justifyContent: 'flex-start' } },
+})
+
+export const message = style({ margin: 0, fontWeight: fontWeights.bold })
