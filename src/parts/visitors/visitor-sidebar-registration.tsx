@@ -76,7 +76,7 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
       <OvFormRenderer
         key={round}
         model={saved}
-        options={{ readOnly: options.readOnly === true }}
+        options={{ readOnly: options.readOnly === true || isSaving }}
         onApiReady={(api) => (form.current = api)}
         onChange={({ value }) => {
           setFields(value)
