@@ -26,9 +26,8 @@ export const own = style({
   display: 'flex',
   gap: spacings.s8,
   order: 2,
-  flexBasis: '100%',
   minWidth: 0,
-  '@media': { [desk]: { order: 0, flexBasis: 'auto' } },
+  '@media': { [desk]: { order: 0 } },
 })
 
 export const floors = style({ display: 'flex', flex: 1, minWidth: 100 })

@@ -1,8 +1,10 @@
+import type { BookingDuration } from '~/data/reservations/booking-durations'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { router, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import type { ViewerStore } from './viewer-store'
 
@@ -33,10 +35,17 @@ export function listDurations({ minDuration = 0, maxDuration = 0 }: { minDuratio
   const shortest = minDuration > 0 ? minDuration : Math.min(Number(usual) || 30, 30)
   const longest = maxDuration > 0 ? maxDuration : undefined
   const { isAllDayReservationsEnabled = true } = browseReservationUIService.getReservationConfiguration() ?? {}
-  return browseReservationUIService
+  const items: Pick<BookingDuration, 'value' | 'label'>[] = browseReservationUIService
     .getDurationItems(shortest, longest, usual)
     .filter(({ value }) => value !== AllDay || isAllDayReservationsEnabled)
+  return usual === OfficeHours ? [officeHours(), ...items] : items
 }
+
+/** Where people book by them. They differ from place to place. */
+const officeHours = () => ({
+  value: OfficeHours,
+  label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours'),
+})
 
 /** Shows the places at another time. The workspaces page below keeps it in its address; other pages have none for it. */
 export function changeTime(

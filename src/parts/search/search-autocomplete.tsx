@@ -191,4 +191,4 @@ function nameAll(page: StateReference | undefined, rows: readonly Row[]): string
     : undefined
 }
 
-const readKeyword = () => routerService.getParameter('keyword')
+const readKeyword = () => routerService.getParameter('keyword') || routerService.getParameter('keywords')

@@ -7,7 +7,7 @@ import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
 import { consoleState } from '~/platform/console-state'
 import { addLayer } from '~/platform/layers'
-import { routerService } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './navbar-search.css'
 
@@ -67,4 +67,7 @@ const loadField = async () => ({
 const isEmptyField = (element: EventTarget) => element instanceof HTMLInputElement && element.value === ''
 
 /** Enter in the emptied field takes back the search on show. */
-const showAllAgain = () => void routerService.navigate('browse.search')
+const showAllAgain = () =>
+  void routerService.navigate(
+    router.globals.current.name === 'browse.places.search' ? 'browse.places' : 'browse.search',
+  )

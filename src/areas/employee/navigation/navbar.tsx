@@ -45,7 +45,7 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
   const [searchedAt, setSearchedAt] = useState<Visit>()
   // Whoever goes elsewhere has found something.
   const isSearching = searchedAt !== undefined && searchedAt === screen
-  const isOnSearchPage = screen?.state === 'browse.search'
+  const isOnSearchPage = searchPages.includes(screen?.state ?? '')
   const search = findSearch(isOnSearchPage)
 
   const hasBack = browseNavbarService.hasBack()
@@ -77,6 +77,8 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
     </header>
   )
 })
+
+const searchPages = ['browse.search', 'browse.places.search']
 
 /** Nothing until it has arrived. */
 function useSectionMenu(): readonly SectionMenuEntry[] {

@@ -2,7 +2,20 @@ import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-export const frame = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s12 })
+/** Fills the window, so that a plan can. */
+export const frame = style({
+  display: 'flex',
+  flexDirection: 'column',
+  gap: spacings.s12,
+  minWidth: 0,
+  minHeight: `calc(var(--page-height, 100dvh) - ${spacings.s12})`,
+  marginBlockEnd: `calc(${spacings.s12} - ${spacings.s40})`,
+  '@media': {
+    [mediaQueries.tabletLandscape]: {
+      minHeight: `calc(var(--page-height, 100dvh) - ${spacings.s16} - ${spacings.s12})`,
+    },
+  },
+})
 
 /** Name and tabs share a line, so that the page has the height to itself. */
 export const top = style({
@@ -10,8 +23,7 @@ export const top = style({
   alignItems: 'center',
   gap: spacings.s16,
   minHeight: 52,
-  paddingInlineStart: spacings.s8,
-  '@media': { [mediaQueries.tabletLandscape]: { gap: spacings.s24, paddingInline: 0 } },
+  '@media': { [mediaQueries.tabletLandscape]: { gap: spacings.s24 } },
 })
 export const name = style({
   ...typographyCss('heading5'),

@@ -4,11 +4,11 @@ import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 /** Shows a place, to be booked for the time of the filters. */
-export function openPlace(place: ReservableResource, filters: WorkspaceFilters): void {
-  if (!reservationSidebarHelper.hasSidebar()) return
+export function openPlace(place: ReservableResource, filters: WorkspaceFilters) {
+  if (!reservationSidebarHelper.hasSidebar()) return undefined
   const { startDate, duration, timeZone } = filters
   const isAllDay = duration === ReservationEnums.Duration.AllDay
-  reservationSidebarHelper.openWorkspaceSidebar(place, {
+  return reservationSidebarHelper.openWorkspaceSidebar(place, {
     startDate,
     duration,
     timeZone,

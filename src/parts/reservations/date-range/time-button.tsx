@@ -3,9 +3,11 @@ import { CalendarClock } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { DateField } from '~/kit/pickers/date-field'
 import { TimeField } from '~/kit/pickers/time-field'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { cutOff } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
@@ -35,6 +37,7 @@ interface Props extends StartAndLength {
 export function TimeButton(properties: Props) {
   const { startDate, duration, durationItems, timeZone, minDate, dateOnly, onChange } = properties
   const button = useRef<HTMLElement>(null)
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [isOpen, setIsOpen] = useState(false)
   const [day, time] = [toCalendarDate(startDate), toTime(startDate)]
   const hasTime = !dateOnly && duration !== ReservationEnums.Duration.AllDay
@@ -49,7 +52,8 @@ export function TimeButton(properties: Props) {
         ref={button}
         category="raised"
         size="small"
-        icon={CalendarClock}
+        // A phone has the room for the words alone.
+        icon={isDesk ? CalendarClock : undefined}
         dropdown
         aria-haspopup="dialog"
         onClick={() => setIsOpen(true)}
@@ -93,12 +97,13 @@ export function TimeButton(properties: Props) {
   )
 }
 
-/** "Today at 2:30 PM · 1 hour" */
+/** "Today, 2:30 PM · 1 hour" */
 function writeTime({ startDate, duration, durationItems, timeZone }: Props, hasTime: boolean): string {
   const zone = timeZone ?? undefined
-  const start = datetime(toInstant(startDate, zone), hasTime ? undefined : 'd', zone)
+  const start = toInstant(startDate, zone)
+  const when = [datetime(start, 'd', zone), hasTime && datetime(start, 't', zone)].filter(Boolean).join(', ')
   const item = durationItems.find(({ value }) => String(value) === String(duration))
   // The lengths on offer may still be on their way.
   const length = item?.label ?? (typeof duration === 'number' ? durationInWords(duration) : undefined)
-  return [start, length].filter(Boolean).join(' · ')
+  return [when, length].filter(Boolean).join(' · ')
 }

@@ -70,7 +70,7 @@ export const EaPlacesRecentWorkspacesGrid = observer(function EaPlacesRecentWork
       const items = listItems(places, await findMyLocation(), workspaceEnabled)
       return {
         items: items.map((item) => ({ ...item, isSelectable: isSelectable(item) })),
-        totalItems: items.length,
+        isEndOfPage: true,
       }
     })
   const open = (item: RecentItem) => {

@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
-import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { mapBuilding } from '~/parts/reservations/buildings/building-list'
-import { TimeButton } from '~/parts/reservations/date-range/time-button'
 import { router, routerService } from '~/platform/router/router'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { readBookableKinds, useHandOver } from '../bookable-kinds'
@@ -15,14 +13,16 @@ import { findLinkedResource } from '../linked-resource'
 import { openPlace } from '../open-place'
 import { EaPlacesRecentWorkspacesGrid } from './recent-workspaces-grid'
 import { EaPlacesReservableWorkspacesGrid } from './reservable-workspaces-grid'
-import { type WorkspacesStore, createWorkspacesStore, earliestStart } from './workspaces-store'
+import { WhereAndWhen } from './where-and-when'
+import { WorkspacesPlan } from './workspaces-plan'
+import { type WorkspacesStore, createWorkspacesStore } from './workspaces-store'
 
 /** Rooms and desks, free when people need them: those of a building, or else where somebody has booked lately. */
 const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
   useHandOver('workspaces')
   const [store] = useState(createWorkspacesStore)
   useFollowedAddress(store)
-  const { filters, defaultFilters, filterInit } = store.page
+  const { filters, defaultFilters, filterInit, view } = store.page
 
   const onWorkspaceClick = (place: ReservableResource | ReservableResourceSuggestion) => {
     const freeFrom = 'startAt' in place ? place.startAt : undefined
@@ -40,49 +40,39 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
   }
   const canOpenBuildings = readBookableKinds().workspaceEnabled || reservationSidebarHelper.hasSidebar()
 
-  if (filterInit) return <Tools store={store} />
+  if (!filters.location || filterInit) {
+    return (
+      <div className={wideStack}>
+        <div className={wrappingRow}>
+          <WhereAndWhen store={store} />
+        </div>
+        {!filterInit && (
+          <EaPlacesRecentWorkspacesGrid
+            filters={filters}
+            onWorkspaceClick={onWorkspaceClick}
+            onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
+          />
+        )}
+      </div>
+    )
+  }
+  if (view === 'plan') return <WorkspacesPlan store={store} />
   return (
     <div className={wideStack}>
-      <Tools store={store} />
-      {filters.location ? (
-        <EaPlacesReservableWorkspacesGrid
-          key={filters.location.id}
-          filters={filters}
-          defaultFilters={defaultFilters}
-          onWorkspaceClick={onWorkspaceClick}
-          onFiltersChange={store.onFiltersChange}
-        />
-      ) : (
-        <EaPlacesRecentWorkspacesGrid
-          filters={filters}
-          onWorkspaceClick={onWorkspaceClick}
-          onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
-        />
-      )}
+      <div className={wrappingRow}>
+        <WhereAndWhen store={store} />
+      </div>
+      <EaPlacesReservableWorkspacesGrid
+        key={filters.location.id}
+        filters={filters}
+        defaultFilters={defaultFilters}
+        onWorkspaceClick={onWorkspaceClick}
+        onFiltersChange={store.onFiltersChange}
+      />
     </div>
   )
 })
 export default EaPlacesWorkspaces
-
-/** Where and when. */
-const Tools = observer(function Tools({ store, children }: { store: WorkspacesStore; children?: ReactNode }) {
-  const { filters, durationItems } = store.page
-  const { location, startDate, duration, timeZone } = filters
-  return (
-    <div className={wrappingRow}>
-      <BuildingButton model={location} onChange={store.setLocation} />
-      <TimeButton
-        startDate={startDate}
-        duration={duration}
-        durationItems={durationItems}
-        timeZone={timeZone}
-        minDate={earliestStart(timeZone)}
-        onChange={store.onFiltersChange}
-      />
-      {children}
-    </div>
-  )
-})
 
 /** Begins with the address, and again when a link leads here while the page is open. */
 function useFollowedAddress(store: WorkspacesStore): void {

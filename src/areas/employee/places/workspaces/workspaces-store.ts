@@ -1,10 +1,15 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { observable } from 'mobx'
 import type { BookingDuration } from '~/data/reservations/booking-durations'
-import { nextHalfHour, reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import {
+  nextHalfHour,
+  reservationFiltersHelper,
+  showColleaguesPreference,
+} from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { listDurations } from '~/parts/floor-plan/plan-time'
 import { type BuildingEntry, mapBuilding } from '~/parts/reservations/buildings/building-list'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -12,11 +17,11 @@ import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import { router, routerService } from '~/platform/router/router'
-import { t } from '~/platform/texts/texts'
+import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 
 const { getDefaultWorkspaceFilters, getFilterDifference, updateFilterQueryString } = reservationFiltersHelper
-const { getDurationItems, getResourceReservableDuration, getReservationConfiguration } = browseReservationUIService
+const { getResourceReservableDuration } = browseReservationUIService
 const { Duration } = ReservationEnums
 
 export type WorkspacesStore = ReturnType<typeof createWorkspacesStore>
@@ -30,6 +35,8 @@ export function createWorkspacesStore() {
       defaultFilters: getOwnDefaults(),
       selectedLocation: null as BuildingEntry | null,
       durationItems: [] as Pick<BookingDuration, 'value' | 'label'>[],
+      /** Both show the same places of a building. */
+      view: 'plan' as 'plan' | 'list',
       /** While the address is being read, nothing is written into it. */
       filterInit: true,
     },
@@ -73,14 +80,8 @@ export function createWorkspacesStore() {
   async function updateDurationItems(): Promise<void> {
     const { floor, location } = page.filters
     const bounding = floor && floor !== 'all' ? floor : location?.id
-    const limits = bounding ? await readLimits(bounding).catch(() => undefined) : undefined
-    const usual = page.defaultFilters.duration
-    const shortest = typeof usual === 'number' && usual < 30 ? usual : 30
-    const { isAllDayReservationsEnabled = true } = getReservationConfiguration() ?? {}
-    const durationItems = [
-      ...(usual === Duration.OfficeHours ? [officeHours()] : []),
-      ...getDurationItems(limits?.minDuration || shortest, limits?.maxDuration, usual),
-    ].filter(({ value }) => isAllDayReservationsEnabled || value !== Duration.AllDay)
+    const limits = bounding ? await readLimits(bounding).catch(() => ({})) : {}
+    const durationItems = listDurations(limits)
     change(page, { durationItems })
     const isOffered = durationItems.some(({ value }) => String(value) === String(page.filters.duration))
     const first = durationItems.find(({ value }) => value !== Duration.AllDay)
@@ -129,16 +130,14 @@ export function createWorkspacesStore() {
   }
 }
 
-/** Also shows what nobody can book: people look for the printer too. */
-const getOwnDefaults = () => reservationFiltersHelper.updateFiltersToIncludeNonReservable(getDefaultWorkspaceFilters())
+/** Also what nobody can book: people look for the printer too. And colleagues, unless they have said otherwise. */
+const getOwnDefaults = () =>
+  reservationFiltersHelper.updateFiltersToIncludeNonReservable({
+    ...getDefaultWorkspaceFilters(),
+    showAttendees: userPreferencesService.getPreference(showColleaguesPreference) !== false,
+  })
 
 const appliesTimeZones = () => featureService.isFeatureOn(PlatformEnums.Features.ModuleReservationPlacesTimeZone)
-
-/** They differ from place to place. */
-const officeHours = () => ({
-  value: Duration.OfficeHours,
-  label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours'),
-})
 
 /** At 14:10 people book from 14:00. */
 export function earliestStart(timeZone?: string | null): CalendarDateTime {

@@ -1,0 +1,132 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { cleanup, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { location } from '~instance/locations/location'
+import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ServerReservationConfiguration } from '~/data/reservations/reservation-configuration'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { openDialogs } from '~/platform/dialogs'
+import { featureService } from '~/platform/features/feature-service'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, ownAccount, top } from '~/testing/people'
+import '../booking/dialogs'
+import './routes'
+
+const jaipur = location({ name: 'Jaipur workshop', parentId: top.id, timeZone: 'Asia/Kolkata' })
+const desk = place({ name: 'Desk 2.14', type: 'Space', subType: 'Desk', locationId: harbourHouse.id })
+const alder = place({ name: 'Alder', locationId: harbourHouse.id })
+const loom = place({ name: 'Loom', locationId: jaipur.id })
+
+const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 9, minute: 0, second: 0, millisecond: 0 })
+const at = (days: number, hours = 1) => ({
+  startAt: toInstant(tomorrow.add({ days })).toISOString(),
+  endAt: toInstant(tomorrow.add({ days, hours })).toISOString(),
+})
+const lastWeek = booking({ resourceIds: [desk.id], attendeeIds: [jonas.id], ...at(-8) })
+
+async function start({
+  reservations,
+  bookings = [],
+}: { reservations?: ServerReservationConfiguration; bookings?: ReturnType<typeof booking>[] } = {}) {
+  const { ModuleReservationPlacesTimeZone, ReservationNudge } = PlatformEnums.Features
+  const features = { [ModuleReservationPlacesTimeZone.name]: true, [ReservationNudge.name]: true }
+  const started = await startInstance({
+    accounts: [{ ...ownAccount, features, reservations }],
+    locations: [...locations, jaipur],
+    places: [desk, alder, loom],
+    bookings,
+    as: jonas,
+  })
+  await featureService.refreshFeatures()
+  await reservationSettings.refreshReservationConfiguration()
+  // What was known of the instance before is no longer true.
+  browseReservationUIService.fireEvent({ type: ConsoleEventEnums.Reservations.ReservationCreate, state: 'success' })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+
+beforeAll(() => registerRoutes([{ name: 'browse', url: '/browse' }, ...definedRoutes]))
+beforeEach(() => routerService.navigate('browse'))
+afterEach(cleanup)
+
+const onlyPasses = {
+  resourceReservationConfiguration: { isBuildingReservationEnabled: true, isWorkspaceReservationEnabled: false },
+}
+const onlyPlaces = {
+  resourceReservationConfiguration: { isBuildingReservationEnabled: false, isWorkspaceReservationEnabled: true },
+}
+
+test.each([
+  ['passes', onlyPasses, 'browse.places.workspaces', 'browse.places.buildingpass'],
+  ['places', onlyPlaces, 'browse.places.buildingpass', 'browse.places.workspaces'],
+] as const)('where only %s can be booked, the other page leads on, also when that turns out later', async (...row) => {
+  const [, reservations, from, to] = row
+  const { data } = await start()
+  await routerService.navigate(from)
+  await screen.findByRole('tab', { name: 'Building pass' })
+  data.accounts.change(ownAccount.id, { reservations })
+  await reservationSettings.refreshReservationConfiguration()
+  await waitFor(() => expect(router.globals.current.name).toBe(to))
+  expect(screen.queryByRole('tab')).toBeNull()
+})
+
+test('building, start and length stay in the address, by the clocks of the building', async () => {
+  await start()
+  const nine = tomorrow.set({ hour: 9 })
+  const startAt = toInstant(nine, 'Asia/Kolkata').toISOString()
+  await routerService.navigate('browse.places.workspaces', { buildingid: jaipur.id, start: startAt, duration: '120' })
+  await screen.findByRole('button', { name: 'Jaipur workshop' })
+  await screen.findByRole('button', { name: /Tomorrow, 9:00 AM · 2 hours/ })
+  await waitFor(() => expect(window.location.hash).toContain(`duration=120`))
+  expect(new URLSearchParams(window.location.hash.split('?')[1])).toEqual(
+    new URLSearchParams({ buildingid: jaipur.id, start: startAt, duration: '120' }),
+  )
+  await userEvent.click(screen.getByRole('button', { name: 'List' }))
+  await screen.findByText('Loom')
+  expect(screen.queryByText('Alder')).toBeNull()
+})
+
+test('a link to a place opens it, once', async () => {
+  await start()
+  await routerService.navigate('browse.places.workspaces', { resourceid: alder.id })
+  await waitFor(() => expect(openDialogs).toHaveLength(1))
+  expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { sidebarType: 'workspace', item: { id: alder.id } } })
+  expect(window.location.hash).not.toContain('resourceid')
+  openDialogs[0]?.props.close(undefined as never)
+})
+
+test('it offers the desk that somebody booked last, until they have booked something for tomorrow', async () => {
+  await start({ bookings: [lastWeek] })
+  await routerService.navigate('browse.places.workspaces')
+  const offer = await screen.findByText(/Nothing booked for tomorrow yet. Desk 2.14 is free/)
+  await browseReservationUIService.createReservation({ resources: [{ id: alder.id }], ...at(0) })
+  await waitForElementToBeRemoved(offer)
+})
+
+test('a search finds places, buildings and bookings, as far as they can be booked', async () => {
+  const review = booking({ title: 'Alder review', resourceIds: [alder.id], attendeeIds: [jonas.id], ...at(1) })
+  await start({ bookings: [review], reservations: onlyPasses })
+  await routerService.navigate('browse.places.search', { keywords: 'alder' })
+  await screen.findByText('Alder review')
+  expect(screen.queryByText('Rooms and desks')).toBeNull()
+
+  await routerService.navigate('browse.places.search', { keywords: 'zeppelin' })
+  await screen.findByText('No place or booking is called “zeppelin”')
+  expect(screen.queryByText('Alder review')).toBeNull()
+})
