@@ -36,13 +36,14 @@ const kinds = { Point: 'point', LineString: 'line', MultiLineString: 'line', Pol
 const drawLine = (points: readonly [number, number][]) =>
   points.length === 1 ? `M${points.join()}h0` : `M${points.map((point) => point.join()).join('L')}`
 
-/** With soft corners, which take a sixth of the shorter side beside them. */
+/** With soft corners, as furniture and rooms are drawn: what is larger has a little more of them, but not in proportion. */
 function drawArea(outline: readonly Point[]): string {
   const corners = outline.map((corner, index) => {
     const before = outline.at(index - 1) ?? corner
     const after = outline[(index + 1) % outline.length] ?? corner
     const [sideBefore, sideAfter] = [before, after].map((end) => FpeGeoDataUtils.distanceBetweenPoints(corner, end))
-    const softness = Math.min(sideBefore ?? 0, sideAfter ?? 0) / 6
+    const side = Math.min(sideBefore ?? 0, sideAfter ?? 0)
+    const softness = Math.min(side / 6, 1.5 * Math.sqrt(side))
     return `${print(towards(corner, before, softness))}Q${print(corner)} ${print(towards(corner, after, softness))}`
   })
   return `M${corners.join('L')}Z`

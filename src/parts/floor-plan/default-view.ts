@@ -1,6 +1,7 @@
 import type { MapMetadata } from '~/data/maps/map-item'
 import type { FloorPlanOptions } from '~/kit/floor-plan/floor-plan-item'
 import { DEFAULT_ZOOM, type PlanView } from '~/kit/floor-plan/plan-view'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { isInMobileContainer, isMobileDevice } from '~/platform/session/surroundings'
 import { readMetresPerPixel } from './items/floorplan-helper'
@@ -9,7 +10,8 @@ const keys = MapEnums.FloorMetadata
 
 /** Where people look first. Phones have a view of their own, and see the whole plan without one. */
 export function readDefaultView(metadata: MapMetadata | undefined): PlanView {
-  const isPhone = isMobileDevice() || isInMobileContainer()
+  const isNarrow = !window.matchMedia(mediaQueries.tabletPortrait).matches
+  const isPhone = isNarrow || isMobileDevice() || isInMobileContainer()
   const [x, y, zoom] = (
     isPhone
       ? [keys.FloorPlanDefaultPositionXMobile, keys.FloorPlanDefaultPositionYMobile, keys.FloorPlanDefaultZoomMobile]

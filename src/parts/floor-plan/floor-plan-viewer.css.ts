@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { mediaQueries, spacings } from '~/kit/styles/tokens'
+import { durations, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 const desk = mediaQueries.tabletPortrait
 
@@ -32,7 +32,10 @@ export const own = style({
 
 export const floors = style({ display: 'flex', flex: 1, minWidth: 100 })
 
-export const plan = style({ position: 'relative', flex: 1, minHeight: 0 })
+export const plan = style({ position: 'relative', flex: 1, minHeight: 0, transition: `opacity ${durations.normal}` })
+
+/** Nobody sees how it moves to the place that it is about. */
+export const unframed = style({ opacity: 0 })
 
 export const spinner = style({ position: 'absolute', insetBlockStart: spacings.s16, insetInlineEnd: spacings.s16 })
 

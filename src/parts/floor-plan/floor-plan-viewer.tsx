@@ -68,7 +68,7 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
           <WayfindingPanel pathfinding={wayfinding.pathfinding} />
         </Suspense>
       )}
-      <div className={styles.plan}>
+      <div className={`${styles.plan} ${options.framedId && isLoading ? styles.unframed : ''}`}>
         {floor && <PlanCanvas viewer={viewer} floor={floor} />}
         {isLoading && <Spinner size="large" className={styles.spinner} />}
         {hasNoFloors && <NoPlan onListOpen={onListOpen} />}

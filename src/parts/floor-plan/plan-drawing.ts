@@ -50,8 +50,9 @@ function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
   if (!poi.geoJSON || !shouldDisplayPoi(poi, search)) return undefined
   const item = drawRecord(poi, poi.type ?? '', drawing)
   const place = places?.get(poi.id)
-  const isBookable = poi.type?.toLowerCase() !== 'poi'
-  if (!places || (!place && !isBookable)) return item
+  // Lifts and stairs are there for everybody, unless people can book them too.
+  const isLandmark = poi.type?.toLowerCase() === 'poi' && !place?.isReservable
+  if (!places || isLandmark) return item
   // While people filter by status, whatever the search left out has another one.
   if (!place && hasStatusFilter(search)) return undefined
 

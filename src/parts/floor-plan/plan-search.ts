@@ -1,4 +1,5 @@
 import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { userService } from '~/data/users/user-service'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { findPlacesAndPeople, isPerson } from '~/parts/reservations/search/workspace-suggestions'
 import { change } from '~/platform/records'
@@ -55,13 +56,16 @@ export const planSearch = {
     return findPlacesAndPeople(keywords, anywhere, { includePeople: filters.showAttendees }).map((rows) => {
       const found = rows.flatMap((row): PlanSuggestion[] => {
         if (row._isGroup) return []
+        const { id, name } = row
         if (!isPerson(row)) {
-          const { id, name, icon, floorId, floorName } = row
+          const { icon, floorId, floorName } = row
           return isHere(row) ? [{ id, name, icon, floorName, places: [{ id, floorId }] }] : []
         }
         const places = row.events.flatMap(({ resources }) => resources).filter(isHere)
         const floorName = floors.get(places[0]?.floorId ?? '')
-        return places.length > 0 ? [{ id: row.id, name: row.name, floorName, places, isPerson: true }] : []
+        return places.length > 0
+          ? [{ id, name, floorName, places, isPerson: true, photo: userService.getUserAvatar(id) }]
+          : []
       })
       return withHeading(t('EMPLOYEEAPP.RESERVATIONS.MAP.IN_THIS_BUILDING', 'In this building'), found)
     })

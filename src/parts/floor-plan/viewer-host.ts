@@ -17,6 +17,8 @@ export interface ViewerOptions {
   showPathfinder?: boolean
   /** For drawers, which scroll under the finger: the plan stays as it is framed, and has no controls. */
   isStill?: boolean
+  /** The place that the plan is about. It is framed and marked as soon as it is drawn. */
+  framedId?: string
 }
 
 /** Something on the plan that the search for places doesn't know: what nobody can book, or a place under other filters. */

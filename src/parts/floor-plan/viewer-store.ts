@@ -215,7 +215,11 @@ export function createViewerStore() {
       fail(t('EMPLOYEEAPP.RESERVATIONS.MAP.PLACES_FAILED', 'Error getting available workspaces'), again)
     }
     updateZoneRendering()
-    if (framesFound && state.filterCount > 0) zoomInToResource([...places.keys()], 0.5)
+    const { framedId } = host.options
+    if (framedId && !isRefreshing) {
+      selectResources([framedId])
+      zoomInToResource(framedId)
+    } else if (framesFound && state.filterCount > 0) zoomInToResource([...places.keys()], 0.5)
     framesFound = false
     host.onFloorSelect?.(floor)
     return { reservableResources }

@@ -1,0 +1,158 @@
+import { toCalendarDateTime, parseDateTime } from '@internationalized/date'
+import { render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { floor } from '~instance/places/floor'
+import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
+import { box } from '~instance/maps/shapes'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, maya, top, zainab } from '~/testing/people'
+import { ReservationFloorplanViewer } from './floor-plan-viewer'
+import type { ViewerApi } from './viewer-api'
+import { createViewerStore } from './viewer-store'
+
+const jaipur = { ...harbourHouse, timeZone: 'Asia/Kolkata' }
+const drawn = (name: string, number: number) =>
+  floor({
+    name,
+    number,
+    locationId: jaipur.id,
+    plans: [{ id: name, metadata: { floorPlanWidth: 400, floorPlanHeight: 300 } }],
+  })
+const [first, second] = [drawn('Floor 1', 1), drawn('Floor 2', 2)]
+const desk = (name: string, floorId: string, left: number) =>
+  place({
+    name,
+    floorId,
+    type: 'Space',
+    subType: 'Desk',
+    capacity: 1,
+    locationId: jaipur.id,
+    spots: [{ id: `spot of ${name}`, geoJSON: box(left, 10, 60, 40) }],
+  })
+const [one, two, three] = [desk('1.01', first.id, 10), desk('1.02', first.id, 100), desk('2.01', second.id, 10)]
+
+/** At ten in Jaipur, which isn't ten here. */
+const ten = { startAt: '2026-03-24T04:30:00.000Z', endAt: '2026-03-24T05:30:00.000Z' }
+const house = {
+  locations: [top, jaipur],
+  floors: [second, first],
+  places: [one, two, three],
+  people: [maya, jonas, zainab],
+  bookings: [
+    booking({ resourceIds: [two.id], attendeeIds: [maya.id], ...ten }),
+    booking({ resourceIds: [three.id], attendeeIds: [zainab.id], ...ten }),
+  ],
+}
+const filtersAt = (time: string, others: Partial<WorkspaceFilters> = {}): WorkspaceFilters => ({
+  ...reservationFiltersHelper.getDefaultWorkspaceFilters(),
+  location: { id: jaipur.id, name: jaipur.name },
+  startDate: toCalendarDateTime(parseDateTime(`2026-03-24T${time}`)),
+  timeZone: jaipur.timeZone,
+  duration: 30,
+  showAttendees: true,
+  ...others,
+})
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-03-23T09:40Z') })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(Object.assign(window.matchMedia(''), { matches: true }))
+  // jsdom lays nothing out.
+  vi.spyOn(Element.prototype, 'clientWidth', 'get').mockReturnValue(800)
+  vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(600)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+function readPlaces({ state }: ReturnType<typeof createViewerStore>) {
+  return state.items.map(({ name, reservableStatus, avatars = [] }) =>
+    [name, reservableStatus, ...avatars.map((person) => person.name)].join(' '),
+  )
+}
+
+test('places stand as they do at that time by the clocks there, with who has booked them', async () => {
+  await startInstance({ ...house, as: jonas })
+  const viewer = createViewerStore()
+  await viewer.load(filtersAt('10:00'))
+  expect(readPlaces(viewer)).toEqual(['1.01 Available', `1.02 Unavailable Maya Okafor`])
+  await viewer.load(filtersAt('11:00'))
+  expect(readPlaces(viewer)).toEqual(['1.01 Available', '1.02 Available'])
+  await viewer.load(filtersAt('10:00', { status: 'available' }))
+  expect(readPlaces(viewer), 'only what is free').toEqual(['1.01 Available'])
+})
+
+test('of quick changes the last counts, and everybody who asked hears the end', async () => {
+  await startInstance({ ...house, as: jonas })
+  const viewer = createViewerStore()
+  const loads = [viewer.load(filtersAt('10:00')), viewer.load(filtersAt('11:00'))]
+  await loads[0]
+  const late = viewer.load(filtersAt('10:00'))
+  const [ground, upper] = viewer.state.floors
+  if (!ground || !upper) throw new Error('No floors')
+  const visits = [viewer.selectFloor(upper), viewer.selectFloor(ground), viewer.selectFloor(upper)]
+  await Promise.all([...loads, ...visits, late])
+  expect(viewer.state.selectedFloor?.name).toBe('Floor 2')
+  expect(readPlaces(viewer)).toEqual([`2.01 Unavailable Zainab Sesay`])
+  expect(viewer.state.isLoading).toBe(false)
+})
+
+function open() {
+  let api: ViewerApi | undefined
+  const onItemSelect = vi.fn()
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <ReservationFloorplanViewer
+        options={{ showLegend: true }}
+        onItemSelect={onItemSelect}
+        onApiReady={(ready) => {
+          api = ready
+          ready.load(filtersAt('10:00')).catch(() => {})
+        }}
+      />
+    </HalcyraTranslationsProvider>,
+  )
+  if (!api) throw new Error('No api')
+  return { api, onItemSelect }
+}
+
+test('a booking made elsewhere changes its place, and nothing else', async () => {
+  await startInstance({ ...house, as: jonas })
+  open()
+  await screen.findByText('1 free')
+  const before = document.querySelector(`[data-item="${two.id}"]`)
+  await browseReservationUIService.createReservation({ resources: [{ id: one.id }], ...ten })
+  await screen.findByText('2 taken')
+  expect(document.querySelector(`[data-item="${two.id}"]`)).toBe(before)
+})
+
+test('a colleague is found on another floor, and the plan goes there', async () => {
+  await startInstance({ ...house, as: jonas })
+  open()
+  const user = userEvent.setup()
+  await user.click(await screen.findByRole('button', { name: 'Find a place or a colleague' }))
+  await user.keyboard('Zainab Sesay')
+  await user.click(await screen.findByRole('option', { name: /Zainab Sesay/ }))
+  await waitFor(() => expect(document.querySelector(`[data-item="${three.id}"]`)).not.toBeNull())
+  screen.getByRole('application', { name: 'Plan: Floor 2' })
+})
+
+test('what has failed can be tried again, and the rest stays', async () => {
+  const { network } = await startInstance({ ...house, as: jonas })
+  network.troubles.push({ request: 'POST /api/v3/reservation/resources/reservable', effect: 'fails' })
+  const { onItemSelect } = open()
+  const trouble = await screen.findByText('Error getting available workspaces')
+  expect(document.querySelector(`[data-item="${one.id}"]`)).not.toBeNull()
+  network.troubles.length = 0
+  await userEvent.click(within(trouble.parentElement ?? document.body).getByRole('button'))
+  await screen.findByText('1 free')
+  expect(screen.queryByText('Error getting available workspaces')).toBeNull()
+  expect(onItemSelect).not.toHaveBeenCalled()
+})
