@@ -16,14 +16,16 @@ export interface PlaceCard {
   icon?: string
 }
 
-type Building = Pick<ServerResource, 'state' | 'country' | 'networkName' | 'sourceObject'>
+type Building = Pick<ServerResource, 'name' | 'state' | 'country' | 'networkName' | 'sourceObject'>
 type Workspace = Pick<ServerResource, 'type' | 'subType' | 'floorName' | 'networkName' | 'sourceObject'>
 
 /** Both write into the record that they are given. */
 export const placeCards = {
   processBuilding<Place extends Building>(item: Place): Place & PlaceCard {
     const region = [item.state, item.country].filter(Boolean).join(', ')
-    return Object.assign(item, { location: region || (item.networkName ?? '') }, photoOf(item, Medium))
+    // Some servers name the building itself there.
+    const holder = item.networkName === item.name ? '' : item.networkName
+    return Object.assign(item, { location: region || (holder ?? '') }, photoOf(item, Medium))
   },
 
   processWorkspace<Place extends Workspace>(item: Place): Place & PlaceCard {
@@ -40,7 +42,10 @@ export const placeCards = {
 }
 
 /** Without a photo, a picture that the record has already stays. */
-function photoOf(item: Building, profile: Parameters<typeof getPlacePhoto>[1]): Pick<PlaceCard, 'thumbnail'> {
+function photoOf(
+  item: Pick<ServerResource, 'sourceObject'>,
+  profile: Parameters<typeof getPlacePhoto>[1],
+): Pick<PlaceCard, 'thumbnail'> {
   const thumbnail = getPlacePhoto(item, profile)
   return thumbnail ? { thumbnail } : {}
 }

@@ -35,6 +35,8 @@ export function getReservablesCriteriaFilters(filters: Partial<WorkspaceFilters>
     lightstates: chosen(filters.lightStates),
     facilities: filters.facilities?.join(','),
     isReservable: filters.isReservable,
+    excludeeventid: filters.excludeEventId,
+    excludereservationid: filters.excludeReservationId,
     ...timesOf(filters),
   }
   const set = Object.entries(values).flatMap(([key, value]) => (value ? { key, value } : []))

@@ -74,6 +74,8 @@ export interface ServerResource {
   provider?: { id: string; type?: string }
   /** Its calendar there, when it doesn't keep one here. */
   providerCalendar?: { calendarId: string }
+  /** What it is there. The address is the one that people invite to book it. */
+  providerResource?: { resourceEmailAddress?: string }
   /** Where it is on the maps. Only when it was asked for with "includesourceobject". */
   sourceObject?: PlaceOnMap | null
   geoJSON?: PlanShape

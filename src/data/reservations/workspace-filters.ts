@@ -34,6 +34,9 @@ export interface WorkspaceFilters {
   defaultFloorId?: string
   /** "true,false" also finds places that nobody can book. */
   isReservable?: string
+  /** The booking that is being changed isn't in its own way. */
+  excludeEventId?: string
+  excludeReservationId?: string
 }
 
 interface FilteredBuilding {

@@ -1,25 +1,30 @@
 import { Building2, MapPinOff } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { resourceClient } from '~/data/reservations/resource-client'
 import { Button } from '~/kit/buttons/button'
 import { SuggestionSheet } from '~/kit/fields/suggestion-sheet'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { useSuggestionList } from '~/kit/fields/use-suggestion-list'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { cutOff } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import { type BuildingEntry, createBuildingList } from './building-list'
 import { BuildingRow } from './reservation-building-typeahead'
 
 interface Props {
+  /** Its `id` is enough. */
   model: { id: string; name?: string } | null
+  /** Only buildings for whose bookings the signed-in person cares. */
+  isConcierge?: boolean
   onChange: (building: BuildingEntry | null) => void
 }
 
 /** Names the building that a page is about, and opens the others. */
-export function BuildingButton({ model, onChange }: Props) {
+export function BuildingButton({ model, isConcierge, onChange }: Props) {
   const button = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const [typed, setTyped] = useState('')
-  const [findBuildings] = useState(() => createBuildingList({}))
+  const [findBuildings] = useState(() => createBuildingList({ isConcierge }))
   const prompt = t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_RESOURCE', 'Choose a building')
 
   const choose = (building: BuildingEntry | null) => {
@@ -55,7 +60,9 @@ export function BuildingButton({ model, onChange }: Props) {
           setIsOpen(true)
         }}
       >
-        <bdi className={cutOff}>{model ? model.name : prompt}</bdi>
+        <bdi className={cutOff}>
+          {model ? (model.name ?? <BuildingName key={model.id} id={model.id} prompt={prompt} />) : prompt}
+        </bdi>
       </Button>
       <SuggestionSheet
         isOpen={isOpen}
@@ -67,6 +74,11 @@ export function BuildingButton({ model, onChange }: Props) {
       />
     </>
   )
+}
+
+function BuildingName({ id, prompt }: { id: string; prompt: string }) {
+  const { result, hasFailed } = useLoaded(() => resourceClient.getResource(id))
+  return result?.name ?? (hasFailed ? prompt : '…')
 }
 
 const isBuilding = (row: SuggestionRow): row is BuildingEntry => 'resource' in row

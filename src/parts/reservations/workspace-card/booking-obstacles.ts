@@ -22,7 +22,8 @@ export interface BookingObstacles {
   needsCode: boolean
 }
 
-export function findObstacles(place: ReservableResource, ignoresCode = false): BookingObstacles {
+/** Rules for some time only count when the booking begins then: now, unless given. */
+export function findObstacles(place: ReservableResource, ignoresCode = false, startAt?: Date): BookingObstacles {
   const { getConstraintErrorLabel, isResourceRequireApproval, getResouceSupportedActions } = browseReservationUIService
   const constraintErrors = place.constraintErrors ?? place.constraintValidationResult?.errors ?? []
   const conflicts = place.conflicts ?? []
@@ -31,8 +32,8 @@ export function findObstacles(place: ReservableResource, ignoresCode = false): B
     restrictions: [...new Set(constraintErrors.flatMap((error) => getConstraintErrorLabel(error) || []))],
     conflicts,
     conflictDays: conflicts.map(({ startAt }) => datetime(startAt, 'd', place.currentTimeZone ?? place.timeZone)),
-    requiresApproval: isResourceRequireApproval(place),
-    needsCode: !getResouceSupportedActions(place, ignoresCode).create,
+    requiresApproval: isResourceRequireApproval(place, startAt),
+    needsCode: !getResouceSupportedActions(place, ignoresCode, startAt).create,
   }
 }
 

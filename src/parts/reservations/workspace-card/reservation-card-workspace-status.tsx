@@ -13,6 +13,8 @@ interface Props {
   ignoreInPersonQRCodeRestricton?: boolean
   /** Says what stands against booking below the status, in place of a tooltip. */
   showReason?: boolean
+  /** When the booking would begin, for rules that only hold for some time. Now, unless given. */
+  startAt?: Date
 }
 
 /** Whether a place can be booked at the time that was asked about, and why not. */
@@ -20,9 +22,10 @@ export const ReservationCardWorkspaceStatus = observer(function ReservationCardW
   model,
   ignoreInPersonQRCodeRestricton = false,
   showReason = false,
+  startAt,
 }: Props) {
   const theme = useMapTheme()
-  const obstacles = findObstacles(model, ignoreInPersonQRCodeRestricton)
+  const obstacles = findObstacles(model, ignoreInPersonQRCodeRestricton, startAt)
   const reasons = writeObstacles(obstacles)
   const status = (
     <span className={styles.status}>

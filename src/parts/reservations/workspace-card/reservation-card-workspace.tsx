@@ -16,12 +16,18 @@ import * as styles from './workspace-card.css'
 
 interface Props {
   model: ReservableResource
+  /** Where it is, for lists with places of several buildings. Its floor, unless given. */
+  location?: string
   /** Its status, as a rule. */
   children?: ReactNode
 }
 
 /** One place in a search result. The band on its picture has the colour that the place has on plans. */
-export const ReservationCardWorkspace = observer(function ReservationCardWorkspace({ model, children }: Props) {
+export const ReservationCardWorkspace = observer(function ReservationCardWorkspace({
+  model,
+  location = model.floorName,
+  children,
+}: Props) {
   const theme = useMapTheme()
   return (
     <div className={styles.card}>
@@ -34,7 +40,7 @@ export const ReservationCardWorkspace = observer(function ReservationCardWorkspa
           {model.name}
         </b>
         <span className={styles.details}>
-          {[nameKind(model), writeCapacity(model), model.floorName].filter(Boolean).join(' · ')}
+          {[nameKind(model), writeCapacity(model), location].filter(Boolean).join(' · ')}
         </span>
         {children}
       </span>

@@ -1,14 +1,22 @@
+import { Plus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useLayoutEffect, useRef, useState } from 'react'
 import type { FinderOptions } from '~/data/reservations/drawer-options'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
-import { CardRow } from '~/kit/layout/card'
-import { PlacePicture } from '~/parts/reservations/place-picture'
+import { soft } from '~/kit/styles/text.css'
+import { emptyGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
+import { toInstant } from '~/platform/time/time-zone-helper'
+import { wholeDays } from '../form/begin-booking'
+import { ReservationSidebarResourceListCard } from './reservation-sidebar-resource-list-card'
 
 export interface ResourceListOptions extends Omit<FinderOptions, 'maxAllowedResources'> {
   /** The most places that the booking may hold. */
   maxAllowedResources: number
+  /** How the places stand is being asked. */
+  isChecking?: boolean
   /** Nobody can add or remove any. */
   readOnly?: boolean
   /** Buildings are looked for, in place of what lies in them. */
@@ -26,24 +34,114 @@ interface Props {
 }
 
 /** The places of a booking. People remove some, and look for others. */
-export function ReservationSidebarResourceList({ resources, options, onChange }: Props) {
-  const find = async () => {
-    const { openBuildingFinderSidebar, openResourceFinderSidebar } = reservationSidebarHelper
-    const open = options.isBuildingPass ? openBuildingFinderSidebar : openResourceFinderSidebar
-    const found = await open(resources, options).result.catch(() => [])
-    const added = found.filter(({ id }) => !resources.some((place) => place.id === id))
-    if (added.length > 0) onChange([...resources, ...added])
+export const ReservationSidebarResourceList = observer(function ReservationSidebarResourceList({
+  resources,
+  options,
+  onChange,
+}: Props) {
+  const { maxAllowedResources, isBuildingPass = false, isChecking, startDate, timeZone } = options
+  const addButton = useRef<HTMLElement>(null)
+  const newest = useRef(resources)
+  useLayoutEffect(() => {
+    newest.current = resources
+  })
+  const [initialProviderResourceIds] = useState(() => resources.flatMap(({ id, provider }) => (provider ? id : [])))
+  const isReadOnlyResource = (place: ReservableResource) =>
+    isHeld(place, resources, options, initialProviderResourceIds)
+
+  const onRemoveClick = ({ id }: ReservableResource) => {
+    addButton.current?.focus()
+    onChange(resources.filter((place) => place.id !== id))
   }
+
+  // Where there is room for one place only, another one takes its place.
+  const isSwap = maxAllowedResources === 1 && resources.length > 0
+  const findResourceClick = async () => {
+    const found = await openFinder(resources, options, isSwap)
+    // Meanwhile, the booking may have heard more about its places.
+    const places = newest.current
+    const added = found.filter(({ id }) => !places.some((place) => place.id === id))
+    if (added.length > 0) onChange(isSwap ? added : [...places, ...added])
+  }
+  const mayAdd = isSwap ? !resources.some(isReadOnlyResource) : resources.length < maxAllowedResources
   return (
     <div>
-      <ul>
+      <ul aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACES', 'Places')}>
         {resources.map((place) => (
-          <CardRow key={place.id} picture={<PlacePicture place={place} size={56} />} title={place.name} />
+          <ReservationSidebarResourceListCard
+            key={place.id}
+            model={place}
+            isChecking={isChecking}
+            readOnly={isReadOnlyResource(place)}
+            showReason
+            ignoreInPersonQRCodeRestricton={options.ignoreInPersonQRCodeRestricton}
+            startAt={startDate && toInstant(startDate, timeZone ?? undefined)}
+            onRemove={() => onRemoveClick(place)}
+          />
         ))}
       </ul>
-      <Button category="blind" size="small" onClick={() => void find()}>
-        {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_PLACE', 'Add a place')}
-      </Button>
+      {!options.readOnly && mayAdd && (
+        <Button ref={addButton} category="blind" size="small" icon={Plus} onClick={() => void findResourceClick()}>
+          {nameSearch(resources.length > 0, isBuildingPass)}
+        </Button>
+      )}
+      {!options.readOnly && !isSwap && !mayAdd && (
+        <p className={soft}>
+          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MOST_PLACES', 'A booking holds {{count}} places at most.', {
+            count: maxAllowedResources,
+          })}
+        </p>
+      )}
     </div>
   )
+})
+
+function nameSearch(hasPlaces: boolean, isBuildingPass: boolean): string {
+  if (isBuildingPass) {
+    return hasPlaces
+      ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ANOTHER_BUILDING', 'Choose another building')
+      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_RESOURCE', 'Choose a building')
+  }
+  return hasPlaces
+    ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ANOTHER_PLACE', 'Add another place')
+    : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACE', 'Choose a place')
+}
+
+/** Whether a place has to stay in the booking. */
+function isHeld(
+  place: ReservableResource,
+  resources: readonly ReservableResource[],
+  { readOnly = false, preventRemoveAllProviderResources, providerOrganizerUsername }: ResourceListOptions,
+  initialProviderResourceIds: readonly string[],
+): boolean {
+  const address = place.providerResource?.resourceEmailAddress
+  if (readOnly || (address && address === providerOrganizerUsername)) return true
+  if (!preventRemoveAllProviderResources || initialProviderResourceIds.length === 0) return false
+  return !resources.some(({ id }) => id !== place.id && initialProviderResourceIds.includes(id))
+}
+
+/** Answers what people have picked: nothing when they leave it. */
+function openFinder(resources: readonly ReservableResource[], options: ResourceListOptions, isSwap: boolean) {
+  const { isBuildingPass, maxAllowedResources, startDate, endDate, ...rest } = options
+  const { openBuildingFinderSidebar, openResourceFinderSidebar } = reservationSidebarHelper
+  const finder = isBuildingPass
+    ? openBuildingFinderSidebar(resources, {
+        ...rest,
+        ...(startDate && wholeDays(startDate, endDate ?? startDate)),
+        isAllDay: true,
+        maxAllowedResources: 1,
+      })
+    : openResourceFinderSidebar(isSwap ? [] : resources, {
+        ...rest,
+        startDate,
+        endDate,
+        maxAllowedResources: isSwap ? 1 : maxAllowedResources - resources.length,
+        defaultBuildingId: options.defaultBuildingId ?? getDefaultBuildingId(resources),
+      })
+  return finder.result.catch(() => [])
+}
+
+function getDefaultBuildingId([first]: readonly ReservableResource[]): string | undefined {
+  const id = first?.networkId
+  return id === emptyGuid() ? undefined : id
 }

@@ -1,6 +1,163 @@
-import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ListFilter } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import type { FinderOptions } from '~/data/reservations/drawer-options'
+import { placeCards } from '~/data/reservations/place-cards'
+import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { BuildingButton } from '~/parts/reservations/buildings/building-button'
+import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { groupRecentWorkspaces } from '~/parts/reservations/search/recent-groups'
+import { modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
 import type { FinderProps } from '../drawer-props'
+import { Finder, FinderRow, FinderRowWithLocation } from './finder'
+import { beginFilters, countFilters, startOf, writeWhen } from './finder-filters'
+import { type FinderEntry, createFinderPicks } from './finder-picks'
+import { explainCombination } from './place-combinations'
 
-export default function ResourceFinder({ item }: FinderProps) {
-  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
+/** Rooms and desks for a booking that has a time already. */
+export default observer(function ResourceFinder({ item: resources, options, close }: FinderProps) {
+  const [defaultFilters] = useState(() => beginFilters(options))
+  const [filters, setFilters] = useState(() => withDefaultBuilding(defaultFilters, options, resources))
+  const [keywords, setKeywords] = useState('')
+  const startAt = startOf(defaultFilters)
+  const [finder] = useState(() =>
+    createFinderPicks({
+      startAt,
+      resources,
+      maxSelectable: options.maxAllowedResources,
+      explainRefusal: (place, chosen) =>
+        explainCombination(place, chosen, Boolean(options.recurrence)) ?? explainCode(place, startAt, options),
+    }),
+  )
+
+  const filterCount = countFilters(filters, defaultFilters)
+  const hasFilters = filters.location !== null || filterCount > 0 || keywords !== ''
+  const showRecent = !hasFilters && !options.isConcierge
+
+  const clearFilters = () => {
+    setFilters({ ...defaultFilters, location: filters.location })
+    setKeywords('')
+  }
+  const choose = async () => {
+    const answer = await modalService.ask({
+      component: 'reservationWorkspaceFiltersModal',
+      size: 'reservation-filters',
+      resolve: { model: { filters, defaultFilters, options: { hideRecurrence: true, hideShowColleagues: true } } },
+    })
+    if (answer) setFilters(answer.filters)
+  }
+  const search = (criteria: ListCriteria) =>
+    getReservableResources(filters, criteria, options, resources.length > 0).map((page) => ({
+      ...page,
+      items: page.items.map((place) => finder.toEntry(placeCards.processWorkspace(place))),
+    }))
+  /** Whoever hasn’t booked anything yet finds what there is. */
+  const findRecent = (criteria: ListCriteria) =>
+    reservationPlacesHelper.getRecentWorkspaces(filters).map<ListAnswer<FinderEntry>>((places) => {
+      const items = groupRecentWorkspaces(places).map((item) => ('isHeader' in item ? item : finder.toEntry(item)))
+      return items.length > 0 ? { items, totalItems: items.length } : search(criteria)
+    })
+  return (
+    <Finder
+      title={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_PLACES', 'Add rooms or desks')}
+      subtitle={writeWhen(defaultFilters)}
+      finder={finder}
+      filters={filters}
+      keywords={keywords}
+      onSearch={setKeywords}
+      onClearSearch={clearFilters}
+      searchPlaceholder={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WORKSPACES_SEARCH_LABEL', 'Name of a room or desk')}
+      // A series takes long to check.
+      itemsPerPage={options.recurrence ? 5 : 20}
+      itemTemplate={filters.location ? FinderRow : FinderRowWithLocation}
+      retrieveItemsAsync={(criteria) => (showRecent && !criteria.cursor ? findRecent(criteria) : search(criteria))}
+      failure={t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_LOADED', 'Error getting available workspaces')}
+      emptyState={
+        <EmptyState
+          imageSrc="images/smcta/no-search-results.svg"
+          title={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES', 'No such place here')}
+          text={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES_HINT', 'Try another building, or fewer filters.')}
+          buttonText={t('COMMON.ACTIONS.CLEAR_ALL', 'Clear all')}
+          onButtonClick={filterCount > 0 ? clearFilters : undefined}
+        />
+      }
+      onAddItems={close}
+    >
+      <>
+        <BuildingButton
+          model={filters.location}
+          isConcierge={options.isConcierge}
+          onChange={(location) =>
+            setFilters({ ...filters, location, floor: null, floorSource: null, zone: null, zones: [] })
+          }
+        />
+        <IconButton
+          category="raised"
+          size="small"
+          icon={ListFilter}
+          iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
+          counter={filterCount}
+          aria-haspopup="dialog"
+          onClick={() => void choose()}
+        />
+        <ReservationWorkspaceFilterPills
+          filters={filters}
+          defaultFilters={defaultFilters}
+          onFilterRemoved={({ id }) => setFilters((before) => ({ ...before, [id]: defaultFilters[id] }))}
+          onClearFilters={clearFilters}
+        />
+      </>
+    </Finder>
+  )
+})
+
+/** People look for more in the building where the booking is. */
+function withDefaultBuilding(
+  filters: WorkspaceFilters,
+  { defaultBuildingId: id }: FinderOptions,
+  resources: readonly ReservableResource[],
+): WorkspaceFilters {
+  const name = resources.find(({ networkId }) => networkId === id)?.networkName
+  return id ? { ...filters, location: { id, name } } : filters
+}
+
+function explainCode(place: ReservableResource, startAt: Date, options: FinderOptions): string | undefined {
+  const isFree =
+    options.ignoreInPersonQRCodeRestricton === true ||
+    !browseReservationUIService.checkResourceNeedsQRCodeForAction(place, 'Create', startAt)
+  return isFree
+    ? undefined
+    : t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKING_RESOURCE_AVAILABILTY_FOR_TIME_QR_CODE_REQUIRED',
+        'To book it, scan the code at the place.',
+      )
+}
+
+function getReservableResources(
+  filters: WorkspaceFilters,
+  { keywords, cursor, limit }: ListCriteria,
+  { isConcierge }: FinderOptions,
+  hasPlaces: boolean,
+) {
+  const { getConciergeReservableResourcesPost, getReservableResourcesPost } = availabilityClient
+  const find = isConcierge ? getConciergeReservableResourcesPost : getReservableResourcesPost
+  return find({
+    ...reservationFiltersHelper.getReservablesCriteriaFiltersPost(filters),
+    includeSourceObject: true,
+    limit,
+    // Zones come last where they can’t be chosen any more.
+    ...(hasPlaces && browseReservationUIService.isReservableNeighborhoodEnabled() && { sortBy: 'type' }),
+    ...(filters.timeZone && { timezone: filters.timeZone }),
+    ...(keywords && { keyword: keywords }),
+    ...(cursor && { page: cursor }),
+  })
 }

@@ -58,6 +58,7 @@ const Places = observer(function Places({ booking }: { booking: BookingForm }) {
         options={{
           maxAllowedResources: isBuildingPass || form.zone ? 1 : mostPlaces,
           isBuildingPass,
+          isChecking: !form.isAnswered && !form.hasCheckFailed,
           readOnly: Boolean(options.disableResourceChanges) || form.timeOptions.disableStartDate === true,
           startDate: time.startDate,
           endDate: time.endDate,

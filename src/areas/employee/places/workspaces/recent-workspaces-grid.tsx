@@ -9,6 +9,7 @@ import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { type ListHeading, groupRecentWorkspaces, withHeading } from '~/parts/reservations/search/recent-groups'
 import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { readBookableKinds } from '../bookable-kinds'
@@ -16,12 +17,7 @@ import { BuildingCard, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../pl
 import { onReservationChange } from '../reservation-changes'
 
 type RecentBuilding = Resource & PlaceCard & GridRecord
-type RecentItem = RecentBuilding | (RecentWorkspace & GridRecord) | Heading
-interface Heading extends GridRecord {
-  id: string
-  name: string
-  isHeader: true
-}
+type RecentItem = RecentBuilding | (RecentWorkspace & GridRecord) | ListHeading
 
 interface Props {
   /** How the places stand at that time. */
@@ -108,7 +104,7 @@ function RecentCard({ item }: { item: RecentItem }) {
   return isWorkspace(item) ? <WorkspaceCard place={item} /> : <BuildingCard building={item} />
 }
 
-const isHeading = (item: RecentItem): item is Heading => item.isHeader === true
+const isHeading = (item: RecentItem): item is ListHeading => item.isHeader === true
 const isWorkspace = (item: RecentItem): item is RecentWorkspace => 'events' in item
 
 /** The building where the signed-in person works, if there is something to book in it. */
@@ -120,20 +116,8 @@ async function findMyLocation(): Promise<Resource | undefined> {
 function listItems(places: RecentPlaces, myLocation: Resource | undefined, workspaceEnabled: boolean): RecentItem[] {
   const others = places.buildings.filter(({ id }) => id !== myLocation?.id)
   const buildings = myLocation ? [placeCards.processBuilding(deepCopy(myLocation)), ...others] : others
-  const { rooms, spaces, hasHistory } = places
-  // Of what merely lies around there is one list.
-  const around = hasHistory ? [] : places.workspaces
   return [
-    ...group('buildings', t('COMMON.RESOURCES.BUILDINGS', 'Buildings'), buildings),
-    ...(workspaceEnabled
-      ? [
-          ...group('rooms', t('EMPLOYEEAPP.PLACES.LABELS.YOUR_ROOMS', 'Rooms that you booked lately'), rooms),
-          ...group('spaces', t('EMPLOYEEAPP.PLACES.LABELS.YOUR_SPACES', 'Desks that you booked lately'), spaces),
-          ...group('workspaces', t('COMMON.RESOURCES.WORKSPACES', 'Rooms and desks'), around),
-        ]
-      : []),
+    ...withHeading('buildings', t('COMMON.RESOURCES.BUILDINGS', 'Buildings'), buildings),
+    ...(workspaceEnabled ? groupRecentWorkspaces(places) : []),
   ]
 }
-
-const group = (id: string, name: string, items: RecentItem[]): RecentItem[] =>
-  items.length > 0 ? [{ id, name, isHeader: true }, ...items] : []
