@@ -35,6 +35,8 @@ export const body = style({
   ].join(', '),
   flex: '1 1 auto',
   minHeight: 0,
+  // Of a grid: where it is full, rows that scroll sideways would be squeezed.
+  gridAutoRows: 'max-content',
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   padding: `${spacings.s8} var(--edge) ${spacings.s16}`,

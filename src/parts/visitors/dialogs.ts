@@ -1,5 +1,6 @@
 import type { VisitorFilters } from '~/data/visitors/visitor-choices'
 import { registerDialogs } from '~/platform/dialogs'
+import type { BookedVisitor, VisitorFormModel } from './visitor-form'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -14,9 +15,11 @@ declare module '~/platform/dialogs' {
       }
       result: Required<VisitorFilters>
     }
+    visitorFormModal: { resolve: { model: VisitorFormModel }; result: BookedVisitor }
   }
 }
 
 registerDialogs({
   visitorFiltersModal: () => import('./visitor-filters-dialog'),
+  visitorFormModal: () => import('./visitor-form'),
 })

@@ -1,7 +1,15 @@
+import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { BookedPlace, BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import { type ComponentProps, useState } from 'react'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Chip } from '~/kit/fields/chip'
+import { FieldFrame } from '~/kit/fields/field-frame'
 import { AttendeeTypeahead } from '~/parts/reservations/attendees/attendee-typeahead'
+import type { BookedPlace, BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { t } from '~/platform/texts/texts'
+import { askForVisitor } from './booked-visitor'
+import * as styles from './booking-people-field.css'
 
 interface Props {
   attendees: readonly BookingAttendee[]
@@ -18,18 +26,78 @@ interface Props {
   onPurposeChange: (purpose: string) => void
 }
 
-/** Who comes, visitors included. */
+/** Who comes, in one line. More people, seats and visitors are a tap away. */
 export const BookingPeopleField = observer(function BookingPeopleField(props: Props) {
-  const { attendees, onChange, places, availableCapacity, isRecurrence, isBuildingPass, isConcierge } = props
+  const { attendees, onChange, isBuildingPass } = props
+  const [isOpen, setIsOpen] = useState(false)
+  const me = userPreferenceHelper.getCurrentUser()?.id
+  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who is coming')
+  if (isOpen) return <WholeList {...props} label={label} />
+  return (
+    <FieldFrame isGroup label={label}>
+      {(names) => (
+        <div {...names} role="group" className={styles.chips}>
+          {attendees.map((attendee) => {
+            const { id, email, name, iconModel, isWatchlistMatch } = attendee
+            const isMe = id === me
+            return (
+              <Chip
+                key={id ?? email ?? name}
+                className={isWatchlistMatch ? styles.match : ''}
+                avatarProps={{ text: name, url: iconModel?.thumbnail }}
+                deleteButtonA11yLabel={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.REMOVE_ATTENDEE', 'Remove {{name}}', {
+                  name,
+                })}
+                onClick={() => setIsOpen(true)}
+                onDelete={isMe ? undefined : () => onChange(attendees.filter((one) => one !== attendee))}
+              >
+                {isMe ? t('COMMON.LABELS.YOU', 'You') : name}
+              </Chip>
+            )
+          })}
+          {!isBuildingPass && (
+            <IconButton
+              category="blind"
+              size="small"
+              icon={Plus}
+              iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_ATTENDEES', 'Add people')}
+              onClick={() => setIsOpen(true)}
+            />
+          )}
+        </div>
+      )}
+    </FieldFrame>
+  )
+})
+
+type ListProps = Props & Pick<ComponentProps<typeof AttendeeTypeahead>, 'label'>
+
+const WholeList = observer(function WholeList({
+  attendees,
+  onChange,
+  onPurposeChange,
+  visitPurpose,
+  ...props
+}: ListProps) {
+  const { label, places, availableCapacity, isRecurrence, isBuildingPass, isConcierge } = props
+  const ask = async (keywords: Parameters<typeof askForVisitor>[0]) => {
+    const answer = await askForVisitor(keywords, attendees)
+    if (!answer) return
+    onChange(answer.attendees)
+    if (answer.purpose) onPurposeChange(answer.purpose)
+  }
   return (
     <AttendeeTypeahead
-      label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHO_IS_COMING', 'Who is coming')}
+      label={label}
       model={attendees}
       onChange={onChange}
       availableCapacity={availableCapacity === Infinity ? undefined : availableCapacity}
       isRecurrence={isRecurrence}
       isBuildingPass={isBuildingPass}
       options={{ resources: places, isConcierge }}
+      visitorPurpose={visitPurpose}
+      onAddNewVisitor={(keywords) => void ask(keywords)}
+      onAddKnownVisitor={(keywords) => void ask(keywords)}
     />
   )
 })
