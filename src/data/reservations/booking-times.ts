@@ -31,7 +31,7 @@ export const bookingTimes = {
     const [hours, minutes, seconds = 0] = time.split(':').map((part) => Number.parseInt(part, 10))
     if (hours === undefined || minutes === undefined) return date
     // "24:00" is the next midnight.
-    return toCalendarDateTime(toCalendarDate(date)).add({ hours, minutes, seconds })
+    return startOfDay(date).add({ hours, minutes, seconds })
   },
 
   /** A pass for a week holds until the next Sunday is over, whatever day people’s weeks begin on. */
@@ -44,5 +44,8 @@ export const bookingTimes = {
 
 const anHour = 3_600_000
 
-const endOfDay = (date: CalendarDateTime): CalendarDateTime =>
+export const startOfDay = (date: CalendarDateTime): CalendarDateTime => toCalendarDateTime(toCalendarDate(date))
+
+/** The last moment that belongs to it. */
+export const endOfDay = (date: CalendarDateTime): CalendarDateTime =>
   date.set({ hour: 23, minute: 59, second: 59, millisecond: 999 })

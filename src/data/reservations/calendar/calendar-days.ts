@@ -1,6 +1,7 @@
-import { type CalendarDateTime, getDayOfWeek, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import { type CalendarDateTime, getDayOfWeek } from '@internationalized/date'
 import { getLanguage } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { endOfDay, startOfDay } from '../booking-times'
 
 export type CalendarViewType = 'day' | 'week' | 'month' | 'list'
 
@@ -106,9 +107,6 @@ export function listDays({ startDate, endDate }: { startDate: CalendarDateTime; 
 /** Eight o'clock. */
 export const startOfWork = 8
 
-export const startOfDay = (date: CalendarDateTime): CalendarDateTime => toCalendarDateTime(toCalendarDate(date))
-
-const endOfDay = (date: CalendarDateTime) => date.set({ hour: 23, minute: 59, second: 59, millisecond: 999 })
 const endOfMonth = (date: CalendarDateTime) => endOfDay(date.set({ day: date.calendar.getDaysInMonth(date) }))
 
 const anHour = 3_600_000

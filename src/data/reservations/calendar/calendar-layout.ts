@@ -1,6 +1,7 @@
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import { type DayBounds, listDays, startOfDay } from './calendar-days'
+import { startOfDay } from '../booking-times'
+import { type DayBounds, listDays } from './calendar-days'
 import type { CalendarFilters, CalendarSource } from './calendar-filters'
 import { findPermission } from './calendar-rights'
 import type { CalendarPermission } from './concierge-ui-service'

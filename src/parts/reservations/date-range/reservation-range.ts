@@ -67,10 +67,10 @@ export const isStartTaken = (time: CalendarDateTime, { unavailableTimes = [] }: 
 export const isEndTaken = (time: CalendarDateTime, { unavailableTimes = [] }: RangeOptions): boolean =>
   unavailableTimes.some(({ startTime, endTime }) => time.compare(startTime) > 0 && time.compare(endTime) < 0)
 
-const roundDown = (time: CalendarDateTime, step: number): CalendarDateTime =>
+export const roundDown = (time: CalendarDateTime, step: number): CalendarDateTime =>
   time.set({ minute: time.minute - (time.minute % step), second: 0, millisecond: 0 })
 
-function roundUp(time: CalendarDateTime, step: number): CalendarDateTime {
+export function roundUp(time: CalendarDateTime, step: number): CalendarDateTime {
   const before = roundDown(time, step)
   return before.compare(time) === 0 ? before : before.add({ minutes: step })
 }

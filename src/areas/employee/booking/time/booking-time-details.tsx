@@ -1,25 +1,43 @@
 import { observer } from 'mobx-react-lite'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
+import { wideStack } from '~/kit/styles/arranging.css'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
-import { change } from '~/platform/records'
-import type { BookingTime, BookingTimeOptions, TimeChange } from './booking-time'
+import { t } from '~/platform/texts/texts'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import type { BookingTimeProps } from './booking-time'
+import { LastDay } from './reservation-date-picker'
+import { timeChoices } from './time-choices'
+import { useBookingTime } from './use-booking-time'
 
-interface Props {
-  model: BookingTime
-  options: BookingTimeOptions
-  onChange: (changed?: TimeChange) => void
-}
-
-export const BookingTimeDetails = observer(function BookingTimeDetails({ model, options, onChange }: Props) {
+/** The rest about a booking's time: over how many days it goes, in which time zone, and whether it comes again. */
+export const BookingTimeDetails = observer(function BookingTimeDetails(input: BookingTimeProps) {
+  const { model, options } = input
+  const { dateOnly, allowRecurrence, recurrenceRule, event } = options
+  const { time, choose } = useBookingTime(input)
   return (
-    <ReservationRecurrencePattern
-      model={model.recurrence}
-      startDate={model.startDate}
-      timeZone={model.timeZone}
-      options={options}
-      onChange={(recurrence) => {
-        change(model, { recurrence })
-        onChange('recurrence')
-      }}
-    />
+    <div className={wideStack}>
+      {!dateOnly && !time.isAllDay && <LastDay {...input} />}
+      <FieldFrame label={t('COMMON.LABELS.TIMEZONE', 'Time zone')}>
+        {(names) => (
+          <TimeZoneDropdown
+            {...names}
+            value={timeZoneHelper.getTimeZone(time.timeZone)?.value}
+            timeZones={timeZoneHelper.getStandardTimeZones()}
+            onTimeZoneChange={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
+          />
+        )}
+      </FieldFrame>
+      {allowRecurrence && (
+        <ReservationRecurrencePattern
+          model={model.recurrence}
+          startDate={time.startDate}
+          timeZone={time.timeZone}
+          options={{ recurrenceRule }}
+          event={event}
+          onChange={(recurrence) => choose({ ...time, recurrence }, 'recurrence')}
+        />
+      )}
+    </div>
   )
 })

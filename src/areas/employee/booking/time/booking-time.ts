@@ -34,9 +34,18 @@ export interface BookingTimeOptions {
   allowAllDay?: boolean
   allowRecurrence?: boolean
   recurrenceRule?: { maxDate?: CalendarDateTime; maxOccurrences?: number }
+  /** What is being changed, and null for a new booking. A series stays one, and whole days stay whole. */
+  event?: { id?: string; recurrence?: Recurrence | null } | null
   /** When the chosen places are taken, from the earliest on. */
   unavailableTimes?: readonly BusyTime[]
 }
 
 /** What people have changed besides the times. */
 export type TimeChange = 'timezone' | 'allday' | 'recurrence'
+
+export interface BookingTimeProps {
+  model: BookingTime
+  options: BookingTimeOptions
+  /** Called after each change that a person makes, never for what is adjusted to new options. */
+  onChange: (changed?: TimeChange) => void
+}

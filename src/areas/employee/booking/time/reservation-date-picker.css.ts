@@ -1,0 +1,20 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { colors, spacings } from '~/kit/styles/tokens'
+
+/** Two fields a row, also on a phone, unless its text is large. */
+export const fields = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+  alignItems: 'start',
+  gap: `${spacings.s12} ${spacings.s8}`,
+  '@media': {
+    '(max-width: 340px)': { gridTemplateColumns: 'minmax(0, 1fr)' },
+    '(max-width: 667px)': {
+      selectors: { ':root[data-large-text] &': { gridTemplateColumns: 'minmax(0, 1fr)' } },
+    },
+  },
+})
+export const wholeRow = style({ gridColumn: '1 / -1' })
+
+export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700, margin: 0 })
