@@ -96,8 +96,8 @@ export function desk(index: number): PlanShape {
 
 /** Where the ways between the floors are, one above the other. */
 export const shafts = {
-  lift: inHouse(812, 404, 114, 48),
-  stairs: inHouse(812, 460, 114, 70),
+  stairs: inHouse(812, 404, 114, 70),
+  lift: inHouse(812, 482, 114, 48),
   goodsLift: inHouse(812, 538, 114, 50),
 }
 

@@ -245,7 +245,7 @@ export function createPlanStage<Item extends FloorPlanItem>() {
         { x: r, y: b },
       ])
       const box = FpeGeoDataUtils.getBoundaryFromPoints(corners)
-      whenMeasured(() => jumpTo(views.frameBoundary(box, measures, share, maxZoom())))
+      whenMeasured(() => jumpTo(views.centerWhatFits(views.frameBoundary(box, measures, share, maxZoom()), measures)))
     },
 
     /** While a tool draws, fingers don't move the plan. Call what it answers to let go. */

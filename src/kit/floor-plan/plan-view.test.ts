@@ -1,7 +1,16 @@
 // @vitest-environment node
 import { describe, expect, it } from 'vitest'
 import { FpeGeoDataUtils } from './geo-data-utils'
-import { centerOn, frameBoundary, fromCenterPoint, limitView, placePlan, toCenterPoint, toPlanPoint } from './plan-view'
+import {
+  centerOn,
+  centerWhatFits,
+  frameBoundary,
+  fromCenterPoint,
+  limitView,
+  placePlan,
+  toCenterPoint,
+  toPlanPoint,
+} from './plan-view'
 
 const measuresOf = (stageWidth: number, stageHeight: number) => ({
   stageWidth,
@@ -20,7 +29,7 @@ describe('a plan’s view', () => {
     ['wide places by their width', 800, 600, box(400, 100), 0.7, 1.4],
     ['a square on an upright stage by its width', 600, 800, box(100, 100), 0.7, 5.6],
     ['tall places by their height', 600, 800, box(100, 400), 0.7, 1.05],
-    ['a little wider than tall, on a very wide stage, by what can be seen', 2400, 600, box(210, 200), 0.9, 3],
+    ['a little wider than tall, on a very wide stage, by what can be seen', 2400, 600, box(210, 200), 0.9, 2.4],
     ['a single point with what is around it', 800, 600, box(0, 0), 0.7, 3.5],
   ])('frames %s', (_, stageWidth, stageHeight, boundary, share, zoom) => {
     const measures = measuresOf(stageWidth, stageHeight)
@@ -29,6 +38,14 @@ describe('a plan’s view', () => {
     const middle = toPlanPoint({ x: stageWidth / 2, y: stageHeight / 2 }, view, measures)
     expect(middle.x).toBeCloseTo(boundary.l + boundary.w / 2)
     expect(middle.y).toBeCloseTo(boundary.t + boundary.h / 2)
+  })
+
+  it('has the plan in the middle where all of its width fits', () => {
+    const measures = measuresOf(2400, 600)
+    const view = centerWhatFits(frameBoundary(box(100, 300), measures), measures)
+    const middle = toPlanPoint({ x: 1200, y: 300 }, view, measures)
+    expect(middle.x).toBeCloseTo(400)
+    expect(middle.y).toBeCloseTo(250)
   })
 
   it('is kept as shares of the stage, off its middle', () => {

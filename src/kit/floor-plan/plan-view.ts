@@ -7,6 +7,9 @@ export const ZOOM_STEP = 1.2
 /** From here on, zones lie under their places. */
 export const ZONE_ZOOM_SWITCH = 1.2
 
+/** How much of the stage a part of the plan may take that is framed. */
+const mostOfStage = 0.8
+
 /** Where people look: the zoom, and how far that has moved the stage's upper left corner, in screen pixels. */
 export interface PlanView extends Point {
   zoom: number
@@ -68,7 +71,7 @@ export function centerOn(point: Point, zoom: number, measures: PlanMeasures): Pl
 
 /**
  * Frames a part of the plan. `share` says how much of the plan's width or height at zoom 1 it spans afterwards, though
- * never so much that some of it is cut off.
+ * never so much that some of it is cut off, or touches the edge.
  */
 export function frameBoundary(box: Boundary, measures: PlanMeasures, share = 0.7, maxZoom = MAX_ZOOM): PlanView {
   const { scale, mapWidth, mapHeight } = fitPlan(measures)
@@ -78,8 +81,20 @@ export function frameBoundary(box: Boundary, measures: PlanMeasures, share = 0.7
   const [width, height] = isPoint ? [mapWidth / 5, mapHeight / 5] : [box.w * scale, box.h * scale]
   const isWidthFitted = stageWidth > stageHeight ? box.w > box.h : box.h <= box.w
   const wanted = isWidthFitted ? (mapWidth / width) * share : (mapHeight / height) * share
-  const zoom = between(Math.min(wanted, stageWidth / width, stageHeight / height), DEFAULT_ZOOM, maxZoom)
+  const most = Math.min(stageWidth / width, stageHeight / height) * mostOfStage
+  const zoom = between(Math.min(wanted, most), DEFAULT_ZOOM, maxZoom)
   return centerOn({ x: box.l + box.w / 2, y: box.t + box.h / 2 }, zoom, measures)
+}
+
+/** Where the plan's whole width or height is in sight anyway, it lies in the middle. */
+export function centerWhatFits({ zoom, x, y }: PlanView, measures: PlanMeasures): PlanView {
+  const { mapWidth, mapHeight } = fitPlan(measures)
+  const { stageWidth, stageHeight } = measures
+  return {
+    zoom,
+    x: mapWidth * zoom <= stageWidth ? (stageWidth - stageWidth * zoom) / 2 : x,
+    y: mapHeight * zoom <= stageHeight ? (stageHeight - stageHeight * zoom) / 2 : y,
+  }
 }
 
 /**

@@ -18,21 +18,26 @@ export function usePlanPicture(url: string | null | undefined, onLoaded?: () => 
   useEffect(() => {
     if (!url) return undefined
     const image = new Image()
-    image.addEventListener('load', () => {
+    const listening = new AbortController()
+    const { signal } = listening
+    const onLoad = () => {
       setPicture({ url, width: image.naturalWidth, height: image.naturalHeight })
       onEnd(false)
-    })
-    image.addEventListener('error', () => {
+    }
+    const onError = () => {
       setPicture({ url, width: 0, height: 0, hasFailed: true })
       onEnd(true)
-    })
+    }
+    image.addEventListener('load', onLoad, { signal })
+    image.addEventListener('error', onError, { signal })
     image.src = url
     const goOn = window.setTimeout(() => {
       setPicture((current) => (current?.url === url ? current : { url, width: 0, height: 0 }))
     }, patience)
     return () => {
       window.clearTimeout(goOn)
-      // An older floor's picture may come last.
+      // An older floor's picture may come last. Giving it up counts as a failure of it.
+      listening.abort()
       image.src = ''
     }
   }, [url])

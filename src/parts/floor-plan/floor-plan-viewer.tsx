@@ -61,12 +61,12 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
       {!options.isStill && (
         <Tools viewer={viewer} wayfinding={wayfinding}>
           {children}
+          {options.showPathfinder && (
+            <Suspense>
+              <WayfindingPanel pathfinding={wayfinding.pathfinding} />
+            </Suspense>
+          )}
         </Tools>
-      )}
-      {options.showPathfinder && (
-        <Suspense>
-          <WayfindingPanel pathfinding={wayfinding.pathfinding} />
-        </Suspense>
       )}
       <div className={`${styles.plan} ${options.framedId && isLoading ? styles.unframed : ''}`}>
         {floor && <PlanCanvas viewer={viewer} floor={floor} />}

@@ -41,11 +41,11 @@ export function createViewerWayfinding(viewer: ViewerStore) {
   })
   let newest = {}
 
-  /** Draws the way and marks its ends, all of it in sight. */
+  /** Draws the way and marks its ends, as large as all of it can be seen. */
   function updateWalkingPath(walkingPath: WalkingPath | null, resourceIds: readonly string[] = []): void {
     change(viewer.state, { walkingPath: walkingPath ?? undefined })
     viewer.selectResources(resourceIds)
-    if (walkingPath) viewer.zoomInToResource([walkingPath.id, ...resourceIds], 0.8)
+    if (walkingPath) viewer.zoomInToResource([walkingPath.id, ...resourceIds], Infinity)
   }
 
   /** All floors with their paths, and the one on show where the place lies. */

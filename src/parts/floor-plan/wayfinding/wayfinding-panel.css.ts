@@ -3,14 +3,15 @@ import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~
 
 const desk = mediaQueries.tabletPortrait
 
-/** Above the plan: two fields below each other on a phone, all in one row on a desk. */
+/** Above the plan: two fields below each other on a phone, all in one row with the floors on a desk. */
 export const panel = style({
+  flex: '1 0 100%',
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'center',
   gap: spacings.s8,
-  paddingInline: spacings.s12,
-  '@media': { [desk]: { gap: spacings.s16, paddingInline: 0 } },
+  minWidth: 0,
+  '@media': { [desk]: { flex: '4 1 0', gap: spacings.s16 } },
 })
 
 export const ends = style({
@@ -38,7 +39,7 @@ export const leg = style({
   padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s16}`,
   borderRadius: radii.lg,
   background: colors.neutral0,
-  '@media': { [desk]: { justifyContent: 'flex-start' } },
+  '@media': { [desk]: { width: 'fit-content' } },
 })
 
 export const message = style({ margin: 0, fontWeight: fontWeights.bold })

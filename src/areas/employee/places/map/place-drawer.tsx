@@ -8,6 +8,7 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { Button } from '~/kit/buttons/button'
 import { Badge } from '~/kit/feedback/badge'
 import { PictureFrame } from '~/kit/media/picture-frame'
+import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { signOf } from '~/parts/reservations/place-picture'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
@@ -22,6 +23,7 @@ const { ResourceStatus, ResourceType } = ReservationEnums
 export default function PlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
   const { resource, options } = resolve
   const { name, subType, floorName, networkName, mediaAssets = resource.sourceObject?.mediaAssets } = resource
+  const kind = translateMapsPoi(subType)
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
   const status = resource.isReservable ? resource.reservableStatus : ResourceStatus.Inactive
@@ -36,11 +38,15 @@ export default function PlaceDrawer({ resolve, close }: DialogProps<'reservation
   }
   return (
     <>
-      <ModalHeader subtitle={[translateMapsPoi(subType), floorName, networkName].filter(Boolean).join(' · ')}>
+      <ModalHeader subtitle={[kind === name ? '' : kind, floorName, networkName].filter(Boolean).join(' · ')}>
         <bdi>{name}</bdi>
       </ModalHeader>
       <ModalBody className={styles.body}>
-        {photo && <PictureFrame imageSrc={photo} kind={signOf(resource)} />}
+        {photo ? (
+          <PictureFrame imageSrc={photo} kind={signOf(resource)} className={styles.photo} />
+        ) : (
+          <Thumbnail iconPath={translateMapsPoi(subType, 'icon')} kind={signOf(resource)} size={96} />
+        )}
         {canBeBookedAtAll(resource) && (
           <Badge
             tone="own"
