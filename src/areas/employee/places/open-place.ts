@@ -1,18 +1,14 @@
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { describeSearch } from './map/open-picked-place'
 
-/** Shows a place, to be booked for the time of the filters. */
-export function openPlace(place: ReservableResource, filters: WorkspaceFilters) {
-  if (!reservationSidebarHelper.hasSidebar()) return undefined
-  const { startDate, duration, timeZone } = filters
-  const isAllDay = duration === ReservationEnums.Duration.AllDay
-  return reservationSidebarHelper.openWorkspaceSidebar(place, {
-    startDate,
-    duration,
-    timeZone,
-    filters,
-    ...(isAllDay && { isAllDay }),
-  })
+/** Shows a place from a list, to be booked for the time of the filters. */
+export function openPlace(place: ReservableResource, filters: WorkspaceFilters): void {
+  const { hasSidebar, openPoiSidebar, openWorkspaceSidebar, openZoneSidebar } = reservationSidebarHelper
+  const options = describeSearch(filters)
+  if (!place.isReservable || !hasSidebar()) openPoiSidebar(place, options)
+  else if (place.type === RAZEnums.NetworkType.Zone) openZoneSidebar(place, options)
+  else openWorkspaceSidebar(place, options)
 }

@@ -92,7 +92,7 @@ test('building, start and length stay in the address, by the clocks of the build
   const startAt = toInstant(nine, 'Asia/Kolkata').toISOString()
   await routerService.navigate('browse.places.workspaces', { buildingid: jaipur.id, start: startAt, duration: '120' })
   await screen.findByRole('button', { name: 'Jaipur workshop' })
-  await screen.findByRole('button', { name: /Tomorrow, 9:00 AM · 2 hours/ })
+  await screen.findByRole('button', { name: /Tomorrow, 9:00 AM (\(Kolkata\) )?· 2 hours/ })
   await waitFor(() => expect(window.location.hash).toContain(`duration=120`))
   expect(new URLSearchParams(window.location.hash.split('?')[1])).toEqual(
     new URLSearchParams({ buildingid: jaipur.id, start: startAt, duration: '120' }),
@@ -114,7 +114,7 @@ test('a link to a place opens it, once', async () => {
 test('it offers the desk that somebody booked last, until they have booked something for tomorrow', async () => {
   await start({ bookings: [lastWeek] })
   await routerService.navigate('browse.places.workspaces')
-  const offer = await screen.findByText(/Nothing booked for tomorrow yet. Desk 2.14 is free/)
+  const offer = await screen.findByText('Coming tomorrow? Desk 2.14 is free.')
   await browseReservationUIService.createReservation({ resources: [{ id: alder.id }], ...at(0) })
   await waitForElementToBeRemoved(offer)
 })

@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const line = style({
   display: 'flex',
@@ -8,6 +8,7 @@ export const line = style({
   gap: spacings.s12,
   padding: `${spacings.s4} ${spacings.s4} ${spacings.s4} ${spacings.s12}`,
   borderRadius: radii.xl,
-  background: colors.brandPale,
+  background: colors.neutral0,
+  boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}`,
 })
 export const words = style({ ...typographyCss('bodySm'), flex: 1, minWidth: 0, color: colors.neutral900 })

@@ -33,12 +33,12 @@ export const ReservationNudge = observer(function ReservationNudge() {
     <aside className={styles.line}>
       <Thumbnail imageSrc={getPlacePhoto(desk, 'image-small')} kind={signOf(desk)} size={40} />
       <p className={styles.words}>
-        {t('EMPLOYEEAPP.PLACES.LABELS.NUDGE', 'Nothing booked for tomorrow yet. {{name}} is free.', {
+        {t('EMPLOYEEAPP.PLACES.LABELS.NUDGE', 'Coming tomorrow? {{name}} is free.', {
           name: desk.name,
         })}
       </p>
       <Button category="blind" size="small" onClick={() => openPlace(desk, filters)}>
-        {t('EMPLOYEEAPP.PLACES.ACTIONS.NUDGE', 'Take it again')}
+        {t('EMPLOYEEAPP.PLACES.ACTIONS.NUDGE', 'Book again')}
       </Button>
     </aside>
   )

@@ -1,6 +1,7 @@
 import { type CalendarDateTime, toCalendarDate, toCalendarDateTime, toTime } from '@internationalized/date'
 import { CalendarClock } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -58,7 +59,7 @@ export function TimeButton(properties: Props) {
         aria-haspopup="dialog"
         onClick={() => setIsOpen(true)}
       >
-        <span className={cutOff}>{writeTime(properties, hasTime)}</span>
+        <span className={cutOff}>{writeTime(properties, hasTime, isDesk)}</span>
       </Button>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
         <div className={styles.fields}>
@@ -97,13 +98,14 @@ export function TimeButton(properties: Props) {
   )
 }
 
-/** "Today, 2:30 PM · 1 hour" */
-function writeTime({ startDate, duration, durationItems, timeZone }: Props, hasTime: boolean): string {
+/** "Today, 2:30 PM · 1 hour", with the place of the clocks where it's elsewhere and there is room. */
+function writeTime({ startDate, duration, durationItems, timeZone }: Props, hasTime: boolean, isDesk: boolean): string {
   const zone = timeZone ?? undefined
   const start = toInstant(startDate, zone)
   const when = [datetime(start, 'd', zone), hasTime && datetime(start, 't', zone)].filter(Boolean).join(', ')
   const item = durationItems.find(({ value }) => String(value) === String(duration))
   // The lengths on offer may still be on their way.
   const length = item?.label ?? (typeof duration === 'number' ? durationInWords(duration) : undefined)
-  return [when, length].filter(Boolean).join(' · ')
+  const place = isDesk && browseReservationUIService.getTimeZoneLabel(timeZone)
+  return [[when, place].filter(Boolean).join(' '), length].filter(Boolean).join(' · ')
 }

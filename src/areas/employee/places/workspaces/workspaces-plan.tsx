@@ -1,14 +1,18 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
+import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
 import type { PickedItem } from '~/parts/floor-plan/viewer-host'
 import { change } from '~/platform/records'
-import { openPlace } from '../open-place'
+import { areZonesShown, describeSearch, openPickedPlace } from '../map/open-picked-place'
 import { WhereAndWhen } from './where-and-when'
 import * as styles from './workspaces-page.css'
 import type { WorkspacesStore } from './workspaces-store'
+
+const { hasSidebar, openZoneSidebar } = reservationSidebarHelper
 
 /** The floors of the chosen building, with what is free at the chosen time. */
 export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { store: WorkspacesStore }) {
@@ -23,19 +27,22 @@ export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { stor
   useEffect(() => load(false), [viewer, buildingId])
   useEffect(() => load(true), [filters])
 
+  const floor = useRef<ViewerFloor>(undefined)
   const onItemSelect = (item: ReservablePlace | PickedItem) => {
-    const drawer = '_dtoType' in item ? openPlace(item, filters) : undefined
     const unmark = () => viewer?.selectResources()
-    if (drawer) drawer.result.then(unmark, unmark)
-    else unmark()
+    openPickedPlace(item, floor.current, filters).result.then(unmark, unmark)
   }
   return (
     <div className={styles.plan}>
       <div className={styles.planItself}>
         <ReservationFloorplanViewer
-          options={{ showLegend: true, showFilters: true }}
+          options={{ showLegend: true, showFilters: true, showZones: areZonesShown() }}
           onApiReady={setViewer}
+          onFloorSelect={(selected) => (floor.current = selected)}
           onItemSelect={onItemSelect}
+          onZoneSelect={
+            hasSidebar() ? (zone) => openZoneSidebar(zone, describeSearch(filters, floor.current)) : undefined
+          }
           onFiltersChange={store.onFiltersChange}
           onListOpen={() => change(store.page, { view: 'list' })}
         >

@@ -1,0 +1,40 @@
+import { bookingSwitches } from '~/data/reservations/booking-switches'
+import type { PlaceDrawerOptions } from '~/data/reservations/drawer-options'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import type { ReservablePlace } from '~/parts/floor-plan/place-search'
+import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
+import type { PickedItem } from '~/parts/floor-plan/viewer-host'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isMobileDevice } from '~/platform/session/surroundings'
+import { describePick, isReservablePlace } from './picked-place'
+
+/** Tells more about what somebody has tapped on a floor's plan. On a phone people also want to know how to get there. */
+export function openPickedPlace(
+  item: ReservablePlace | PickedItem,
+  floor: ViewerFloor | undefined,
+  filters: WorkspaceFilters,
+): { result: Promise<unknown> } {
+  const { hasSidebar, openMobileResourceSidebar, openPoiSidebar, openWorkspaceSidebar } = reservationSidebarHelper
+  const place = describePick(item, floor)
+  const options = describeSearch(filters, floor)
+  if (bookingSwitches.isWayfindingEnabled() && isMobileDevice()) return openMobileResourceSidebar(place, options)
+  const canBeBooked = isReservablePlace(item) && item.isReservable && hasSidebar()
+  return canBeBooked ? openWorkspaceSidebar(item, options) : openPoiSidebar(place, options)
+}
+
+/** The time on show, and the layer. */
+export function describeSearch(filters: WorkspaceFilters, floor?: ViewerFloor): PlaceDrawerOptions {
+  const { startDate, duration, timeZone } = filters
+  const isAllDay = duration === ReservationEnums.Duration.AllDay
+  const layerId = floor?.currentLayer?.id
+  return { startDate, duration, timeZone, filters, ...(isAllDay && { isAllDay }), ...(layerId && { layerId }) }
+}
+
+const { AlwaysHide, Hide } = ReservationEnums.DefaultZoneDisplay
+
+export function areZonesShown(): boolean {
+  const display = reservationSettings.getReservationConfiguration()?.visualization?.defaultZoneDisplay
+  return display !== AlwaysHide && display !== Hide
+}
