@@ -4,6 +4,12 @@ import { booking } from '~instance/reservations/booking'
 import { concierge } from '~instance/concierges/concierge'
 import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
+import { newRecord } from '~instance/core/table'
+import { place } from '~instance/places/place'
+import { checkpoint } from '~instance/reservations/checkpoint'
+import { conciergeClient } from '~/data/reservations/concierge-client'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { conciergeReportsServiceHelper } from './calendar-downloads'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { startInstance } from '~/testing/instance'
@@ -79,4 +85,37 @@ it('leaves a calendar as it is until changed filters are applied', () => {
   applyFilters(filters, copy)
   expect(filters.resources).toEqual([{ id: 'kiln', name: 'Kiln' }])
   expect(filters.endDate.toString()).toBe('2021-10-14T23:59:59.999')
+})
+
+it('lists what has been ordered from a menu, for all places that have it', async () => {
+  const [alder, birch] = [
+    place({ name: 'Alder', locationId: harbourHouse.id }),
+    place({ name: 'Birch', locationId: harbourHouse.id }),
+  ] as const
+  const lunch = (id: string): ReservationRule => ({ id, category: 'Checkpoint', type: 'Service' })
+  const meals = [alder, birch].map(({ id }, index) => {
+    const meeting = booking({ title: `Meeting ${index}`, resourceIds: [id], attendeeIds: [jonas.id] })
+    const order = { ...newRecord(), orderedBy: jonas.id, status: 'Received' }
+    const items = [{ id: 'soup', name: 'Soup', amount: index + 1, instructions: 'Hot' }]
+    const { reservationId } = meeting
+    const asked = checkpoint({ reservationId, resourceId: id, rule: lunch(`lunch ${index}`), orderId: order.id })
+    return { meeting, order: { ...order, items }, asked }
+  })
+  await startInstance({
+    locations,
+    places: [alder, birch],
+    bookings: meals.map(({ meeting }) => meeting),
+    checkpoints: meals.map(({ asked }) => asked),
+    serviceOrders: meals.map(({ order }) => order),
+    concierges: [concierge({ personId: jonas.id, locationId: harbourHouse.id })],
+    as: jonas,
+  })
+  const filters = createCalendarFilters(Concierge, { viewType: 'week', resources: [alder, birch] })
+  const { getConciergeReportsServiceCriteria } = conciergeReportsServiceHelper
+  const itemsOf = async (menu: { id: string; extraCheckpointIds?: string[] }) =>
+    (await conciergeClient.getReservationConciergeReportsService(getConciergeReportsServiceCriteria(menu, filters)))
+      .items
+  const first = { title: 'Meeting 0', resource: 'Alder', organizer: 'Jonas Lindqvist', item: 'Soup', quantity: 1 }
+  expect(await itemsOf({ id: 'lunch 0' })).toEqual([expect.objectContaining({ ...first, note: 'Hot' })])
+  expect(await itemsOf({ id: 'lunch 0', extraCheckpointIds: ['lunch 1'] })).toHaveLength(2)
 })

@@ -45,17 +45,18 @@ export function nameOtherSide(event: CalendarEvent): string {
   return text.length > longestNames ? `${text.slice(0, longestNames)}...` : text
 }
 
-/** All that a card says, also what doesn't fit on it. */
+/** All that a card says, also what doesn't fit on it. It begins with what people see. */
 export function describeEvent(event: CalendarEvent): string {
   const { recurrence, status = '' } = event
   const parts = [
-    nameEvent(event),
-    writeWholeTime(event),
+    nameOnCard(event),
+    writeCardTime(event),
+    event.isMultiday ? writeWholeTime(event) : '',
     nameOtherSide(event),
     recurrence ? getRecurrenceLabel(recurrence) : '',
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_IS', 'Status: {{status}}', { status: translateEventStatus(status) }),
   ]
-  return parts.filter(Boolean).join(', ')
+  return [...new Set(parts)].filter(Boolean).join(', ')
 }
 
 const longestNames = 225

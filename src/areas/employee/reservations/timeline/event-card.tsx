@@ -70,7 +70,7 @@ export const EaReservationsCalendarEventCard = observer(function EaReservationsC
       <span className={styles.words}>
         <b className={styles.title} dir="auto">
           {nameOnCard(event)}
-        </b>
+        </b>{' '}
         {room === 'column' && sign && <Icon path={sign} size={16} className={styles.sign} />}
         {(room === 'some' || room === 'much') && <span className={styles.detail}>{writeCardTime(event)}</span>}
         {room === 'much' && !isOfPlace && (

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { type Size, expectUsable, openBrowser, signIn } from './browser'
+import { largeBuilding } from './large-building'
+
+const open = openBrowser(largeBuilding)
+
+async function openCalendar(size: Size) {
+  const { page, complaints, close } = await open(size)
+  await signIn(page, 'Solveig', '#!/browse/concierge')
+  const calendar = page.getByRole('region', { name: 'Calendar' })
+  const show = page.getByRole('button', { name: 'Show Spinning mill' })
+  await show.or(calendar).first().waitFor()
+  if (await show.isVisible()) await show.click()
+  await calendar.locator('[data-event]').first().waitFor()
+  return { page, complaints, close, calendar }
+}
+
+test.each<Size>(['phone', 'desk'])('names and hours stay while a %s scrolls through 400 rooms', async (size) => {
+  const { page, complaints, close, calendar } = await openCalendar(size)
+  await expectUsable(page)
+  for (const direction of ['ltr', 'rtl']) {
+    await page.evaluate((dir) => (document.documentElement.dir = dir), direction)
+    await calendar.evaluate(
+      (box, isRtl) => box.scrollTo({ left: isRtl ? -3000 : 3000, top: 3000 }),
+      direction === 'rtl',
+    )
+    const box = await calendar.boundingBox()
+    const room = calendar.getByRole('group').filter({ has: page.locator('[data-event]') })
+    await room.first().waitFor()
+    const isInSight = await calendar.evaluate(hasNamesAndHours)
+    expect(isInSight, `${direction} ${box?.width}`).toEqual({ names: true, hours: true })
+  }
+  expect(complaints).toEqual([])
+  await close()
+})
+
+test('with the keyboard alone people reach a booking, look at it and come back', async () => {
+  const { page, close, calendar } = await openCalendar('desk')
+  await focusBefore(page)
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('ArrowRight')
+  const title = () => page.evaluate(() => document.activeElement?.getAttribute('data-event'))
+  const chosen = await title()
+  expect(chosen).toBeTruthy()
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await expect.poll(title).toBe(chosen)
+  await page.keyboard.press('Tab')
+  expect(await calendar.evaluate((box) => box.contains(document.activeElement))).toBe(false)
+  await close()
+})
+
+/** Whether the first name in sight stands at the edge where people begin to read, and an hour at the top or that edge. */
+function hasNamesAndHours(box: Element) {
+  const frame = box.getBoundingClientRect()
+  const isInside = (element: Element) => {
+    const { top, bottom, left, right, width } = element.getBoundingClientRect()
+    const [x, y] = [(left + right) / 2, (top + bottom) / 2]
+    const isWithin = x > frame.left && x < frame.right && y > frame.top && y < frame.bottom
+    return width > 0 && isWithin && element.contains(document.elementFromPoint(x, y))
+  }
+  const hours = [...box.querySelectorAll('span')].filter(({ textContent }) => /^\d+ [AP]M$/.test(textContent ?? ''))
+  const names = [...box.querySelectorAll('[aria-haspopup=menu]')]
+  return { names: names.some(isInside), hours: hours.some(isInside) }
+}
+
+/** On the last control before the calendar. */
+const focusBefore = (page: Page) =>
+  page.evaluate(() => {
+    const box = document.querySelector('[role=region][tabindex]')
+    const controls = [...document.querySelectorAll<HTMLElement>('main button, main input')]
+    const before = controls.filter(
+      (control) => box && control.compareDocumentPosition(box) & Node.DOCUMENT_POSITION_FOLLOWING,
+    )
+    before.at(-1)?.focus()
+  })
