@@ -58,7 +58,7 @@ test('a booking that somebody else has just cancelled says so when pressed, and 
 })
 
 test('several events of one booking make one request, and what has only begun makes none', async () => {
-  const { store, stop } = await openCalendar()
+  const { stop } = await openCalendar()
   const { fetch } = globalThis
   const requests = vi.fn(fetch)
   globalThis.fetch = requests

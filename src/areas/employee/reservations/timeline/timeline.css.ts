@@ -277,8 +277,8 @@ globalStyle(`[data-wide] ${spot} > :not(svg)`, {
 globalStyle(`[data-wide] ${spot} > :not(svg) + span`, {
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + 28px + 2 * ${spacings.s8})`,
 })
-globalStyle(`${box}:not([data-wide]) ${spot}[data-room=slim]`, { paddingInline: 0 })
-globalStyle(`${box}:not([data-wide]) ${spot}[data-room=slim] > svg`, { alignSelf: 'center' })
+globalStyle(`${spot}[data-room=slim]`, { flexDirection: 'column', padding: `${spacings.s4} 0` })
+globalStyle(`${spot}[data-room=slim] > svg`, { alignSelf: 'center' })
 globalStyle(`${box}:not([data-wide]) ${spot} b`, { WebkitLineClamp: 'var(--lines, 3)' })
 
 export const more = style({
