@@ -73,7 +73,7 @@ export const dayOfRooms: Booking[] = [
   fromJaipur,
   ...firings.map(({ booking }) => booking),
   ...checks,
-  meeting('Ten minutes with Porto', call1, [priya, tomas], ahead('10:15', -5, 10)),
+  meeting('Ten minutes with Porto', call1, [priya, tomas], ahead('10:15', 45, 10)),
   meeting('First aid course', garden, [samir, kofi], today('09:00', '12:00')),
   meeting('Oak bench: last coat', garden, [tomas], today('13:30', '16:30')),
   meeting('Canteen plan', canal, [aylin.id], today('08:30', '10:00')),

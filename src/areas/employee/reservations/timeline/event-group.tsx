@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties, MouseEvent } from 'react'
+import type { MouseEvent } from 'react'
 import type { DayBounds } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarColumn } from '~/data/reservations/calendar/calendar-filters'
 import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
@@ -18,7 +18,6 @@ interface Props {
   index: number
   day: DayBounds
   events: CalendarEvent[]
-  style: CSSProperties
 }
 
 /** What a booking takes in a folded day, in pixels. */
@@ -32,11 +31,10 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
   index,
   day,
   events,
-  style,
 }: Props) {
   const startDate = beginningOf(day)
   const mayCreate = startDate !== undefined && store.mayCreateIn(column)
-  if (events.length === 0 && !mayCreate) return <span className={styles.fold} style={style} />
+  if (events.length === 0 && !mayCreate) return <span className={styles.fold} />
 
   const open = (event: MouseEvent<HTMLElement>) => {
     event.preventDefault()
@@ -49,7 +47,6 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
       tabIndex={-1}
       data-item={index}
       className={styles.fold}
-      style={style}
       aria-label={`${column.name}, ${datetime(day.from, 'dddd, LL')}: ${countEvents(events.length)}`}
       onClick={open}
       onContextMenu={open}

@@ -9,7 +9,7 @@ import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filt
 import { change } from '~/platform/records'
 import { datetime } from '~/platform/time/format'
 import { toWallClock } from '~/platform/time/time-zone-helper'
-import { stickyPlace } from './folded-place'
+import { DaysOnAxis } from './days-on-axis'
 import { HourLabels } from './now-line'
 import type { TimelineShape } from './timeline-shape'
 import * as styles from './timeline.css'
@@ -29,9 +29,11 @@ export const TimelineAxis = observer(function TimelineAxis({
   return (
     <div className={styles.axis} data-days={days.length > 0 || undefined}>
       <span className={styles.corner} />
-      {days.length === 0
-        ? open
-        : days.map((day, index) =>
+      {days.length === 0 ? (
+        open
+      ) : (
+        <DaysOnAxis shape={shape}>
+          {days.map((day, index) =>
             index === openDay ? (
               <div key={index} className={styles.openHead}>
                 {open}
@@ -40,12 +42,13 @@ export const TimelineAxis = observer(function TimelineAxis({
               <DayHead
                 key={index}
                 day={day}
-                style={stickyPlace(shape, index)}
                 // A month begins with the chosen day's week: choosing here would move all of it.
                 onChoose={isWide && viewType === 'week' ? () => choose(filters, day) : undefined}
               />
             ),
           )}
+        </DaysOnAxis>
+      )}
     </div>
   )
 })
@@ -57,12 +60,11 @@ function choose(filters: CalendarFilters, { startTime }: TimeSlot): void {
 
 interface DayHeadProps {
   day: TimeSlot
-  style: ReturnType<typeof stickyPlace>
   onChoose?: () => void
 }
 
-function DayHead({ day, style, onChoose }: DayHeadProps) {
-  const look = { className: styles.dayHead, style, 'data-today': day.isToday || undefined }
+function DayHead({ day, onChoose }: DayHeadProps) {
+  const look = { className: styles.dayHead, 'data-today': day.isToday || undefined }
   const words = (
     <>
       <span>{day.label}</span>

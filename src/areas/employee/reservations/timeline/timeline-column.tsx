@@ -11,7 +11,7 @@ import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { EaReservationsCalendarEventCard } from './event-card'
 import { EaReservationsCalendarEventGroup } from './event-group'
-import { stickyPlace } from './folded-place'
+import { DaysOnAxis } from './days-on-axis'
 import { type Crowd, layInLanes, type Spot } from './lanes'
 import { type TimelineShape, hoursOf } from './timeline-shape'
 import { halfHourAt, type TimelineStore } from './timeline-store'
@@ -28,7 +28,7 @@ interface Props {
 /** A place or person, with all days on show. */
 export const TimelineColumn = memo(
   observer(function TimelineColumn({ store, shape, column, index }: Props) {
-    const hasWords = useRest(store)
+    const hasWords = useRest(store.rest)
     const { events } = store.bookings.find(column.id) ?? {}
     const { calendarSource } = store.filters
     const layout = eaReservationCalendarHelper.processCalendarEvents(
@@ -41,20 +41,16 @@ export const TimelineColumn = memo(
     return (
       <div role="group" aria-label={column.name} className={styles.track}>
         <ColumnHead {...cell} hasWords={hasWords} />
-        {shape.days.map((day, position) => {
-          const found = shape.viewType === 'day' ? layout.events : (groups.get(day.from)?.events ?? [])
-          return position === shape.openDay ? (
-            <OpenDay key={day.from} {...cell} events={found} isReading={!events} hasWords={hasWords} />
-          ) : (
-            <EaReservationsCalendarEventGroup
-              key={day.from}
-              {...cell}
-              day={day}
-              events={found}
-              style={stickyPlace(shape, position)}
-            />
-          )
-        })}
+        <DaysOnAxis shape={shape}>
+          {shape.days.map((day, position) => {
+            const found = shape.viewType === 'day' ? layout.events : (groups.get(day.from)?.events ?? [])
+            return position === shape.openDay ? (
+              <OpenDay key={day.from} {...cell} events={found} isReading={!events} hasWords={hasWords} />
+            ) : (
+              <EaReservationsCalendarEventGroup key={day.from} {...cell} day={day} events={found} />
+            )
+          })}
+        </DaysOnAxis>
       </div>
     )
   }),
@@ -157,7 +153,7 @@ const OpenDay = observer(function OpenDay({ store, shape, column, index, events,
             event={event}
             item={index}
             room={isWide ? roomOf(spot, length) : spot.lanes > 1 ? 'slim' : 'column'}
-            className={styles.spot}
+            className={`${styles.spot} ${spot.length * length > (isWide ? 150 : 130) ? styles.long : ''}`}
             style={{ ...style, '--lines': Math.max(1, Math.floor((spot.length * length - 14) / 16)) } as CSSProperties}
           />
         ) : (

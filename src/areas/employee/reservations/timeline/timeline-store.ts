@@ -18,6 +18,7 @@ import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { notificationHelper } from '~/platform/toasts'
 import { createColumnBookings } from './column-bookings'
+import { createRest } from './use-rest'
 
 const { CalendarSource, EventStatus } = ReservationEnums
 const { EventCancel, EventDelete, ReservationCreate, ReservationDelete, ReservationUpdate } =
@@ -42,7 +43,7 @@ const gathering = 300
 /** The bookings on show, and what people do with them. */
 export function createTimelineStore(filters: CalendarFilters) {
   const bookings = createColumnBookings()
-  const state = observable({ opened: undefined as Opened | undefined, isScrolling: false }, {}, { deep: false })
+  const state = observable({ opened: undefined as Opened | undefined }, {}, { deep: false })
   /** The same list until another place or order is chosen. */
   const columns = computed(() => filters.resources.slice())
   let refreshing: ReturnType<typeof setTimeout> | undefined
@@ -76,10 +77,10 @@ export function createTimelineStore(filters: CalendarFilters) {
     filters,
     state,
     bookings,
+    rest: createRest(),
     getColumns: () => columns.get(),
     open,
     close: () => open(undefined),
-    setScrolling: (isScrolling: boolean) => runInAction(() => (state.isScrolling = isScrolling)),
 
     /** Reads what people may do, and follows what changes elsewhere. Answers how to stop. */
     start(): () => void {

@@ -94,8 +94,6 @@ const dayWords = {
 
 export const dayHead = style({
   ...dayWords,
-  ...pinned,
-  position: 'relative',
   flex: 'none',
   flexDirection: 'column',
   alignItems: 'center',
@@ -264,17 +262,18 @@ export const spot = style({
     },
   },
 })
-/** The words of a long booking stay beside the names. */
-globalStyle(`${spot} > :not(svg)`, {
+/** The words of a long booking stay beside the names. Each costs a layer, so short ones do without. */
+export const long = style({})
+globalStyle(`${long} > :not(svg)`, {
   position: 'sticky',
   insetBlockStart: `calc(var(--heads) + ${spacings.s8})`,
   maxWidth: '100%',
 })
-globalStyle(`[data-wide] ${spot} > :not(svg)`, {
+globalStyle(`[data-wide] ${long} > :not(svg)`, {
   insetBlockStart: 'auto',
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + ${spacings.s8})`,
 })
-globalStyle(`[data-wide] ${spot} > :not(svg) + span`, {
+globalStyle(`[data-wide] ${long} > :not(svg) + span`, {
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + 28px + 2 * ${spacings.s8})`,
 })
 globalStyle(`${spot}[data-room=slim]`, { flexDirection: 'column', padding: `${spacings.s4} 0` })
@@ -298,9 +297,12 @@ export const more = style({
 export const bar = style({ position: 'absolute', borderRadius: radii.md, background: colors.neutral300 })
 export const ghost = style({ position: 'absolute', borderRadius: radii.md, background: colors.neutral200 })
 
-/** A day that isn't open. Beside an open one it lies over the hours. */
+const foldsBesideOpen = { ...pinned, zIndex: 3, flex: 'none', display: 'flex' } as const
+export const foldsBefore = style({ ...foldsBesideOpen, insetInlineStart: 'var(--names)' })
+export const foldsAfter = style({ ...foldsBesideOpen, insetInlineEnd: 0 })
+
+/** A day that isn't open. */
 export const fold = style({
-  ...pinned,
   position: 'relative',
   flex: 'none',
   display: 'flex',

@@ -129,7 +129,7 @@ const Columns = observer(function Columns({ store, shape }: { store: TimelineSto
   })
 
   const { isScrolling } = rows
-  useLayoutEffect(() => void store.setScrolling(isScrolling), [store, isScrolling])
+  useLayoutEffect(() => store.rest.setScrolling(isScrolling), [store, isScrolling])
 
   const goTo = (index: number) => {
     setCurrent(index)
