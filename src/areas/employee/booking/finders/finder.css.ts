@@ -28,3 +28,5 @@ export const card = style({
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 export const details = style({ color: colors.neutral700, fontSize: fontSizes.bodySm })
 export const status = style({ minHeight: '1.5em', fontSize: fontSizes.bodySm })
+/** Its cross stands below that of the drawer. */
+export const remove = style({ marginInlineEnd: -10 })

@@ -101,7 +101,13 @@ export const Finder = observer(function Finder({
 })
 
 /** Says how the place stands, or why it can’t be chosen. */
-export function FinderRow({ item, showLocation }: { item: FinderEntry; showLocation?: boolean }) {
+export const FinderRow = observer(function FinderRow({
+  item,
+  showLocation = false,
+}: {
+  item: FinderEntry
+  showLocation?: boolean
+}) {
   if (item.isHeader) return item.name
   const { place, startAt, isSelectable, tooltip } = item
   return (
@@ -113,7 +119,7 @@ export function FinderRow({ item, showLocation }: { item: FinderEntry; showLocat
       )}
     </ReservationCardWorkspace>
   )
-}
+})
 
 export const FinderRowWithLocation = ({ item }: { item: FinderEntry }) => <FinderRow item={item} showLocation />
 

@@ -52,6 +52,7 @@ export const ReservationSidebarResourceListCard = observer(function ReservationS
         <IconButton
           category="iconNeutral"
           size="small"
+          className={styles.remove}
           icon={X}
           iconA11yMessage={t('COMMON.ACTIONS.REMOVE_X', 'Remove: {{name}}', { name })}
           onClick={onRemove}

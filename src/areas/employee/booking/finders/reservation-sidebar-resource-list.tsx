@@ -82,7 +82,7 @@ export const ReservationSidebarResourceList = observer(function ReservationSideb
       </ul>
       {!options.readOnly && mayAdd && (
         <Button ref={addButton} category="blind" size="small" icon={Plus} onClick={() => void findResourceClick()}>
-          {nameSearch(resources.length > 0, isBuildingPass)}
+          {nameSearch(resources.length > 0, isSwap, isBuildingPass)}
         </Button>
       )}
       {!options.readOnly && !isSwap && !mayAdd && (
@@ -96,12 +96,13 @@ export const ReservationSidebarResourceList = observer(function ReservationSideb
   )
 })
 
-function nameSearch(hasPlaces: boolean, isBuildingPass: boolean): string {
+function nameSearch(hasPlaces: boolean, isSwap: boolean, isBuildingPass: boolean): string {
   if (isBuildingPass) {
-    return hasPlaces
+    return isSwap
       ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ANOTHER_BUILDING', 'Choose another building')
       : t('EMPLOYEEAPP.RESERVATIONS.LABELS.ADD_RESOURCE', 'Choose a building')
   }
+  if (isSwap) return t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.OTHER_PLACE', 'Choose another place')
   return hasPlaces
     ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ANOTHER_PLACE', 'Add another place')
     : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACE', 'Choose a place')

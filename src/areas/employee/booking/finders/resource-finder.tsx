@@ -68,7 +68,11 @@ export default observer(function ResourceFinder({ item: resources, options, clos
     })
   return (
     <Finder
-      title={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_PLACES', 'Add rooms or desks')}
+      title={
+        finder.canTick
+          ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_PLACES', 'Add rooms or desks')
+          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_PLACE', 'Which room or desk?')
+      }
       subtitle={writeWhen(defaultFilters)}
       finder={finder}
       filters={filters}
@@ -92,30 +96,28 @@ export default observer(function ResourceFinder({ item: resources, options, clos
       }
       onAddItems={close}
     >
-      <>
-        <BuildingButton
-          model={filters.location}
-          isConcierge={options.isConcierge}
-          onChange={(location) =>
-            setFilters({ ...filters, location, floor: null, floorSource: null, zone: null, zones: [] })
-          }
-        />
-        <IconButton
-          category="raised"
-          size="small"
-          icon={ListFilter}
-          iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-          counter={filterCount}
-          aria-haspopup="dialog"
-          onClick={() => void choose()}
-        />
-        <ReservationWorkspaceFilterPills
-          filters={filters}
-          defaultFilters={defaultFilters}
-          onFilterRemoved={({ id }) => setFilters((before) => ({ ...before, [id]: defaultFilters[id] }))}
-          onClearFilters={clearFilters}
-        />
-      </>
+      <BuildingButton
+        model={filters.location}
+        isConcierge={options.isConcierge}
+        onChange={(location) =>
+          setFilters({ ...filters, location, floor: null, floorSource: null, zone: null, zones: [] })
+        }
+      />
+      <IconButton
+        category="raised"
+        size="small"
+        icon={ListFilter}
+        iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
+        counter={filterCount}
+        aria-haspopup="dialog"
+        onClick={() => void choose()}
+      />
+      <ReservationWorkspaceFilterPills
+        filters={filters}
+        defaultFilters={defaultFilters}
+        onFilterRemoved={({ id }) => setFilters((before) => ({ ...before, [id]: defaultFilters[id] }))}
+        onClearFilters={clearFilters}
+      />
     </Finder>
   )
 })
