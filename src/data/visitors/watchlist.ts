@@ -4,6 +4,7 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { searchPage } from '~/platform/requests/list-page'
+import { t } from '~/platform/texts/texts'
 import type { CustomAnswer, Visitor } from './visitor'
 
 /** What is compared with the watchlist. */
@@ -63,4 +64,27 @@ export const watchlistReservationHelper = {
     )
     return items.filter(({ isMatch }) => isMatch)
   },
+}
+
+/** Whether a match is about somebody: by their address, or, without one, by their name. */
+export function isMeant(
+  { email, firstName, lastName }: WatchlistMatch['visitorDetail'],
+  { visitorDetail: meant }: WatchlistMatch,
+): boolean {
+  if (meant.email) return meant.email.toLowerCase() === email?.toLowerCase()
+  return Boolean(meant.lastName) && meant.firstName === firstName && meant.lastName === lastName
+}
+
+/** Names no one: others may look over the person's shoulder. */
+export function writeWatchlistBanner(people: readonly { isWatchlistMatch?: boolean }[]): string {
+  const count = people.filter(({ isWatchlistMatch }) => isWatchlistMatch).length
+  return count > 1
+    ? t(
+        'COMMON.LABELS.WATCHLIST_BANNER_ALERT_MESSAGE_PLURAL',
+        'Some of those you invite are on the watchlist. Remove them to go on.',
+      )
+    : t(
+        'COMMON.LABELS.WATCHLIST_BANNER_ALERT_MESSAGE_SINGULAR',
+        'Somebody you invite is on the watchlist. Remove them to go on.',
+      )
 }

@@ -1,4 +1,12 @@
-import { type CalendarDateTime, isSameDay, minDate as earlierOf, toCalendarDate, toTime } from '@internationalized/date'
+import {
+  type CalendarDateTime,
+  isSameDay,
+  minDate as earlierOf,
+  toCalendarDate,
+  toCalendarDateTime,
+  toTime,
+} from '@internationalized/date'
+import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 
 /**
@@ -66,6 +74,19 @@ export const isStartTaken = (time: CalendarDateTime, { unavailableTimes = [] }: 
 /** A booking may end when another begins. */
 export const isEndTaken = (time: CalendarDateTime, { unavailableTimes = [] }: RangeOptions): boolean =>
   unavailableTimes.some(({ startTime, endTime }) => time.compare(startTime) > 0 && time.compare(endTime) < 0)
+
+/** From the beginning of the first day to the end of the last. */
+export const wholeDays = (first: CalendarDateTime, last: CalendarDateTime): ChosenRange => ({
+  startDate: toCalendarDateTime(toCalendarDate(first)),
+  endDate: toCalendarDateTime(toCalendarDate(last)).add({ days: 1 }).subtract({ milliseconds: 1 }),
+})
+
+/** On that day, from the next step of the clock in the zone. */
+export function halfHourFromNow(day: CalendarDateTime, timeZone: string, minutes = 30): ChosenRange {
+  const { hour, minute } = nextHalfHour(timeZone)
+  const startDate = day.set({ hour, minute, second: 0, millisecond: 0 })
+  return { startDate, endDate: startDate.add({ minutes }) }
+}
 
 export const roundDown = (time: CalendarDateTime, step: number): CalendarDateTime =>
   time.set({ minute: time.minute - (time.minute % step), second: 0, millisecond: 0 })

@@ -1,4 +1,4 @@
-import { type CalendarDateTime, toCalendarDate, toCalendarDateTime } from '@internationalized/date'
+import type { CalendarDateTime } from '@internationalized/date'
 import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
@@ -6,6 +6,7 @@ import { reservationFiltersHelper } from '~/data/reservations/reservation-filter
 import type { Resource } from '~/data/reservations/resource'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
+import { wholeDays } from '~/parts/reservations/date-range/reservation-range'
 import { DTOType } from '~/platform/enums/dto-type'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
@@ -116,9 +117,3 @@ function chooseTime(options: BookingOptions, isBuildingPass: boolean): BookingTi
     recurrence: null,
   }
 }
-
-/** From the beginning of the first day to the end of the last. */
-export const wholeDays = (first: CalendarDateTime, last: CalendarDateTime) => ({
-  startDate: toCalendarDateTime(toCalendarDate(first)),
-  endDate: toCalendarDateTime(toCalendarDate(last)).add({ days: 1 }).subtract({ milliseconds: 1 }),
-})

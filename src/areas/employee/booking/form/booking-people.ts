@@ -2,7 +2,7 @@ import type { Attendee } from '~/data/reservations/attendee'
 import type { BookingOrganizer } from '~/data/reservations/drawer-options'
 import type { RequestedAttendee, RequestedVisitor } from '~/data/reservations/reservation-request'
 import { userService } from '~/data/users/user-service'
-import type { WatchlistMatch } from '~/data/visitors/watchlist'
+import { isMeant, type WatchlistMatch } from '~/data/visitors/watchlist'
 import type { BookedPlace, BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
@@ -84,12 +84,6 @@ export const getVisitors = (attendees: Attendees): RequestedVisitor[] =>
 /** Marks whom the watchlist means. */
 export const markMatches = (attendees: Attendees, matches: readonly WatchlistMatch[]): BookingAttendee[] =>
   attendees.map((attendee) => {
-    const isWatchlistMatch = matches.some(({ visitorDetail }) => isMeant(attendee, visitorDetail))
+    const isWatchlistMatch = matches.some((match) => isMeant(attendee, match))
     return isWatchlistMatch === Boolean(attendee.isWatchlistMatch) ? attendee : { ...attendee, isWatchlistMatch }
   })
-
-/** By their address, or, without one, by their name. */
-function isMeant({ email, firstName, lastName }: BookingAttendee, meant: WatchlistMatch['visitorDetail']): boolean {
-  if (meant.email) return meant.email.toLowerCase() === email?.toLowerCase()
-  return Boolean(meant.lastName) && meant.firstName === firstName && meant.lastName === lastName
-}

@@ -1,5 +1,5 @@
 import type { ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
-import { isDeepEqual } from '~/platform/equality'
+import { findChangedFields } from '~/platform/changes'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from '../time/booking-time'
 
@@ -17,14 +17,9 @@ export function writeTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour
   } satisfies ReservationRequest
 }
 
-/** Only what is new. Times go together: a start without its end says little. */
-export function findChanges(before: ReservationRequest, after: ReservationRequest): ReservationRequest {
-  const names = Object.keys({ ...before, ...after }) as (keyof ReservationRequest)[]
-  const changed = names.filter((name) => !isDeepEqual(before[name] ?? null, after[name] ?? null))
-  const isMoved = timeFields.some((name) => changed.includes(name))
-  const sent = isMoved ? [...new Set([...changed, ...timeFields])] : changed
-  return Object.fromEntries(sent.flatMap((name) => (name in after ? [[name, after[name]]] : [])))
-}
+/** Only what is new. */
+export const findChanges = (before: ReservationRequest, after: ReservationRequest): ReservationRequest =>
+  findChangedFields(before, after, timeFields)
 
 /** A new time of a whole series begins on the series' own first day: this event's would cut off those before it. */
 export function moveToFirstDay(

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useId, useState } from 'react'
-import { Button } from '~/kit/buttons/button'
+import type { ReactNode } from 'react'
 import { Input } from '~/kit/fields/input'
 import { Switch } from '~/kit/fields/switch'
-import { wideStack } from '~/kit/styles/arranging.css'
+import { MoreBelow } from '~/kit/layout/more-below'
 import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/reservation-on-demand-checkpoint'
 import { UserField } from '~/parts/users/user-field'
 import { change } from '~/platform/records'
@@ -20,25 +19,11 @@ interface Props {
 
 /** What most people leave as it is. */
 export const MoreFields = observer(function MoreFields({ booking, timeDetails }: Props) {
-  const [isOpen, setIsOpen] = useState(false)
-  const id = useId()
   return (
-    <div className={wideStack}>
-      <Button
-        category="blind"
-        size="small"
-        dropdown
-        aria-expanded={isOpen}
-        aria-controls={id}
-        onClick={() => setIsOpen(!isOpen)}
-      >
-        {isOpen ? t('COMMON.ACTIONS.LESS', 'Less') : t('COMMON.ACTIONS.MORE', 'More')}
-      </Button>
-      <div id={id} className={wideStack} hidden={!isOpen}>
-        {isOpen && timeDetails}
-        {isOpen && <Details booking={booking} />}
-      </div>
-    </div>
+    <MoreBelow>
+      {timeDetails}
+      <Details booking={booking} />
+    </MoreBelow>
   )
 })
 

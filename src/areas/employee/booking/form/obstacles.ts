@@ -1,6 +1,7 @@
 import { canSkipTaken } from '~/data/reservations/place-availability'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -43,7 +44,7 @@ export function findObstacle({ event, options, form, time }: BookingForm): strin
       number: form.availableCapacity,
     })
   }
-  return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form) : undefined
+  return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form.attendees) : undefined
 }
 
 /** Of a series, some organisations let people skip the times that are taken. */
@@ -60,20 +61,6 @@ const writeTaken = ({ name, conflicts = [] }: ReservableResource, isSeries: bool
         count: conflicts.length,
       })
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CANT_HAVE_IT', '{{name}} can’t be booked then.', { name })
-
-/** Names no one: others may look over the person's shoulder. */
-export function writeWatchlistBanner({ attendees }: Pick<BookingForm['form'], 'attendees'>): string {
-  const count = attendees.filter(({ isWatchlistMatch }) => isWatchlistMatch).length
-  return count > 1
-    ? t(
-        'COMMON.LABELS.WATCHLIST_BANNER_ALERT_MESSAGE_PLURAL',
-        'Some of those you invite are on the watchlist. Remove them to go on.',
-      )
-    : t(
-        'COMMON.LABELS.WATCHLIST_BANNER_ALERT_MESSAGE_SINGULAR',
-        'Somebody you invite is on the watchlist. Remove them to go on.',
-      )
-}
 
 /** Says what the button does: "Book Birch", "Book 3 places (2 conflicts)". */
 export function getConfirmLabel({ event, isBuildingPass, form }: BookingForm): string {

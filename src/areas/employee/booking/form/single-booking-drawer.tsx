@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
 import { Switch } from '~/kit/fields/switch'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/reservation-building-typeahead'
 import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
+import { halfHourFromNow, wholeDays } from '~/parts/reservations/date-range/reservation-range'
 import { PlacePicture } from '~/parts/reservations/place-picture'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
 import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
@@ -13,7 +13,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { BookingDrawerProps } from '../drawer-props'
-import { asPlace, wholeDays } from './begin-booking'
+import { asPlace } from './begin-booking'
 import type { BookingForm } from './booking-form'
 import { BookingFooter } from './booking-footer'
 import { MoreFields } from './more-fields'
@@ -116,9 +116,7 @@ const TimeFields = observer(function TimeFields({ booking }: { booking: BookingF
 /** On the same day, from the next step of the clock there, for as short as the place allows. */
 function findHours({ form, time }: BookingForm) {
   const minutes = form.timeOptions.requiredDuration || 30
-  const { hour, minute } = nextHalfHour(time.timeZone)
-  const startDate = time.startDate.set({ hour, minute })
-  return { startDate, endDate: startDate.add({ minutes }), isAllDay: false, duration: minutes }
+  return { ...halfHourFromNow(time.startDate, time.timeZone, minutes), isAllDay: false, duration: minutes }
 }
 
 const Repetition = observer(function Repetition({ booking }: { booking: BookingForm }) {

@@ -1,0 +1,149 @@
+import { Trash2, UserPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { ListItem } from '~/kit/lists/items/list-item'
+import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
+import { Avatar } from '~/kit/media/avatar'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { grow, row, stack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { t } from '~/platform/texts/texts'
+import { AddAnotherMenu } from './add-another-menu'
+import { InviteBanners } from './invite-banners'
+import type { InviteForm } from './invite-form'
+import * as styles from './invite.css'
+import type { InviteeList } from './invitee-list'
+import { describeError, emailOf, type Invitee, isBlank, nameOf } from './invitee'
+import { describeCapacity } from './obstacles'
+import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
+
+interface Props {
+  invite: InviteForm
+  list: InviteeList
+}
+
+/** Gathers several visitors, before the rest of the invitation goes on. */
+export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Props) {
+  const { form } = invite
+  const { state } = list
+  return (
+    <>
+      <ModalHeader>{t('EMPLOYEEAPP.VISITORS.LABELS.WHO_COMES', 'Who comes?')}</ModalHeader>
+      <ModalBody isTall className={wideStack}>
+        <InviteBanners invite={invite} list={list} />
+        <People invite={invite} list={list} />
+        <div className={wrappingRow}>
+          <Button
+            category="blind"
+            size="small"
+            icon={UserPlus}
+            disabled={state.disableAddAnother}
+            onClick={list.addAnother}
+          >
+            {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ANOTHER', 'Add another')}
+          </Button>
+          <AddAnotherMenu list={list} />
+        </div>
+        <p role="status">{form.headCount > form.capacity && describeCapacity(form.capacity)}</p>
+      </ModalBody>
+      <ModalFooter growButtons>
+        <Button category="blind" onClick={list.back}>
+          {t('COMMON.ACTIONS.BACK', 'Back')}
+        </Button>
+        <Button disabled={state.disableNext} onClick={list.onNextClick}>
+          {t('COMMON.ACTIONS.NEXT', 'Next')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+})
+
+/** Only those in sight are drawn: a spreadsheet may hold 500. */
+const People = observer(function People({ invite, list }: Props) {
+  const { attendees } = invite.form
+  const { editedKey, keys } = list.state
+  const container = useRef<HTMLUListElement>(null)
+  const editedIndex = attendees.findIndex(({ key }) => key === editedKey)
+  const { rows, margin } = useVisibleRows({
+    container,
+    count: attendees.length,
+    keptIndex: editedIndex,
+    usualSize: 72,
+    getItemKey: useCallback((index) => keys[index] ?? index, [keys]),
+  })
+
+  const { scrollElement } = rows
+  const showForm = useEffectEvent(() => {
+    if (editedIndex < 0) return
+    rows.scrollToIndex(editedIndex, { align: 'center' })
+    const form = container.current?.querySelector(`[data-index="${editedIndex}"]`)
+    form?.querySelector<HTMLElement>('input, button')?.focus({ preventScroll: true })
+  })
+  useLayoutEffect(() => showForm(), [editedKey, scrollElement])
+
+  return (
+    <ul ref={container} className={styles.people} style={{ height: rows.getTotalSize() }}>
+      {rows.getVirtualItems().map(({ key, index, start }) => {
+        const invitee = attendees[index]
+        return (
+          invitee && (
+            <li
+              key={key}
+              ref={rows.measureElement}
+              data-index={index}
+              className={styles.person}
+              style={{ top: start - margin }}
+            >
+              <Person invite={invite} list={list} invitee={invitee} isOpen={index === editedIndex} />
+            </li>
+          )
+        )
+      })}
+    </ul>
+  )
+})
+
+interface PersonProps extends Props {
+  invitee: Invitee
+  isOpen: boolean
+}
+
+/** Their face, with their address or what is missing. Only the one that people work on is a form. */
+const Person = observer(function Person({ invite, list, invitee, isOpen }: PersonProps) {
+  const { key, thumbnail } = invitee
+  const name = isBlank(invitee) ? t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor') : nameOf(invitee)
+  const [error] = invite.form.faults.get(key) ?? []
+  const removeLabel = t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
+  if (isOpen) {
+    return (
+      <div className={stack}>
+        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={invitee} />
+        <span>
+          <Button category="blindSubtle" size="small" icon={Trash2} onClick={() => list.remove(key)}>
+            {removeLabel}
+          </Button>
+        </span>
+      </div>
+    )
+  }
+  return (
+    <div className={row}>
+      <ListItem
+        className={grow}
+        title={<bdi>{name}</bdi>}
+        subtitle={error ? <span className={styles.problem}>{describeError(error)}</span> : emailOf(invitee)}
+        onClick={() => list.edit(key)}
+      >
+        <Avatar url={thumbnail} text={name} isDecorative />
+      </ListItem>
+      <IconButton
+        category="iconNeutral"
+        size="small"
+        icon={Trash2}
+        iconA11yMessage={removeLabel}
+        onClick={() => list.remove(key)}
+      />
+    </div>
+  )
+})

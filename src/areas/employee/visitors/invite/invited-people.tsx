@@ -1,0 +1,79 @@
+import { Pencil, UserPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { AvatarStack } from '~/kit/media/avatar-stack'
+import { grow, pushToEnd, row, stack, wrappingRow } from '~/kit/styles/arranging.css'
+import { cutOff, soft, text } from '~/kit/styles/text.css'
+import { arrayToLabel } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { AddAnotherMenu } from './add-another-menu'
+import type { InviteForm } from './invite-form'
+import type { InviteeList } from './invitee-list'
+import { nameOf } from './invitee'
+import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
+
+interface Props {
+  invite: InviteForm
+  list: InviteeList
+}
+
+/** One visitor with everything about them, or the names of several. */
+export const InvitedPeople = observer(function InvitedPeople({ invite, list }: Props) {
+  const [only, another] = invite.form.attendees
+  return (
+    <div className={stack}>
+      {only && !another ? (
+        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={only} />
+      ) : (
+        <Party invite={invite} list={list} />
+      )}
+      <div className={wrappingRow}>
+        <Button
+          category="blind"
+          size="small"
+          icon={UserPlus}
+          disabled={list.state.disableAddAnother}
+          onClick={list.addAnother}
+        >
+          {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ANOTHER', 'Add another')}
+        </Button>
+        <AddAnotherMenu list={list} />
+      </div>
+    </div>
+  )
+})
+
+const Party = observer(function Party({ invite: { form }, list }: Props) {
+  const { guests } = form
+  const [first, second] = guests
+  const names = [first, second].flatMap((invitee) => (invitee ? [nameOf(invitee)] : []))
+  const others = guests.length - names.length
+  if (others > 0) names.push(t('EMPLOYEEAPP.VISITORS.LABELS.OTHERS', '{{number}} others', { number: others }))
+  return (
+    <div className={row}>
+      <AvatarStack
+        items={guests.slice(0, 3).map((invitee) => ({
+          id: invitee.key,
+          text: nameOf(invitee),
+          url: invitee.thumbnail,
+        }))}
+        maxAvatars={3}
+      />
+      <span className={grow}>
+        <b className={text.heading5}>
+          {t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_COUNT', '{{number}} visitors', { number: guests.length })}
+        </b>
+        <bdi className={`${cutOff} ${soft}`}>{arrayToLabel(names)}</bdi>
+      </span>
+      <IconButton
+        className={pushToEnd}
+        category="secondary"
+        size="small"
+        icon={Pencil}
+        iconA11yMessage={t('EMPLOYEEAPP.VISITORS.ACTIONS.EDIT_VISITORS', 'Change who comes')}
+        onClick={() => list.addEditAttendees()}
+      />
+    </div>
+  )
+})

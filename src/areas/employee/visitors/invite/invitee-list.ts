@@ -1,0 +1,166 @@
+import { compareStructural, computed, observable } from 'mobx'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
+import type { VisitorImport } from '~/data/visitors/visitor-import'
+import type { ChosenVisitor } from '~/data/visitors/visitor-lookup'
+import { visitorsHelper } from '~/data/visitors/visitors-helper'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { change } from '~/platform/records'
+import { latest } from '~/platform/requests/task'
+import { t } from '~/platform/texts/texts'
+import type { InviteForm } from './invite-form'
+import { asInvitee, emailOf, type Invitee, isBlank, isKnown } from './invitee'
+
+export type InviteeList = ReturnType<typeof createInviteeList>
+
+/** Who comes. Several people are gathered in a step of their own, which people can leave without its changes. */
+export function createInviteeList({ form, isImport }: InviteForm) {
+  const state = observable(
+    {
+      /** As the step was opened; nothing while it is closed. */
+      previousAttendees: null as readonly Invitee[] | null,
+      /** The one whose form is open. */
+      editedKey: undefined as string | undefined,
+      /** Shows at once what is missing, where it didn't come from people's own typing. */
+      isStrict: isImport,
+      /** Where the next tap on the banner leads. */
+      nextIndex: 0,
+      get editingAttendees(): boolean {
+        return this.previousAttendees !== null
+      },
+      /** Where in the list somebody has to be put right. */
+      get errorIndexes(): readonly number[] {
+        return form.attendees.flatMap(({ key }, index) => (form.faults.has(key) ? [index] : []))
+      },
+      /** The same list as long as nobody comes or goes. */
+      get keys(): readonly string[] {
+        return form.attendees.map(({ key }) => key)
+      },
+      get disableNext(): boolean {
+        return form.faults.size > 0 || form.headCount > form.capacity
+      },
+      get disableAddAnother(): boolean {
+        return form.headCount >= form.capacity
+      },
+    },
+    { keys: computed({ equals: compareStructural }) },
+    { deep: false },
+  )
+  const lookUps = new Map<string, ReturnType<typeof createLookUp>>()
+
+  function setAttendees(attendees: readonly Invitee[]): void {
+    // The watchlist has named somebody by their address, or nobody knows whom it means. Then every change may help.
+    const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
+    change(form, { attendees, watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [], notice: null })
+  }
+
+  function update(key: string, write: (invitee: Invitee) => Invitee): void {
+    setAttendees(form.attendees.map((invitee) => (invitee.key === key ? withType(write(invitee)) : invitee)))
+  }
+
+  function openStep(editedKey?: string): void {
+    change(state, { previousAttendees: state.previousAttendees ?? form.attendees, editedKey })
+  }
+
+  function addAnother(): void {
+    const blank = form.attendees.find(isBlank) ?? asInvitee()
+    openStep(blank.key)
+    if (!form.attendees.includes(blank)) setAttendees([...form.attendees, blank])
+  }
+
+  function add({ isValid, visitors }: VisitorImport): void {
+    if (!isValid) {
+      change(form, { notice: createImportError() })
+      return
+    }
+    setAttendees([...form.attendees.filter((invitee) => !isBlank(invitee)), ...visitors.map(asInvitee)])
+    change(state, { isStrict: true })
+    if (form.faults.size > 0) openStep()
+    else change(state, { previousAttendees: null, editedKey: undefined })
+  }
+
+  if (isImport && form.faults.size > 0) openStep()
+
+  return {
+    state,
+    addAnother,
+    /** Opens the list, with the form of one of them where it is named. */
+    addEditAttendees: openStep,
+    edit: (editedKey: string | undefined) => change(state, { editedKey }),
+
+    /** A name or a type that was typed. */
+    onAttendeeChange: (key: string, typed: Partial<Pick<Invitee, 'firstName' | 'lastName' | 'visitorType'>>): void =>
+      update(key, (invitee) => ({ ...invitee, ...typed, isWatchlistMatch: false })),
+
+    /** Somebody from the directory, an address, or nobody. What was typed about a new visitor stays. */
+    onVisitorChange(key: string, choice: ChosenVisitor | null): void {
+      const lookUp = lookUps.get(key) ?? createLookUp()
+      lookUps.set(key, lookUp)
+      lookUp.cancel()
+      update(key, (invitee) => {
+        const email = choice && 'value' in choice ? choice.value?.trim() : undefined
+        // Whoever had none gets this one.
+        const isSamePerson = !isKnown(invitee) || (email && !emailOf(invitee))
+        const { firstName, lastName, visitorType } = isSamePerson ? invitee : {}
+        return { key, firstName, lastName, visitorType, user: email ? { email } : null }
+      })
+      lookUp(choice, !eaVisitorsService.isFeatureHostPrivacyEnabled()).then(
+        (found) => {
+          if (found?.validatedAttendee) update(key, () => ({ ...found.validatedAttendee, key }))
+        },
+        (error: unknown) => console.error('Error populating attendee in onVisitorChange', error),
+      )
+    },
+
+    remove(key: string): void {
+      const others = form.attendees.filter((invitee) => invitee.key !== key)
+      setAttendees(others.length > 0 ? others : [asInvitee()])
+    },
+
+    async importAttendees(): Promise<void> {
+      // People have been told when the file is of another kind.
+      const found = await visitorsHelper.openImportFileBrowser().catch(() => undefined)
+      if (found) add(found)
+    },
+
+    onNextClick(): void {
+      const guests = form.guests.length > 0 ? form.guests : [asInvitee()]
+      change(form, { attendees: guests })
+      change(state, { previousAttendees: null, editedKey: undefined })
+    },
+
+    back(): void {
+      if (state.previousAttendees) setAttendees(state.previousAttendees)
+      change(state, { previousAttendees: null, editedKey: undefined })
+    },
+
+    /** Each tap leads to the next one who has to be put right, and from the last to the first again. */
+    showNextError(): void {
+      const { errorIndexes, nextIndex } = state
+      const index = errorIndexes[nextIndex] ?? errorIndexes[0]
+      const invitee = index === undefined ? undefined : form.attendees[index]
+      if (!invitee) return
+      openStep(invitee.key)
+      change(state, { isStrict: true, nextIndex: (errorIndexes.indexOf(index ?? 0) + 1) % errorIndexes.length })
+    },
+  }
+}
+
+const createLookUp = () => latest(visitorsHelper.populateAttendeeFromDirectory)
+
+/** Most come as the first type. What is known of somebody is never guessed. */
+function withType(invitee: Invitee): Invitee {
+  if (invitee.visitorType || isBlank(invitee) || isKnown(invitee)) return invitee
+  return { ...invitee, visitorType: eaVisitorsTypesHelper.getVisitorTypes()[0]?.value }
+}
+
+/** For a file that isn't made like the template. */
+export const createImportError = () => ({
+  message: t(
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_FILE_ERROR',
+    'This file isn’t made like our template. Fill in the template and import it again.',
+  ),
+  icon: 'icon-warning',
+  allowClose: true,
+  action: VisitorsEnums.ErrorActions.DownloadTemplate,
+})

@@ -1,0 +1,68 @@
+import { reservationRuleHelper } from '~/data/reservations/rule-labels'
+import { writeWatchlistBanner } from '~/data/visitors/watchlist'
+import { itemCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import type { InviteForm } from './invite-form'
+import { describeError, nameOf } from './invitee'
+
+/** What stands against sending, as far as anybody knows yet. The button stays off while there is something. */
+export function findObstacle({ form }: InviteForm): string | undefined {
+  const { guests, faults, host, purpose, location } = form
+  if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who comes?')
+  if (faults.size > 0) return describeFaults(form)
+  if (!location) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_BUILDING', 'Choose the building that they come to.')
+  if (!host) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_HOST', 'Choose who receives them.')
+  if (!purpose) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_PURPOSE', 'Choose what they come for.')
+  if (form.isInPast) {
+    return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TIME_IS_OVER', 'This time has begun already. Choose a later one.')
+  }
+  // While the answer is on its way, nobody knows more.
+  if (form.isAnswered && !form.isAvailable) return describeTaken(form)
+  if (form.headCount > form.capacity) return describeCapacity(form.capacity)
+  return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form.attendees) : undefined
+}
+
+function describeFaults({ faults, guests }: InviteForm['form']): string {
+  const [first] = [...faults.values()].flat()
+  if (guests.length === 1 && first) return describeError(first)
+  return describeTally(faults.size)
+}
+
+export const describeTally = (totalEntries: number): string =>
+  totalEntries === 1
+    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR', 'One visitor has to be put right.')
+    : t(
+        'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR_MULTIPLE',
+        '{{totalEntries}} visitors have to be put right.',
+        { totalEntries },
+      )
+
+/** With the rules that the time breaks, each once. */
+function describeTaken({ resource, location, availability }: InviteForm['form']): string {
+  const rules = (availability?.constraintErrors ?? []).flatMap(({ reservationRule }) =>
+    reservationRule ? [reservationRuleHelper.getReservationRuleLabel(reservationRule)] : [],
+  )
+  const taken = t('EMPLOYEEAPP.VISITORS.LABELS.PLACE_NOT_AVAILABLE', 'Visitors can’t come to {{name}} then.', {
+    name: (resource ?? location)?.name ?? '',
+  })
+  return [taken, ...new Set(rules)].join(' ')
+}
+
+export const describeCapacity = (capacity: number): string =>
+  t('EMPLOYEEAPP.VISITORS.LABELS.CAPACITY_EXCEEDED', 'The resource only allows {{visitors}}', {
+    visitors: itemCount(capacity - 1, t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_NOUN', 'visitor')),
+  })
+
+/** Says what the button does: "Invite Elif Sarı", "Invite 12 visitors". */
+export function getSendLabel({ event, form }: InviteForm): string {
+  if (event) return t('COMMON.ACTIONS.SAVE_CHANGES', 'Save changes')
+  const [only, another] = form.guests
+  if (another) {
+    return t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_VISITORS', 'Invite {{number}} visitors', {
+      number: form.guests.length,
+    })
+  }
+  return only
+    ? t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_PERSON', 'Invite {{name}}', { name: nameOf(only) })
+    : t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE', 'Invite')
+}

@@ -1,0 +1,126 @@
+import { when } from 'mobx'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import type { VisitorsEvent, VisitorsInvitation } from '~/data/visitors/visit'
+import { isMeant, watchlistReservationHelper } from '~/data/visitors/watchlist'
+import { findChangedFields } from '~/platform/changes'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { change } from '~/platform/records'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import { notificationHelper } from '~/platform/toasts'
+import { generateInviteModel } from './invite-details'
+import type { InviteForm } from './invite-form'
+import { emailOf, type Invitee, nameOf } from './invitee'
+import { findObstacle } from './obstacles'
+
+type Form = InviteForm['form']
+
+/** Invites everybody, or changes the visit. False when nothing stands: then the form says why. */
+export async function sendInvite(invite: InviteForm): Promise<boolean> {
+  const { event, form, checkAgain } = invite
+  if (form.isSaving) return false
+  change(form, { isSaving: true, notice: null })
+  try {
+    // A quick finger comes before the answer about the new time.
+    await when(() => form.isAnswered || form.hasCheckFailed)
+    if (form.hasCheckFailed || findObstacle(invite) || !(await screen(form))) return false
+    return await (event ? changeVisit(form, event) : inviteAll(form))
+  } catch {
+    const message = t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
+    change(form, { notice: { message, allowClose: true } })
+    // Somebody else may have been quicker.
+    checkAgain()
+    return false
+  } finally {
+    change(form, { isSaving: false })
+  }
+}
+
+/** Whether all who are invited may come. */
+async function screen(form: Form): Promise<boolean> {
+  const people = form.guests.map((invitee) => ({ ...asPerson(invitee), customFields: invitee.user?.customFields }))
+  try {
+    const watchlistMatches = await watchlistReservationHelper.getWatchlistMatches(
+      people.map(watchlistReservationHelper.getMappedVisitorToWatchlist),
+    )
+    const attendees = form.attendees.map((invitee) => {
+      const isWatchlistMatch = watchlistMatches.some((match) => isMeant(asPerson(invitee), match))
+      return isWatchlistMatch === Boolean(invitee.isWatchlistMatch) ? invitee : { ...invitee, isWatchlistMatch }
+    })
+    change(form, { watchlistMatches, attendees })
+    return watchlistMatches.length === 0
+  } catch {
+    const message = t(
+      'EMPLOYEEAPP.VISITORS.LABELS.SCREENING_FAILED',
+      'Your visitors couldn’t be checked, so nobody is invited yet. Please try again.',
+    )
+    change(form, { notice: { message, allowClose: true } })
+    return false
+  }
+}
+
+const asPerson = (invitee: Invitee) => ({
+  firstName: invitee.firstName ?? undefined,
+  lastName: invitee.lastName ?? undefined,
+  email: emailOf(invitee) || undefined,
+})
+
+async function inviteAll(form: Form): Promise<boolean> {
+  const invitation = await eaVisitorsService.createInvite(generateInviteModel(form, form.attendees))
+  const isSettled = invitation === null || (await askHost(invitation))
+  if (!isSettled && invitation?.checkpoints.some(hasFailed)) {
+    const message = t(
+      'EMPLOYEEAPP.VISITORS.LABELS.INVITE_WITHDRAWN',
+      'The invitation was withdrawn, since you didn’t agree to what this place asks of hosts.',
+    )
+    change(form, { notice: { message, allowClose: true } })
+    return false
+  }
+  if (isSettled) notificationHelper.showSuccess(writeSuccess(form))
+  else notificationHelper.showInfo(`${writeSuccess(form)}<br>${writeWhatIsOpen()}`)
+  return true
+}
+
+const hasFailed = ({ status }: { status?: string }) => status === ReservationEnums.CheckpointStatus.Failed
+
+/** What the host has to read or agree to, as far as it can be done now. False when they have left some of it. */
+async function askHost({ id, checkpoints, hosts: [host] }: VisitorsInvitation): Promise<boolean> {
+  const open = checkpoints.filter(eaVisitorsService.canDoCheckpointNow)
+  if (open.length === 0 || host?.userId !== userPreferenceHelper.getCurrentUser()?.id) return true
+  try {
+    await eaVisitorsService.openCheckpointModal(open, host, id)
+    return true
+  } catch {
+    return false
+  }
+}
+
+async function changeVisit(form: Form, { id }: VisitorsEvent): Promise<boolean> {
+  const { details, attendees } = form.saved
+  const changes = findChangedFields(
+    generateInviteModel(details, attendees),
+    generateInviteModel(form, form.attendees),
+    ['startAt', 'endAt', 'startTimeZone', 'endTimeZone', 'isAllDay'],
+  )
+  if (Object.keys(changes).length > 0) await eaVisitorsService.patchEvent({ ...changes, id })
+  notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_CHANGED', 'The visit is changed.'))
+  return true
+}
+
+/** Who comes, and when, by the clocks by which it was chosen. */
+function writeSuccess({ guests, startAt, isAllDay, timeZone }: Form): string {
+  const [only, another] = guests
+  const who = another
+    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_INVITED', '{{number}} visitors are invited.', { number: guests.length })
+    : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_INVITED', '<b>{{name}}</b> is invited.', {
+        name: escapeHtml(only ? nameOf(only) : ''),
+      })
+  const start = datetime(startAt, isAllDay ? 'd' : undefined, timeZone)
+  return `${who}<br>${start} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
+}
+
+const writeWhatIsOpen = () =>
+  t('EMPLOYEEAPP.VISITORS.LABELS.HOST_CHECKPOINTS_OPEN', 'Before they come, there is still something for you to do.')

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite'
+import { type FocusEvent, useState } from 'react'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { TextButton } from '~/kit/buttons/text-button'
+import { Input } from '~/kit/fields/input'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { VisitorTypesDropdown } from '~/parts/visitors/visitor-dropdowns'
+import { VisitorField } from '~/parts/visitors/visitor-field'
+import { t } from '~/platform/texts/texts'
+import type { InviteForm } from './invite-form'
+import type { InviteeList } from './invitee-list'
+import { describeError, findLocks, type Invitee, type InviteeError, isBlank, isKnown } from './invitee'
+import * as styles from './invite.css'
+
+interface Props {
+  invite: InviteForm
+  list: InviteeList
+  invitee: Invitee
+}
+
+/** One visitor: somebody who is known, or an address with a name. */
+export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAttendeeDetails({
+  invite: { form },
+  list,
+  invitee,
+}: Props) {
+  const { key, user, firstName, lastName, visitorType } = invitee
+  const [isWithoutAddress, setIsWithoutAddress] = useState(false)
+  const { left, leave } = useLeftFields()
+  const errors = form.faults.get(key) ?? []
+  const locks = findLocks(invitee, eaVisitorsService.isFeatureHostPrivacyEnabled())
+  const isComplete = isKnown(invitee) && Object.values(locks).every(Boolean)
+
+  /** What is missing counts once people have gone on. */
+  const find = (field: string, ...possible: InviteeError[]) => {
+    const error = possible.find((one) => errors.includes(one))
+    const isEarly = error?.endsWith('Required') && !left.has(field) && !list.state.isStrict
+    return error && !isEarly ? describeError(error) : undefined
+  }
+  const write = (typed: Parameters<InviteeList['onAttendeeChange']>[1]) => list.onAttendeeChange(key, typed)
+  return (
+    <div className={wideStack} onBlur={leave}>
+      <div data-field="email">
+        <VisitorField
+          label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')}
+          value={user?.hasUnregisteredEmail && form.isEmailRequired ? null : user}
+          onChange={(choice) => list.onVisitorChange(key, choice)}
+          allowEmptyValue
+          error={find('email', 'emailInvalid', 'emailDuplicate', 'emailOfHost', 'emailRequired')}
+        />
+      </div>
+      {isBlank(invitee) && !form.isEmailRequired && !isWithoutAddress && (
+        <span>
+          <TextButton onClick={() => setIsWithoutAddress(true)}>
+            {t('EMPLOYEEAPP.VISITORS.ACTIONS.WITHOUT_ADDRESS', 'They have no address')}
+          </TextButton>
+        </span>
+      )}
+      {(isWithoutAddress || !isBlank(invitee)) && !isComplete && (
+        <>
+          <div className={styles.names}>
+            <div data-field="firstName">
+              <Input
+                label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
+                value={firstName ?? ''}
+                disabled={locks.disableFirstName}
+                error={find('firstName', 'firstNameRequired', 'firstNameExceededLength')}
+                onChange={({ target }) => write({ firstName: target.value })}
+              />
+            </div>
+            <div data-field="lastName">
+              <Input
+                label={t('COMMON.LABELS.LAST_NAME', 'Last name')}
+                value={lastName ?? ''}
+                disabled={locks.disableLastName}
+                error={find('lastName', 'lastNameRequired', 'lastNameExceededLength')}
+                onChange={({ target }) => write({ lastName: target.value })}
+              />
+            </div>
+          </div>
+          <VisitorTypesDropdown
+            label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE', 'Visitor type')}
+            model={visitorType}
+            disabled={locks.disableVisitorType}
+            error={find('visitorType', 'visitorTypeInvalid')}
+            onChange={(type) => write({ visitorType: type })}
+          />
+        </>
+      )}
+    </div>
+  )
+})
+
+/** The fields that people have been in, and gone on from. */
+function useLeftFields() {
+  const [left, setLeft] = useState<ReadonlySet<string>>(new Set())
+  const leave = ({ target, relatedTarget }: FocusEvent) => {
+    const field = target.closest<HTMLElement>('[data-field]')
+    const name = field?.dataset.field
+    if (name && !left.has(name) && !field.contains(relatedTarget)) setLeft(new Set([...left, name]))
+  }
+  return { left, leave }
+}

@@ -1,0 +1,141 @@
+import { DoorOpen, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Switch } from '~/kit/fields/switch'
+import { TextArea } from '~/kit/fields/text-area'
+import { MoreBelow } from '~/kit/layout/more-below'
+import { grow, row, stack } from '~/kit/styles/arranging.css'
+import { bold, cutOff } from '~/kit/styles/text.css'
+import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/reservation-building-typeahead'
+import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
+import { UserField } from '~/parts/users/user-field'
+import { VisitorPurposesDropdown } from '~/parts/visitors/visitor-dropdowns'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { t } from '~/platform/texts/texts'
+import type { InviteForm } from './invite-form'
+
+/** Where and when the visitors come, and what most people leave as it is. */
+export const VisitorsInviteDetails = observer(function VisitorsInviteDetails({ invite }: { invite: InviteForm }) {
+  const { form, onDatesChange } = invite
+  return (
+    <>
+      <Place invite={invite} />
+      <ReservationDateRangePicker model={form} options={form.dateRange} onChange={onDatesChange} />
+      <MoreBelow>
+        <More invite={invite} />
+      </MoreBelow>
+    </>
+  )
+})
+
+/** The place of a visit stays: people who have been invited know the way. */
+const Place = observer(function Place({ invite }: { invite: InviteForm }) {
+  const { event, form, onLocationChange, onResourceChange } = invite
+  const { location, resource } = form
+  if (event) {
+    return (
+      <p>
+        <bdi className={bold}>{[resource?.name, location?.name].filter(Boolean).join(', ')}</bdi>
+      </p>
+    )
+  }
+  const findRoom = async () => {
+    const { startDate, endDate, timeZone, isAllDay } = form
+    const options = { maxAllowedResources: 1, defaultBuildingId: location?.id, startDate, endDate, timeZone, isAllDay }
+    const [place] = await reservationSidebarHelper.openResourceFinderSidebar([], options).result.catch(() => [])
+    if (place) onResourceChange(place)
+  }
+  return (
+    <div className={stack}>
+      <ReservationBuildingTypeahead
+        label={t('COMMON.LABELS.BUILDING', 'Building')}
+        model={location}
+        onChange={(building) =>
+          onLocationChange(
+            building && 'resource' in building
+              ? { id: building.id, name: building.name, timeZone: building.timeZone }
+              : null,
+          )
+        }
+      />
+      {resource ? (
+        <div className={row}>
+          <bdi className={`${grow} ${cutOff} ${bold}`}>{resource.name}</bdi>
+          <IconButton
+            category="iconNeutral"
+            size="small"
+            icon={X}
+            iconA11yMessage={t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_ROOM', 'Without a room')}
+            onClick={() => onResourceChange(null)}
+          />
+        </div>
+      ) : (
+        location && (
+          <span>
+            <Button category="blind" size="small" icon={DoorOpen} onClick={() => void findRoom()}>
+              {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ROOM', 'Add a room')}
+            </Button>
+          </span>
+        )
+      )}
+    </div>
+  )
+})
+
+const { DisableCheckpoint, DisableNotification, DisablePreregistration } = VisitorsEnums.GatekeeperAdvancedPermission
+
+const More = observer(function More({ invite }: { invite: InviteForm }) {
+  const { form, onAllDayChange, onDetailsChange } = invite
+  const { host, purpose, notes, isAllDay, permissions } = form
+  return (
+    <>
+      <Switch
+        label={t('COMMON.LABELS.ALL_DAY', 'All day')}
+        checked={isAllDay}
+        disabled={form.hasBegun}
+        onChange={onAllDayChange}
+      />
+      <VisitorPurposesDropdown
+        label={t('EMPLOYEEAPP.VISITORS.LABELS.PURPOSE', 'Purpose')}
+        model={purpose}
+        onChange={(key) => onDetailsChange({ purpose: key })}
+      />
+      <UserField
+        label={t('EMPLOYEEAPP.VISITORS.LABELS.HOST', 'Host')}
+        value={host}
+        onChange={(person) =>
+          onDetailsChange({ host: person?.id ? { id: person.id, name: person.name, email: person.email } : null })
+        }
+      />
+      <TextArea
+        label={t('EMPLOYEEAPP.VISITORS.LABELS.NOTES', 'Notes')}
+        value={notes}
+        maxLength={1000}
+        onChange={({ target }) => onDetailsChange({ notes: target.value })}
+      />
+      {permissions.includes(DisablePreregistration) && (
+        <Switch
+          label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_PREREGISTRATION', 'They register before they come')}
+          checked={!form.disablePreRegistration}
+          onChange={(isOn) => onDetailsChange({ disablePreRegistration: !isOn })}
+        />
+      )}
+      {permissions.includes(DisableNotification) && (
+        <Switch
+          label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_NOTIFICATION', 'They get an invitation by e-mail')}
+          checked={!form.disableNotification}
+          onChange={(isOn) => onDetailsChange({ disableNotification: !isOn })}
+        />
+      )}
+      {permissions.includes(DisableCheckpoint) && (
+        <Switch
+          label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_CHECKPOINT', 'They agree to the rules of the place')}
+          checked={!form.disableCheckpoint}
+          onChange={(isOn) => onDetailsChange({ disableCheckpoint: !isOn })}
+        />
+      )}
+    </>
+  )
+})
