@@ -6,8 +6,8 @@ import { ModalFooter } from './dialog-parts'
 interface Props extends Pick<ButtonProps, 'loading' | 'disabled' | 'onClick'> {
   /** Why the button is off, or what people should know before they tap it. */
   reason?: ReactNode
-  /** Says what the button does: "Book Birch". */
-  children: ReactNode
+  /** Says what the button does: "Book Birch". Without it there is only the reason. */
+  children?: ReactNode
 }
 
 /** The one button that a form leads to. */
@@ -17,9 +17,11 @@ export const ConfirmFooter = ({ reason, children, ...button }: Props) => (
       <p role="status" className={styles.reason}>
         {reason}
       </p>
-      <Button size="jumbo" fullWidth {...button}>
-        {children}
-      </Button>
+      {children && (
+        <Button size="jumbo" fullWidth {...button}>
+          {children}
+        </Button>
+      )}
     </div>
   </ModalFooter>
 )

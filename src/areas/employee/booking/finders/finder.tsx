@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import { Button } from '~/kit/buttons/button'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { Template } from '~/kit/lists/rows/drawn'
 import type { RetrieveItems } from '~/kit/lists/store/list-record'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import {
   ReservationCardWorkspace,
   WorkspaceCardSkeleton,
@@ -15,7 +15,6 @@ import {
 import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import * as booking from '../form/booking-drawer.css'
 import * as styles from './finder.css'
 import { type FinderEntry, type FinderPicks, writeFull } from './finder-picks'
 
@@ -130,24 +129,19 @@ const FinderFooter = observer(function FinderFooter({
   const { selectedItems, resourceSearchErrorLabel } = picks
   const [first, another] = selectedItems
   if (!canTick && !resourceSearchErrorLabel) return null
+  const nameChoice = () => {
+    if (another) {
+      return t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACES', 'Choose {{count}} places', {
+        count: selectedItems.length,
+      })
+    }
+    return first
+      ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_X', 'Choose {{name}}', { name: first.name })
+      : t('COMMON.ACTIONS.CHOOSE', 'Choose')
+  }
   return (
-    <ModalFooter growButtons>
-      <div className={booking.footer}>
-        <p role="status" className={booking.reason}>
-          {resourceSearchErrorLabel}
-        </p>
-        {canTick && (
-          <Button size="jumbo" fullWidth disabled={!first} onClick={() => onAddItems([...selectedItems])}>
-            {another
-              ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACES', 'Choose {{count}} places', {
-                  count: selectedItems.length,
-                })
-              : first
-                ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_X', 'Choose {{name}}', { name: first.name })
-                : t('COMMON.ACTIONS.CHOOSE', 'Choose')}
-          </Button>
-        )}
-      </div>
-    </ModalFooter>
+    <ConfirmFooter reason={resourceSearchErrorLabel} disabled={!first} onClick={() => onAddItems([...selectedItems])}>
+      {canTick && nameChoice()}
+    </ConfirmFooter>
   )
 })

@@ -6,10 +6,10 @@ import type { ReservableResource } from '~/data/reservations/reservable-resource
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { soft } from '~/kit/styles/text.css'
+import { wholeDays } from '~/parts/reservations/date-range/reservation-range'
 import { emptyGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
-import { wholeDays } from '../form/begin-booking'
 import { ReservationSidebarResourceListCard } from './reservation-sidebar-resource-list-card'
 
 export interface ResourceListOptions extends Omit<FinderOptions, 'maxAllowedResources'> {
