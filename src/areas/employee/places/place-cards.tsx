@@ -33,9 +33,9 @@ export function BuildingCard({ building, children }: BuildingProps) {
     <article className={`${snugCard} ${styles.building}`}>
       <Thumbnail imageSrc={thumbnail} kind="building" className={styles.picture} />
       <div className={styles.words}>
-        <h3 className={text.heading5} dir="auto">
+        <h2 className={text.heading5} dir="auto">
           {name}
-        </h3>
+        </h2>
         <p className={styles.details}>{[location, places].filter(Boolean).join(' · ')}</p>
         {children}
       </div>

@@ -96,7 +96,7 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
       )}
       {!keywords && (
         <ResourceSuggestions
-          key={`${filters.location?.id} ${filters.duration}`}
+          key={`${filters.location?.id} ${filters.startDate.toString()} ${filters.duration}`}
           filters={filters}
           onChoose={onWorkspaceClick}
         />

@@ -12,6 +12,7 @@ import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import { onReservationChange } from '../reservation-changes'
+import { startOf } from './workspaces-store'
 
 interface Props {
   filters: WorkspaceFilters
@@ -19,11 +20,12 @@ interface Props {
 }
 
 /** Up to three places in the building that are free next for as long as somebody wants. For another, take another `key`. */
-export function ResourceSuggestions({ filters: { location, duration, timeZone }, onChoose }: Props) {
+export function ResourceSuggestions({ filters, onChoose }: Props) {
+  const { location, duration, timeZone } = filters
   const isAsked = browseReservationUIService.isSmartSuggestionsEnabled() && typeof duration === 'number'
   // The list below has the same places, so nobody misses them when they don't come.
   const { result: resourceSuggestions = [], reload } = useLoaded(async () =>
-    location && isAsked ? findSuggestions(location.id, duration) : [],
+    location && isAsked ? findSuggestions(location.id, duration, startOf(filters)) : [],
   )
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
@@ -35,7 +37,7 @@ export function ResourceSuggestions({ filters: { location, duration, timeZone },
       <div className={scrollSideways}>
         {resourceSuggestions.map((place) => (
           <Button key={place.id} category="blind" size="small" onClick={() => onChoose(place)}>
-            {[place.name, place.startAt && datetime(place.startAt, 't', timeZone ?? undefined)]
+            {[place.name, place.startAt && datetime(place.startAt, undefined, timeZone ?? undefined)]
               .filter(Boolean)
               .join(' · ')}
           </Button>
@@ -45,7 +47,7 @@ export function ResourceSuggestions({ filters: { location, duration, timeZone },
   )
 }
 
-const findSuggestions = (buildingId: string, duration: number) =>
+const findSuggestions = (buildingId: string, duration: number, startAt: Date) =>
   availabilityClient
     .getReservableResourceSuggestions(
       criteriaHelper.withFilters(
@@ -53,6 +55,7 @@ const findSuggestions = (buildingId: string, duration: number) =>
         {
           timeZone: timeZoneHelper.getCurrentTimeZone().value,
           buildingId,
+          startAt,
           WorkspaceReservationDurationInMinutes: duration,
         },
       ),

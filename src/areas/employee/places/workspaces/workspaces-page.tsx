@@ -4,6 +4,7 @@ import type { ReservableResource, ReservableResourceSuggestion } from '~/data/re
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { Resource } from '~/data/reservations/resource'
+import { Skeleton } from '~/kit/feedback/skeleton'
 import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { mapBuilding } from '~/parts/reservations/buildings/building-list'
 import { router, routerService } from '~/platform/router/router'
@@ -15,6 +16,7 @@ import { EaPlacesRecentWorkspacesGrid } from './recent-workspaces-grid'
 import { EaPlacesReservableWorkspacesGrid } from './reservable-workspaces-grid'
 import { WhereAndWhen } from './where-and-when'
 import { WorkspacesPlan } from './workspaces-plan'
+import * as styles from './workspaces-page.css'
 import { type WorkspacesStore, createWorkspacesStore } from './workspaces-store'
 
 /** Rooms and desks, free when people need them: those of a building, or else where somebody has booked lately. */
@@ -40,19 +42,19 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
   }
   const canOpenBuildings = readBookableKinds().workspaceEnabled || reservationSidebarHelper.hasSidebar()
 
-  if (!filters.location || filterInit) {
+  const isBuildingAwaited = filterInit && routerService.getParameter('buildingid') !== ''
+  if (isBuildingAwaited) return <Skeleton className={styles.plan} borderRadius={28} />
+  if (!filters.location) {
     return (
       <div className={wideStack}>
         <div className={wrappingRow}>
           <WhereAndWhen store={store} />
         </div>
-        {!filterInit && (
-          <EaPlacesRecentWorkspacesGrid
-            filters={filters}
-            onWorkspaceClick={onWorkspaceClick}
-            onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
-          />
-        )}
+        <EaPlacesRecentWorkspacesGrid
+          filters={filters}
+          onWorkspaceClick={onWorkspaceClick}
+          onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
+        />
       </div>
     )
   }

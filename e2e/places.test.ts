@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { box } from '~instance/maps/shapes'
+import { floor } from '~instance/places/floor'
+import { place } from '~instance/places/place'
+import { harbourHouse } from '~/testing/people'
+import { expectUsable, openBrowser, signIn, type Size } from './browser'
+
+const [third, fourth] = [3, 4].map((number) =>
+  floor({
+    name: `Floor ${number}`,
+    number,
+    locationId: harbourHouse.id,
+    plans: [{ id: `plan ${number}`, metadata: { floorPlanWidth: 400, floorPlanHeight: 300 } }],
+  }),
+)
+const desk = (name: string, floorId = '') =>
+  place({
+    name,
+    floorId,
+    type: 'Space',
+    subType: 'Desk',
+    capacity: 1,
+    locationId: harbourHouse.id,
+    spots: [{ id: `spot of ${name}`, geoJSON: box(100, 100, 200, 100) }],
+  })
+const open = openBrowser({
+  floors: [third, fourth].filter((one) => one !== undefined),
+  places: [desk('Desk 3.01', third?.id), desk('Desk 4.01', fourth?.id)],
+})
+
+test.each<Size>(['phone', 'desk'])(
+  'on a %s an employee finds a free desk on the plan and in the list',
+  async (size) => {
+    const { page, complaints } = await open(size)
+    await signIn(page, 'Jonas', '#!/browse/places')
+    await page.getByRole('heading', { name: 'Harbour House' }).waitFor()
+    await expectUsable(page)
+
+    await page.getByRole('tab', { name: 'Rooms and desks' }).click()
+    await page.getByRole('heading', { name: 'Harbour House' }).click()
+    await page.getByRole('button', { name: 'Floor 4' }).click()
+    await page.getByText('4.01').first().waitFor()
+    await expectUsable(page)
+
+    await page.getByRole('button', { name: /^Today|^Tomorrow/ }).click()
+    await page.getByRole('button', { name: /For how long/ }).click()
+    await page.getByRole('option', { name: '2 hours', exact: true }).click()
+    await page.keyboard.press('Escape')
+    await page.getByRole('button', { name: 'List' }).click()
+    await page.getByText('Desk 3.01', { exact: true }).waitFor()
+    await expectUsable(page)
+    await page.getByText('Desk 4.01', { exact: true }).click()
+    await page.getByRole('dialog').getByText('Desk 4.01').first().waitFor()
+
+    await page.reload()
+    await page.getByRole('button', { name: 'Harbour House' }).waitFor()
+    await page.getByRole('button', { name: /2 hours/ }).waitFor()
+    expect(complaints).toEqual([])
+  },
+)
