@@ -19,9 +19,9 @@ export const operationsAtThePlace: Operations = {
     const booking = findOwn(call)
     const { resourceIds = booking.resourceIds, resourceLinkId } = call.body<CheckinRequest | undefined>() ?? {}
     const awaited = booking.checkedInAt ? (booking.awaitedResourceIds ?? []) : booking.resourceIds
-    const isOpen = [EventStatus.Checkin, EventStatus.Active].some(
-      (one) => one === standingOf(booking, call.data).status,
-    )
+    const { status } = standingOf(booking, call.data)
+    // Where somebody has checked in at one place, the others stay open.
+    const isOpen = status === EventStatus.Checkin || (booking.checkedInAt !== undefined && endsLater(status))
     if (!isOpen || !awaited.some((id) => resourceIds.includes(id))) {
       throw new Refusal(400, 'Nobody can check in to it now.')
     }
@@ -44,6 +44,8 @@ export const operationsAtThePlace: Operations = {
     call.data.bookings.change(booking.id, { endAt: now })
   },
 }
+
+const endsLater = (status: string) => status === EventStatus.Pending || status === EventStatus.Active
 
 /** Of the person, whether they have made it or come to it, or of somebody for whom they act. */
 function findOwn(call: Call): Booking {

@@ -39,7 +39,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
     resource: places[0],
     resources: places.map((resource) => ({
       id: resource.id,
-      status: isAwaitedAt(resource.id, booking) ? status : 'Confirmed',
+      status: isAwaitedAt(resource.id, booking) ? (booking.checkedInAt ? EventStatus.Checkin : status) : 'Confirmed',
       resource,
     })),
   }

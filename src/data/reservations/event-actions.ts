@@ -47,8 +47,8 @@ export const eventActions = {
     )
   },
 
-  /** Asks first. Never rejects. */
-  async endEvent(event: ReservationEvent, payload?: AtPlace): Promise<void> {
+  /** Asks first. Never rejects. With `isQuiet` the caller shows that it has ended. */
+  async endEvent(event: ReservationEvent, payload?: AtPlace, { isQuiet = false } = {}): Promise<void> {
     const isWanted = await modalService
       .openConfirmation({
         title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_CONFIRM_HEADER', 'End reservation'),
@@ -73,9 +73,11 @@ export const eventActions = {
       reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event, error })
       return
     }
-    notificationHelper.showSuccess(
-      t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_SUCCESS', 'Your reservation has ended.'),
-    )
+    if (!isQuiet) {
+      notificationHelper.showSuccess(
+        t('EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_SUCCESS', 'Your reservation has ended.'),
+      )
+    }
     reservationEvents.fireEvent({ type: ReservationUpdate, state: 'success', item: event })
   },
 

@@ -3,6 +3,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import type { ReservationEvent } from './reservation'
+import { timeLabels } from './time-labels'
 
 const { EventStatus, StatusReason } = ReservationEnums
 
@@ -36,6 +37,13 @@ export function writeEventTime({ startAt, endAt, isAllDay, startTimeZone }: Rese
   const [first, last] = [startAt, endAt].map((date) => writeDay(date, startTimeZone))
   const days = first === last ? first : `${first} - ${last}`
   return `${days} · ${t('COMMON.LABELS.ALL_DAY', 'All day')}`
+}
+
+/** The same by the clocks that it was booked by: "Today at 9:00 AM - 10:00 AM (Kolkata)". */
+export function writeEventTimeThere(event: ReservationEvent): string {
+  const { startAt, endAt, isAllDay, startTimeZone } = event
+  const zone = timeLabels.getTimeZoneLabel(startTimeZone)
+  return isAllDay || !zone ? writeEventTime(event) : `${timeLabels.getTimeLabel(startAt, endAt, startTimeZone)} ${zone}`
 }
 
 /** "Tomorrow", then for some days "Sunday", then the date. */

@@ -45,7 +45,7 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
       run: () => browseReservationUIService.checkinEvent(event, payload).catch(() => {}),
     }
   }
-  if (status !== EventStatus.Active || !supported.end) return undefined
+  if (status !== EventStatus.Active || !supported.end || !event.isEditable) return undefined
   return {
     label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End'),
     isDue: false,
@@ -53,7 +53,7 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
   }
 }
 
-const sayConfirmed = () =>
+export const sayConfirmed = () =>
   notificationHelper.showSuccess(
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_CONFIRMED_TEXT', 'Your reservation has been confirmed.'),
   )

@@ -11,6 +11,7 @@ const changing = new Set<string>([
   Reservations.ReservationDelete,
   Reservations.EventCancel,
   Reservations.EventDelete,
+  Reservations.EventRemoveAttendance,
   // People may have booked on the map.
   Reservations.MapViewClosed,
 ])

@@ -1,0 +1,76 @@
+import { Check, ListChecks } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { Button, type ButtonProps } from '~/kit/buttons/button'
+import { ModalFooter } from '~/kit/overlays/dialog-parts'
+import { t } from '~/platform/texts/texts'
+import type { Control, EventControls } from './event-controls'
+import * as styles from './event-footer.css'
+import type { EventStore } from './event-store'
+
+interface Props {
+  controls: EventControls
+  store: EventStore
+}
+
+/** What to do next as the large button, and what else is possible below it. */
+export const EventFooter = observer(function EventFooter({ controls, store }: Props) {
+  const { confirm, checkIn, edit, cancel, end } = controls
+  const shown = [confirm, checkIn, edit, cancel, end].filter((one) => one !== undefined)
+  if (shown.length === 0) return null
+
+  const { busyWith } = store.state
+  const button = (control: Control, name: string): ButtonProps => ({
+    disabled: control.hindrance !== undefined,
+    loading: busyWith === name,
+  })
+  const hindrances = new Set(shown.flatMap(({ hindrance }) => hindrance ?? []))
+  return (
+    <ModalFooter>
+      <div className={styles.actions}>
+        {[...hindrances].map((hindrance) => (
+          <p key={hindrance} className={styles.hindrance}>
+            {hindrance}
+          </p>
+        ))}
+        {confirm && (
+          <Button
+            {...button(confirm, 'confirm')}
+            size="jumbo"
+            icon={ListChecks}
+            className={styles.next}
+            onClick={() => void store.confirm()}
+          >
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm')}
+          </Button>
+        )}
+        {checkIn && (
+          <Button
+            {...button(checkIn, 'checkIn')}
+            category={confirm ? 'secondary' : 'primary'}
+            size="jumbo"
+            icon={Check}
+            className={styles.next}
+            onClick={() => void store.checkIn()}
+          >
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHECK_IN', 'Check in')}
+          </Button>
+        )}
+        {edit && (
+          <Button {...button(edit, 'edit')} category="secondary" onClick={store.edit}>
+            {t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Edit')}
+          </Button>
+        )}
+        {end && (
+          <Button {...button(end, 'end')} category="blind" onClick={() => void store.end()}>
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End')}
+          </Button>
+        )}
+        {cancel && (
+          <Button {...button(cancel, 'cancel')} category="blind" isNegative onClick={() => void store.cancel()}>
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel reservation')}
+          </Button>
+        )}
+      </div>
+    </ModalFooter>
+  )
+})
