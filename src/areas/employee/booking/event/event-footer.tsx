@@ -57,7 +57,7 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
         )}
         {edit && (
           <Button {...button(edit, 'edit')} category="secondary" onClick={store.edit}>
-            {t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Edit')}
+            {t('COMMON.ACTIONS.EDIT', 'Edit')}
           </Button>
         )}
         {end && (
