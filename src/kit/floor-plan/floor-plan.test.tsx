@@ -95,6 +95,8 @@ describe('a floor plan', () => {
       return api.poiLayerApi.getViewportInfo().zoom.position.x - before
     }
     const desk = shapeOf('A') ?? plan
+    expect(drag(desk), 'all of it is in sight').toBe(0)
+    api.setZoom(2)
     expect(drag(desk)).toBe(50)
     expect(onItemClick).not.toHaveBeenCalled()
     expect(drag(screen.getByTestId('handle'))).toBe(0)

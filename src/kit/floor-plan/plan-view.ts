@@ -41,15 +41,24 @@ export function toPlanPoint({ x, y }: Point, view: PlanView, measures: PlanMeasu
   return { x: (x - plan.x) / plan.scale, y: (y - plan.y) / plan.scale }
 }
 
-/** The stage's middle always shows some of the plan, so it can't get lost, and its corners can be looked at. */
+/**
+ * The stage's middle always shows some of the plan, so it can't get lost, and its corners can be looked at. The less it
+ * is enlarged, the nearer it stays to the middle, where all of it is seen at zoom 1.
+ */
 export function limitView(view: PlanView, measures: PlanMeasures, maxZoom = MAX_ZOOM): PlanView {
   const { mapX, mapY, mapWidth, mapHeight } = fitPlan(measures)
+  const { stageWidth, stageHeight } = measures
   const zoom = between(view.zoom, DEFAULT_ZOOM, Math.max(DEFAULT_ZOOM, maxZoom))
-  const [middleX, middleY] = [measures.stageWidth / 2, measures.stageHeight / 2]
+  const freedom = Math.min(1, (zoom - DEFAULT_ZOOM) * 2)
+  const limit = (offset: number, stage: number, start: number, length: number) => {
+    const centered = (stage - stage * zoom) / 2
+    const [least, most] = [stage / 2 - (start + length) * zoom, stage / 2 - start * zoom]
+    return between(offset, centered + (least - centered) * freedom, centered + (most - centered) * freedom)
+  }
   return {
     zoom,
-    x: between(view.x, middleX - (mapX + mapWidth) * zoom, middleX - mapX * zoom),
-    y: between(view.y, middleY - (mapY + mapHeight) * zoom, middleY - mapY * zoom),
+    x: limit(view.x, stageWidth, mapX, mapWidth),
+    y: limit(view.y, stageHeight, mapY, mapHeight),
   }
 }
 

@@ -33,13 +33,10 @@ export function shouldDisplayZones(search: SearchLookup): boolean {
   return types.length !== 1 || types.includes('zone')
 }
 
-export function isZoneWanted(zone: MapZone, search: SearchLookup): boolean {
+export function isZoneWanted({ id }: MapZone, search: SearchLookup): boolean {
   const zones = listOf(search, 'zoneids')
-  return zones.length === 0 || zones.includes(settingIdOf(zone).toLowerCase())
+  return zones.length === 0 || zones.includes(id.toLowerCase())
 }
-
-/** The id by which people book and filter: on layers, a zone has another one for each. */
-export const settingIdOf = (zone: MapZone): string => ('settingId' in zone ? zone.settingId : zone.id)
 
 /** Filters come as lists, or as texts with commas. */
 function listOf(search: SearchLookup, key: string): string[] {

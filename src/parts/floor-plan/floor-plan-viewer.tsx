@@ -55,7 +55,7 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
     }
   }, [viewer])
 
-  const { selectedFloor: floor, isLoading, hasNoFloors, trouble } = viewer.state
+  const { selectedFloor: floor, isLoading, hasNoFloors, trouble = viewer.state.pictureTrouble } = viewer.state
   return (
     <section className={styles.viewer} aria-busy={isLoading}>
       {!options.isStill && (

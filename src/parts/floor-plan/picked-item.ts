@@ -8,9 +8,10 @@ export function pickItem(viewer: ViewerStore, item: ViewerItem): void {
   const { state, getHost, getFpeApi } = viewer
   const { onItemSelect, onZoneSelect } = getHost()
   if (item.type !== 'Zone') {
+    if (!onItemSelect) return
     // There, the ends of the way are marked.
     if (!getHost().options.showPathfinder) viewer.selectResources([item.id])
-    onItemSelect?.(state.places?.get(item.id) ?? describeItem(viewer, item))
+    onItemSelect(state.places?.get(item.id) ?? describeItem(viewer, item))
     return
   }
   if (!state.zoneOnTop) return

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
 import { OvuiFloorplanEditorV2 } from '~/kit/floor-plan/floor-plan'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { readDefaultView, readPlanOptions } from './default-view'
 import { pickItem } from './picked-item'
@@ -19,10 +20,16 @@ export const PlanCanvas = observer(function PlanCanvas({ viewer, floor }: Props)
   const { isStill } = viewer.getHost().options
   const options = useMemo(() => ({ ...readPlanOptions(metadata), isStill }), [metadata, isStill])
   const defaultView = useMemo(() => readDefaultView(metadata), [metadata])
-  const tryAgain = () =>
-    viewer.fail(t('EMPLOYEEAPP.RESERVATIONS.MAP.PICTURE_FAILED', 'The picture of this floor didn’t load.'), () =>
-      setAttempt(attempt + 1),
-    )
+  const sayThatPictureFailed = () =>
+    change(viewer.state, {
+      pictureTrouble: {
+        message: t('EMPLOYEEAPP.RESERVATIONS.MAP.PICTURE_FAILED', 'The picture of this floor didn’t load.'),
+        tryAgain() {
+          change(viewer.state, { pictureTrouble: undefined })
+          setAttempt(attempt + 1)
+        },
+      },
+    })
   return (
     <OvuiFloorplanEditorV2
       key={`${floor.id} ${floor.currentLayer?.id} ${attempt}`}
@@ -32,7 +39,7 @@ export const PlanCanvas = observer(function PlanCanvas({ viewer, floor }: Props)
       items={viewer.fpeItems.get()}
       defaultView={defaultView}
       onApiReady={viewer.setFpeApi}
-      onFloorPlanFailed={tryAgain}
+      onFloorPlanFailed={sayThatPictureFailed}
       onZoomChange={viewer.updateZoneRendering}
       onItemClick={(item) => pickItem(viewer, item)}
     />

@@ -62,6 +62,8 @@ export function createViewerStore() {
       /** The text of the search field. */
       keywords: '',
       trouble: undefined as Trouble | undefined,
+      /** The floor's picture didn't load. Its places are there all the same. */
+      pictureTrouble: undefined as Trouble | undefined,
     },
     undefined,
     { deep: false },
@@ -227,7 +229,7 @@ export function createViewerStore() {
 
   function onFloorPlanChanged(floor: ViewerFloor): void {
     change(state, { selectedFloor: floor, places: undefined, items: [], selectedIds: [], walkingPath: undefined })
-    change(state, { isLoading: true, zoneOnTop: true, trouble: undefined })
+    change(state, { isLoading: true, zoneOnTop: true, trouble: undefined, pictureTrouble: undefined })
     framesFound = true
   }
 
