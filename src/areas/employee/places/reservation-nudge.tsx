@@ -17,7 +17,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { openPlace } from './open-place'
-import { onReservationChange } from './reservation-changes'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import * as styles from './reservation-nudge.css'
 
 const { EventStatus, ResourceStatus, ResourceType } = ReservationEnums

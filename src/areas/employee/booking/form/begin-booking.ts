@@ -97,7 +97,7 @@ export const minutesBetween = (start: CalendarDateTime, end: CalendarDateTime): 
   Math.round((end.toDate('UTC').getTime() - start.toDate('UTC').getTime()) / 60_000)
 
 /** What the opener asked for; otherwise from the next half hour on, for as long as people usually book. */
-function chooseTime(options: BookingOptions, isBuildingPass: boolean): BookingTime {
+export function chooseTime(options: BookingOptions, isBuildingPass = false): BookingTime {
   const defaults = reservationFiltersHelper.getDefaultWorkspaceFilters()
   const startDate = (options.startDate ?? defaults.startDate).set({ second: 0, millisecond: 0 })
   const duration =

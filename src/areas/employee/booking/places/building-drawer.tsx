@@ -1,6 +1,138 @@
-import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import type { PlaceDrawerOptions } from '~/data/reservations/drawer-options'
+import { resourceClient } from '~/data/reservations/resource-client'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { Button } from '~/kit/buttons/button'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { AuthoredText } from '~/parts/texts/authored-text'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { hasState, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
+import { asPlace } from '../form/begin-booking'
+import type { BookingTime } from '../time/booking-time'
+import * as styles from './place-drawer.css'
+import { PlaceFacts } from './place-facts'
+import { findTime, writeWindow } from './place-time'
+import { findLargePhoto, readOpened } from './read-place'
+import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
+import { usePlace } from './use-place'
 
-export default function BuildingDrawer({ item }: PlaceDrawerProps) {
-  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
+const standing = ['available', 'unavailable', 'checkin']
+
+/** A building: what people can book in it, and whether they can have a pass for it. */
+export default observer(function BuildingDrawer({ item, options, dismiss }: PlaceDrawerProps) {
+  const [time] = useState(() => findTime({ isAllDay: !options.endDate, ...options }))
+  const { result, hasFailed, reload } = usePlace(() => readBuilding(item.id, time, options))
+  const theme = useMapTheme()
+  const building = result?.building ?? readOpened(item)
+  const hasPass = result?.isReservable && building
+  const workspaces = { state: 'browse.places.workspaces', params: { buildingid: item.id } } as const
+
+  const reserve = () => {
+    if (!building) return
+    const hasZone = featureService.isFeatureSupported(PlatformEnums.Features.ModuleReservationPlacesTimeZone)
+    const { startDate, endDate } = time
+    reservationSidebarHelper.openReservationSidebar(building, {
+      startDate,
+      endDate,
+      isBuildingPass: true,
+      ...(hasZone && { timeZone: building.timeZone }),
+    })
+  }
+  return (
+    <>
+      <ModalHeader>
+        <bdi>{building?.name}</bdi>
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        <PictureFrame imageSrc={findLargePhoto(building, theme)} kind="building" className={styles.photo} />
+        {!result && hasFailed && (
+          <LoadFailure
+            text={t('EMPLOYEEAPP.RESERVATIONS.ERRORS.BUILDING', 'Error getting the building info')}
+            onTryAgain={reload}
+          />
+        )}
+        {!result && !hasFailed && <Skeleton height={72} />}
+        {result && !result.building && (
+          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>
+        )}
+        {result?.building && (
+          <>
+            <PlaceFacts {...result.building} />
+            {result.building.description && <AuthoredText html={result.building.description} />}
+            {result.arePassesOn && (
+              <ReservationWorkspaceRestrictions
+                resource={result.building}
+                date={toInstant(time.startDate, time.timeZone)}
+              />
+            )}
+          </>
+        )}
+      </ModalBody>
+      {(hasPass || result?.hasWorkspaces) && (
+        <ModalFooter growButtons>
+          {result?.hasWorkspaces && hasState(workspaces.state) && (
+            <Button
+              category={hasPass ? 'blind' : 'primary'}
+              onClick={() => {
+                void dismiss('closeAll')
+                void routerService.goTo(workspaces)
+              }}
+            >
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.VIEW_WORKSPACES', 'Rooms and desks')}
+            </Button>
+          )}
+          {hasPass && (
+            <Button onClick={reserve}>
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass')}
+            </Button>
+          )}
+        </ModalFooter>
+      )}
+    </>
+  )
+})
+
+async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces = false }: PlaceDrawerOptions) {
+  const { isBuildingReservationEnabled: arePassesOn = true, isWorkspaceReservationEnabled: areWorkspacesOn = true } =
+    (await browseReservationUIService.refreshReservationConfiguration())?.resourceReservationConfiguration ?? {}
+  const filters = { includesourceobject: true, includeHealthInfo: true, ids: id }
+  const { items } = await resourceClient.getResources(criteriaHelper.withFilters({ limit: 1 }, filters))
+  const [resource] = items
+  if (!resource) return { arePassesOn, isReservable: false, hasWorkspaces: false }
+
+  // Without their answers, there is still a building to show.
+  const [pass, hasWorkspaces] = await Promise.all([
+    arePassesOn && resource.isReservable ? findPass(id, time).catch(() => undefined) : undefined,
+    areWorkspacesOn && !hideViewWorkspaces ? findWorkspace(id).catch(() => false) : false,
+  ])
+  return {
+    building: { ...asPlace(resource), ...pass },
+    arePassesOn,
+    isReservable: pass?.reservableStatus === ReservationEnums.ResourceStatus.Available,
+    hasWorkspaces,
+  }
+}
+
+const findPass = async (id: string, time: BookingTime) => {
+  const query = { resourceIds: [id], includeSourceObject: true, reservableStatus: standing, limit: 1 }
+  return (await availabilityClient.getReservableResourcesPost({ ...query, ...writeWindow(time) })).items[0]
+}
+
+const findWorkspace = async (locationId: string): Promise<boolean> => {
+  const query = { locationId, startAt: new Date().toISOString(), reservableStatus: standing, limit: 1 }
+  return (await availabilityClient.getReservableResourcesPost(query)).items.length > 0
 }

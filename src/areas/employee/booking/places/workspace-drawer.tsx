@@ -1,6 +1,88 @@
-import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { translateMapsPoi } from '~/data/maps/place-kinds'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { Button } from '~/kit/buttons/button'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { bold } from '~/kit/styles/text.css'
+import { PlaceDay } from '~/parts/reservations/place-day'
+import { signOf } from '~/parts/reservations/place-picture'
+import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
+import * as styles from './place-drawer.css'
+import { PlaceFacts } from './place-facts'
+import { PlaceOnPlan } from './place-on-plan'
+import { askForTime, findTime } from './place-time'
+import { findLargePhoto, readOpened, readWorkspace } from './read-place'
+import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
+import { usePlace } from './use-place'
 
-export default function WorkspaceDrawer({ item }: PlaceDrawerProps) {
-  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
-}
+/** A room or a desk at the time that somebody has in mind: how it stands, how its day looks, and where it is. */
+export default observer(function WorkspaceDrawer({ item, options, close }: PlaceDrawerProps) {
+  const [time] = useState(() => findTime(options))
+  const { result, hasFailed, reload } = usePlace(() => readWorkspace(item.id, time))
+  const theme = useMapTheme()
+  const place = result?.place ?? readOpened(item)
+  const isGone = result !== undefined && !result.place
+  const startAt = toInstant(time.startDate, time.timeZone)
+
+  const { isWorkspaceReservationEnabled = true } =
+    browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
+  const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
+  const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
+  const canBeHad = place && !isGone && mayCreate && isWorkspaceReservationEnabled
+  const kind = translateMapsPoi(place?.subType) ?? place?.subType
+
+  return (
+    <>
+      <ModalHeader subtitle={[kind, place?.floorName, place?.networkName].filter(Boolean).join(' · ')}>
+        <bdi>{place?.name}</bdi>
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        <PictureFrame imageSrc={findLargePhoto(place, theme)} kind={signOf(place)} className={styles.photo} />
+        {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
+        {!result && !hasFailed && <Skeleton height={72} />}
+        {isGone && <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>}
+        {result?.place && (
+          <>
+            <p className={bold}>{result.statusLabel}</p>
+            {result.entries && (
+              <PlaceDay
+                entries={result.entries}
+                chosen={{ start: time.startDate, end: time.endDate }}
+                timeZone={time.timeZone}
+              />
+            )}
+            <PlaceFacts {...result.place} />
+            <ReservationWorkspaceRestrictions resource={result.place} date={startAt} />
+            <PlaceOnPlan place={result.place} time={time} />
+          </>
+        )}
+      </ModalBody>
+      {canBeHad && (showReserveButton || showSelectButton) && (
+        <ModalFooter growButtons>
+          {showSelectButton && (
+            <Button category={showReserveButton ? 'blind' : 'primary'} onClick={() => close([place])}>
+              {t('COMMON.ACTIONS.SELECT', 'Select')}
+            </Button>
+          )}
+          {showReserveButton && (
+            <Button
+              size="jumbo"
+              onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}
+            >
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
+            </Button>
+          )}
+        </ModalFooter>
+      )}
+    </>
+  )
+})

@@ -1,6 +1,131 @@
-import { ModalHeader } from '~/kit/overlays/dialog-parts'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { mapApiService } from '~/data/maps/map-api-service'
+import { poiStyleHelper } from '~/data/maps/poi-style-helper'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import { translateResourceStatus } from '~/data/reservations/labels'
+import { resourceClient } from '~/data/reservations/resource-client'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { Button } from '~/kit/buttons/button'
+import { Badge } from '~/kit/feedback/badge'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { t } from '~/platform/texts/texts'
 import type { PlaceDrawerProps } from '../drawer-props'
+import { asPlace } from '../form/begin-booking'
+import type { BookingTime } from '../time/booking-time'
+import { PlaceOnPlan } from './place-on-plan'
+import { askForTime, findTime, writeWindow } from './place-time'
+import { readOpened } from './read-place'
+import { usePlace } from './use-place'
 
-export default function ZoneDrawer({ item }: PlaceDrawerProps) {
-  return <ModalHeader>{item && 'name' in item ? String(item.name) : ''}</ModalHeader>
+const { ResourceStatus, ResourceType } = ReservationEnums
+
+/** A zone with its places. Whoever books it gets one of them. */
+export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps) {
+  const [time] = useState(() => findTime(options))
+  const { result, hasFailed, reload } = usePlace(() => readZone(item.id, time))
+  const theme = useMapTheme()
+  const zone = result?.zone ?? readOpened(item)
+  const count = result?.places.length ?? 0
+  const free = result?.places.filter(({ reservableStatus }) => reservableStatus === ResourceStatus.Available) ?? []
+  const status = free.length > 0 ? ResourceStatus.Available : ResourceStatus.Unavailable
+  const shownStatus = zone?.isReservable ? status : ResourceStatus.Inactive
+  return (
+    <>
+      <ModalHeader subtitle={[zone?.floorName, zone?.networkName].filter(Boolean).join(', ')}>
+        <bdi>{zone?.name}</bdi>
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
+        {!result && !hasFailed && <Skeleton height={72} />}
+        {result && !result.zone && (
+          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>
+        )}
+        {result?.zone && (
+          <>
+            <p>
+              <Badge
+                tone="own"
+                style={{
+                  '--tint': poiStyleHelper.getReservableStatusColor(result.zone, shownStatus, theme) ?? undefined,
+                }}
+              >
+                {translateResourceStatus(shownStatus)}
+              </Badge>
+            </p>
+            <p>
+              {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FREE_IN_ZONE', '{{free}} of {{resources}} are free then.', {
+                free: free.length,
+                resources: `${count} ${
+                  count > 1
+                    ? t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.RESOURCES', 'places')
+                    : t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.RESOURCE', 'place')
+                }`,
+              })}
+            </p>
+            {result.isOnPlan && <PlaceOnPlan place={result.zone} time={time} />}
+          </>
+        )}
+      </ModalBody>
+      {result?.mayReserve && zone && (
+        <ModalFooter growButtons>
+          <Button
+            size="jumbo"
+            disabled={free.length === 0}
+            onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}
+          >
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
+          </Button>
+        </ModalFooter>
+      )}
+    </>
+  )
+})
+
+async function readZone(id: string, time: BookingTime) {
+  const [resource, found] = await Promise.all([
+    resourceClient.getResource(id, { filters: [{ key: 'includesourceobject', value: true }] }),
+    availabilityClient.getReservableResourcesPost({
+      resourceIds: [id],
+      includeSourceObject: true,
+      reservableStatus: ['available', 'unavailable', 'checkin'],
+      isReservable: ['true', 'false'],
+      limit: 1,
+      ...writeWindow(time),
+    }),
+  ])
+  const [reservable] = found.items
+  const mayReserve = reservable !== undefined
+  if (!resource && !reservable) return { places: [], mayReserve, isOnPlan: false }
+  const { networkName, floorName, sourceObject, capacity, currentCapacity } = resource ?? reservable ?? {}
+  const details = { networkName, floorName, sourceObject, capacity, currentCapacity }
+  const zone = { ...asPlace(reservable ?? resource ?? { id, name: '' }), ...details, type: ResourceType.Zone }
+  const [places, isOnPlan] = await Promise.all([mayReserve ? findPlaces(id, time) : [], isPlanShown(zone.floorId)])
+  return { zone, places, mayReserve, isOnPlan }
+}
+
+const findPlaces = async (zoneId: string, time: BookingTime) => {
+  const { items } = await availabilityClient.getReservableResourcesPost({
+    zoneIds: [zoneId],
+    types: [ResourceType.Room, ResourceType.Space, ResourceType.Poi],
+    isReservable: ['true', 'false'],
+    reservableStatus: [ResourceStatus.Available, ResourceStatus.Unavailable, ResourceStatus.Checkin],
+    limit: 1000,
+    ...writeWindow(time),
+  })
+  return items
+}
+
+/** Of a floor with layers, employees may see none. */
+async function isPlanShown(floorId: string | undefined): Promise<boolean> {
+  if (!floorId || !featureService.isFeatureSupported(PlatformEnums.Features.ReservationMultiLayerFloor)) return true
+  const floor = await mapApiService.getFloor(floorId).catch(() => null)
+  return Boolean(floor?.metadata?.employeeAppVisibleLayers)
 }

@@ -14,7 +14,7 @@ import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { readBookableKinds } from '../bookable-kinds'
 import { BuildingCard, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
-import { onReservationChange } from '../reservation-changes'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 type RecentBuilding = Resource & PlaceCard & GridRecord
 type RecentItem = RecentBuilding | (RecentWorkspace & GridRecord) | ListHeading

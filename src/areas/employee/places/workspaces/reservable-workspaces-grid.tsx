@@ -22,7 +22,7 @@ import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
-import { onReservationChange } from '../reservation-changes'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { ResourceSuggestions } from './resource-suggestions'
 
 const { getFilterCount, getImportantFilters, getReservablesCriteriaFiltersPost } = reservationFiltersHelper

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
@@ -11,7 +12,6 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
-import { onReservationChange } from '../reservation-changes'
 import { startOf } from './workspaces-store'
 
 interface Props {

@@ -1,4 +1,4 @@
-import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { reservationEvents } from './reservation-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 
 const { ReservationCreate, ReservationUpdate, ReservationDelete, EventCancel, EventDelete } =
@@ -7,6 +7,6 @@ const changing: readonly string[] = [ReservationCreate, ReservationUpdate, Reser
 
 /** Hears when places may stand otherwise, since something was booked, changed or cancelled anywhere in the app. */
 export const onReservationChange = (onChange: () => void): (() => void) =>
-  browseReservationUIService.subscribe(({ type, state }) => {
+  reservationEvents.subscribe(({ type, state }) => {
     if (state === 'success' && changing.includes(type)) onChange()
   })

@@ -1,0 +1,54 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test } from 'vitest'
+import { fromNow } from '~instance/core/times'
+import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { openDialogs } from '~/platform/dialogs'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import '../dialogs'
+// As values too, so that no test waits for their code.
+import '../drawer-host'
+import './workspace-drawer'
+import './building-drawer'
+
+const atTheDoor = { id: 'code', category: 'Constraint', type: 'InPersonQRCodeActions', value: { actions: ['Create'] } }
+const birch = place({ name: 'Birch', locationId: harbourHouse.id })
+const alder = place({ name: 'Alder', locationId: harbourHouse.id, reservationRules: [atTheDoor] })
+const all = { startAt: fromNow({ days: -1 }), endAt: fromNow({ days: 2 }) }
+
+beforeEach(async () => {
+  openDialogs.clear()
+  const bookings = [booking({ resourceIds: [alder.id], attendeeIds: [maya.id], ...all })]
+  await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder], bookings })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+})
+
+test('a free place leads to its booking, with the time that somebody had in mind', async () => {
+  reservationSidebarHelper.openWorkspaceSidebar({ id: birch.id }, { duration: 90 })
+  await screen.findByText(/^Free/)
+  await userEvent.click(await screen.findByRole('button', { name: 'Reserve' }))
+  expect(openDialogs.at(-1)?.props.resolve).toMatchObject({
+    model: { item: { id: birch.id }, options: { duration: 90 } },
+  })
+})
+
+test('says how places stand, and offers to book only what can be booked from here', async () => {
+  reservationSidebarHelper.openWorkspaceSidebar({ id: alder.id })
+  await screen.findByText('Taken for the rest of the day')
+  expect(screen.queryByRole('button', { name: 'Reserve' })).toBeNull()
+})
+
+test.each(['openWorkspaceSidebar', 'openBuildingSidebar'] as const)('%s says when the place is gone', async (open) => {
+  reservationSidebarHelper[open]({ id: 'd487130f-f0c7-4613-8c64-7e4d605160bd' })
+  await screen.findByText('This place isn’t there any more.')
+})

@@ -1,0 +1,55 @@
+import { Layers, Users } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { Resource } from '~/data/reservations/resource'
+import { sensorHelper } from '~/data/sensors/sensor-helper'
+import { Chip } from '~/kit/fields/chip'
+import { Icon, type IconShape } from '~/kit/icons/icon'
+import { itemCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import * as styles from './place-drawer.css'
+
+type Facts = Partial<Pick<Resource, 'capacity' | 'currentCapacity' | 'facilities' | 'sensorReadings' | 'sourceObject'>>
+
+/** How many people fit in, how many floors there are, what is there, and how it feels. */
+export function PlaceFacts({
+  capacity,
+  currentCapacity = capacity,
+  facilities = [],
+  sensorReadings = {},
+  sourceObject,
+}: Facts) {
+  const floors = Number(sourceObject?.metadata?.floorCount ?? 0)
+  const readings = browseReservationUIService.isSurfaceSensorInformationEnabled()
+    ? Object.values(sensorReadings).flatMap(([reading]) => reading ?? [])
+    : []
+  return (
+    <div className={styles.facts}>
+      {currentCapacity ? (
+        <Fact icon={Users}>{itemCount(currentCapacity, t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEAT', 'seat'))}</Fact>
+      ) : null}
+      {floors > 0 && (
+        <Fact icon={Layers}>
+          {`${floors} ${
+            floors === 1
+              ? t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.FLOOR', 'floor')
+              : t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.FLOORS', 'floors')
+          }`}
+        </Fact>
+      )}
+      {readings.map(({ type, reading }) => (
+        <span key={type}>{sensorHelper.getSensorReadingString(type, reading)}</span>
+      ))}
+      {facilities.map(({ type, name }) => (
+        <Chip key={type}>{name}</Chip>
+      ))}
+    </div>
+  )
+}
+
+const Fact = ({ icon, children }: { icon: IconShape; children: ReactNode }) => (
+  <span className={styles.fact}>
+    <Icon path={icon} size={18} />
+    {children}
+  </span>
+)
