@@ -97,8 +97,8 @@ export function desk(index: number): PlanShape {
 /** Where the ways between the floors are, one above the other. */
 export const shafts = {
   stairs: inHouse(812, 404, 114, 70),
-  lift: inHouse(812, 482, 114, 48),
-  goodsLift: inHouse(812, 538, 114, 50),
+  goodsLift: inHouse(812, 482, 114, 48),
+  lift: inHouse(812, 538, 114, 50),
 }
 
 /** Each was drawn in one go, so they cross without a corner in common. */
@@ -115,14 +115,20 @@ const aisles: PlanPoint[][] = [
 
 /** A wall stands between the desks and the goods lift, which opens to the outside. */
 const behindTheWall: PlanPoint[] = [
-  [916, 560],
-  [916, 582],
+  [918, 494],
+  [918, 508],
 ]
 
 export const corridors = linesInHouse(...aisles, behindTheWall)
 
 /** Down here, people can walk round the wall. */
-export const corridorsWithYard = linesInHouse(...aisles, [...behindTheWall, [916, 608], [798, 608], [798, 600]])
+export const corridorsWithYard = linesInHouse(...aisles, [
+  ...behindTheWall,
+  [945, 508],
+  [945, 640],
+  [798, 640],
+  [798, 600],
+])
 
 /** Nobody has drawn the way to the archive. */
 const topCorridors = linesInHouse(

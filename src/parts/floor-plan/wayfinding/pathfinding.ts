@@ -115,7 +115,8 @@ export function createPathfinding<Floor extends WalkableFloor>(host: Pathfinding
     host.onVisibleFloorChange(legs.length > 1 ? legs.map(({ floorId }) => floorId) : null)
     if (legs.length === 0) host.onSearch(null)
     if (!from || !to) return
-    change(state, { legs, noDirectionMessage: legs.length > 0 ? '' : explain(from, to, avoidStairs) })
+    const isOnlyByStairs = avoidStairs && legs.length === 0 && map.get().findWalk(from, to).length > 0
+    change(state, { legs, noDirectionMessage: legs.length > 0 ? '' : explain(from, to, isOnlyByStairs) })
     await showLeg(0)
   }
 
@@ -191,7 +192,7 @@ export function createPathfinding<Floor extends WalkableFloor>(host: Pathfinding
   }
 }
 
-function explain(from: WalkablePlace, to: WalkablePlace, avoidStairs: boolean): string {
+function explain(from: WalkablePlace, to: WalkablePlace, isOnlyByStairs: boolean): string {
   if (from.id === to.id) {
     return t(
       'EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_PATH_COULD_NOT_CALCULATE',
@@ -199,7 +200,7 @@ function explain(from: WalkablePlace, to: WalkablePlace, avoidStairs: boolean): 
     )
   }
   const names = { from: from.name ?? '', to: to.name ?? '' }
-  return avoidStairs && from.floorId !== to.floorId
+  return isOnlyByStairs
     ? t(
         'EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_IS_NOT_REACHABLE_WITHOUT_STAIRS',
         'The plan shows no way from {{from}} to {{to}} without stairs.',
