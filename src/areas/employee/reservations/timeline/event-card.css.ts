@@ -40,7 +40,7 @@ export const card = style({
   },
 })
 
-export const words = style({ flex: '0 1 auto', minWidth: 0, marginInlineEnd: 'auto' })
+export const words = style({ flex: '0 1 auto', minWidth: 0 })
 export const title = style({
   ...textEllipsis(2),
   fontWeight: fontWeights.bold,
@@ -58,18 +58,21 @@ export const detail = style({
 })
 
 /** The sign of the status has its colour, except on one's own, whose ground is dark. */
-export const sign = style({ flex: 'none', color: 'var(--status)' })
+export const sign = style({ flex: 'none', marginInlineStart: 'auto', color: 'var(--status)' })
 globalStyle(`${card}[data-look=mine] ${sign}`, { color: colors.neutral0 })
 
+/** The title runs down, and makes room for the sign below it. */
+globalStyle(`${card}[data-room=slim]`, { gap: spacings.s2 })
 globalStyle(`${card}[data-room=slim] ${words}`, {
   writingMode: 'vertical-rl',
-  maxHeight: '100%',
-  marginInlineEnd: 0,
+  display: 'flex',
   alignSelf: 'center',
+  minHeight: 0,
 })
 globalStyle(`${card}[data-room=slim] ${title}`, {
   display: 'block',
-  maxHeight: '100%',
+  minHeight: 0,
   textOverflow: 'ellipsis',
   whiteSpace: 'nowrap',
 })
+globalStyle(`${card}:is([data-room=slim], [data-room=column]) ${sign}`, { marginInlineStart: 0 })

@@ -94,7 +94,7 @@ const ColumnHead = observer(function ColumnHead({
         </span>
       </button>
       {hasFailed && (
-        <button type="button" className={styles.again} onClick={store.bookings.refresh}>
+        <button type="button" tabIndex={-1} data-item={index} className={styles.again} onClick={store.bookings.refresh}>
           <Icon path={RotateCw} size={14} />
           {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.LOAD_AGAIN', 'Not loaded. Try again')}
         </button>

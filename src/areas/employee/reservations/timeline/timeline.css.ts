@@ -227,7 +227,17 @@ export const again = style({
   cursor: 'pointer',
   selectors: { '[data-wide] &:hover': { textDecoration: 'underline' } },
 })
-globalStyle(`${box}:not([data-wide]) ${again}`, { paddingInline: spacings.s4 })
+/** In a narrow column it hangs below the name. */
+globalStyle(`${box}:not([data-wide]) ${again}`, {
+  position: 'absolute',
+  insetBlockStart: `calc(100% + ${spacings.s8})`,
+  insetInline: spacings.s4,
+  flexDirection: 'column',
+  padding: spacings.s8,
+  borderRadius: radii.md,
+  background: colors.negativePale,
+  textAlign: 'center',
+})
 
 /** Lines stand at the hours. */
 export const openTrack = style({
@@ -273,6 +283,8 @@ globalStyle(`[data-wide] ${long} > :not(svg)`, {
   insetBlockStart: 'auto',
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + ${spacings.s8})`,
 })
+// Not over the sign at the end.
+globalStyle(`[data-wide] ${long} > span:last-of-type`, { marginInlineEnd: spacings.s24 })
 globalStyle(`[data-wide] ${long} > :not(svg) + span`, {
   insetInlineStart: `calc(var(--names) + var(--before, 0px) + 28px + 2 * ${spacings.s8})`,
 })
