@@ -6,15 +6,13 @@ import { type CalendarViewType, calculateNowPosition, initDayTimeSlots, initMont
 import { createCalendarFilters } from './calendar-filters'
 import { processCalendarEvents } from './calendar-layout'
 
-const usualZone = process.env.TZ
-
 function moveTo(zone: string): void {
-  process.env.TZ = zone
+  vi.stubEnv('TZ', zone)
   setLocalTimeZone(zone)
 }
 
 afterEach(() => {
-  process.env.TZ = usualZone
+  vi.unstubAllEnvs()
   resetLocalTimeZone()
   vi.useRealTimers()
 })
