@@ -52,6 +52,19 @@ export const eventCheckpoints = {
 
   processCheckpointStatus,
 
+  /** Whether nothing stands between the signed-in person and the reservation: neither their own part nor an approval. */
+  isConfirmed(reservation: Reservation): boolean {
+    const me = permissionHelper.getCurrentUserId()
+    const isOrganizer = reservation.organizer?.id === me
+    const isAttendee = reservation.attendees.some(({ userId }) => userId === me)
+    const binds = ({ targets, reservationRule: rule }: Checkpoint) =>
+      rule?.type === RequireApproval ||
+      ((targets.length === 0 || targets.some(({ userId }) => userId === me)) &&
+        ((isAttendee && rule?.attendeeCompliance !== Optional) ||
+          (isOrganizer && rule?.organizerCompliance !== Optional)))
+    return reservation.checkpoints.every((checkpoint) => checkpoint.status === Pass || !binds(checkpoint))
+  },
+
   openCheckpointPreviewModal: (checkpoint: Checkpoint, reservationId: string): Promise<void> =>
     modalService.openCustom({
       component: 'checkpointPreview',
@@ -99,7 +112,9 @@ export const eventCheckpoints = {
   },
 }
 
-const { Pending } = ReservationEnums.CheckpointStatus
+const { Pending, Pass } = ReservationEnums.CheckpointStatus
+const { Optional } = ReservationEnums.OrganizerCompliance
+const { RequireApproval } = ReservationEnums.WorkflowRule
 
 function isOpen(checkpoint: Checkpoint): boolean {
   const { status = Pending, isActive = true } = checkpoint
@@ -108,7 +123,7 @@ function isOpen(checkpoint: Checkpoint): boolean {
 
 /** Approvals are for those who decide; whoever has booked waits for them. */
 function isForMe({ targets, reservationRule }: Checkpoint): boolean {
-  if (targets.length === 0) return reservationRule?.type !== ReservationEnums.WorkflowRule.RequireApproval
+  if (targets.length === 0) return reservationRule?.type !== RequireApproval
   const me = permissionHelper.getCurrentUserId()
   return targets.some(({ userId }) => userId === me)
 }

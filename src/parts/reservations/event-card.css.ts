@@ -4,15 +4,18 @@ import { colors, durations, fontSizes, radii, spacings } from '~/kit/styles/toke
 
 const card = style({
   display: 'flex',
+  flexWrap: 'wrap',
   alignItems: 'center',
-  gap: spacings.s12,
+  gap: `${spacings.s8} ${spacings.s12}`,
   minHeight: 64,
   paddingBlock: spacings.s8,
 })
 
 export const row = card
+/** Two buttons beside a name would leave it no room on a phone. */
+globalStyle(`${row}:has(> :nth-child(2) > :nth-child(2)) > :first-child`, { flex: '1 1 200px' })
 /** Its button stands below it, or beside it where there is room for both. */
-export const due = style([card, { flexWrap: 'wrap', gap: spacings.s16, paddingBlock: spacings.s16 }])
+export const due = style([card, { gap: spacings.s16, paddingBlock: spacings.s16 }])
 globalStyle(`${due} > :first-child`, { flex: '999 1 280px' })
 globalStyle(`${due} > :last-child`, { flex: '1 1 240px' })
 
@@ -48,3 +51,5 @@ export const details = style({ color: colors.neutral600, fontSize: fontSizes.bod
 export const detail = style([details, { ...textEllipsis(2), lineHeight: undefined, width: '100%' }])
 export const badge = style({ marginBlockStart: spacings.s4 })
 export const arrow = style({ color: colors.neutral700 })
+
+export const steps = style({ display: 'flex', flexWrap: 'wrap', justifyContent: 'end', gap: spacings.s8 })

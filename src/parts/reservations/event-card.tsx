@@ -21,11 +21,21 @@ interface Props {
   event: ReservationEvent
   /** Whether its button may be the large one of the screen. */
   isFirst?: boolean
+  /** What else people can do about it from here. */
+  furtherSteps?: readonly EventStep[]
+  /** Opens it where more than its drawer belongs to that. */
+  onOpen?: () => void
 }
 
 /** A booking in a list, with what there is to do about it now. It opens the booking as soon as there is a drawer for it. */
-export const EventCard = observer(function EventCard({ event, isFirst = false }: Props) {
+export const EventCard = observer(function EventCard({
+  event,
+  isFirst = false,
+  furtherSteps = [],
+  onOpen = () => reservationSidebarHelper.openEventSidebar(event),
+}: Props) {
   const step = findNextStep(event)
+  const steps = step ? [...furtherSteps, step] : furtherSteps
   const isDue = step?.isDue ?? false
   const content = (
     <>
@@ -50,17 +60,23 @@ export const EventCard = observer(function EventCard({ event, isFirst = false }:
     </>
   )
   return (
-    <li className={isDue ? styles.due : styles.row}>
+    <div className={isDue ? styles.due : styles.row}>
       {reservationSidebarHelper.hasSidebar() ? (
-        <Pressable className={styles.pressable} onClick={() => reservationSidebarHelper.openEventSidebar(event)}>
+        <Pressable className={styles.pressable} onClick={onOpen}>
           {content}
-          {!step && <Icon path={ChevronRight} className={styles.arrow} />}
+          {steps.length === 0 && <Icon path={ChevronRight} className={styles.arrow} />}
         </Pressable>
       ) : (
         <div className={styles.content}>{content}</div>
       )}
-      {step && <StepButton step={step} title={event.title} isFirst={isFirst} />}
-    </li>
+      {steps.length > 0 && (
+        <div className={styles.steps}>
+          {steps.map((step) => (
+            <StepButton key={step.label} step={step} title={event.title} isFirst={isFirst} />
+          ))}
+        </div>
+      )}
+    </div>
   )
 })
 
@@ -95,7 +111,7 @@ function StepButton({ step, title, isFirst }: { step: EventStep; title: string; 
 
 /** Has the height of a booking without a button. */
 export const EventCardSkeleton = () => (
-  <li className={styles.row}>
+  <div className={styles.row}>
     <div className={styles.content}>
       <Skeleton width={48} height={48} borderRadius={12} />
       <span className={styles.words}>
@@ -105,7 +121,7 @@ export const EventCardSkeleton = () => (
         </span>
       </span>
     </div>
-  </li>
+  </div>
 )
 
 /** What isn't as it should be, or not yet. */

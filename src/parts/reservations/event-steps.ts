@@ -1,5 +1,5 @@
 import { Check, ListChecks } from 'lucide-react'
-import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { IconShape } from '~/kit/icons/icon'
 import { isDialogRegistered } from '~/platform/dialogs'
@@ -31,7 +31,7 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
       label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm'),
       icon: ListChecks,
       isDue: true,
-      run: () => browseReservationUIService.openCheckpointModal(reservation).then(sayConfirmed, () => {}),
+      run: () => confirmReservation(reservation),
     }
   }
 
@@ -53,7 +53,16 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
   }
 }
 
-export const sayConfirmed = () =>
+/** Lets people do what they have to before they come. Never rejects. */
+export async function confirmReservation(reservation: Reservation): Promise<void> {
+  try {
+    await browseReservationUIService.openCheckpointModal(reservation)
+  } catch {
+    return
+  }
+  // They may have declined something, or somebody else has to allow it.
+  if (!browseReservationUIService.isConfirmed(reservation)) return
   notificationHelper.showSuccess(
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_CONFIRMED_TEXT', 'Your reservation has been confirmed.'),
   )
+}

@@ -3,7 +3,7 @@ import { scrollSideways } from '~/kit/styles/arranging.css'
 import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
 
 export const list = style({})
-globalStyle(`${list} > li + li`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
+globalStyle(`${list} > * + *`, { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` })
 
 export const strip = style([scrollSideways, { alignItems: 'start', gap: spacings.s20, scrollSnapType: 'x proximity' }])
 /** The edge of the next one says that there is more. */

@@ -36,9 +36,11 @@ export const UpcomingReservations = observer(function UpcomingReservations({ onL
       {failure}
       <ul tabIndex={isStrip ? 0 : undefined} className={isStrip ? styles.strip : styles.list}>
         {events.map((event) => (
-          <FailsAlone key={event.id} record={event}>
-            <EventCard event={event} isFirst={event === firstDue} />
-          </FailsAlone>
+          <li key={event.id}>
+            <FailsAlone record={event}>
+              <EventCard event={event} isFirst={event === firstDue} />
+            </FailsAlone>
+          </li>
         ))}
       </ul>
     </>
@@ -48,11 +50,11 @@ export const UpcomingReservations = observer(function UpcomingReservations({ onL
 export const UpcomingReservationsSkeleton = () => (
   <div role="status">
     <VisuallyHidden>{t('COMMON.LABELS.LOADING', 'Loading')}</VisuallyHidden>
-    <ul aria-hidden className={styles.list}>
+    <div aria-hidden className={styles.list}>
       <EventCardSkeleton />
       <EventCardSkeleton />
       <EventCardSkeleton />
-    </ul>
+    </div>
   </div>
 )
 

@@ -1,15 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useSyncExternalStore } from 'react'
-import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { EmployeePage } from '~/kit/layout/employee-page'
-import { usePageTitle } from '~/kit/layout/page-title'
 import { ScreenView } from '~/kit/layout/screen-view'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { useSectionName, useStateName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { router, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './at-the-office.css'
 import { readBookableKinds } from './bookable-kinds'
@@ -17,9 +14,8 @@ import { ReservationNudge } from './reservation-nudge'
 
 /** What stands around all pages on which people look for something to book. */
 const EaPlacesAtTheOffice = observer(function EaPlacesAtTheOffice() {
-  const sectionName = useSectionName()
+  const sectionName = useSectionName(ConsoleEnums.SectionMenu.Places)
   const isReservationsNudgeEnabled = featureService.isFeatureOn(PlatformEnums.Features.ReservationNudge)
-  usePageTitle(sectionName, 'section')
   return (
     <EmployeePage>
       <div className={styles.frame}>
@@ -39,7 +35,7 @@ export default EaPlacesAtTheOffice
 
 /** Between rooms and desks, and passes, where people can book both. */
 const Kinds = observer(function Kinds() {
-  const current = useSyncExternalStore(followState, () => router.globals.current.name)
+  const current = useStateName()
   const { buildingEnabled, workspaceEnabled } = readBookableKinds()
   if (!buildingEnabled || !workspaceEnabled) return null
   const pages = ['browse.places.workspaces', 'browse.places.buildingpass'] as const
@@ -53,14 +49,3 @@ const Kinds = observer(function Kinds() {
     </Tabs>
   )
 })
-
-function followState(onChange: () => void): () => void {
-  const stop = router.transitionService.onSuccess({}, onChange)
-  return () => void stop()
-}
-
-/** What the organisation's menu calls this section, as soon as that is known. */
-function useSectionName(): string {
-  const { result } = useLoaded(() => sectionMenuHelper.getSectionName(ConsoleEnums.SectionMenu.Places))
-  return result ?? t('EMPLOYEEAPP.SECTIONS.PLACES', 'Places')
-}

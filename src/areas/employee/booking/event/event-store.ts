@@ -1,13 +1,12 @@
 import { observable, runInAction, toJS } from 'mobx'
 import { approvalService } from '~/data/approvals/approval-service'
 import { attendanceClient } from '~/data/reservations/attendance-client'
-import type { Checkpoint } from '~/data/reservations/checkpoint'
 import type { EventDrawerOptions } from '~/data/reservations/drawer-options'
 import { eventClient } from '~/data/reservations/event-client'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { sayConfirmed } from '~/parts/reservations/event-steps'
+import { confirmReservation } from '~/parts/reservations/event-steps'
 import { modalService, type WayOut } from '~/platform/dialogs'
 import { ApprovalEnums } from '~/platform/enums/approval-enums'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -20,9 +19,9 @@ import { latest } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { findAwaitedPlaces, findRoles } from './event-controls'
+import { findAwaitedPlaces } from './event-controls'
 
-const { CheckpointStatus, EventStatus, RecurrenceUpdate } = ReservationEnums
+const { EventStatus, RecurrenceUpdate } = ReservationEnums
 const { EventRemoveAttendance, ReservationUpdate } = ConsoleEventEnums.Reservations
 
 /** What people answer to an invitation, and how they stand in the list afterwards. */
@@ -132,12 +131,8 @@ export function createEventStore(opened: { id: string }, options: EventDrawerOpt
       run('confirm', async (event) => {
         const { reservation } = event
         if (!reservation) return
-        const isDone = await browseReservationUIService.openCheckpointModal(reservation).then(
-          () => true,
-          () => false,
-        )
+        await confirmReservation(reservation)
         leave('closeAll')
-        if (isDone && reservation.checkpoints.every((one) => isBehind(one, event))) sayConfirmed()
       }),
 
     /** The drawer shows that it has ended. */
@@ -238,14 +233,3 @@ const askToLeave = ({ title }: ReservationEvent) =>
     confirmLabel: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.REMOVE_ATTENDANCE', 'Remove me'),
     isDestructive: true,
   })
-
-/** Nothing stands between the person and the booking here: it is done, optional, or for somebody else. */
-function isBehind({ status, targets, reservationRule }: Checkpoint, event: ReservationEvent): boolean {
-  const { Optional } = ReservationEnums.OrganizerCompliance
-  const { isAttendee, isOrganizer } = findRoles(event, {})
-  const isMine = targets.length === 0 || targets.some(({ userId }) => userId === permissionHelper.getCurrentUserId())
-  const isAsked =
-    (isAttendee && reservationRule?.attendeeCompliance !== Optional) ||
-    (isOrganizer && reservationRule?.organizerCompliance !== Optional)
-  return !isMine || !isAsked || status === CheckpointStatus.Pass
-}

@@ -111,9 +111,9 @@ const FoundBuilding = ({ item }: { item: (Resource | ReservableResource) & Place
   <BuildingCard building={item} />
 )
 const FoundReservation = ({ item }: { item: ReservationEvent }) => (
-  <ul className={card}>
+  <div className={card}>
     <EventCard event={item} />
-  </ul>
+  </div>
 )
 
 interface SectionProps<Item extends GridRecord> {

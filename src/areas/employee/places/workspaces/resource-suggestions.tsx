@@ -4,13 +4,9 @@ import { onReservationChange } from '~/data/reservations/reservation-changes'
 import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { Button } from '~/kit/buttons/button'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { scrollSideways, stack } from '~/kit/styles/arranging.css'
-import { text } from '~/kit/styles/text.css'
+import { SuggestedPlaces } from '~/parts/reservations/suggested-places'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import { startOf } from './workspaces-store'
 
@@ -30,21 +26,7 @@ export function ResourceSuggestions({ filters, onChoose }: Props) {
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
 
-  if (resourceSuggestions.length === 0) return null
-  return (
-    <section className={stack}>
-      <h2 className={text.heading6}>{t('EMPLOYEEAPP.PLACES.LABELS.FREE_NEXT', 'Free next')}</h2>
-      <div className={scrollSideways}>
-        {resourceSuggestions.map((place) => (
-          <Button key={place.id} category="blind" size="small" onClick={() => onChoose(place)}>
-            {[place.name, place.startAt && datetime(place.startAt, undefined, timeZone ?? undefined)]
-              .filter(Boolean)
-              .join(' · ')}
-          </Button>
-        ))}
-      </div>
-    </section>
-  )
+  return <SuggestedPlaces places={resourceSuggestions} timeZone={timeZone} onChoose={onChoose} />
 }
 
 const findSuggestions = (buildingId: string, duration: number, startAt: Date) =>

@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { card } from '~/kit/styles/surfaces.css'
+import { EventCard, EventCardSkeleton } from '~/parts/reservations/event-card'
+import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
+import type { ListHeading } from '~/parts/reservations/search/recent-groups'
+import type { ListPage } from '~/platform/requests/list-page'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
+import { createDateGroups } from './date-groups'
+
+/** With the large button of the page, if it has anything to do with it. */
+type Row = ReservationEvent & GridRecord & { isFirst: boolean }
+
+interface Props {
+  name: string
+  getEvents: (criteria: ListCriteria) => PromiseLike<ListPage<ReservationEvent>>
+  listFurtherSteps?: (event: ReservationEvent) => EventStep[]
+  onOpen: (event: ReservationEvent) => void
+  emptyState: ReactNode
+}
+
+/** Bookings by date, read again whenever one changes anywhere in the app. For others, give it another `key`. */
+export const BookingsList = observer(function BookingsList({
+  name,
+  getEvents,
+  listFurtherSteps,
+  onOpen,
+  emptyState,
+}: Props) {
+  const grid = useRef<GridApi<Row | ListHeading>>(null)
+  const [group] = useState(() => createDateGroups<Row>())
+  const reload = useEffectEvent(() => void grid.current?.reloadData())
+  useEffect(() => onReservationChange(() => reload()), [])
+
+  const retrieve = async (criteria: ListCriteria) => {
+    const { items, size } = await getEvents(criteria)
+    const first = criteria.start ? undefined : items.find((event) => findNextStep(event)?.isDue)
+    const rows = items.map((event) => ({ ...event, isFirst: event === first }))
+    return { items: group(rows, criteria.start), size }
+  }
+  const drawRow = ({ item }: { item: Row | ListHeading }) =>
+    !item.isHeader && (
+      <EventCard
+        event={item}
+        isFirst={item.isFirst}
+        furtherSteps={listFurtherSteps?.(item)}
+        onOpen={() => onOpen(item)}
+      />
+    )
+  return (
+    <div className={card}>
+      <ItemGrid<Row | ListHeading>
+        ref={grid}
+        aria-label={name}
+        itemWidth="full"
+        hasLines
+        itemSkeleton={<EventCardSkeleton />}
+        retrieveItemsAsync={retrieve}
+        onDataFailure={() =>
+          notificationHelper.showError(
+            t('EMPLOYEEAPP.RESERVATIONS.ERRORS.NOT_LOADED', 'Error getting your reservations'),
+          )
+        }
+        itemTemplate={drawRow}
+        emptyState={emptyState}
+      />
+    </div>
+  )
+})

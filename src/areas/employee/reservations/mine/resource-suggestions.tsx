@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { SuggestedPlace } from '~/data/reservations/supported-actions'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { SuggestedPlaces } from '~/parts/reservations/suggested-places'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
+
+/** Places that this person may want next. One opens to be booked for the time at which it is free. */
+export const ResourceSuggestions = observer(function ResourceSuggestions() {
+  const isWanted = browseReservationUIService.isSmartSuggestionsEnabled()
+  return isWanted ? <Suggestions /> : null
+})
+
+function Suggestions() {
+  const { result = [], reload } = useLoaded(getResourceSuggestions)
+  const lookAgain = useEffectEvent(reload)
+  useEffect(() => onReservationChange(() => lookAgain()), [])
+  return <SuggestedPlaces places={result} onChoose={book} />
+}
+
+/** Without those at whose door people have to stand to book them. */
+async function getResourceSuggestions(): Promise<SuggestedPlace[]> {
+  const timeZone = timeZoneHelper.getCurrentTimeZone().value
+  try {
+    const { items } = await availabilityClient.getReservableResourceSuggestions(
+      criteriaHelper.withFilters({ limit: 4 }, { timeZone }),
+    )
+    return items
+      .map(browseReservationUIService.getResourceWithSupportedActions)
+      .filter((place) => place.supportedActions.create)
+  } catch (error) {
+    console.error('Failed to retrieve resource suggestions', error)
+    throw error
+  }
+}
+
+function book(place: SuggestedPlace): void {
+  const { startAt, endAt } = place
+  reservationSidebarHelper.openReservationSidebar(place, {
+    startDate: startAt ? toWallClock(startAt) : undefined,
+    endDate: endAt ? toWallClock(endAt) : undefined,
+  })
+}

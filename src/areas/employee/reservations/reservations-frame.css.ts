@@ -1,0 +1,18 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
+
+/** Name and tabs share a line where there is room. */
+export const top = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: `${spacings.s8} ${spacings.s24}`,
+  minHeight: 52,
+})
+export const name = style({ ...typographyCss('heading3'), paddingInlineStart: spacings.s8 })
+export const tabs = style({
+  flex: '1 1 100%',
+  minWidth: 0,
+  '@media': { [mediaQueries.tabletPortrait]: { flex: '1 1 0' } },
+})

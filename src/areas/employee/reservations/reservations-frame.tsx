@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { useSectionGuard, useSectionName, useStateName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
+import { t } from '~/platform/texts/texts'
+import { EaMyReservations } from './mine/my-reservations'
+import { type PeopleToBookFor, usePeopleToBookFor } from './mine/people-to-book-for'
+import * as styles from './reservations-frame.css'
+
+/** Somebody's own bookings, and beside them those that they decide about or look after. */
+const ReservationsFrame = observer(function ReservationsFrame() {
+  const { Reservations } = ConsoleEnums.SectionMenu
+  useSectionGuard(Reservations)
+  const sectionName = useSectionName(Reservations)
+  const people = usePeopleToBookFor()
+  const state = useStateName()
+  const tabs = listTabs(people)
+  return (
+    <EmployeePage>
+      <header className={styles.top}>
+        <h1 className={styles.name}>{sectionName}</h1>
+        {tabs.length > 1 && (
+          <div className={styles.tabs}>
+            <Tabs index={tabs.findIndex((tab) => tab.state === state)}>
+              <TabList aria-label={sectionName}>
+                {tabs.map((tab) => (
+                  <Tab key={tab.state} href={tab.href}>
+                    {tab.label}
+                  </Tab>
+                ))}
+              </TabList>
+            </Tabs>
+          </div>
+        )}
+      </header>
+      {state === 'browse.reservations' ? <EaMyReservations /> : <ScreenView />}
+    </EmployeePage>
+  )
+})
+export default ReservationsFrame
+
+/** Those whose pages there are, and that have something to do with this person. */
+function listTabs({ myTeamEnabled, hasDelegators }: PeopleToBookFor) {
+  const tabs: { state: StateName; label: string; isOffered: boolean }[] = [
+    { state: 'browse.reservations', label: t('EMPLOYEEAPP.RESERVATIONS.TABS.MINE', 'Mine'), isOffered: true },
+    {
+      state: 'browse.reservations.myapprovals',
+      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.APPROVALS', 'Approvals'),
+      isOffered: browseReservationUIService.isApprovalEnabled(),
+    },
+    {
+      state: 'browse.reservations.myteam',
+      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.TEAM', 'My team'),
+      isOffered: myTeamEnabled,
+    },
+    {
+      state: 'browse.reservations.mydelegators',
+      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.DELEGATORS', 'For others'),
+      isOffered: hasDelegators,
+    },
+  ]
+  return tabs.flatMap(({ state, label, isOffered }) => {
+    const href = isOffered && routerService.getHrefOf({ state } as { state: 'browse.reservations' })
+    return href ? [{ state, label, href }] : []
+  })
+}

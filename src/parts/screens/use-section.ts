@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { findSection } from '~/data/navigation/sections'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { router, routerService } from '~/platform/router/router'
+
+/** What the organisation's menu calls a section, as soon as that is known; the page is titled so too. Needs an `observer`. */
+export function useSectionName(key: string): string {
+  const { result } = useLoaded(() => sectionMenuHelper.getSectionName(key))
+  const name = result || findSection(key).label
+  usePageTitle(name, 'section')
+  return name
+}
+
+/** Leads people home whose menu doesn't have the section. One that can't be read keeps nobody away. */
+export function useSectionGuard(key: string): void {
+  const check = useEffectEvent(async () => {
+    const page = router.globals.current
+    const hasAccess = await sectionMenuHelper.hasAccessToSection(key).catch(() => true)
+    if (!hasAccess && router.globals.current === page) void routerService.navigate('browse')
+  })
+  useEffect(() => void check(), [])
+}
+
+/** The state on show. */
+export const useStateName = (): string | undefined =>
+  useSyncExternalStore(followState, () => router.globals.current.name)
+
+function followState(onChange: () => void): () => void {
+  const stop = router.transitionService.onSuccess({}, onChange)
+  return () => void stop()
+}
