@@ -1,4 +1,3 @@
-import { ZONE_ZOOM_SWITCH } from '~/kit/floor-plan/plan-view'
 import { deepCopy } from '~/platform/records'
 import type { ViewerItem } from './plan-drawing'
 import type { ViewerStore } from './viewer-store'
@@ -16,9 +15,8 @@ export function pickItem(viewer: ViewerStore, item: ViewerItem): void {
   }
   if (!state.zoneOnTop) return
   if (onZoneSelect && isZoneResourceReservable(viewer, item)) onZoneSelect(item)
-  const api = getFpeApi()
-  api?.zoomInToItem(item.id, 0.8)
-  if (api && api.poiLayerApi.getZoom() < ZONE_ZOOM_SWITCH) api.setZoom(ZONE_ZOOM_SWITCH)
+  getFpeApi()?.zoomInToItem(item.id, 0.8)
+  viewer.uncoverPlaces()
   viewer.updateZoneRendering()
 }
 

@@ -242,11 +242,12 @@ export function createViewerStore() {
     change(state, { items: drawFloor({ floor, places, search, showAttendees, showZones, zoneOnTop }, items) })
   }
 
+  const hasZones = () => state.items.some(({ type }) => type === 'Zone')
+
   /** From nearby, zones make room for the places in them. */
   function updateZoneRendering(): void {
     const zoom = fpeApi?.poiLayerApi.getZoom()
-    const hasZones = state.selectedFloor && planOf(state.selectedFloor).zones.length > 0
-    if (zoom === undefined || !hasZones || state.zoneOnTop === zoom < ZONE_ZOOM_SWITCH) return
+    if (zoom === undefined || !hasZones() || state.zoneOnTop === zoom < ZONE_ZOOM_SWITCH) return
     change(state, { zoneOnTop: !state.zoneOnTop })
     addFloorWorkplacesAndZones()
   }
@@ -327,7 +328,15 @@ export function createViewerStore() {
   function zoomInToResource(ids: string | readonly string[], share?: number): void {
     const list = [ids].flat()
     // What has just been drawn reaches the canvas after this turn.
-    window.setTimeout(() => fpeApi?.zoomInToItems(list, share ?? (list.length > 1 ? 0.8 : 0.2)))
+    window.setTimeout(() => {
+      fpeApi?.zoomInToItems(list, share ?? (list.length > 1 ? 0.8 : 0.2))
+      uncoverPlaces()
+    })
+  }
+
+  /** Comes near enough for zones to make room for the places in them. */
+  function uncoverPlaces(): void {
+    if (hasZones() && fpeApi && fpeApi.poiLayerApi.getZoom() < ZONE_ZOOM_SWITCH) fpeApi.setZoom(ZONE_ZOOM_SWITCH)
   }
 
   /** Exactly these look picked; none clears. */
@@ -342,6 +351,7 @@ export function createViewerStore() {
     state,
     ...shown,
     zoomInToResource,
+    uncoverPlaces,
     resetZoom: () => fpeApi?.showDefaultView(),
     zoomIn: () => zoomBy(ZOOM_STEP),
     zoomOut: () => zoomBy(1 / ZOOM_STEP),
