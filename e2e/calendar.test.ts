@@ -35,6 +35,21 @@ test.each<Size>(['phone', 'desk'])('names and hours stay while a %s scrolls thro
   await close()
 })
 
+test('the way from the first of 400 rooms to the last takes few requests', async () => {
+  const { page, close, calendar } = await openCalendar('desk')
+  let requests = 0
+  page.on('request', (request) => (requests += Number(request.url().includes('/concierge/events/me'))))
+  const isAtEnd = () =>
+    calendar.evaluate((box) => {
+      box.scrollTop += 600
+      return box.scrollTop + box.clientHeight >= box.scrollHeight - 1
+    })
+  while (!(await isAtEnd())) await page.waitForTimeout(30)
+  await calendar.getByRole('group', { name: 'Room 400' }).locator('[data-event]').first().waitFor()
+  expect(requests).toBeLessThanOrEqual(20)
+  await close()
+})
+
 test('with the keyboard alone people reach a booking, look at it and come back', async () => {
   const { page, close, calendar } = await openCalendar('desk')
   await focusBefore(page)

@@ -19,7 +19,7 @@ import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { EaReservationsCalendarEventCard } from './event-card'
-import { beginningOf, type Opened, type TimelineStore } from './timeline-store'
+import { beginningOf, pointOf, type Opened, type TimelineStore } from './timeline-store'
 import * as styles from './timeline-menus.css'
 
 type OpenedAs<Kind extends Opened['kind']> = { store: TimelineStore; opened: Extract<Opened, { kind: Kind }> }
@@ -161,9 +161,10 @@ const DayCard = observer(function DayCard({ store, opened }: OpenedAs<'day'>) {
           size="small"
           icon={CalendarPlus}
           fullWidth
-          onClick={({ clientX, clientY }) => {
+          onClick={(event) => {
+            const point = pointOf(event)
             store.close()
-            store.createAt(column, startDate, { clientX, clientY })
+            store.createAt(column, startDate, point)
           }}
         >
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')}

@@ -1,5 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { computed, observable, runInAction } from 'mobx'
+import type { MouseEvent as ReactMouseEvent } from 'react'
 import { type DayBounds, startOfWork } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarColumn, CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
@@ -131,6 +132,13 @@ export function createTimelineStore(filters: CalendarFilters) {
 }
 
 export type TimelineStore = ReturnType<typeof createTimelineStore>
+
+/** Where somebody has pressed a button. Keys press its middle. */
+export function pointOf({ detail, clientX, clientY, currentTarget }: ReactMouseEvent<HTMLElement>): Point {
+  if (detail > 0) return { clientX, clientY }
+  const { left, top, width, height } = currentTarget.getBoundingClientRect()
+  return { clientX: left + width / 2, clientY: top + height / 2 }
+}
 
 /** Where a booking begins in a folded day: when people begin to work. Past days offer nothing. */
 export function beginningOf({ from, to }: DayBounds): CalendarDateTime | undefined {

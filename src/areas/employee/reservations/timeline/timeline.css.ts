@@ -34,14 +34,15 @@ export const box = style({
   overflow: 'auto',
   overscrollBehavior: 'contain',
   minHeight: 280,
-  height: `calc(var(--page-height, 100dvh) + var(--page-top, 0px) - var(--top) - ${spacings.s16})`,
+  // Pages leave so much free at their end. With less, they would scroll too.
+  height: `calc(var(--page-height, 100dvh) + var(--page-top, 0px) - var(--top) - ${spacings.s40})`,
   outlineOffset: '-3px',
   selectors: {
     '&[data-wide]': {
       vars: { '--air': '8px' },
       display: 'block',
       height: 'auto',
-      maxHeight: `calc(100dvh - var(--top) - ${spacings.s16})`,
+      maxHeight: `calc(100dvh - var(--top) - ${spacings.s40})`,
     },
   },
 })
