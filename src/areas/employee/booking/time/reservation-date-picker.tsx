@@ -8,6 +8,9 @@ import {
   toTime,
 } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
+import { officeHourLabels } from '~/data/reservations/office-hours'
+import type { BookingDuration } from '~/data/reservations/booking-durations'
+import type { FieldOption } from '~/kit/fields/field-option'
 import { Select } from '~/kit/fields/select'
 import { DateField } from '~/kit/pickers/date-field'
 import { TimeField } from '~/kit/pickers/time-field'
@@ -41,16 +44,9 @@ export const ReservationDatePicker = observer(function ReservationDatePicker(inp
   const hasDaysOnly = options.dateOnly || time.isAllDay
 
   return (
-    <div className={styles.fields}>
+    <div className={hasDaysOnly ? styles.days : styles.fields}>
       <StartDay {...fields} />
-      {hasDaysOnly ? (
-        <LastDay {...input} />
-      ) : (
-        <>
-          <StartTime {...fields} />
-          <EndTime {...fields} onEnd={(end) => chooseTime(timeChoices.endAt(time, end, options), false)} />
-        </>
-      )}
+      {hasDaysOnly ? <LastDay {...input} /> : <StartTime {...fields} />}
       {!options.dateOnly && (
         <Length
           {...fields}
@@ -61,6 +57,9 @@ export const ReservationDatePicker = observer(function ReservationDatePicker(inp
             )
           }
         />
+      )}
+      {!hasDaysOnly && (
+        <EndTime {...fields} onEnd={(end) => chooseTime(timeChoices.endAt(time, end, options), false)} />
       )}
       {officeHourUnavailable && (
         <p role="status" className={`${styles.note} ${styles.wholeRow}`}>
@@ -149,7 +148,7 @@ function Length({
       className={time.isAllDay ? styles.wholeRow : undefined}
       // A length that isn't on offer.
       placeholder={typeof duration === 'number' ? durationInWords(duration) : undefined}
-      options={durationItems.map(({ value, label, disabled }) => ({ value: String(value), label, disabled }))}
+      options={durationItems.map(writeOption)}
       value={durationItems.some(({ value }) => value === duration) ? String(duration) : null}
       onChange={(chosen) => {
         const item = durationItems.find(({ value }) => String(value) === chosen)
@@ -157,6 +156,18 @@ function Length({
       }}
     />
   )
+}
+
+/** Office hours are called so, with the times below: only the name has room in the field. */
+function writeOption({ value, label, disabled, startTime, endTime, officeHour }: BookingDuration): FieldOption {
+  const option = { value: String(value), label, disabled }
+  if (!startTime || !endTime) return option
+  const span = officeHourLabels.generateOfficeHourTimeSpan(startTime, endTime)
+  return {
+    ...option,
+    label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours'),
+    hint: [officeHour?.building, span].filter(Boolean).join(' · '),
+  }
 }
 
 /** The last day of a booking, which may be the first. */

@@ -22,7 +22,7 @@ export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTime
     <div className={styles.wholeRow}>
       <TimezoneLabel timeZone={timeZone} at={startDate} />
       {timezoneMismatch && (
-        <TextButton onClick={() => onZone(zoneOfPlace.value)}>
+        <TextButton className={styles.matchZone} onClick={() => onZone(zoneOfPlace.value)}>
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MATCH_TIMEZONE', 'Use the time of the place: {{zone}}', {
             zone: timeZoneHelper.getTimeZoneGmtOffsetLabel(toInstant(startDate, zoneOfPlace.value), zoneOfPlace),
           })}
