@@ -59,7 +59,7 @@ export const ReservationDatePicker = observer(function ReservationDatePicker(inp
         />
       )}
       {!hasDaysOnly && (
-        <EndTime {...fields} onEnd={(end) => chooseTime(timeChoices.endAt(time, end, options), false)} />
+        <EndTime {...fields} onEndTimeChange={(end) => chooseTime(timeChoices.endAt(time, end, options), false)} />
       )}
       {officeHourUnavailable && (
         <p role="status" className={`${styles.note} ${styles.wholeRow}`}>
@@ -72,7 +72,7 @@ export const ReservationDatePicker = observer(function ReservationDatePicker(inp
       <ZoneNote
         time={time}
         options={options}
-        onZone={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
+        matchTimezone={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
       />
     </div>
   )
@@ -117,7 +117,11 @@ function StartTime({ time, options, onStart }: FieldProps) {
   )
 }
 
-function EndTime({ time, options, onEnd }: FieldProps & { onEnd: (end: CalendarDateTime) => void }) {
+function EndTime({
+  time,
+  options,
+  onEndTimeChange,
+}: FieldProps & { onEndTimeChange: (end: CalendarDateTime) => void }) {
   const { startDate, endDate } = time
   const at = (chosen: Time) => toCalendarDateTime(toCalendarDate(endDate), chosen)
   const { earliest, latest } = timeChoices.getEndLimits(time, options)
@@ -130,7 +134,7 @@ function EndTime({ time, options, onEnd }: FieldProps & { onEnd: (end: CalendarD
       min={timeOn(endDate, earliest)}
       max={latest && timeOn(endDate, latest)}
       isTimeUnavailable={(chosen) => !timeChoices.canEnd(time, at(chosen), options)}
-      onChange={(chosen) => chosen && onEnd(at(chosen))}
+      onChange={(chosen) => chosen && onEndTimeChange(at(chosen))}
     />
   )
 }
@@ -176,7 +180,7 @@ export const LastDay = observer(function LastDay(input: BookingTimeProps) {
   const { time, choose } = useBookingTime(input)
   const { endDate } = time
   const { latest } = timeChoices.getEndLimits(time, options)
-  const endOn = (day: CalendarDate) =>
+  const onEndDateChange = (day: CalendarDate) =>
     choose(timeChoices.endAt(time, toCalendarDateTime(day, toTime(endDate)), options))
   return (
     <DateField
@@ -185,7 +189,7 @@ export const LastDay = observer(function LastDay(input: BookingTimeProps) {
       value={toCalendarDate(endDate)}
       min={toCalendarDate(time.startDate)}
       max={latest && toCalendarDate(latest.subtract({ milliseconds: 1 }))}
-      onChange={(day) => day && endOn(day)}
+      onChange={(day) => day && onEndDateChange(day)}
     />
   )
 })

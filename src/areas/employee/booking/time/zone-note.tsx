@@ -8,11 +8,11 @@ import * as styles from './reservation-date-picker.css'
 interface Props {
   time: BookingTime
   options: BookingTimeOptions
-  onZone: (timeZone: string) => void
+  matchTimezone: (timeZone: string) => void
 }
 
 /** Whose clocks are meant, where people could think of others: their own, or those of the place. */
-export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTimezone }, onZone }: Props) {
+export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTimezone }, matchTimezone }: Props) {
   const zone = timeZoneHelper.getTimeZone(timeZone)
   const zoneOfPlace = timeZoneHelper.getTimeZone(defaultTimezone)
   const timezoneMismatch = zoneOfPlace !== undefined && zoneOfPlace.value !== zone?.value
@@ -22,7 +22,7 @@ export function ZoneNote({ time: { timeZone, startDate }, options: { defaultTime
     <div className={styles.wholeRow}>
       <TimezoneLabel timeZone={timeZone} at={startDate} />
       {timezoneMismatch && (
-        <TextButton className={styles.matchZone} onClick={() => onZone(zoneOfPlace.value)}>
+        <TextButton className={styles.matchZone} onClick={() => matchTimezone(zoneOfPlace.value)}>
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MATCH_TIMEZONE', 'Use the time of the place: {{zone}}', {
             zone: timeZoneHelper.getTimeZoneGmtOffsetLabel(toInstant(startDate, zoneOfPlace.value), zoneOfPlace),
           })}
