@@ -7,15 +7,21 @@ interface FirstTime {
   timeZone: string
 }
 
+interface Options {
+  recurrenceRule?: RecurrenceRule
+  /** Null for a new series. */
+  event?: object | null
+}
+
 /**
- * The series after its first time has moved, also while nobody sees the editor. One that has neither moved nor grown too
- * long for the rule stays as it was written.
+ * The series after its first time has moved, also while nobody sees the editor. One that hasn't moved stays as it was
+ * written, unless it is new and too long for a rule that came later.
  */
 export function followSeries(
   recurrence: Recurrence | null,
   before: FirstTime,
   { startDate, timeZone }: FirstTime,
-  rule: RecurrenceRule = {},
+  { recurrenceRule: rule = {}, event }: Options,
 ): Recurrence | null {
   if (!recurrence) return null
   const choices = readChoices(recurrence, before.timeZone)
@@ -24,7 +30,7 @@ export function followSeries(
   const isTooLong =
     (endDate && rule.maxDate && endDate.compare(toCalendarDate(rule.maxDate)) > 0) ||
     (occurrences ?? 0) > mostOccurrencesOf(rule)
-  if (!hasMoved && !isTooLong) return recurrence
+  if (!hasMoved && !(isTooLong && event === null)) return recurrence
 
   const isOver = endDate && endDate.compare(toCalendarDate(startDate)) < 0
   const following = followStart({ ...choices, endDate: isOver ? null : endDate }, startDate)

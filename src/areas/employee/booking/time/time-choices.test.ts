@@ -66,6 +66,12 @@ describe('a time that the options don’t allow', () => {
     expect(timeChoices.open(begun, { minDate, disableStartDate: true })).toEqual(begun)
   })
 
+  test('keeps the whole days of a saved booking to the letter', () => {
+    const saved = timeOf('17T00:00', '18T23:59', { isAllDay: true, duration: 'allday' })
+    const options = { allowAllDay: false, event: { id: 'saved' } }
+    expect(timeChoices.open(saved, options)).toEqual(saved)
+  })
+
   test('stays what people chose when the form has been open for long', () => {
     const chosen = timeOf('14T13:00', '14T14:00')
     expect(timeChoices.fit(chosen, { minDate })).toEqual(chosen)
@@ -180,8 +186,12 @@ test('a series moves along with its first day, and ends where the rule says', ()
     range: { type: 'EndDate', endDate: '2027-06-30T21:59:59.999Z', timeZone: 'Europe/Amsterdam' },
   }
   const monday = timeOf('17T10:00', '17T11:00', { recurrence })
-  expect(timeChoices.fit(monday, {}).recurrence).toBe(recurrence)
   const options = { recurrenceRule: { maxDate: parseDateTime('2027-06-15T12:00') } }
+  const saved = { ...options, event: { id: 'series', recurrence } }
+  expect(timeChoices.fit(monday, saved).recurrence).toBe(recurrence)
+  expect(timeChoices.fit(monday, { ...options, event: null }).recurrence?.range?.endDate).toBe(
+    '2027-06-15T21:59:59.999Z',
+  )
   expect(timeChoices.startAt(monday, at('18T10:00'), options).recurrence).toMatchObject({
     pattern: { daysOfWeek: ['Tuesday'] },
     range: { endDate: '2027-06-15T21:59:59.999Z' },

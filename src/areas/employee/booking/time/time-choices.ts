@@ -115,7 +115,7 @@ const forDuration = (duration: number | string, options: BookingTimeOptions) =>
 /** The series moves along with its first day. */
 function settle(before: BookingTime, wanted: BookingTime, options: BookingTimeOptions): BookingTime {
   const time = fitTimes(wanted, options)
-  return { ...time, recurrence: followSeries(time.recurrence, before, time, options.recurrenceRule) }
+  return { ...time, recurrence: followSeries(time.recurrence, before, time, options) }
 }
 
 function fitTimes(time: BookingTime, options: BookingTimeOptions): BookingTime {
@@ -138,8 +138,9 @@ const canKeepWholeDays = ({ allowAllDay, event, ...options }: BookingTimeOptions
 /** From the first moment of the first day to the last one of the last. */
 function inWholeDays(time: BookingTime, options: BookingTimeOptions) {
   const { startDate, endDate } = completeRange(time, { ...options, dateOnly: true })
-  // Midnight still belongs to the day before.
-  const wanted = endOfDay(endDate.subtract({ milliseconds: 1 }))
+  // Midnight still belongs to the day before, and the last minute is as good as the last moment.
+  const isWhole = endDate.hour === 23 && endDate.minute === 59
+  const wanted = isWhole ? endDate : endOfDay(endDate.subtract({ milliseconds: 1 }))
   const days = Math.max(Math.floor(longestOf(options) / OneDay), 1)
   const latest = longestOf(options) === endless ? wanted : endOfDay(startDate).add({ days: days - 1 })
   return {
