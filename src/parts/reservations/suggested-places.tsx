@@ -1,12 +1,14 @@
 import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { Button } from '~/kit/buttons/button'
-import { scrollSideways, stack } from '~/kit/styles/arranging.css'
-import { text } from '~/kit/styles/text.css'
+import { scrollSideways } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
+import * as styles from './suggested-places.css'
 
 interface Props<Place> {
   places: readonly Place[]
+  /** When somebody wants a place. Only other times are written out. */
+  wantedAt?: Date
   /** Whose clocks tell when they are free; the device's, unless given. */
   timeZone?: string | null
   onChoose: (place: Place) => void
@@ -15,22 +17,22 @@ interface Props<Place> {
 /** Places that are free next, each with the time from which on. */
 export function SuggestedPlaces<Place extends ReservableResourceSuggestion>({
   places,
+  wantedAt,
   timeZone,
   onChoose,
 }: Props<Place>) {
   if (places.length === 0) return null
+  const title = t('EMPLOYEEAPP.PLACES.LABELS.FREE_NEXT', 'Free next')
+  const writeTime = ({ startAt }: Place) =>
+    startAt && Date.parse(startAt) !== wantedAt?.getTime() && datetime(startAt, undefined, timeZone ?? undefined)
   return (
-    <section className={stack}>
-      <h2 className={text.heading6}>{t('EMPLOYEEAPP.PLACES.LABELS.FREE_NEXT', 'Free next')}</h2>
-      <div className={scrollSideways}>
-        {places.map((place) => (
-          <Button key={place.id} category="blind" size="small" onClick={() => onChoose(place)}>
-            {[place.name, place.startAt && datetime(place.startAt, 't', timeZone ?? undefined)]
-              .filter(Boolean)
-              .join(' · ')}
-          </Button>
-        ))}
-      </div>
+    <section aria-label={title} className={scrollSideways}>
+      <span className={styles.title}>{title}</span>
+      {places.map((place) => (
+        <Button key={place.id} category="blind" size="small" onClick={() => onChoose(place)}>
+          {[place.name, writeTime(place)].filter(Boolean).join(' · ')}
+        </Button>
+      ))}
     </section>
   )
 }

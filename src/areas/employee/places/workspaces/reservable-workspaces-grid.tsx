@@ -8,13 +8,11 @@ import { timesOf } from '~/data/reservations/reservable-search'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
-import { CountBadge } from '~/kit/media/badges'
 import { grow, row, wideStack } from '~/kit/styles/arranging.css'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
@@ -48,7 +46,9 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
   const grid = useRef<GridApi<FoundPlace>>(null)
   const [keywords, setKeywords] = useState('')
   const filterCount = getFilterCount(getImportantFilters(filters), getImportantFilters(defaultFilters))
-  const question = JSON.stringify([getReservablesCriteriaFiltersPost(filters), keywords])
+  // Whoever types a name may mean the printer. A list without one is for booking.
+  const search = keywords ? filters : { ...filters, isReservable: undefined }
+  const question = JSON.stringify([getReservablesCriteriaFiltersPost(search), keywords])
 
   const startAgain = useEffectEvent(() => void grid.current?.reloadData(1))
   useEffect(() => startAgain(), [question])
@@ -82,7 +82,16 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
             onSearchClear={() => setKeywords('')}
           />
         </div>
-        {showLocalFilters && <FilterButton count={filterCount} onClick={() => void choose()} />}
+        {showLocalFilters && (
+          <IconButton
+            category="raised"
+            icon={ListFilter}
+            iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
+            counter={filterCount}
+            aria-haspopup="dialog"
+            onClick={() => void choose()}
+          />
+        )}
       </div>
       {showLocalFilters && (
         <ReservationWorkspaceFilterPills
@@ -94,7 +103,7 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
           onClearFilters={clearFilters}
         />
       )}
-      {!keywords && (
+      {!keywords && filterCount === 0 && (
         <ResourceSuggestions
           key={`${filters.location?.id} ${filters.startDate.toString()} ${filters.duration}`}
           filters={filters}
@@ -109,7 +118,7 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
         itemWidth={cardWidth}
         paging={{ type: 'virtual', itemsPerPage: 12 }}
         retrieveItemsAsyncOnload={false}
-        retrieveItemsAsync={(criteria) => getReservableResources(filters, keywords, criteria)}
+        retrieveItemsAsync={(criteria) => getReservableResources(search, keywords, criteria)}
         onDataFailure={() =>
           notificationHelper.showError(
             t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_LOADED', 'Error getting available workspaces'),
@@ -136,16 +145,6 @@ interface FoundPlace extends ReservableResource {
 }
 
 const FoundWorkspace = ({ item }: { item: FoundPlace }) => <WorkspaceCard place={item} people={item.currentAttendees} />
-
-function FilterButton({ count, onClick }: { count: number; onClick: () => void }) {
-  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')
-  if (count === 0) return <IconButton category="raised" icon={ListFilter} iconA11yMessage={label} onClick={onClick} />
-  return (
-    <Button category="raised" icon={ListFilter} aria-label={`${label}: ${count}`} onClick={onClick}>
-      <CountBadge status="neutral">{count}</CountBadge>
-    </Button>
-  )
-}
 
 /** A series takes long to check, so few places come at a time. */
 function getReservableResources(filters: WorkspaceFilters, keywords: string, { cursor, limit }: ListCriteria) {

@@ -26,7 +26,9 @@ export function ResourceSuggestions({ filters, onChoose }: Props) {
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
 
-  return <SuggestedPlaces places={resourceSuggestions} timeZone={timeZone} onChoose={onChoose} />
+  return (
+    <SuggestedPlaces places={resourceSuggestions} wantedAt={startOf(filters)} timeZone={timeZone} onChoose={onChoose} />
+  )
 }
 
 const findSuggestions = (buildingId: string, duration: number, startAt: Date) =>
