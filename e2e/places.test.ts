@@ -47,9 +47,9 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('option', { name: '2 hours', exact: true }).click()
     await page.keyboard.press('Escape')
     await page.getByRole('button', { name: 'List' }).click()
-    await page.getByText('Desk 3.01', { exact: true }).waitFor()
+    await page.getByRole('row', { name: 'Desk 3.01' }).waitFor()
     await expectUsable(page)
-    await page.getByText('Desk 4.01', { exact: true }).click()
+    await page.getByRole('row', { name: 'Desk 4.01' }).click()
     await page.getByRole('dialog').getByText('Desk 4.01').first().waitFor()
 
     await page.reload()

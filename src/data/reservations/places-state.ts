@@ -6,3 +6,14 @@ export function getPlacesState(): 'browse.places.buildingpass' | 'browse.places.
     browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
   return isBuildingReservationEnabled ? 'browse.places.buildingpass' : 'browse.places.workspaces'
 }
+
+/** What the organisation lets people book. Until it has said so, rooms and desks. */
+export function readBookableKinds() {
+  const { isBuildingReservationEnabled: buildingEnabled, isWorkspaceReservationEnabled: workspaceEnabled } =
+    browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
+  return { buildingEnabled: buildingEnabled ?? false, workspaceEnabled: workspaceEnabled ?? !buildingEnabled }
+}
+
+/** Where people find a desk, or a pass where there are only those. */
+export const getDesksState = () =>
+  readBookableKinds().workspaceEnabled ? 'browse.places.workspaces' : 'browse.places.buildingpass'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { getPlacesState } from '~/data/reservations/places-state'
+import { getDesksState } from '~/data/reservations/places-state'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -59,7 +59,7 @@ export const UpcomingReservationsSkeleton = () => (
 )
 
 const NothingBooked = observer(function NothingBooked() {
-  const href = routerService.getHref(getPlacesState())
+  const href = routerService.getHref(getDesksState())
   return (
     <EmptyState
       imageSrc="images/smcta/no-reservations.svg"

@@ -9,7 +9,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './at-the-office.css'
-import { readBookableKinds } from './bookable-kinds'
+import { readBookableKinds } from '~/data/reservations/places-state'
 import { ReservationNudge } from './reservation-nudge'
 
 /** What stands around all pages on which people look for something to book. */

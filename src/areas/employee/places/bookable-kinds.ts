@@ -1,14 +1,7 @@
 import { useEffect } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { getPlacesState } from '~/data/reservations/places-state'
+import { getPlacesState, readBookableKinds } from '~/data/reservations/places-state'
 import { routerService } from '~/platform/router/router'
-
-/** What the organisation lets people book. Until it has said so, rooms and desks. */
-export function readBookableKinds() {
-  const { isBuildingReservationEnabled: buildingEnabled, isWorkspaceReservationEnabled: workspaceEnabled } =
-    browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
-  return { buildingEnabled: buildingEnabled ?? false, workspaceEnabled: workspaceEnabled ?? !buildingEnabled }
-}
 
 /** Leads people on from a page whose places can't be booked, also when that turns out later. Needs an `observer`. */
 export function useHandOver(page: 'workspaces' | 'buildingpass'): void {

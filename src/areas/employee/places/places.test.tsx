@@ -98,7 +98,7 @@ test('building, start and length stay in the address, by the clocks of the build
     new URLSearchParams({ buildingid: jaipur.id, start: startAt, duration: '120' }),
   )
   await userEvent.click(screen.getByRole('button', { name: 'List' }))
-  await screen.findByText('Loom')
+  await screen.findByRole('row', { name: 'Loom' })
   expect(screen.queryByText('Alder')).toBeNull()
 })
 

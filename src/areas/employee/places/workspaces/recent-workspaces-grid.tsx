@@ -12,7 +12,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { type ListHeading, groupRecentWorkspaces, withHeading } from '~/parts/reservations/search/recent-groups'
 import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { readBookableKinds } from '../bookable-kinds'
+import { readBookableKinds } from '~/data/reservations/places-state'
 import { BuildingCard, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 
