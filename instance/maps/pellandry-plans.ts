@@ -29,9 +29,17 @@ const topDrawing: Content = {
   picture: 'top-floor-plan.svg',
 }
 
-const shopDrawing: Content = { ...drawing, id: idOf('content Plan of the shop'), accountId: newAccount.id }
+const groundDrawing: Content = {
+  ...drawing,
+  id: idOf('content Plan of the ground floor'),
+  name: 'Plan of the ground floor',
+  fileName: 'ground-floor-plan.svg',
+  picture: 'ground-floor-plan.svg',
+}
 
-export const planContents: Content[] = [drawing, topDrawing, shopDrawing]
+const shopDrawing: Content = { ...groundDrawing, id: idOf('content Plan of the shop'), accountId: newAccount.id }
+
+export const planContents: Content[] = [drawing, topDrawing, groundDrawing, shopDrawing]
 
 /** The drawings have this much ground around the house, so that it fills the screen when zones make way for places. */
 const ground = { x: 94, y: 62 }
@@ -66,13 +74,19 @@ export const plan = (floor: string, others: Partial<FloorPlan> = {}): FloorPlan 
   ...others,
 })
 
+/** Where visitors come in: a third of the desks, and a hall. On phones it opens at the desks. */
+export const groundPlan = (floor: string, others: Partial<FloorPlan> = {}): FloorPlan => {
+  const { metadata, ...usual } = plan(floor, { contentId: groundDrawing.id, ...others })
+  return { ...usual, metadata: { ...metadata, floorPlanDefaultPositionXMobile: 0.48 } }
+}
+
 /** Was built later, by somebody who measured in feet. */
 export const topPlan = (floor: string): FloorPlan => {
   const { metadata, ...usual } = plan(floor, { contentId: topDrawing.id, path: pathOf(floor, topCorridors) })
   return { ...usual, metadata: { ...metadata, scalePixels: 0.1312, scaleUnit: 'feet' } }
 }
 
-export const shopPlan = (floor: string): FloorPlan => plan(floor, { contentId: shopDrawing.id })
+export const shopPlan = (floor: string): FloorPlan => groundPlan(floor, { contentId: shopDrawing.id })
 
 export const pathOf = (floor: string, geoJSON: PlanShape): FloorPlan['path'] => ({
   id: idOf(`path of ${floor}`),

@@ -6,7 +6,7 @@ import * as plans from '../maps/pellandry-plans'
 import type { Floor } from './floor'
 
 const { harbourHouse, jaipurWorkshop, kilnsideShop, millYard, netStore, oldTown, porto, saltAndSail } = locations
-const { cablesLayer, corridors, corridorsWithYard, pathOf, plan, servicesLayer, shopPlan, topPlan } = plans
+const { cablesLayer, corridors, corridorsWithYard, groundPlan, pathOf, plan, servicesLayer, shopPlan, topPlan } = plans
 
 export const groundFloor = idOf('floor of Mill Yard')
 export const firstFloor = idOf('first floor of Harbour House')
@@ -27,7 +27,7 @@ export const floors: Floor[] = [
     name: 'Floor 1',
     number: 1,
     locationId: harbourHouse,
-    plans: [plan(firstFloor, { path: pathOf(firstFloor, corridorsWithYard) })],
+    plans: [groundPlan(firstFloor, { path: pathOf(firstFloor, corridorsWithYard) })],
     ...madeDaysAgo(900),
   },
   {
@@ -60,13 +60,13 @@ export const floors: Floor[] = [
   },
   { id: attic, name: 'Floor 3', number: 3, locationId: oldTown, ...madeDaysAgo(900) },
   { id: portoFloor, name: 'Floor 1', number: 1, locationId: porto, ...madeDaysAgo(700) },
-  { id: loft, name: 'Loft', number: 1, locationId: saltAndSail, plans: [plan(loft)], ...madeDaysAgo(180) },
+  { id: loft, name: 'Loft', number: 1, locationId: saltAndSail, plans: [groundPlan(loft)], ...madeDaysAgo(180) },
   {
     id: workshopFloor,
     name: 'Ground floor',
     number: 0,
     locationId: jaipurWorkshop,
-    plans: [plan(workshopFloor)],
+    plans: [groundPlan(workshopFloor)],
     ...madeDaysAgo(20),
   },
   {

@@ -31,6 +31,9 @@ const connections = [firstFloor, secondFloor, topFloor].flatMap((floorId, index)
 const others: Place[] = [
   ...connections,
   { ...small(other('Front door', firstFloor, spotInHouse(660, 606))), subType: 'Entrance' },
+  { ...other('Coffee bar', firstFloor, inHouse(664, 14, 262, 150)), subType: 'Kitchen' },
+  drawnAs({ showLabel: 'Show' }, other('Reception', firstFloor, inHouse(548, 184, 236, 192))),
+  drawnAs({ showLabel: 'Show' }, other('Showroom', firstFloor, inHouse(36, 396, 748, 192))),
   { ...small(other('Bridge to the quay', secondFloor, spotInHouse(798, 608))), subType: 'Entrance' },
   { ...other('Kitchen', secondFloor, inHouse(664, 14, 262, 150), [undefined, servicesLayer]), subType: 'Kitchen' },
   { ...small(other('Printer', secondFloor, spotInHouse(571, 150), [servicesLayer])), subType: 'Printer' },
