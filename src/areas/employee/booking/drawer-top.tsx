@@ -11,7 +11,7 @@ import * as styles from './drawer-top.css'
 
 interface Props {
   /** Whose sign stands there without a photo. */
-  place: Resource | undefined
+  place: Partial<Pick<Resource, 'type' | 'subType' | 'sourceObject'>> | undefined
   /** The first one shows; a tap on it opens all. */
   photos: readonly LightboxImage[]
   title: ReactNode

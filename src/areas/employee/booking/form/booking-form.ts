@@ -85,6 +85,7 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
           allowRecurrence: isRecurrenceEventEnabled && !isBuildingPass,
           recurrenceRule: findRecurrenceRule(this.places, time.startDate, this.startAt),
           unavailableTimes: this.unavailableTimes,
+          event,
         }
       },
 

@@ -37,7 +37,7 @@ export default observer(function SingleBookingDrawer(props: BookingDrawerProps) 
         {place ? <bdi>{place.name}</bdi> : nameTask(booking)}
       </ModalHeader>
       <ModalBody className={wideStack}>
-        {place && form.isAnswered && <ReservationCardWorkspaceStatus model={place} showReason />}
+        {place && form.isAnswered && <ReservationCardWorkspaceStatus model={place} startAt={form.startAt} showReason />}
         {!booking.event && <PlaceField booking={booking} />}
         <TimeFields booking={booking} />
         <PeopleFields booking={booking} />

@@ -7,10 +7,8 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { PictureFrame } from '~/kit/media/picture-frame'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -21,12 +19,13 @@ import { hasState, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
+import { DrawerTop } from '../drawer-top'
+import { photosOf } from '../event/resource-photos'
 import { asPlace } from '../form/begin-booking'
 import type { BookingTime } from '../time/booking-time'
-import * as styles from './place-drawer.css'
 import { PlaceFacts } from './place-facts'
 import { findTime, writeWindow } from './place-time'
-import { findLargePhoto, readOpened } from './read-place'
+import { readOpened } from './read-place'
 import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
@@ -36,7 +35,6 @@ const standing = ['available', 'unavailable', 'checkin']
 export default observer(function BuildingDrawer({ item, options, dismiss }: PlaceDrawerProps) {
   const [time] = useState(() => findTime({ isAllDay: !options.endDate, ...options }))
   const { result, hasFailed, reload } = usePlace(() => readBuilding(item.id, time, options))
-  const theme = useMapTheme()
   const building = result?.building ?? readOpened(item)
   const hasPass = result?.isReservable && building
   const workspaces = { state: 'browse.places.workspaces', params: { buildingid: item.id } } as const
@@ -54,11 +52,8 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
   }
   return (
     <>
-      <ModalHeader>
-        <bdi>{building?.name}</bdi>
-      </ModalHeader>
+      <DrawerTop place={building} photos={photosOf(building)} title={building?.name} />
       <ModalBody className={wideStack}>
-        <PictureFrame imageSrc={findLargePhoto(building, theme)} kind="building" className={styles.photo} />
         {!result && hasFailed && (
           <LoadFailure
             text={t('EMPLOYEEAPP.RESERVATIONS.ERRORS.BUILDING', 'Error getting the building info')}

@@ -1,8 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { colors, radii, spacings } from '~/kit/styles/tokens'
 
-export const photo = style({ width: '100%', aspectRatio: '16 / 7' })
-
 export const plan = style({
   height: 220,
   overflow: 'hidden',

@@ -1,11 +1,8 @@
 import { toCalendarDate, toCalendarDateTime } from '@internationalized/date'
-import type { MapTheme } from '~/data/maps/map-theme'
-import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { translateResourceStatus } from '~/data/reservations/labels'
 import { generateAvailabilityMessage } from '~/data/reservations/place-schedule'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import type { Resource } from '~/data/reservations/resource'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { asPlace } from '../form/begin-booking'
@@ -41,10 +38,4 @@ export async function readWorkspace(resourceId: string, { startDate, endDate, ..
     /** A rule may forbid what the day has room for. */
     statusLabel: day?.isAvailable === isFree ? day.statusLabel : translateResourceStatus(reservableStatus),
   }
-}
-
-/** Large, for the top of a drawer. */
-export function findLargePhoto(place: Resource | ReservableResource | undefined, theme: MapTheme): string | null {
-  const { mediaAssets, updatedAt } = place?.sourceObject ?? {}
-  return place ? poiStyleHelper.getResourcePhoto({ ...place, mediaAssets, updatedAt }, theme) : null
 }

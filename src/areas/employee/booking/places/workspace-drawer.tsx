@@ -5,22 +5,20 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { PictureFrame } from '~/kit/media/picture-frame'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { bold } from '~/kit/styles/text.css'
 import { PlaceDay } from '~/parts/reservations/place-day'
-import { signOf } from '~/parts/reservations/place-picture'
-import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
-import * as styles from './place-drawer.css'
+import { DrawerTop } from '../drawer-top'
+import { photosOf } from '../event/resource-photos'
 import { PlaceFacts } from './place-facts'
 import { PlaceOnPlan } from './place-on-plan'
 import { askForTime, findTime } from './place-time'
-import { findLargePhoto, readOpened, readWorkspace } from './read-place'
+import { readOpened, readWorkspace } from './read-place'
 import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
@@ -28,7 +26,6 @@ import { usePlace } from './use-place'
 export default observer(function WorkspaceDrawer({ item, options, close }: PlaceDrawerProps) {
   const [time] = useState(() => findTime(options))
   const { result, hasFailed, reload } = usePlace(() => readWorkspace(item.id, time))
-  const theme = useMapTheme()
   const place = result?.place ?? readOpened(item)
   const isGone = result !== undefined && !result.place
   const startAt = toInstant(time.startDate, time.timeZone)
@@ -42,11 +39,13 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
 
   return (
     <>
-      <ModalHeader subtitle={[kind, place?.floorName, place?.networkName].filter(Boolean).join(' · ')}>
-        <bdi>{place?.name}</bdi>
-      </ModalHeader>
+      <DrawerTop
+        place={place}
+        photos={photosOf(place)}
+        title={place?.name}
+        subtitle={[kind, place?.floorName, place?.networkName].filter(Boolean).join(' · ')}
+      />
       <ModalBody className={wideStack}>
-        <PictureFrame imageSrc={findLargePhoto(place, theme)} kind={signOf(place)} className={styles.photo} />
         {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
         {!result && !hasFailed && <Skeleton height={72} />}
         {isGone && <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>}
