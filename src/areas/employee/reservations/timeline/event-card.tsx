@@ -18,7 +18,7 @@ interface Props {
   event: CalendarEvent
   store: TimelineStore
   /**
-   * How much of it fits: the title alone, also the time, or also who has it. In a "column" the sign stands below the
+   * How much of it fits: a line of the title, also the time, or also who has it. In a "column" the sign stands below the
    * title, and in a "slim" one the title runs down.
    */
   room?: 'little' | 'slim' | 'column' | 'some' | 'much'

@@ -205,9 +205,9 @@ const Ghosts = ({ isWide }: { isWide: boolean }) =>
     <i key={from} className={styles.ghost} style={styleOf({ from, length: 0.08, lane: 0, lanes: 1 }, isWide)} />
   ))
 
-function roomOf({ length, lanes }: Spot, dayLength: number): 'slim' | 'little' | 'some' | 'much' {
-  if (lanes === 1 && length * dayLength < 44) return 'slim'
-  if (lanes > 1 || length * dayLength < 90) return 'little'
+function roomOf({ length, lanes }: Spot, dayLength: number): 'slim' | 'little' | 'column' | 'some' | 'much' {
+  if (lanes > 1) return 'little'
+  if (length * dayLength < 90) return length * dayLength < 44 ? 'slim' : 'column'
   return length * dayLength < 150 ? 'some' : 'much'
 }
 
