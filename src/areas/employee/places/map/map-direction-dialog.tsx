@@ -27,7 +27,7 @@ export default function MapDirectionDialog({
 
   return (
     <MapPage
-      title={t('EMPLOYEEAPP.RESERVATIONS.MAP.WAY_TO', 'The way to {{place}}', { place: resource.name })}
+      title={t('EMPLOYEEAPP.RESERVATIONS.MAP.WAYFINDING', 'Find the way')}
       onClose={() => void dismiss('cancel')}
     >
       {isOnNoPlan ? (
