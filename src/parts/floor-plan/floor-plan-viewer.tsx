@@ -76,7 +76,7 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
           <NoPlan floorName={floor.name} onListOpen={onListOpen} />
         )}
         {trouble && (
-          <div className={styles.trouble}>
+          <div className={styles.trouble} role="alert">
             <BannerAlert type="warning" message={trouble.message}>
               <Button category="blind" size="small" onClick={trouble.tryAgain}>
                 {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}

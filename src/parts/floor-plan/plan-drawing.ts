@@ -65,6 +65,7 @@ function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
     item.avatars = people.slice(0, item.attendeesToDisplay).map(({ name, thumbnail }) => ({ name, photo: thumbnail }))
   }
   floorplanHelper.setReservableStatusStyle(item, status, optionsOf(drawing))
+  if (item.avatars && floorplanHelper.getVersion() === 1) item.style = { ...item.style, showLabel: false }
   item.reservableStatus = status
   return item
 }

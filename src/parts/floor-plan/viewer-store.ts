@@ -169,8 +169,10 @@ export function createViewerStore() {
     await selectFloor(floor, floor === state.selectedFloor)
   }
 
-  const resetFloors = () =>
+  function resetFloors(): void {
     change(state, { floors: [], selectedFloor: undefined, places: undefined, items: [], isLoading: true })
+    change(state, { hasNoFloors: false, trouble: undefined, pictureTrouble: undefined })
+  }
 
   /** The one on show stays, unless the filters ask for another. */
   function chooseFloor(onlyFloorId: string | undefined): ViewerFloor | undefined {
@@ -265,6 +267,7 @@ export function createViewerStore() {
       () => true,
     )
     if (!isNewest()) return
+    framesFound = false
     change(state, { places, isLoading: false })
     addFloorWorkplacesAndZones()
     updateZoneRendering()

@@ -82,15 +82,17 @@ export function TimeButton(properties: Props) {
               />
             )}
           </div>
-          <Select
-            label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_LONG', 'For how long')}
-            options={durationItems.map(({ value, label }) => ({ value: String(value), label }))}
-            value={String(duration)}
-            onChange={(chosen) => {
-              const item = durationItems.find(({ value }) => String(value) === chosen)
-              if (item) onChange({ duration: item.value })
-            }}
-          />
+          {durationItems.length > 0 && (
+            <Select
+              label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_LONG', 'For how long')}
+              options={durationItems.map(({ value, label }) => ({ value: String(value), label }))}
+              value={String(duration)}
+              onChange={(chosen) => {
+                const item = durationItems.find(({ value }) => String(value) === chosen)
+                if (item) onChange({ duration: item.value })
+              }}
+            />
+          )}
           <TimezoneLabel timeZone={timeZone} at={startDate} />
         </div>
       </FloatingPanel>
