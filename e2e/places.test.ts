@@ -37,6 +37,8 @@ test.each<Size>(['phone', 'desk'])(
     await expectUsable(page)
 
     await page.getByRole('tab', { name: 'Rooms and desks' }).click()
+    // The page before also names the house.
+    await page.getByText('Buildings', { exact: true }).waitFor()
     await page.getByRole('heading', { name: 'Harbour House' }).click()
     await page.getByRole('button', { name: 'Floor 4' }).click()
     await page.getByText('4.01').first().waitFor()
