@@ -1,13 +1,10 @@
-import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { TimeButton } from '~/parts/reservations/date-range/time-button'
-import { modalService } from '~/platform/dialogs'
+import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
-import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { changeTime, listDurations } from './plan-time'
 import type { ViewerStore } from './viewer-store'
@@ -41,31 +38,21 @@ export const PlanTimeButton = observer(function PlanTimeButton({ viewer, floorId
   )
 })
 
-/** Opens the filters, and says how many are set. */
+/** Narrows what the plan shows. */
 export const PlanFilterButton = observer(function PlanFilterButton({ viewer }: Props) {
-  const { filters, defaultFilters = filters, filterCount } = viewer.state
-  async function choose(): Promise<void> {
-    const chosen = await modalService.ask({
-      component: 'reservationWorkspaceFiltersModal',
-      size: 'reservation-filters',
-      windowClass: 'modal-mobile-side-drawer-bottom',
-      resolve: { model: { filters, defaultFilters, options: { showSensors: true } } },
-    })
-    if (!chosen) return
-    change(viewer.state, { keywords: '' })
-    // A failure shows on the plan.
-    viewer.load(chosen.filters, { updateOnly: true }).catch(() => {})
-    viewer.getHost().onFiltersChange?.(chosen.filters, chosen.filterCount)
-  }
+  const { filters, defaultFilters = filters } = viewer.state
   return (
-    <IconButton
-      category="raised"
+    <WorkspaceFiltersButton
       size="small"
-      icon={ListFilter}
-      iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-      counter={filterCount}
-      aria-haspopup="dialog"
-      onClick={() => void choose()}
+      filters={filters}
+      defaultFilters={defaultFilters}
+      options={{ showSensors: true }}
+      onChange={(chosen, filterCount) => {
+        change(viewer.state, { keywords: '' })
+        // A failure shows on the plan.
+        viewer.load(chosen, { updateOnly: true }).catch(() => {})
+        viewer.getHost().onFiltersChange?.(chosen, filterCount)
+      }}
     />
   )
 })

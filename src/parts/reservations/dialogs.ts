@@ -29,7 +29,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-interface FilterOptions {
+export interface FilterOptions {
   /** Also by how warm and light it is, where people see that at all. */
   showSensors?: boolean
   hideShowColleagues?: boolean

@@ -1,4 +1,3 @@
-import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
@@ -9,13 +8,12 @@ import { reservationFiltersHelper } from '~/data/reservations/reservation-filter
 import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { IconButton } from '~/kit/buttons/icon-button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
 import { groupRecentWorkspaces } from '~/parts/reservations/search/recent-groups'
-import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import type { FinderProps } from '../drawer-props'
 import { Finder, FinderRow, FinderRowWithLocation } from './finder'
@@ -46,14 +44,6 @@ export default observer(function ResourceFinder({ item: resources, options, clos
   const clearFilters = () => {
     setFilters({ ...defaultFilters, location: filters.location })
     setKeywords('')
-  }
-  const choose = async () => {
-    const answer = await modalService.ask({
-      component: 'reservationWorkspaceFiltersModal',
-      size: 'reservation-filters',
-      resolve: { model: { filters, defaultFilters, options: { hideRecurrence: true, hideShowColleagues: true } } },
-    })
-    if (answer) setFilters(answer.filters)
   }
   const search = (criteria: ListCriteria) =>
     getReservableResources(filters, criteria, options, resources.length > 0).map((page) => ({
@@ -103,14 +93,12 @@ export default observer(function ResourceFinder({ item: resources, options, clos
           setFilters({ ...filters, location, floor: null, floorSource: null, zone: null, zones: [] })
         }
       />
-      <IconButton
-        category="raised"
+      <WorkspaceFiltersButton
         size="small"
-        icon={ListFilter}
-        iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-        counter={filterCount}
-        aria-haspopup="dialog"
-        onClick={() => void choose()}
+        filters={filters}
+        defaultFilters={defaultFilters}
+        options={{ hideRecurrence: true, hideShowColleagues: true }}
+        onChange={setFilters}
       />
       <ReservationWorkspaceFilterPills
         filters={filters}

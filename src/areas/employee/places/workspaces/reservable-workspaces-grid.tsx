@@ -1,4 +1,3 @@
-import { ListFilter } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
@@ -8,15 +7,14 @@ import { timesOf } from '~/data/reservations/reservable-search'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { IconButton } from '~/kit/buttons/icon-button'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { grow, row, wideStack } from '~/kit/styles/arranging.css'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
+import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
-import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
@@ -62,14 +60,6 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
     const { location, startDate, duration, timeZone } = filters
     filtersChange({ ...defaultFilters, location, startDate, duration, timeZone }, 0)
   }
-  const choose = async () => {
-    const answer = await modalService.ask({
-      component: 'reservationWorkspaceFiltersModal',
-      size: 'reservation-filters',
-      resolve: { model: { filters, defaultFilters, options: { showSensors: true } } },
-    })
-    if (answer) filtersChange(answer.filters, answer.filterCount)
-  }
   return (
     <div className={wideStack}>
       <div className={row}>
@@ -83,13 +73,11 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
           />
         </div>
         {showLocalFilters && (
-          <IconButton
-            category="raised"
-            icon={ListFilter}
-            iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-            counter={filterCount}
-            aria-haspopup="dialog"
-            onClick={() => void choose()}
+          <WorkspaceFiltersButton
+            filters={filters}
+            defaultFilters={defaultFilters}
+            options={{ showSensors: true }}
+            onChange={filtersChange}
           />
         )}
       </div>
