@@ -1,33 +1,13 @@
-import { isDeepEqual } from '~/platform/equality'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { isUnanswered } from '~/platform/session/direct-requests'
-import type { InvitationRequest, InvitedVisitor, VisitorsInvitation } from './visit'
+import { saveOnce } from '~/platform/requests/lost-answers'
+import type { InvitationRequest, InvitedVisitor } from './visit'
 import { visitClient } from './visit-client'
-
-/** The last one of which nobody knows whether it has arrived. */
-let inDoubt: InvitationRequest | undefined
 
 /**
  * Sends an invitation. When the answer gets lost, the visit may stand all the same, and sending it again would invite
- * everybody twice. So it is looked for: at once, and before the same invitation goes out another time.
+ * everybody twice. So it is looked for first.
  */
-export async function sendInvitation(invitation: InvitationRequest): Promise<VisitorsInvitation | null> {
-  if (isDeepEqual(invitation, inDoubt)) {
-    const arrived = await findArrived(invitation)
-    inDoubt = undefined
-    if (arrived) return arrived
-  }
-  try {
-    return await visitClient.createInvite(invitation)
-  } catch (failure) {
-    if (!isUnanswered(failure)) throw failure
-    inDoubt = invitation
-    const arrived = await findArrived(invitation).catch(() => undefined)
-    if (!arrived) throw failure
-    inDoubt = undefined
-    return arrived
-  }
-}
+export const sendInvitation = saveOnce(visitClient.createInvite, findArrived)
 
 async function findArrived({ startAt, endAt, hosts, visitors }: InvitationRequest) {
   const { items } = await visitClient.getInvites(

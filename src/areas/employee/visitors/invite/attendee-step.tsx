@@ -45,7 +45,7 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
           </Button>
           <AddAnotherMenu list={list} />
         </div>
-        <p role="status">{form.headCount > form.capacity && describeCapacity(form.capacity)}</p>
+        <p role="status">{!form.isValidCapacity && describeCapacity(form.capacity)}</p>
       </ModalBody>
       <ModalFooter growButtons>
         <Button category="blind" onClick={list.back}>

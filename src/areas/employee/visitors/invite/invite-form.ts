@@ -128,6 +128,10 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
         return this.availability?.resource?.currentCapacity || Infinity
       },
 
+      get isValidCapacity(): boolean {
+        return this.headCount <= this.capacity
+      },
+
       /** Whether closing the drawer would lose something. */
       get isDirty(): boolean {
         const { details, attendees } = this.saved
@@ -155,7 +159,7 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
     isImport: imported.length > 0,
     fillIn,
 
-    onDetailsChange: <Name extends keyof InviteDetails>(details: Pick<InviteDetails, Name>): void => {
+    onInviteDetailsChange: <Name extends keyof InviteDetails>(details: Pick<InviteDetails, Name>): void => {
       change(form, details)
       change(form, { notice: null })
     },

@@ -37,7 +37,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
         return form.attendees.map(({ key }) => key)
       },
       get disableNext(): boolean {
-        return form.faults.size > 0 || form.headCount > form.capacity
+        return form.faults.size > 0 || !form.isValidCapacity
       },
       get disableAddAnother(): boolean {
         return form.headCount >= form.capacity
@@ -48,14 +48,14 @@ export function createInviteeList({ form, isImport }: InviteForm) {
   )
   const lookUps = new Map<string, ReturnType<typeof createLookUp>>()
 
-  function setAttendees(attendees: readonly Invitee[]): void {
+  function onPartyAttendeesChange(attendees: readonly Invitee[]): void {
     // The watchlist has named somebody by their address, or nobody knows whom it means. Then every change may help.
     const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
     change(form, { attendees, watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [], notice: null })
   }
 
   function update(key: string, write: (invitee: Invitee) => Invitee): void {
-    setAttendees(form.attendees.map((invitee) => (invitee.key === key ? withType(write(invitee)) : invitee)))
+    onPartyAttendeesChange(form.attendees.map((invitee) => (invitee.key === key ? withType(write(invitee)) : invitee)))
   }
 
   function openStep(editedKey?: string): void {
@@ -65,7 +65,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
   function addAnother(): void {
     const blank = form.attendees.find(isBlank) ?? asInvitee()
     openStep(blank.key)
-    if (!form.attendees.includes(blank)) setAttendees([...form.attendees, blank])
+    if (!form.attendees.includes(blank)) onPartyAttendeesChange([...form.attendees, blank])
   }
 
   function add({ isValid, visitors }: VisitorImport): void {
@@ -73,7 +73,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
       change(form, { notice: createImportError() })
       return
     }
-    setAttendees([...form.attendees.filter((invitee) => !isBlank(invitee)), ...visitors.map(asInvitee)])
+    onPartyAttendeesChange([...form.attendees.filter((invitee) => !isBlank(invitee)), ...visitors.map(asInvitee)])
     change(state, { isStrict: true })
     if (form.faults.size > 0) openStep()
     else change(state, { previousAttendees: null, editedKey: undefined })
@@ -89,8 +89,10 @@ export function createInviteeList({ form, isImport }: InviteForm) {
     edit: (editedKey: string | undefined) => change(state, { editedKey }),
 
     /** A name or a type that was typed. */
-    onAttendeeChange: (key: string, typed: Partial<Pick<Invitee, 'firstName' | 'lastName' | 'visitorType'>>): void =>
-      update(key, (invitee) => ({ ...invitee, ...typed, isWatchlistMatch: false })),
+    onAttendeeDetailsChange: (
+      key: string,
+      typed: Partial<Pick<Invitee, 'firstName' | 'lastName' | 'visitorType'>>,
+    ): void => update(key, (invitee) => ({ ...invitee, ...typed, isWatchlistMatch: false })),
 
     /** Somebody from the directory, an address, or nobody. What was typed about a new visitor stays. */
     onVisitorChange(key: string, choice: ChosenVisitor | null): void {
@@ -114,7 +116,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
 
     remove(key: string): void {
       const others = form.attendees.filter((invitee) => invitee.key !== key)
-      setAttendees(others.length > 0 ? others : [asInvitee()])
+      onPartyAttendeesChange(others.length > 0 ? others : [asInvitee()])
     },
 
     async importAttendees(): Promise<void> {
@@ -130,7 +132,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
     },
 
     back(): void {
-      if (state.previousAttendees) setAttendees(state.previousAttendees)
+      if (state.previousAttendees) onPartyAttendeesChange(state.previousAttendees)
       change(state, { previousAttendees: null, editedKey: undefined })
     },
 

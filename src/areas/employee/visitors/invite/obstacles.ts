@@ -18,7 +18,7 @@ export function findObstacle({ form }: InviteForm): string | undefined {
   }
   // While the answer is on its way, nobody knows more.
   if (form.isAnswered && !form.isAvailable) return describeTaken(form)
-  if (form.headCount > form.capacity) return describeCapacity(form.capacity)
+  if (!form.isValidCapacity) return describeCapacity(form.capacity)
   return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form.attendees) : undefined
 }
 
@@ -42,10 +42,14 @@ function describeTaken({ resource, location, availability }: InviteForm['form'])
   const rules = (availability?.constraintErrors ?? []).flatMap(({ reservationRule }) =>
     reservationRule ? [reservationRuleHelper.getReservationRuleLabel(reservationRule)] : [],
   )
-  const taken = t('EMPLOYEEAPP.VISITORS.LABELS.PLACE_NOT_AVAILABLE', 'Visitors can’t come to {{name}} then.', {
-    name: (resource ?? location)?.name ?? '',
+  const name = (resource ?? location)?.name ?? ''
+  if (resource && rules.length === 0) {
+    return t('EMPLOYEEAPP.VISITORS.LABELS.ROOM_TAKEN', '{{name}} is taken then. Choose another room.', { name })
+  }
+  const isClosed = t('EMPLOYEEAPP.VISITORS.LABELS.PLACE_NOT_AVAILABLE', 'Visitors can’t come to {{name}} then.', {
+    name,
   })
-  return [taken, ...new Set(rules)].join(' ')
+  return [isClosed, ...new Set(rules)].join(' ')
 }
 
 export const describeCapacity = (capacity: number): string =>

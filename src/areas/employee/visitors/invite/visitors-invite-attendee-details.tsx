@@ -37,7 +37,8 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
     const isEarly = error?.endsWith('Required') && !left.has(field) && !list.state.isStrict
     return error && !isEarly ? describeError(error) : undefined
   }
-  const write = (typed: Parameters<InviteeList['onAttendeeChange']>[1]) => list.onAttendeeChange(key, typed)
+  const write = (typed: Parameters<InviteeList['onAttendeeDetailsChange']>[1]) =>
+    list.onAttendeeDetailsChange(key, typed)
   return (
     <div className={wideStack} onBlur={leave}>
       <div data-field="email">

@@ -87,7 +87,7 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
 const { DisableCheckpoint, DisableNotification, DisablePreregistration } = VisitorsEnums.GatekeeperAdvancedPermission
 
 const More = observer(function More({ invite }: { invite: InviteForm }) {
-  const { form, onAllDayChange, onDetailsChange } = invite
+  const { form, onAllDayChange, onInviteDetailsChange } = invite
   const { host, purpose, notes, isAllDay, permissions } = form
   return (
     <>
@@ -100,40 +100,40 @@ const More = observer(function More({ invite }: { invite: InviteForm }) {
       <VisitorPurposesDropdown
         label={t('EMPLOYEEAPP.VISITORS.LABELS.PURPOSE', 'Purpose')}
         model={purpose}
-        onChange={(key) => onDetailsChange({ purpose: key })}
+        onChange={(key) => onInviteDetailsChange({ purpose: key })}
       />
       <UserField
         label={t('EMPLOYEEAPP.VISITORS.LABELS.HOST', 'Host')}
         value={host}
         onChange={(person) =>
-          onDetailsChange({ host: person?.id ? { id: person.id, name: person.name, email: person.email } : null })
+          onInviteDetailsChange({ host: person?.id ? { id: person.id, name: person.name, email: person.email } : null })
         }
       />
       <TextArea
         label={t('EMPLOYEEAPP.VISITORS.LABELS.NOTES', 'Notes')}
         value={notes}
         maxLength={1000}
-        onChange={({ target }) => onDetailsChange({ notes: target.value })}
+        onChange={({ target }) => onInviteDetailsChange({ notes: target.value })}
       />
       {permissions.includes(DisablePreregistration) && (
         <Switch
           label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_PREREGISTRATION', 'They register before they come')}
           checked={!form.disablePreRegistration}
-          onChange={(isOn) => onDetailsChange({ disablePreRegistration: !isOn })}
+          onChange={(isOn) => onInviteDetailsChange({ disablePreRegistration: !isOn })}
         />
       )}
       {permissions.includes(DisableNotification) && (
         <Switch
           label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_NOTIFICATION', 'They get an invitation by e-mail')}
           checked={!form.disableNotification}
-          onChange={(isOn) => onDetailsChange({ disableNotification: !isOn })}
+          onChange={(isOn) => onInviteDetailsChange({ disableNotification: !isOn })}
         />
       )}
       {permissions.includes(DisableCheckpoint) && (
         <Switch
           label={t('EMPLOYEEAPP.VISITORS.LABELS.ENABLE_CHECKPOINT', 'They agree to the rules of the place')}
           checked={!form.disableCheckpoint}
-          onChange={(isOn) => onDetailsChange({ disableCheckpoint: !isOn })}
+          onChange={(isOn) => onInviteDetailsChange({ disableCheckpoint: !isOn })}
         />
       )}
     </>

@@ -1,0 +1,219 @@
+import { when } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { place } from '~instance/places/place'
+import { booking } from '~instance/reservations/booking'
+import { visitor } from '~instance/visitors/visitor'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { InviteAttendee } from '~/data/visitors/invite-attendee'
+import { visitClient } from '~/data/visitors/visit-client'
+import { visitorClient } from '~/data/visitors/visitor-client'
+import type { InviteDrawerItem } from '~/data/visitors/visitors-sidebar-helper'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { change } from '~/platform/records'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya, millYard, ownAccount } from '~/testing/people'
+import { createInviteForm } from './invite-form'
+import { createInviteeList } from './invitee-list'
+import { findObstacle, getSendLabel } from './obstacles'
+import { sendInvite } from './send-invite'
+import { watchInvite } from './watch-invite'
+
+const [birch, alder] = ['Birch', 'Alder'].map((name) => place({ name, locationId: harbourHouse.id })) as [
+  ReturnType<typeof place>,
+  ReturnType<typeof place>,
+]
+const elif = visitor({ firstName: 'Elif', lastName: 'Sarı', email: 'elif@sari.example' })
+const casper = visitor({ firstName: 'Casper', lastName: 'Grey' })
+const account = {
+  ...ownAccount,
+  features: {
+    [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
+    [PlatformEnums.Features.VisitorsWatchlist.name]: true,
+  },
+}
+const house = {
+  accounts: [account],
+  locations: locations.map((one) => (one.id === harbourHouse.id ? { ...one, type: 'Building' as const } : one)),
+  places: [birch, alder],
+  people: [jonas, maya],
+  visitors: [elif, casper],
+  as: jonas,
+}
+
+const stops: (() => void)[] = []
+beforeEach(() => toasts.clear())
+afterEach(() => stops.splice(0).forEach((stop) => stop()))
+
+/** A drawer that is open and has filled in what it can. */
+async function open(item?: InviteDrawerItem) {
+  await Promise.all([userPreferenceHelper.refreshPreferences(), featureService.refreshFeatures()])
+  await browseReservationUIService.refreshReservationConfiguration()
+  const event = item && 'id' in item ? await visitClient.getEvent(item.id) : null
+  const invite = createInviteForm({ item, event })
+  stops.push(watchInvite(invite))
+  await when(() => invite.form.location !== null && invite.form.isAnswered)
+  return { invite, form: invite.form, list: createInviteeList(invite) }
+}
+
+type Drawer = Awaited<ReturnType<typeof open>>
+
+async function choose({ form, list }: Drawer, { id }: { id: string }) {
+  const found = await visitorClient.getVisitor(id)
+  const key = form.attendees.at(-1)!.key
+  list.onVisitorChange(key, found)
+  await vi.waitFor(() => expect(form.attendees.at(-1)?.visitorId).toBe(id))
+}
+
+const asGuest = (firstName: string, email = ''): InviteAttendee => ({
+  user: email ? { email } : undefined,
+  firstName,
+  lastName: 'Berg',
+  visitorType: 'Guest',
+})
+
+test('somebody is invited by choosing them, once, however often people tap', async () => {
+  const { data } = await startInstance(house)
+  const drawer = await open()
+  expect([findObstacle(drawer.invite), drawer.form.isDirty]).toEqual(['Who comes?', false])
+  await choose(drawer, elif)
+  expect([getSendLabel(drawer.invite), findObstacle(drawer.invite)]).toEqual(['Invite Elif Sarı', undefined])
+  expect(await Promise.all([sendInvite(drawer.invite), sendInvite(drawer.invite)])).toEqual([true, false])
+  expect(data.visits.all()).toMatchObject([{ hostId: jonas.id, resourceId: harbourHouse.id }])
+  expect(toasts.at(-1)?.message).toMatch(/^<b>Elif Sarı<\/b> is invited/)
+})
+
+test('an invitation whose answer was lost isn’t sent again', async () => {
+  const { data, network } = await startInstance(house)
+  const drawer = await open()
+  await choose(drawer, elif)
+  network.troubles.push(
+    { request: 'POST /api/v3/visitors/invitations', effect: 'is done, but its answer is lost' },
+    { request: 'GET /api/v3/visitors/invitations', effect: 'fails' },
+  )
+  expect([await sendInvite(drawer.invite), drawer.form.notice?.message]).toEqual([
+    false,
+    'That didn’t go through. Please try again.',
+  ])
+  network.troubles.length = 0
+  expect(await sendInvite(drawer.invite)).toBe(true)
+  expect(data.visits.all()).toHaveLength(1)
+})
+
+test('whoever is later hears that the room is gone, keeps everything, and takes another one', async () => {
+  const { data } = await startInstance(house)
+  const drawer = await open()
+  const { form, invite } = drawer
+  await choose(drawer, elif)
+  invite.onResourceChange(birch)
+  invite.onInviteDetailsChange({ notes: 'Bring tiles' })
+  await when(() => form.isAnswered)
+  const [startAt, endAt] = [form.startDate, form.endDate].map((at) => toInstant(at, form.timeZone).toISOString())
+  data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], startAt, endAt }))
+  expect(await sendInvite(invite)).toBe(false)
+  await vi.waitFor(() => expect(findObstacle(invite)).toBe('Birch is taken then. Choose another room.'))
+  expect([form.notes, form.guests.length]).toEqual(['Bring tiles', 1])
+  invite.onResourceChange(alder)
+  expect(await sendInvite(invite)).toBe(true)
+})
+
+test('a visit to a room moves with its title, its place and everybody’s registration', async () => {
+  const { data } = await startInstance(house)
+  const first = await open()
+  await choose(first, elif)
+  first.invite.onResourceChange(birch)
+  first.invite.onInviteDetailsChange({ timeZone: 'Asia/Kolkata' })
+  change(first.form, {
+    startDate: first.form.startDate.add({ days: 1 }).set({ hour: 9, minute: 0 }),
+    endDate: first.form.endDate.add({ days: 1 }).set({ hour: 10, minute: 0 }),
+  })
+  first.invite.onDatesChange()
+  expect(await sendInvite(first.invite)).toBe(true)
+  const [booked] = data.bookings.all()
+  data.bookings.change(booked!.id, { title: 'Tiles' })
+
+  const [visit] = (await visitClient.getMyEvents()).items
+  const second = await open({ id: visit!.id })
+  const { form, invite } = second
+  expect([form.startDate.hour, form.isDirty, findObstacle(invite), getSendLabel(invite)]).toEqual([
+    9,
+    false,
+    undefined,
+    'Save changes',
+  ])
+  change(form, { startDate: form.startDate.add({ minutes: 30 }), endDate: form.endDate.add({ minutes: 30 }) })
+  invite.onDatesChange()
+  expect(await sendInvite(invite)).toBe(true)
+  expect(data.bookings.all()).toMatchObject([{ title: 'Tiles', resourceIds: [birch.id] }])
+  const [moved] = (await visitClient.getMyEvents()).items
+  expect(toWallClock(moved!.startAt, 'Asia/Kolkata')).toMatchObject({ hour: 9, minute: 30 })
+  expect(moved?.visitors.map(({ id }) => id)).toEqual(visit?.visitors.map(({ id }) => id))
+})
+
+test('nobody on the watchlist is invited, not even without an address', async () => {
+  const { data } = await startInstance({
+    ...house,
+    watchedPeople: [{ ...casper, id: 'watched' }],
+  })
+  const drawer = await open()
+  const { form, invite, list } = drawer
+  await choose(drawer, elif)
+  list.addAnother()
+  await choose(drawer, casper)
+  list.onNextClick()
+  expect([getSendLabel(invite), await sendInvite(invite)]).toEqual(['Invite 2 visitors', false])
+  expect(findObstacle(invite)).toMatch(/on the watchlist/)
+  expect(data.visits.all()).toHaveLength(0)
+  list.remove(form.attendees[1]!.key)
+  expect(await sendInvite(invite)).toBe(true)
+})
+
+test('a spreadsheet’s faults are shown one after the other, and nobody is lost on the way back', async () => {
+  await startInstance(house)
+  const drawer = await open({
+    isImport: true,
+    visitors: [asGuest('Ann', 'ann@berg.example'), asGuest('Ben', 'ben(at)berg'), asGuest('Cid', 'ANN@berg.example')],
+  })
+  const { form, invite, list } = drawer
+  const [, ben, cid] = form.attendees
+  expect([list.state.editingAttendees, list.state.disableNext, findObstacle(invite)]).toEqual([
+    true,
+    true,
+    '2 visitors have to be put right.',
+  ])
+  const shown = [1, 2, 3].map(() => {
+    list.showNextError()
+    return list.state.editedKey
+  })
+  expect(shown).toEqual([ben?.key, cid?.key, ben?.key])
+  list.back()
+  expect(form.attendees).toHaveLength(3)
+
+  list.showNextError()
+  list.onVisitorChange(ben!.key, { value: 'ben@berg.example' })
+  list.onVisitorChange(cid!.key, { value: 'cid@berg.example' })
+  expect(form.attendees.map(({ firstName }) => firstName)).toEqual(['Ann', 'Ben', 'Cid'])
+  list.onNextClick()
+  expect(getSendLabel(invite)).toBe('Invite 3 visitors')
+  expect(await sendInvite(invite)).toBe(true)
+})
+
+test('a home that takes no visitors isn’t suggested', async () => {
+  const closed = { id: 'none', category: 'Constraint', type: 'AllowVisitorReservations', value: { enabled: false } }
+  await startInstance({
+    ...house,
+    locations: house.locations.map((one) =>
+      one.id === harbourHouse.id ? { ...one, reservationRules: [closed] } : { ...one, type: 'Building' as const },
+    ),
+  })
+  await userPreferenceHelper.refreshPreferences()
+  const invite = createInviteForm({})
+  stops.push(watchInvite(invite))
+  await when(() => invite.form.location !== null)
+  await when(() => invite.form.location === null)
+  invite.onLocationChange({ id: millYard.id, name: 'Mill Yard', timeZone: 'Asia/Kolkata' })
+  expect(invite.form.timeZone).toBe('Asia/Kolkata')
+})
