@@ -30,8 +30,8 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
   return (
     <>
       <ModalHeader>{t('EMPLOYEEAPP.VISITORS.LABELS.WHO_COMES', 'Who comes?')}</ModalHeader>
+      <InviteBanners invite={invite} list={list} />
       <ModalBody isTall className={wideStack}>
-        <InviteBanners invite={invite} list={list} />
         <People invite={invite} list={list} />
         <div className={wrappingRow}>
           <Button
@@ -112,9 +112,11 @@ interface PersonProps extends Props {
 /** Their face, with their address or what is missing. Only the one that people work on is a form. */
 const Person = observer(function Person({ invite, list, invitee, isOpen }: PersonProps) {
   const { key, thumbnail } = invitee
-  const name = isBlank(invitee) ? t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor') : nameOf(invitee)
+  const name = nameOf(invitee) || t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor')
   const [error] = invite.form.faults.get(key) ?? []
-  const removeLabel = t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
+  const removeLabel = isBlank(invitee)
+    ? t('COMMON.ACTIONS.REMOVE', 'Remove')
+    : t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
   if (isOpen) {
     return (
       <div className={stack}>

@@ -1,13 +1,12 @@
-import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
-import { Button } from '~/kit/buttons/button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { BannerAlert } from '~/kit/media/banner-alert'
-import { row } from '~/kit/styles/arranging.css'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
+import * as styles from './invite.css'
 import type { InviteeList } from './invitee-list'
 import { describeTally } from './obstacles'
 
@@ -16,39 +15,32 @@ interface Props {
   list: InviteeList
 }
 
-/** What went wrong, and what people should know about those whom they invite. */
+/** What went wrong, and what people should know about those whom they invite. It stays while the rest scrolls. */
 export const InviteBanners = observer(function InviteBanners({ invite: { form }, list }: Props) {
   const { notice, faults, guests } = form
+  const isFoundElsewhere = guests.some(({ showHostPrivacyBanner }) => showHostPrivacyBanner)
+  const hasTally = faults.size > 0 && guests.length > 1
+  if (!notice && !hasTally && !isFoundElsewhere) return null
   return (
-    <>
+    <div className={styles.banners}>
       {notice && (
         <BannerAlert type="warning" message={notice.message}>
-          <span className={row}>
-            {notice.action === VisitorsEnums.ErrorActions.DownloadTemplate && (
-              <Button
-                category="blind"
-                size="small"
-                onClick={() => void visitorsHelper.handleErrorAction(notice.action)}
-              >
-                {t('EMPLOYEEAPP.VISITORS.ACTIONS.DOWNLOAD_TEMPLATE', 'Download the template')}
-              </Button>
-            )}
-            {notice.allowClose && (
-              <Button category="blindSubtle" size="small" icon={X} onClick={() => change(form, { notice: null })}>
-                {t('COMMON.ACTIONS.CLOSE', 'Close')}
-              </Button>
-            )}
-          </span>
+          {notice.action === VisitorsEnums.ErrorActions.DownloadTemplate && (
+            <TextButton onClick={() => void visitorsHelper.handleErrorAction(notice.action)}>
+              {t('EMPLOYEEAPP.VISITORS.ACTIONS.DOWNLOAD_TEMPLATE', 'Download the template')}
+            </TextButton>
+          )}
+          {notice.allowClose && (
+            <TextButton onClick={() => change(form, { notice: null })}>{t('COMMON.ACTIONS.CLOSE', 'Close')}</TextButton>
+          )}
         </BannerAlert>
       )}
-      {faults.size > 0 && guests.length > 1 && (
+      {hasTally && (
         <BannerAlert type="warning" message={describeTally(faults.size)}>
-          <Button category="blind" size="small" onClick={list.showNextError}>
-            {t('EMPLOYEEAPP.VISITORS.ACTIONS.SHOW_NEXT', 'Show the next')}
-          </Button>
+          <TextButton onClick={list.showNextError}>{t('EMPLOYEEAPP.VISITORS.ACTIONS.SHOW_ERROR', 'Show')}</TextButton>
         </BannerAlert>
       )}
-      {guests.some(({ showHostPrivacyBanner }) => showHostPrivacyBanner) && (
+      {isFoundElsewhere && (
         <BannerAlert
           message={t(
             'EMPLOYEEAPP.VISITORS.LABELS.HOST_PRIVACY_NOTICE',
@@ -56,6 +48,6 @@ export const InviteBanners = observer(function InviteBanners({ invite: { form },
           )}
         />
       )}
-    </>
+    </div>
   )
 })

@@ -1,7 +1,13 @@
 import { style } from '@vanilla-extract/css'
+import { stack } from '~/kit/styles/arranging.css'
 import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
 
+export const banners = style([stack, { flex: 'none', padding: `${spacings.s8} var(--edge)` }])
+
 export const names = style({ display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: spacings.s12 })
+
+/** As easy to hit as a button, in a line as high as the label's. */
+export const besideLabel = style({ marginBlock: `calc(-1 * ${spacings.s12})` })
 
 /** As high as all rows would be; those in sight lie in it. */
 export const people = style({ position: 'relative' })

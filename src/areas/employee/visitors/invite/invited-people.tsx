@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { AvatarStack } from '~/kit/media/avatar-stack'
-import { grow, pushToEnd, row, stack, wrappingRow } from '~/kit/styles/arranging.css'
-import { cutOff, soft, text } from '~/kit/styles/text.css'
+import { grow, row, stack, wrappingRow } from '~/kit/styles/arranging.css'
+import { bold, cutOff, soft } from '~/kit/styles/text.css'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { AddAnotherMenu } from './add-another-menu'
@@ -24,7 +24,7 @@ export const InvitedPeople = observer(function InvitedPeople({ invite, list }: P
   return (
     <div className={stack}>
       {only && !another ? (
-        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={only} />
+        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={only} isBrief />
       ) : (
         <Party invite={invite} list={list} />
       )}
@@ -60,14 +60,15 @@ const Party = observer(function Party({ invite: { form }, list }: Props) {
         }))}
         maxAvatars={3}
       />
-      <span className={grow}>
-        <b className={text.heading5}>
+      <div className={grow}>
+        <p className={bold}>
           {t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_COUNT', '{{number}} visitors', { number: guests.length })}
-        </b>
-        <bdi className={`${cutOff} ${soft}`}>{arrayToLabel(names)}</bdi>
-      </span>
+        </p>
+        <p className={`${cutOff} ${soft}`}>
+          <bdi>{arrayToLabel(names)}</bdi>
+        </p>
+      </div>
       <IconButton
-        className={pushToEnd}
         category="secondary"
         size="small"
         icon={Pencil}

@@ -16,6 +16,8 @@ interface Props {
   invite: InviteForm
   list: InviteeList
   invitee: Invitee
+  /** The type stands behind "More", unless it is wrong. */
+  isBrief?: boolean
 }
 
 /** One visitor: somebody who is known, or an address with a name. */
@@ -23,8 +25,9 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
   invite: { form },
   list,
   invitee,
+  isBrief = false,
 }: Props) {
-  const { key, user, firstName, lastName, visitorType } = invitee
+  const { key, user, firstName, lastName } = invitee
   const [isWithoutAddress, setIsWithoutAddress] = useState(false)
   const { left, leave } = useLeftFields()
   const errors = form.faults.get(key) ?? []
@@ -79,16 +82,32 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
               />
             </div>
           </div>
-          <VisitorTypesDropdown
-            label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE', 'Visitor type')}
-            model={visitorType}
-            disabled={locks.disableVisitorType}
-            error={find('visitorType', 'visitorTypeInvalid')}
-            onChange={(type) => write({ visitorType: type })}
-          />
+          {(!isBrief || errors.includes('visitorTypeInvalid')) && (
+            <InviteeType list={list} invitee={invitee} error={find('visitorType', 'visitorTypeInvalid')} />
+          )}
         </>
       )}
     </div>
+  )
+})
+
+interface TypeProps {
+  list: InviteeList
+  invitee: Invitee
+  error?: string
+}
+
+/** As what somebody comes. */
+export const InviteeType = observer(function InviteeType({ list, invitee, error }: TypeProps) {
+  const { disableVisitorType } = findLocks(invitee, eaVisitorsService.isFeatureHostPrivacyEnabled())
+  return (
+    <VisitorTypesDropdown
+      label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE', 'Visitor type')}
+      model={invitee.visitorType}
+      disabled={disableVisitorType}
+      error={error}
+      onChange={(visitorType) => list.onAttendeeDetailsChange(invitee.key, { visitorType })}
+    />
   )
 })
 

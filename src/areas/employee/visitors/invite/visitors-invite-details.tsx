@@ -1,8 +1,8 @@
 import { DoorOpen, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
-import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { Switch } from '~/kit/fields/switch'
 import { TextArea } from '~/kit/fields/text-area'
 import { MoreBelow } from '~/kit/layout/more-below'
@@ -15,16 +15,24 @@ import { VisitorPurposesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
+import * as styles from './invite.css'
+import type { InviteeList } from './invitee-list'
+import { InviteeType } from './visitors-invite-attendee-details'
+
+interface Props {
+  invite: InviteForm
+  list: InviteeList
+}
 
 /** Where and when the visitors come, and what most people leave as it is. */
-export const VisitorsInviteDetails = observer(function VisitorsInviteDetails({ invite }: { invite: InviteForm }) {
+export const VisitorsInviteDetails = observer(function VisitorsInviteDetails({ invite, list }: Props) {
   const { form, onDatesChange } = invite
   return (
     <>
       <Place invite={invite} />
       <ReservationDateRangePicker model={form} options={form.dateRange} onChange={onDatesChange} />
       <MoreBelow>
-        <More invite={invite} />
+        <More invite={invite} list={list} />
       </MoreBelow>
     </>
   )
@@ -51,6 +59,14 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
     <div className={stack}>
       <ReservationBuildingTypeahead
         label={t('COMMON.LABELS.BUILDING', 'Building')}
+        helper={
+          location &&
+          !resource && (
+            <TextButton icon={DoorOpen} className={styles.besideLabel} onClick={() => void findRoom()}>
+              {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ROOM', 'Add a room')}
+            </TextButton>
+          )
+        }
         model={location}
         onChange={(building) =>
           onLocationChange(
@@ -60,7 +76,7 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
           )
         }
       />
-      {resource ? (
+      {resource && (
         <div className={row}>
           <bdi className={`${grow} ${cutOff} ${bold}`}>{resource.name}</bdi>
           <IconButton
@@ -71,14 +87,6 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
             onClick={() => onResourceChange(null)}
           />
         </div>
-      ) : (
-        location && (
-          <span>
-            <Button category="blind" size="small" icon={DoorOpen} onClick={() => void findRoom()}>
-              {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ROOM', 'Add a room')}
-            </Button>
-          </span>
-        )
       )}
     </div>
   )
@@ -86,11 +94,13 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
 
 const { DisableCheckpoint, DisableNotification, DisablePreregistration } = VisitorsEnums.GatekeeperAdvancedPermission
 
-const More = observer(function More({ invite }: { invite: InviteForm }) {
+const More = observer(function More({ invite, list }: Props) {
   const { form, onAllDayChange, onInviteDetailsChange } = invite
   const { host, purpose, notes, isAllDay, permissions } = form
+  const [only, another] = form.guests
   return (
     <>
+      {only && !another && <InviteeType list={list} invitee={only} />}
       <Switch
         label={t('COMMON.LABELS.ALL_DAY', 'All day')}
         checked={isAllDay}

@@ -71,10 +71,10 @@ const InviteDrawer = observer(function InviteDrawer(props: Omit<Props, 'item'> &
           ? t('EMPLOYEEAPP.VISITORS.LABELS.CHANGE_VISIT', 'Change the visit')
           : t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_VISITOR', 'Invite a visitor')}
       </ModalHeader>
+      <InviteBanners invite={invite} list={list} />
       <ModalBody className={wideStack}>
-        <InviteBanners invite={invite} list={list} />
         <InvitedPeople invite={invite} list={list} />
-        <VisitorsInviteDetails invite={invite} />
+        <VisitorsInviteDetails invite={invite} list={list} />
       </ModalBody>
       <ConfirmFooter
         reason={failure || obstacle}
