@@ -78,6 +78,8 @@ export interface FinderOptions extends Omit<AskedTime, 'duration'>, Pick<Booking
   /** Places with a code to scan can be picked too. */
   ignoreInPersonQRCodeRestricton?: boolean
   defaultBuildingId?: string
+  /** Only places of one type are offered: see `ResourceType`. */
+  type?: string
   /** The booking that is being changed doesn't stand in its own way. */
   excludeReservationId?: string
   excludeEventId?: string

@@ -21,6 +21,7 @@ export function beginFilters(options: FinderOptions): WorkspaceFilters {
   return {
     ...usual,
     ...(startDate && { startDate, endDate, duration, timeZone }),
+    ...(options.type && { type: options.type }),
     recurrence,
     excludeEventId,
     excludeReservationId,

@@ -8,8 +8,10 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import type { InviteAttendee } from '~/data/visitors/invite-attendee'
 import { visitClient } from '~/data/visitors/visit-client'
 import { visitorClient } from '~/data/visitors/visitor-client'
+import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import type { InviteDrawerItem } from '~/data/visitors/visitors-sidebar-helper'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
@@ -216,4 +218,17 @@ test('a home that takes no visitors isn’t suggested', async () => {
   await when(() => invite.form.location === null)
   invite.onLocationChange({ id: millYard.id, name: 'Mill Yard', timeZone: 'Asia/Kolkata' })
   expect(invite.form.timeZone).toBe('Asia/Kolkata')
+})
+
+test('where hosts keep their visitors to themselves, an address still finds the name of a colleague’s visitor', async () => {
+  const visitors = { isHostPrivacyEnabled: true, isVisitorEmailRequired: true }
+  await startInstance({ ...house, accounts: [{ ...account, visitors }] })
+  __env.platformVersion = '99.0.0'
+  const { form, invite, list } = await open()
+  await when(() => visitorConfiguration.isFeatureHostPrivacyEnabled())
+  const key = form.attendees[0]!.key
+  list.onVisitorChange(key, { value: 'nobody@sari.example' })
+  list.onVisitorChange(key, { value: 'ELIF@sari.example' })
+  await vi.waitFor(() => expect(form.attendees).toMatchObject([{ firstName: 'Elif', showHostPrivacyBanner: true }]))
+  expect(await sendInvite(invite)).toBe(true)
 })

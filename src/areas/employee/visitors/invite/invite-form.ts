@@ -24,6 +24,8 @@ import { asInvitee, type Faults, type Invitee, isBlank, judgeInvitees } from './
 
 export type InviteForm = ReturnType<typeof createInviteForm>
 
+type ChosenRoom = Pick<ReservableResource, 'id' | 'name' | 'networkId' | 'networkName' | 'currentTimeZone'>
+
 /** What stands above the form until somebody closes it or goes on. */
 export type InviteNotice = NonNullable<InviteDrawerOptions['error']>
 
@@ -153,6 +155,17 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
     change(form, { ...Object.fromEntries(untouched), saved: { ...form.saved, details: { ...before, ...details } } })
   }
 
+  /** The clock time stays, in the zone of the new building. A room of another one goes. */
+  function onLocationChange(location: (InvitePlace & { timeZone?: string }) | null): void {
+    const isSame = location?.id === form.location?.id
+    change(form, {
+      location: location && { id: location.id, name: location.name },
+      timeZone: location?.timeZone || form.timeZone,
+      resource: isSame ? form.resource : null,
+      notice: null,
+    })
+  }
+
   return {
     form,
     event,
@@ -164,18 +177,15 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
       change(form, { notice: null })
     },
 
-    /** The clock time stays, in the zone of the new building. A room of another one goes. */
-    onLocationChange(location: (InvitePlace & { timeZone?: string }) | null): void {
-      const isSame = location?.id === form.location?.id
-      change(form, {
-        location,
-        timeZone: location?.timeZone || form.timeZone,
-        resource: isSame ? form.resource : null,
-        notice: null,
-      })
+    onLocationChange,
+    /** People may have looked for it in another building. */
+    onResourceChange(place: ChosenRoom | null): void {
+      const { networkId, networkName = '', currentTimeZone } = place ?? {}
+      if (networkId && networkId !== form.location?.id) {
+        onLocationChange({ id: networkId, name: networkName, timeZone: currentTimeZone })
+      }
+      change(form, { resource: place && { id: place.id, name: place.name }, notice: null })
     },
-    onResourceChange: (place: Pick<ReservableResource, 'id' | 'name'> | null): void =>
-      change(form, { resource: place && { id: place.id, name: place.name }, notice: null }),
 
     /** The picker has written the new time. */
     onDatesChange(): void {

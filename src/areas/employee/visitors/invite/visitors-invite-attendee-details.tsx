@@ -47,19 +47,21 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
       <div data-field="email">
         <VisitorField
           label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')}
+          helper={
+            isBlank(invitee) &&
+            !form.isEmailRequired &&
+            !isWithoutAddress && (
+              <TextButton className={styles.besideLabel} onClick={() => setIsWithoutAddress(true)}>
+                {t('EMPLOYEEAPP.VISITORS.ACTIONS.WITHOUT_ADDRESS', 'Without an address')}
+              </TextButton>
+            )
+          }
           value={user?.hasUnregisteredEmail && form.isEmailRequired ? null : user}
           onChange={(choice) => list.onVisitorChange(key, choice)}
           allowEmptyValue
           error={find('email', 'emailInvalid', 'emailDuplicate', 'emailOfHost', 'emailRequired')}
         />
       </div>
-      {isBlank(invitee) && !form.isEmailRequired && !isWithoutAddress && (
-        <span>
-          <TextButton onClick={() => setIsWithoutAddress(true)}>
-            {t('EMPLOYEEAPP.VISITORS.ACTIONS.WITHOUT_ADDRESS', 'They have no address')}
-          </TextButton>
-        </span>
-      )}
       {(isWithoutAddress || !isBlank(invitee)) && !isComplete && (
         <>
           <div className={styles.names}>

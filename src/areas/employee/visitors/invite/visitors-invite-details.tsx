@@ -1,10 +1,11 @@
-import { DoorOpen, X } from 'lucide-react'
+import { DoorOpen, MapPin, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Switch } from '~/kit/fields/switch'
 import { TextArea } from '~/kit/fields/text-area'
+import { Icon } from '~/kit/icons/icon'
 import { MoreBelow } from '~/kit/layout/more-below'
 import { grow, row, stack } from '~/kit/styles/arranging.css'
 import { bold, cutOff } from '~/kit/styles/text.css'
@@ -12,6 +13,7 @@ import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/res
 import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
 import { UserField } from '~/parts/users/user-field'
 import { VisitorPurposesDropdown } from '~/parts/visitors/visitor-dropdowns'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
@@ -38,20 +40,24 @@ export const VisitorsInviteDetails = observer(function VisitorsInviteDetails({ i
   )
 })
 
+const { ResourceType } = ReservationEnums
+
 /** The place of a visit stays: people who have been invited know the way. */
 const Place = observer(function Place({ invite }: { invite: InviteForm }) {
   const { event, form, onLocationChange, onResourceChange } = invite
   const { location, resource } = form
   if (event) {
     return (
-      <p>
+      <p className={row}>
+        <Icon path={MapPin} />
         <bdi className={bold}>{[resource?.name, location?.name].filter(Boolean).join(', ')}</bdi>
       </p>
     )
   }
   const findRoom = async () => {
     const { startDate, endDate, timeZone, isAllDay } = form
-    const options = { maxAllowedResources: 1, defaultBuildingId: location?.id, startDate, endDate, timeZone, isAllDay }
+    const when = { startDate, endDate, timeZone, isAllDay }
+    const options = { ...when, type: ResourceType.Room, maxAllowedResources: 1, defaultBuildingId: location?.id }
     const [place] = await reservationSidebarHelper.openResourceFinderSidebar([], options).result.catch(() => [])
     if (place) onResourceChange(place)
   }
@@ -78,6 +84,7 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
       />
       {resource && (
         <div className={row}>
+          <Icon path={DoorOpen} />
           <bdi className={`${grow} ${cutOff} ${bold}`}>{resource.name}</bdi>
           <IconButton
             category="iconNeutral"
