@@ -78,7 +78,8 @@ const People = observer(function People({ invite, list }: Props) {
     if (editedIndex < 0) return
     rows.scrollToIndex(editedIndex, { align: 'center' })
     const form = container.current?.querySelector(`[data-index="${editedIndex}"]`)
-    form?.querySelector<HTMLElement>('input, button')?.focus({ preventScroll: true })
+    // On a phone the field is a button that opens the list.
+    form?.querySelector<HTMLElement>('input, button[aria-haspopup], button[id]')?.focus({ preventScroll: true })
   })
   useLayoutEffect(() => showForm(), [editedKey, scrollElement])
 

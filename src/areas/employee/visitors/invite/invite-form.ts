@@ -1,6 +1,6 @@
-import { observable } from 'mobx'
+import { compareStructural, computed, observable } from 'mobx'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
-import type { VisitorsEvent } from '~/data/visitors/visit'
+import type { InvitationRequest, VisitorsEvent } from '~/data/visitors/visit'
 import type { VisitAvailability } from '~/data/visitors/visit-availability'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import type { InviteDrawerItem, InviteDrawerOptions } from '~/data/visitors/visitors-sidebar-helper'
@@ -134,14 +134,17 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
         return this.headCount <= this.capacity
       },
 
+      get savedModel(): InvitationRequest {
+        return generateInviteModel(this.saved.details, this.saved.attendees)
+      },
       /** Whether closing the drawer would lose something. */
       get isDirty(): boolean {
-        const { details, attendees } = this.saved
-        const [before, after] = [generateInviteModel(details, attendees), generateInviteModel(this, this.attendees)]
-        return this.hasTimeChanged || !isDeepEqual({ ...before, ...noTime }, { ...after, ...noTime })
+        const model = generateInviteModel(this, this.attendees)
+        return this.hasTimeChanged || !isDeepEqual({ ...this.savedModel, ...noTime }, { ...model, ...noTime })
       },
     },
-    undefined,
+    // The rows of a long list are drawn again only when somebody’s faults change.
+    { faults: computed({ equals: compareStructural }) },
     { deep: false },
   )
 

@@ -53,6 +53,7 @@ export type Faults = ReadonlyMap<string, readonly InviteeError[]>
 /** The one place where visitors are judged: all in one pass, for their fields, the banner and the button. */
 export function judgeInvitees(invitees: readonly Invitee[], { isEmailRequired, hostEmail }: Rules): Faults {
   const seen = new Set<string>()
+  const types = new Set(eaVisitorsTypesHelper.getVisitorTypes().map(({ value }) => value.toLowerCase()))
   const faults = new Map<string, readonly InviteeError[]>()
   for (const invitee of invitees) {
     if (isBlank(invitee)) continue
@@ -63,7 +64,7 @@ export function judgeInvitees(invitees: readonly Invitee[], { isEmailRequired, h
       seen.has(email) && 'emailDuplicate',
       email !== '' && email === hostEmail?.toLowerCase() && 'emailOfHost',
       ...judgeNames(invitee),
-      !eaVisitorsTypesHelper.isVisitorTypeValid(invitee.visitorType) && 'visitorTypeInvalid',
+      !types.has(invitee.visitorType?.toLowerCase() ?? '') && 'visitorTypeInvalid',
     ]
     if (email) seen.add(email)
     const found = errors.filter((error) => error !== false)

@@ -99,12 +99,13 @@ async function askHost({ id, checkpoints, hosts: [host] }: VisitorsInvitation): 
 }
 
 async function changeVisit(form: Form, { id }: VisitorsEvent): Promise<boolean> {
-  const { details, attendees } = form.saved
-  const changes = findChangedFields(
-    generateInviteModel(details, attendees),
-    generateInviteModel(form, form.attendees),
-    ['startAt', 'endAt', 'startTimeZone', 'endTimeZone', 'isAllDay'],
-  )
+  const changes = findChangedFields(form.savedModel, generateInviteModel(form, form.attendees), [
+    'startAt',
+    'endAt',
+    'startTimeZone',
+    'endTimeZone',
+    'isAllDay',
+  ])
   if (Object.keys(changes).length > 0) await eaVisitorsService.patchEvent({ ...changes, id })
   notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_CHANGED', 'The visit is changed.'))
   return true
