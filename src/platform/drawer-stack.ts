@@ -5,13 +5,15 @@ import { type DialogInstance, type DialogName, type DialogRequest, type Dialogs,
  * top down; one that has something to lose asks first, and where people stay, those below it stay too.
  */
 export function createDrawerStack<Name extends DialogName>() {
-  type Drawer = DialogInstance<Dialogs[Name]['result']>
-  const open = new Set<Drawer>()
+  const open = new Set<DialogInstance<unknown>>()
   const findTop = () => [...open].at(-1)
 
   return {
     /** `onDismiss` isn't called when the drawer ends with an answer. */
-    open(request: Omit<DialogRequest<Name>, 'kind'>, onDismiss?: () => void): Drawer {
+    open<One extends Name>(
+      request: Omit<DialogRequest<One>, 'kind'>,
+      onDismiss?: () => void,
+    ): DialogInstance<Dialogs[One]['result']> {
       const drawer = modalService.open({ ...request, kind: 'drawer' })
       open.add(drawer)
       drawer.result.then(

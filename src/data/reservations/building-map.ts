@@ -93,12 +93,3 @@ export function openMapView(filters: WorkspaceFilters, options?: MapViewOptions)
   result.then(tell, tell)
   return result
 }
-
-/** Shows the way to a place. Only where `isWayfindingEnabled`. */
-export const openDirections = (resource: PickedPlace): void =>
-  void modalService.open({
-    component: 'reservationPlacesMapDirectionModal',
-    windowClass: 'modal-fullscreen',
-    size: 'reservation-places-map-view',
-    resolve: { resource },
-  })

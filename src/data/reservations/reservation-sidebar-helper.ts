@@ -32,7 +32,7 @@ type Drawer = DialogInstance<ReservableResource[]>
 const { ReservationMultiResource } = PlatformEnums.Features
 const { Building, Zone } = ReservationEnums.ResourceType
 
-const drawers = createDrawerStack<'reservationSidebarModal'>()
+const drawers = createDrawerStack<'reservationSidebarModal' | 'reservationPlaceModal'>()
 
 /** Opens the drawers with places and bookings. Records are copied, so a drawer never changes the caller's. */
 export const reservationSidebarHelper = {
@@ -75,11 +75,20 @@ export const reservationSidebarHelper = {
 
   /** Of something on a plan that nobody can book. */
   openPoiSidebar: (resource: PickedPlace, options: PlaceDrawerOptions = {}): DialogInstance<unknown> =>
-    modalService.open({ component: 'reservationPlaceModal', kind: 'drawer', resolve: { resource, options } }),
+    drawers.open({ component: 'reservationPlaceModal', resolve: { resource, options } }),
 
   /** On a phone, where people want to get to a place as often as to book it. */
   openMobileResourceSidebar: (resource: PickedPlace, options?: PlaceDrawerOptions): DialogInstance<unknown> =>
     reservationSidebarHelper.openPoiSidebar(resource, options),
+
+  /** Shows the way to a place, over the whole screen. Only where `isWayfindingEnabled`. */
+  openPathfinderMapView: (resource: PickedPlace): DialogInstance<unknown> =>
+    modalService.open({
+      component: 'reservationPlacesMapDirectionModal',
+      windowClass: 'modal-fullscreen',
+      size: 'reservation-places-map-view',
+      resolve: { resource },
+    }),
 
   openResourceFinderSidebar: (resources: readonly ReservableResource[], options: FinderOptions = {}): Drawer =>
     reservationSidebarHelper.openSidebar({ sidebarType: 'resourceFinder', item: resources, options }),

@@ -19,6 +19,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { __env } from '~/platform/environment'
 import { change } from '~/platform/records'
+import { registerRoutes } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya } from '~/testing/people'
 import '../dialogs'
@@ -183,6 +184,22 @@ test('people check in at the places where they can do it from here', async () =>
   await press('Check in')
   await expect(result).rejects.toBeUndefined()
   expect((await eventClient.getEvent(now.id))?.resources.map(({ status }) => status)).toEqual(['Confirmed', 'Checkin'])
+})
+
+test('a room has a code that leads to the booking, and a building may do without', async () => {
+  registerRoutes([{ name: 'browse' }, { name: 'browse.reservations', url: '/reservations?eventid' }])
+  const pass = { ...review, id: 'pass', title: 'Pass', resourceIds: [harbourHouse.id] }
+  await start(maya, review, {
+    bookings: [review, pass],
+    locations: locations.map((one) => (one === harbourHouse ? { ...one, qrCodeSettings: 'Disabled' } : one)),
+  })
+  const drawer = open(review)
+  await press('Show the code')
+  await screen.findByRole('img', { name: 'QR code of Review' })
+  await drawer.dismiss()
+  reservationSidebarHelper.openEventSidebar(pass)
+  await screen.findByText('Pass')
+  expect(screen.queryByRole('button', { name: 'Show the code' })).toBeNull()
 })
 
 test('whoever leaves no longer comes', async () => {

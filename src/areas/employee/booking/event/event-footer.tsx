@@ -19,9 +19,9 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
   if (shown.length === 0) return null
 
   const { busyWith } = store.state
-  const button = (control: Control, name: string): ButtonProps => ({
+  const button = (control: Control, name?: string): ButtonProps => ({
     disabled: control.hindrance !== undefined,
-    loading: busyWith === name,
+    loading: name !== undefined && busyWith === name,
   })
   const hindrances = new Set(shown.flatMap(({ hindrance }) => hindrance ?? []))
   return (
@@ -34,7 +34,7 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
         ))}
         {confirm && (
           <Button
-            {...button(confirm, 'confirm')}
+            {...button(confirm)}
             size="jumbo"
             icon={ListChecks}
             className={styles.next}
@@ -56,7 +56,7 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
           </Button>
         )}
         {edit && (
-          <Button {...button(edit, 'edit')} category="secondary" onClick={store.edit}>
+          <Button {...button(edit)} category="secondary" onClick={store.edit}>
             {t('COMMON.ACTIONS.EDIT', 'Edit')}
           </Button>
         )}
@@ -66,7 +66,7 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
           </Button>
         )}
         {cancel && (
-          <Button {...button(cancel, 'cancel')} category="blind" isNegative onClick={() => void store.cancel()}>
+          <Button {...button(cancel)} category="blind" isNegative onClick={() => void store.cancel()}>
             {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel reservation')}
           </Button>
         )}

@@ -2,7 +2,7 @@ import { CalendarPlus, Route } from 'lucide-react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
-import { type PickedPlace, openDirections } from '~/data/reservations/building-map'
+import type { PickedPlace } from '~/data/reservations/building-map'
 import { translateResourceStatus } from '~/data/reservations/labels'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
@@ -58,7 +58,11 @@ export default function PlaceDrawer({ resolve, close }: DialogProps<'reservation
       </ModalBody>
       <ModalFooter growButtons>
         {bookingSwitches.isWayfindingEnabled() && (
-          <Button category={canReserve ? 'secondary' : 'primary'} icon={Route} onClick={() => openDirections(resource)}>
+          <Button
+            category={canReserve ? 'secondary' : 'primary'}
+            icon={Route}
+            onClick={() => reservationSidebarHelper.openPathfinderMapView(resource)}
+          >
             {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
           </Button>
         )}
