@@ -28,35 +28,39 @@ const open = openBrowser({
   places: [desk('Desk 3.01', third?.id), desk('Desk 4.01', fourth?.id)],
 })
 
-test.each<Size>(['phone', 'desk'])(
-  'on a %s an employee finds a free desk on the plan and in the list',
-  async (size) => {
-    const { page, complaints } = await open(size)
-    await signIn(page, 'Jonas', '#!/browse/places')
-    await page.getByRole('heading', { name: 'Harbour House' }).waitFor()
-    await expectUsable(page)
+test.each<[Size, string]>([
+  ['phone', 'Desk 3.01'],
+  ['desk', 'Desk 4.01'],
+])('on a %s an employee finds a free desk on the plan and in the list, and takes it', async (size, name) => {
+  const { page, complaints } = await open(size)
+  await signIn(page, 'Jonas', '#!/browse/places')
+  await page.getByRole('heading', { name: 'Harbour House' }).waitFor()
+  await expectUsable(page)
 
-    await page.getByRole('tab', { name: 'Rooms and desks' }).click()
-    // The page before also names the house.
-    await page.getByText('Buildings', { exact: true }).waitFor()
-    await page.getByRole('heading', { name: 'Harbour House' }).click()
-    await page.getByRole('button', { name: 'Floor 4' }).click()
-    await page.getByText('4.01').first().waitFor()
-    await expectUsable(page)
+  await page.getByRole('tab', { name: 'Rooms and desks' }).click()
+  // The page before also names the house.
+  await page.getByText('Buildings', { exact: true }).waitFor()
+  await page.getByRole('heading', { name: 'Harbour House' }).click()
+  await page.getByRole('button', { name: 'Floor 4' }).click()
+  await page.getByText('4.01').first().waitFor()
+  await expectUsable(page)
 
-    await page.getByRole('button', { name: /^Today|^Tomorrow/ }).click()
-    await page.getByRole('button', { name: /For how long/ }).click()
-    await page.getByRole('option', { name: '2 hours', exact: true }).click()
-    await page.keyboard.press('Escape')
-    await page.getByRole('button', { name: 'List' }).click()
-    await page.getByRole('row', { name: 'Desk 3.01' }).waitFor()
-    await expectUsable(page)
-    await page.getByRole('row', { name: 'Desk 4.01' }).click()
-    await page.getByRole('dialog').getByText('Desk 4.01').first().waitFor()
+  await page.getByRole('button', { name: /^Today|^Tomorrow/ }).click()
+  await page.getByRole('button', { name: /For how long/ }).click()
+  await page.getByRole('option', { name: '2 hours', exact: true }).click()
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: 'List' }).click()
+  const found = page.getByRole('row', { name })
+  await found.getByText('Free').waitFor()
+  await expectUsable(page)
 
-    await page.reload()
-    await page.getByRole('button', { name: 'Harbour House' }).waitFor()
-    await page.getByRole('button', { name: /2 hours/ }).waitFor()
-    expect(complaints).toEqual([])
-  },
-)
+  await found.click()
+  await page.getByRole('button', { name: 'Reserve' }).click()
+  await page.getByRole('button', { name: `Book ${name}` }).click()
+  await found.getByText('Taken').waitFor()
+
+  await page.reload()
+  await page.getByRole('button', { name: 'Harbour House' }).waitFor()
+  await page.getByRole('button', { name: /2 hours/ }).waitFor()
+  expect(complaints).toEqual([])
+})

@@ -38,5 +38,6 @@ export const workspace = style({
   justifyContent: 'space-between',
   gap: spacings.s8,
   height: '100%',
-  padding: `0 ${spacings.s12} 0 0`,
+  padding: 0,
+  paddingInlineEnd: spacings.s12,
 })
