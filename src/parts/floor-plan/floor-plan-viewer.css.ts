@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { durations, mediaQueries, spacings } from '~/kit/styles/tokens'
+import { durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 const desk = mediaQueries.tabletPortrait
 
@@ -47,6 +47,8 @@ export const trouble = style({
   insetInline: spacings.s12,
   maxWidth: 480,
   marginInline: 'auto',
+  borderRadius: radii.lg,
+  boxShadow: shadows.lg,
 })
 
 /** Lies over the plan on a phone, which needs all the room. */

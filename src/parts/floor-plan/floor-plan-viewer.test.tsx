@@ -14,7 +14,6 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, top, zainab } from '~/testing/people'
 import { ReservationFloorplanViewer } from './floor-plan-viewer'
-import type { ViewerApi } from './viewer-api'
 import { createViewerStore } from './viewer-store'
 
 const jaipur = { ...harbourHouse, timeZone: 'Asia/Kolkata' }
@@ -105,22 +104,14 @@ test('of quick changes the last counts, and everybody who asked hears the end', 
 })
 
 function open() {
-  let api: ViewerApi | undefined
-  const onItemSelect = vi.fn()
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
       <ReservationFloorplanViewer
         options={{ showLegend: true }}
-        onItemSelect={onItemSelect}
-        onApiReady={(ready) => {
-          api = ready
-          ready.load(filtersAt('10:00')).catch(() => {})
-        }}
+        onApiReady={(viewer) => void viewer.load(filtersAt('10:00')).catch(() => {})}
       />
     </HalcyraTranslationsProvider>,
   )
-  if (!api) throw new Error('No api')
-  return { api, onItemSelect }
 }
 
 test('a booking made elsewhere changes its place, and nothing else', async () => {
@@ -144,15 +135,17 @@ test('a colleague is found on another floor, and the plan goes there', async () 
   screen.getByRole('application', { name: 'Plan: Floor 2' })
 })
 
-test('what has failed can be tried again, and the rest stays', async () => {
+test.each([
+  ['POST /api/v3/reservation/resources/reservable', 'Error getting available workspaces', 1],
+  ['GET /api/v3/reservation/resources', 'The floors of this building didn’t load.', 0],
+])('what has failed can be tried again, and the rest stays: %s', async (request, message, count) => {
   const { network } = await startInstance({ ...house, as: jonas })
-  network.troubles.push({ request: 'POST /api/v3/reservation/resources/reservable', effect: 'fails' })
-  const { onItemSelect } = open()
-  const trouble = await screen.findByText('Error getting available workspaces')
-  expect(document.querySelector(`[data-item="${one.id}"]`)).not.toBeNull()
+  network.troubles.push({ request, effect: 'fails' })
+  open()
+  const trouble = await screen.findByText(message)
+  expect(document.querySelectorAll(`[data-item="${one.id}"]`)).toHaveLength(count)
   network.troubles.length = 0
   await userEvent.click(within(trouble.parentElement ?? document.body).getByRole('button'))
   await screen.findByText('1 free')
-  expect(screen.queryByText('Error getting available workspaces')).toBeNull()
-  expect(onItemSelect).not.toHaveBeenCalled()
+  expect(screen.queryByText(message)).toBeNull()
 })

@@ -8,6 +8,7 @@ import type { Resource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { ReservableFilter } from '~/data/reservations/reservable-search'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { isDeepEqual } from '~/platform/equality'
 import { change, deepCopy } from '~/platform/records'
 import type { Criteria } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
@@ -57,8 +58,6 @@ export function createViewerStore() {
 
       filters: initFilters(),
       defaultFilters: undefined as WorkspaceFilters | undefined,
-      /** How many filters aren't as usual. */
-      filterCount: 0,
       /** The text of the search field. */
       keywords: '',
       trouble: undefined as Trouble | undefined,
@@ -79,7 +78,8 @@ export function createViewerStore() {
   let fpeApi: FloorPlanApi<ViewerItem> | undefined
   let lastLoadFilters: readonly ReservableFilter[] | undefined
   let showAgain: (() => Promise<void>) | undefined
-  /** The next drawing brings into sight what the filters have left. */
+  /** Whether the filters leave places out, and whether the next drawing brings the others into sight. */
+  let isNarrowed = false
   let framesFound = false
   let defaultFloorId: string | undefined
   /** What was begun last. Whatever else answers is late. */
@@ -116,17 +116,15 @@ export function createViewerStore() {
   /** Shows a building's places under these filters. `updateOnly` keeps what the filter panel resets to. */
   async function load(filters?: WorkspaceFilters | null, { updateOnly = false } = {}): Promise<void> {
     const { location } = filters ?? {}
-    if (filters) change(state, { filters: deepCopy(filters) })
     if (!filters || !location) throw new Error('No building to show')
+    framesFound ||= !isDeepEqual(narrowingOf(filters), narrowingOf(state.filters))
+    change(state, { filters: deepCopy(filters) })
     if (!updateOnly || !state.defaultFilters) {
       const { isReservable, showAttendees } = filters
       const usual = reservationFiltersHelper.getDefaultWorkspaceFilters()
       change(state, { defaultFilters: { ...usual, location: { ...location }, isReservable, showAttendees } })
     }
-    const [chosen, usual] = [filters, state.defaultFilters].map(reservationFiltersHelper.getImportantFilters)
-    const filterCount = chosen && usual ? reservationFiltersHelper.getFilterCount(chosen, usual) : 0
-    framesFound ||= filterCount !== state.filterCount
-    change(state, { filterCount })
+    isNarrowed = !isDeepEqual(narrowingOf(filters), narrowingOf(state.defaultFilters))
     const isOtherFloor = filters.defaultFloorId && filters.defaultFloorId !== defaultFloorId
     if (isOtherFloor) {
       defaultFloorId = filters.defaultFloorId
@@ -223,7 +221,7 @@ export function createViewerStore() {
     if (framedId && !isRefreshing) {
       selectResources([framedId])
       zoomInToResource(framedId)
-    } else if (framesFound && state.filterCount > 0) zoomInToResource([...places.keys()], 0.5)
+    } else if (framesFound && isNarrowed) zoomInToResource([...places.keys()], 0.5)
     framesFound = false
     host.onFloorSelect?.(floor)
     return { reservableResources }
@@ -381,6 +379,12 @@ export function createViewerStore() {
     updateZoneRendering,
   }
 }
+
+/** What leaves places out. Who sits there doesn't. */
+const narrowingOf = (filters: WorkspaceFilters | undefined) => ({
+  ...reservationFiltersHelper.getImportantFilters(filters),
+  showAttendees: null,
+})
 
 /** A building's floors by name, with their plans. */
 export async function readFloors(buildingId: string): Promise<KnownFloor[]> {
