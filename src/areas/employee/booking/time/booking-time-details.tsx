@@ -1,10 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { FieldFrame } from '~/kit/fields/field-frame'
-import { TimeZoneDropdown } from '~/kit/overlays/time-zone-dropdown'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
-import { t } from '~/platform/texts/texts'
-import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
 import type { BookingTimeProps } from './booking-time'
 import { LastDay } from './reservation-date-picker'
 import { timeChoices } from './time-choices'
@@ -18,16 +15,10 @@ export const BookingTimeDetails = observer(function BookingTimeDetails(input: Bo
   return (
     <div className={wideStack}>
       {!dateOnly && !time.isAllDay && <LastDay {...input} />}
-      <FieldFrame label={t('COMMON.LABELS.TIMEZONE', 'Time zone')}>
-        {(names) => (
-          <TimeZoneDropdown
-            {...names}
-            value={timeZoneHelper.getTimeZone(time.timeZone)?.value}
-            timeZones={timeZoneHelper.getStandardTimeZones()}
-            onTimeZoneChange={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
-          />
-        )}
-      </FieldFrame>
+      <TimeZoneField
+        value={time.timeZone}
+        onChange={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
+      />
       {allowRecurrence && (
         <ReservationRecurrencePattern
           model={model.recurrence}

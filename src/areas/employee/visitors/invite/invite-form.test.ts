@@ -10,6 +10,7 @@ import { visitClient } from '~/data/visitors/visit-client'
 import { visitorClient } from '~/data/visitors/visitor-client'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import type { InviteDrawerItem } from '~/data/visitors/visitors-sidebar-helper'
+import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
@@ -45,6 +46,8 @@ const house = {
   visitors: [elif, casper],
   as: jonas,
 }
+
+registerDialogs({ visitorCheckpointModal: async () => ({ default: () => null }) })
 
 const stops: (() => void)[] = []
 beforeEach(() => toasts.clear())
@@ -231,4 +234,29 @@ test('where hosts keep their visitors to themselves, an address still finds the 
   list.onVisitorChange(key, { value: 'ELIF@sari.example' })
   await vi.waitFor(() => expect(form.attendees).toMatchObject([{ firstName: 'Elif', showHostPrivacyBanner: true }]))
   expect(await sendInvite(invite)).toBe(true)
+})
+
+test('a host who leaves something open has invited all the same; one who refuses hasn’t', async () => {
+  const consent = { id: 'consent', category: 'Checkpoint', type: 'Consent', organizerCompliance: 'Required' }
+  const kilnRoom = { ...birch, reservationRules: [consent] }
+  const { data } = await startInstance({ ...house, places: [kilnRoom] })
+  const drawer = await open()
+  const { form, invite } = drawer
+  await choose(drawer, elif)
+  invite.onResourceChange(kilnRoom)
+  const answer = async (status: string) => {
+    const sending = sendInvite(invite)
+    await vi.waitFor(() => expect(openDialogs).toHaveLength(1))
+    const { resolve, dismiss } = openDialogs[0]!.props
+    const [checkpoint] = (resolve as { model: { checkpoints: { status?: string }[] } }).model.checkpoints
+    checkpoint!.status = status
+    await dismiss('cancel')
+    return sending
+  }
+  expect([await answer('Failed'), form.notice?.message]).toEqual([false, expect.stringMatching(/withdrawn/)])
+  // The dialog withdraws it.
+  data.bookings.remove(data.bookings.all()[0]!.id)
+  expect(await answer('Pending')).toBe(true)
+  expect(toasts.at(-1)?.message).toMatch(/is invited.*something for you to do/)
+  expect(data.bookings.all()).toHaveLength(1)
 })

@@ -196,6 +196,8 @@ export function createInviteForm({ item, options, event = null }: InviteStart) {
       if (isAllDay) change(form, wholeDays(startDate, endDate))
       change(form, { hasTimeChanged: true, notice: null })
     },
+    /** The clock time stays. */
+    onTimeZoneChange: (timeZone: string): void => change(form, { timeZone, hasTimeChanged: true, notice: null }),
     onAllDayChange(isAllDay: boolean): void {
       const { startDate, endDate, timeZone } = form
       const range = isAllDay ? wholeDays(startDate, endDate) : halfHourFromNow(startDate, timeZone)

@@ -1,10 +1,13 @@
 import { when } from 'mobx'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent, VisitorsInvitation } from '~/data/visitors/visit'
 import { isMeant, watchlistReservationHelper } from '~/data/visitors/watchlist'
+import { findVisitSteps, isRequired } from '~/parts/checkpoints/find-steps'
 import { findChangedFields } from '~/platform/changes'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -17,6 +20,8 @@ import { emailOf, type Invitee, nameOf } from './invitee'
 import { findObstacle } from './obstacles'
 
 type Form = InviteForm['form']
+
+const { InviteDelete } = ConsoleEventEnums.Visitors
 
 /** Invites everybody, or changes the visit. False when nothing stands: then the form says why. */
 export async function sendInvite(invite: InviteForm): Promise<boolean> {
@@ -71,7 +76,8 @@ const asPerson = (invitee: Invitee) => ({
 async function inviteAll(form: Form): Promise<boolean> {
   const invitation = await eaVisitorsService.createInvite(generateInviteModel(form, form.attendees))
   const isSettled = invitation === null || (await askHost(invitation))
-  if (!isSettled && invitation?.checkpoints.some(hasFailed)) {
+  if (!isSettled && invitation?.checkpoints.some(hasWithdrawn)) {
+    eaVisitorsService.fireEvent({ type: InviteDelete, state: 'success', item: invitation })
     const message = t(
       'EMPLOYEEAPP.VISITORS.LABELS.INVITE_WITHDRAWN',
       'The invitation was withdrawn, since you didn’t agree to what this place asks of hosts.',
@@ -84,14 +90,16 @@ async function inviteAll(form: Form): Promise<boolean> {
   return true
 }
 
-const hasFailed = ({ status }: { status?: string }) => status === ReservationEnums.CheckpointStatus.Failed
+/** Hosts who refuse what the place asks of them can't have visitors there. */
+const hasWithdrawn = (checkpoint: ServerCheckpoint): boolean =>
+  checkpoint.status === ReservationEnums.CheckpointStatus.Failed && isRequired(checkpoint, true)
 
 /** What the host has to read or agree to, as far as it can be done now. False when they have left some of it. */
 async function askHost({ id, checkpoints, hosts: [host] }: VisitorsInvitation): Promise<boolean> {
-  const open = checkpoints.filter(eaVisitorsService.canDoCheckpointNow)
-  if (open.length === 0 || host?.userId !== userPreferenceHelper.getCurrentUser()?.id) return true
+  const steps = findVisitSteps(checkpoints)
+  if (steps.length === 0 || host?.userId !== userPreferenceHelper.getCurrentUser()?.id) return true
   try {
-    await eaVisitorsService.openCheckpointModal(open, host, id)
+    await eaVisitorsService.openCheckpointModal(steps, host, id)
     return true
   } catch {
     return false

@@ -11,6 +11,7 @@ import { grow, row, stack } from '~/kit/styles/arranging.css'
 import { bold, cutOff } from '~/kit/styles/text.css'
 import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/reservation-building-typeahead'
 import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
+import { TimeZoneField } from '~/parts/reservations/date-range/time-zone-field'
 import { UserField } from '~/parts/users/user-field'
 import { VisitorPurposesDropdown } from '~/parts/visitors/visitor-dropdowns'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -102,7 +103,7 @@ const Place = observer(function Place({ invite }: { invite: InviteForm }) {
 const { DisableCheckpoint, DisableNotification, DisablePreregistration } = VisitorsEnums.GatekeeperAdvancedPermission
 
 const More = observer(function More({ invite, list }: Props) {
-  const { form, onAllDayChange, onInviteDetailsChange } = invite
+  const { form, onAllDayChange, onInviteDetailsChange, onTimeZoneChange } = invite
   const { host, purpose, notes, isAllDay, permissions } = form
   const [only, another] = form.guests
   return (
@@ -114,6 +115,7 @@ const More = observer(function More({ invite, list }: Props) {
         disabled={form.hasBegun}
         onChange={onAllDayChange}
       />
+      <TimeZoneField value={form.timeZone} disabled={form.hasBegun} onChange={onTimeZoneChange} />
       <VisitorPurposesDropdown
         label={t('EMPLOYEEAPP.VISITORS.LABELS.PURPOSE', 'Purpose')}
         model={purpose}
