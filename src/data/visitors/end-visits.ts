@@ -3,9 +3,9 @@ import { RequestFailure } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
 import type { VisitorsEvent } from './visit'
 import { visitChanges } from './visit-changes'
+import { writeVisitors } from './visit-words'
 
 type Visit = Pick<VisitorsEvent, 'id' | 'visitors' | 'purpose'>
 
@@ -82,16 +82,5 @@ const cameFirst = () =>
     'Somebody has come already, so the visit can’t be cancelled any more.',
   )
 
-/** The first by name, and how many come with them. A visit without visitors goes by its purpose. */
-function nameVisitors(visits: readonly Visit[]): string {
-  const people = visits.flatMap(({ visitors }) => visitors)
-  const [first] = people
-  const purpose = visits[0]?.purpose ?? ''
-  const name = escapeHtml(first ? (first.fullName ?? '') : eaVisitorsTypesHelper.getLabelForVisitorPurpose(purpose))
-  return people.length > 1
-    ? t('EMPLOYEEAPP.VISITORS.LABELS.AND_MORE_VISITORS', '{{name}} and {{number}} more', {
-        name,
-        number: people.length - 1,
-      })
-    : name
-}
+const nameVisitors = (visits: readonly Visit[]) =>
+  escapeHtml(writeVisitors({ visitors: visits.flatMap(({ visitors }) => visitors), purpose: visits[0]?.purpose }))

@@ -1,5 +1,14 @@
 import { ArrowDownUp, X } from 'lucide-react'
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SearchField } from '~/kit/fields/search-field'
 import type { IconShape } from '~/kit/icons/icon'
@@ -45,6 +54,8 @@ export interface ListBarProps {
   /** The name of the list, for a page with several. */
   'aria-label'?: string
   ref?: Ref<ListBarApi>
+  /** Further buttons that say what the list shows. */
+  children?: ReactNode
 }
 
 export interface ListBarApi {
@@ -71,6 +82,7 @@ export function ListBar({
   totalFilteredItems,
   'aria-label': listName,
   ref,
+  children,
 }: ListBarProps) {
   const { translate } = useTranslations()
   // The second of two changes in a row must not take back the first.
@@ -118,6 +130,7 @@ export function ListBar({
       )}
       <div className={styles.choices}>
         {locationFilter && <LocationFilter {...locationFilter} />}
+        {children}
         {chosen.length > 0 && (
           <BarButton icon={X} onClick={() => change({ filters: [] })}>
             <VisuallyHidden>{translate('Clear filters')}</VisuallyHidden>

@@ -43,7 +43,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       aria-selected={hasTicks || options.chosenId !== undefined ? isChosen : undefined}
       aria-disabled={isBlocked || undefined}
       ovui-grid-item-id={item.id}
-      className={`${styles.card} ${isBlocked ? styles.blocked : ''} ${customClass}`}
+      className={`${options.hasLines ? styles.line : styles.card} ${isBlocked ? styles.blocked : ''} ${customClass}`}
       data-selected={isChosen || undefined}
       data-openable={options.onItemClick ? '' : undefined}
       title={item.tooltip || undefined}

@@ -1,5 +1,5 @@
 import type { MouseEvent, ReactNode, Ref } from 'react'
-import type { MenuItems } from '~/kit/overlays/menu-entries'
+import type { MenuGroup, MenuItems } from '~/kit/overlays/menu-entries'
 import type { Template } from '../rows/drawn'
 import type { ListTexts } from '../states/list-states'
 import type { ListRecord, RecordId } from '../store/list-record'
@@ -29,6 +29,8 @@ interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   /** Where a click chooses one card: the chosen one, or null as long as there is none. */
   chosenId?: RecordId | null
   contextMenu?: MenuItems
+  /** What can be done with the ticked cards. */
+  groupActionMenus?: readonly MenuGroup[]
 }
 
 export interface ItemGridProps<Item extends GridRecord> extends ItemGridOptions<Item>, ListTexts {
@@ -39,6 +41,7 @@ export interface ItemGridProps<Item extends GridRecord> extends ItemGridOptions<
   onItemClick?: (item: Item, event: MouseEvent) => void
   /** Cards have a menu only when somebody listens to it. */
   onContextMenuClick?: (key: string, item: Item) => void
+  onGroupActionMenuItemClick?: (items: Item[], value: string) => void
 }
 
 export interface GridApi<Item extends GridRecord> {

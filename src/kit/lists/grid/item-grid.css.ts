@@ -54,12 +54,18 @@ export const card = style({
     '&[data-selected]': { boxShadow: `0 0 0 ${borderWidths.fatter} ${colors.neutral0}, 0 0 0 6px ${colors.brand1}` },
   },
 })
+/** Rows between lines are close together: a ground marks them, where cards have a ring. */
+export const line = style([
+  card,
+  { selectors: { '&[data-selected]': { background: colors.brandPale, boxShadow: 'none' } } },
+])
 export const blocked = style({ opacity: 0.5, cursor: 'not-allowed' })
 export const content = style({ minWidth: 0, height: '100%' })
 
+/** Rows that begin with it, and have no picture below it, set `--tick-inset` to bring it to their middle. */
 export const tick = style({
   position: 'absolute',
-  insetBlockStart: 0,
+  insetBlockStart: 'var(--tick-inset, 0px)',
   insetInlineStart: spacings.s12,
   selectors: { '&::before': underTick },
 })

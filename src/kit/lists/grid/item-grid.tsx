@@ -3,6 +3,7 @@ import { Fragment, useImperativeHandle } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useWidth } from '~/kit/layout/use-width'
 import { RowMenu } from '../rows/row-menu'
+import { BatchBar } from '../selection/batch-bar'
 import { ListEnd } from '../states/list-end'
 import { ListStates } from '../states/list-states'
 import type { ListStore } from '../store/list-store'
@@ -42,6 +43,13 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
         listName={options['aria-label']}
         skeleton={options.direction === 'horizontal' ? undefined : skeleton}
       />
+      {options.onGroupActionMenuItemClick && (
+        <BatchBar
+          store={store}
+          entries={options.groupActionMenus ?? []}
+          onAction={options.onGroupActionMenuItemClick}
+        />
+      )}
       <RowMenu
         store={store}
         entriesOf={(item) => item.contextMenu ?? options.contextMenu}

@@ -9,8 +9,6 @@ export const results = style({ marginInline: `calc(-1 * ${spacings.s12})` })
 
 globalStyle(`${results} [role="rowheader"]`, { marginInlineStart: spacings.s12 })
 
-// Rows on a sheet are close together: a ground marks them, where cards have a ring.
-globalStyle(`${results} [data-selected]`, { background: colors.brandPale, boxShadow: 'none' })
 globalStyle(`${results} .item-disabled[data-selected]`, { background: 'none' })
 
 /** Says why a place can't be chosen, so it has to stay readable on a row that is greyed. */

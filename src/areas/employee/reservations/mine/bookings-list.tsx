@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { timeLabels } from '~/data/reservations/time-labels'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { card } from '~/kit/styles/surfaces.css'
+import { createDateGroups } from '~/parts/reservations/date-groups'
 import { EventCard, EventCardSkeleton } from '~/parts/reservations/event-card'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
@@ -12,7 +14,6 @@ import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
-import { createDateGroups } from './date-groups'
 
 /** With the large button of the page, if it has anything to do with it. */
 type Row = ReservationEvent & GridRecord & { isFirst: boolean }
@@ -34,7 +35,7 @@ export const BookingsList = observer(function BookingsList({
   emptyState,
 }: Props) {
   const grid = useRef<GridApi<Row | ListHeading>>(null)
-  const [group] = useState(() => createDateGroups<Row>())
+  const [group] = useState(() => createDateGroups<Row>(({ startAt, endAt }) => timeLabels.getDateLabel(startAt, endAt)))
   const reload = useEffectEvent(() => void grid.current?.reloadData())
   useEffect(() => onReservationChange(() => reload()), [])
 

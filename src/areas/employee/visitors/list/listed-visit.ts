@@ -1,0 +1,32 @@
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import type { VisitorsEvent } from '~/data/visitors/visit'
+import type { VisitMenuEntry } from '~/data/visitors/visit-menu'
+import { writeVisitors } from '~/data/visitors/visit-words'
+import { datetime } from '~/platform/time/format'
+
+/** A visit as the list shows it. */
+export interface ListedVisit extends VisitorsEvent {
+  /** Who comes. */
+  name: string
+  /** Where the list begins, for a visit that has begun before. */
+  effectiveStartAt?: string
+  contextMenu: VisitMenuEntry[]
+  isHeader?: false
+}
+
+export function prepareVisit(visit: VisitorsEvent, windowStart: Date): ListedVisit {
+  const hasBegunBefore = new Date(visit.startAt) < windowStart
+  return {
+    ...visit,
+    name: writeVisitors(visit),
+    effectiveStartAt: hasBegunBefore ? windowStart.toISOString() : undefined,
+    contextMenu: eaVisitorsService.getVisitorContextMenu(visit, visit.visitors.length > 1),
+  }
+}
+
+/** "Today", "Tomorrow", or the day of the week with its date, where the visitor comes to. */
+export function nameDay({ startAt, effectiveStartAt = startAt, startTimeZone }: ListedVisit): string {
+  const date = datetime(effectiveStartAt, 'll', startTimeZone)
+  const name = datetime(effectiveStartAt, 'd', startTimeZone)
+  return name === date ? datetime(effectiveStartAt, 'dddd, ll', startTimeZone) : name
+}

@@ -1,0 +1,82 @@
+import { Download, FileSpreadsheet, Upload } from 'lucide-react'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { visitorsHelper } from '~/data/visitors/visitors-helper'
+import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import type { VisitorGridApi } from './visitor-grid'
+
+/** What else people do on the page. */
+export const listPageActions = (): MenuEntry[] => [
+  ...(visitorsHelper.checkIfImportEnabled()
+    ? [
+        {
+          value: 'import',
+          icon: Upload,
+          label: t('EMPLOYEEAPP.VISITORS.ACTIONS.IMPORT', 'Import a spreadsheet'),
+        },
+        {
+          value: 'downloadTemplate',
+          icon: FileSpreadsheet,
+          label: t('EMPLOYEEAPP.VISITORS.ACTIONS.DOWNLOAD_TEMPLATE', 'Download the template'),
+        },
+      ]
+    : []),
+  { value: 'export', icon: Download, label: t('EMPLOYEEAPP.VISITORS.ACTIONS.EXPORT', 'Export these visits') },
+]
+
+/** Each says itself how it went. */
+export async function runPageAction(action: string, grid: VisitorGridApi | null): Promise<void> {
+  if (action === 'import') await importVisitors()
+  if (action === 'downloadTemplate') await visitorsHelper.generateImportTemplate().catch(sayNotExported)
+  if (action === 'export') await exportVisitors(grid)
+}
+
+async function importVisitors(): Promise<void> {
+  // Another kind of file has been refused already, with a word.
+  const found = await visitorsHelper.openImportFileBrowser().catch(() => undefined)
+  if (!found) return
+  const { isVisitorEmailRequired } = eaVisitorsService.visitorConfig ?? {}
+  const { isValid, visitors } = found
+  visitorsSidebarHelper.openInviteSidebar(
+    { isImport: true, visitors, isVisitorEmailRequired },
+    isValid
+      ? undefined
+      : {
+          error: {
+            message: t(
+              'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_FILE_ERROR',
+              'This file isn’t made like our template. Fill in the template and import it again.',
+            ),
+            allowClose: true,
+            action: VisitorsEnums.ErrorActions.DownloadTemplate,
+            icon: 'icon-warning',
+          },
+        },
+  )
+}
+
+async function exportVisitors(grid: VisitorGridApi | null): Promise<void> {
+  if (!grid) {
+    notificationHelper.showError(
+      t(
+        'EMPLOYEEAPP.VISITORS.LABELS.STILL_LOADING',
+        'The page is still initializing. Please try again in a few moments.',
+      ),
+    )
+    return
+  }
+  try {
+    await grid.exportVisitors()
+    notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_EXPORT_SUCCESS', 'The visits are exported.'))
+  } catch {
+    sayNotExported()
+  }
+}
+
+const sayNotExported = () =>
+  notificationHelper.showError(
+    t('EMPLOYEEAPP.VISITORS.LABELS.EXPORT_ERROR', 'Export was unsuccessful. Please try again.'),
+  )

@@ -1,0 +1,97 @@
+import { type CalendarDate, parseDate } from '@internationalized/date'
+import { useCurrentStateAndParams } from '@uirouter/react'
+import dayjs from 'dayjs'
+import type { VisitorFilters } from '~/data/visitors/visitor-choices'
+import { isFilterOn } from '~/data/visitors/visitor-choices'
+import type { ListQuery } from '~/kit/lists/store/list-record'
+import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
+import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
+import { routerService } from '~/platform/router/router'
+import { getLanguage } from '~/platform/texts/texts'
+import { dateLocale } from '~/platform/time/date-locale'
+
+/** Which visits the page shows. */
+export interface VisitFilters extends VisitorFilters {
+  keywords: string
+  locationId?: string
+  startDate: CalendarDate
+  /** Without one the list goes on. */
+  endDate: CalendarDate | null
+}
+
+/** They stand in the page's address, so that a reload, a sent link and the way back find the same visits. */
+export function useVisitFilters() {
+  const { params } = useCurrentStateAndParams()
+  const read = (name: string): string => (typeof params[name] === 'string' ? params[name] : '')
+  const week = getWeek()
+  const from = readDay(read('from'))
+  const filters: VisitFilters = {
+    keywords: read('search'),
+    locationId: read('locationid') || undefined,
+    visitorType: read('visitortype') || 'all',
+    purpose: read('purpose') || 'all',
+    checkinStatus: read('checkinstatus') || 'all',
+    hostId: read('hostid') || 'all',
+    startDate: from ?? week.startDate,
+    endDate: from ? readDay(read('until')) : week.endDate,
+  }
+
+  /** The way back leads to where people came from, not through everything that they chose. */
+  function show(changes: Partial<VisitFilters>): void {
+    const { keywords, locationId, visitorType, purpose, checkinStatus, hostId, startDate, endDate } = {
+      ...filters,
+      ...changes,
+    }
+    const isThisWeek = startDate.compare(week.startDate) === 0 && endDate?.compare(week.endDate) === 0
+    void routerService.changeParameters(
+      {
+        search: keywords || null,
+        locationid: locationId ?? null,
+        visitortype: valueOf(visitorType) ?? null,
+        purpose: valueOf(purpose) ?? null,
+        checkinstatus: valueOf(checkinStatus) ?? null,
+        hostid: valueOf(hostId) ?? null,
+        from: isThisWeek ? null : String(startDate),
+        until: isThisWeek || !endDate ? null : String(endDate),
+      },
+      'replace',
+    )
+  }
+  return { filters, show }
+}
+
+/** What leaves visits out of the window. */
+export function toQuery(filters: VisitFilters): ListQuery & { filters: NonNullable<ListQuery['filters']> } {
+  const { keywords, locationId, visitorType, purpose, hostId, checkinStatus } = filters
+  const chosen = {
+    locationid: locationId,
+    visitortype: valueOf(visitorType),
+    purpose: valueOf(purpose),
+    hostid: valueOf(hostId),
+    checkinstatus: valueOf(checkinStatus),
+  }
+  return { keywords, filters: criteriaHelper.withFilters({}, chosen).filters ?? [] }
+}
+
+/** Days begin and end on this device's clock. */
+export function withWindow(criteria: Criteria, { startDate, endDate }: Pick<VisitFilters, 'startDate' | 'endDate'>) {
+  const { startDate: startAt, endDate: endAt } = instantsOf({ start: startDate, end: endDate })
+  return criteriaHelper.withFilters({ ...criteria, sortBy: 'startAt' }, { startAt, endAt })
+}
+
+function getWeek() {
+  const today = dayjs().locale(dateLocale(getLanguage()))
+  const { start, end } = daysOf({ startDate: today.startOf('week').toDate(), endDate: today.endOf('week').toDate() })
+  return { startDate: start!, endDate: end! }
+}
+
+const valueOf = (filter: string | undefined) => (isFilterOn(filter) ? filter : undefined)
+
+/** Links may hold anything. */
+function readDay(text: string): CalendarDate | null {
+  try {
+    return text ? parseDate(text) : null
+  } catch {
+    return null
+  }
+}

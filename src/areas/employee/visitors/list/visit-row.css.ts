@@ -1,0 +1,34 @@
+import { style } from '@vanilla-extract/css'
+import { textEllipsis } from '~/kit/styles/mixins'
+import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
+
+export const row = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s12,
+  minHeight: 72,
+  paddingBlock: spacings.s8,
+  paddingInline: `${spacings.s48} var(--menu-room, 0px)`,
+})
+export const words = style({
+  display: 'grid',
+  gap: `0 ${spacings.s16}`,
+  flex: 1,
+  minWidth: 0,
+  justifyItems: 'start',
+  '@media': {
+    [mediaQueries.tabletLandscape]: {
+      gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 3fr) minmax(0, 2fr)',
+      alignItems: 'center',
+    },
+  },
+})
+export const names = style({ display: 'grid', maxWidth: '100%', minWidth: 0 })
+export const title = style({ ...textEllipsis(2), lineHeight: undefined })
+export const details = style({
+  ...textEllipsis(2),
+  lineHeight: undefined,
+  maxWidth: '100%',
+  color: colors.neutral700,
+  fontSize: fontSizes.bodySm,
+})

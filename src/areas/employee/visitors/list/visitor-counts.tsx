@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import type { VisitorsEventSummary } from '~/data/visitors/visit'
+import { visitClient } from '~/data/visitors/visit-client'
+import { TextButton } from '~/kit/buttons/text-button'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { card } from '~/kit/styles/surfaces.css'
+import type { Criteria } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import * as styles from './visitors-page.css'
+
+/** How many visitors there are of each status, among those that the list shows. */
+export function VisitorCounts({ criteria }: { criteria: Criteria }) {
+  const [last, setLast] = useState<VisitorsEventSummary>()
+  return <StatusCount key={JSON.stringify(criteria)} criteria={criteria} last={last} onLoad={setLast} />
+}
+
+interface Props {
+  criteria: Criteria
+  /** Stays until the new ones are here. */
+  last: VisitorsEventSummary | undefined
+  onLoad: (summary: VisitorsEventSummary) => void
+}
+
+function StatusCount({ criteria, last, onLoad }: Props) {
+  const {
+    result: summary,
+    hasFailed,
+    reload,
+  } = useLoaded(
+    () => visitClient.getEventSummary(criteria),
+    (newest) => newest && onLoad(newest),
+    last,
+  )
+  const countAgain = useEffectEvent(reload)
+  useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && countAgain()), [])
+
+  const counts = [
+    { label: t('EMPLOYEEAPP.VISITORS.LABELS.EXPECTED', 'Expected'), count: summary?.totalExpected },
+    { label: t('EMPLOYEEAPP.VISITORS.LABELS.NOT_CONFIRMED', 'Not confirmed'), count: summary?.totalNotConfirmed },
+    { label: t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_IN', 'Checked in'), count: summary?.totalCheckedIn },
+    { label: t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_OUT', 'Checked out'), count: summary?.totalCheckedOut },
+    {
+      label:
+        summary?.totalVisitors === 1
+          ? t('EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITOR', 'Total Visitor')
+          : t('EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITORS', 'Total Visitors'),
+      count: summary?.totalVisitors,
+    },
+  ]
+  return (
+    <section className={card} aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS', 'Visitors by status')}>
+      <dl className={styles.counts}>
+        {counts.map(({ label, count }) => (
+          <div key={label} className={styles.count}>
+            <dt className={styles.countName}>{label}</dt>
+            <dd className={styles.number}>{count ?? '–'}</dd>
+          </div>
+        ))}
+      </dl>
+      {hasFailed && (
+        <p role="alert">
+          {t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS_NOT_LOADED', 'The newest numbers didn’t load.')}{' '}
+          <TextButton onClick={reload}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>
+        </p>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,40 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
+
+export const top = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  gap: spacings.s8,
+  minHeight: 56,
+})
+export const name = style({ ...typographyCss('heading3'), flex: 1, minWidth: 0, paddingInlineStart: spacings.s8 })
+
+/** The large button has a line to itself on a phone. */
+export const invite = style({
+  order: 1,
+  flex: '1 0 100%',
+  '@media': { [mediaQueries.tabletPortrait]: { order: 0, flex: 'none' } },
+})
+
+export const counts = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(5, minmax(0, 1fr))',
+  gap: spacings.s8,
+  textAlign: 'center',
+  '@media': { [mediaQueries.tabletPortrait]: { textAlign: 'start' } },
+})
+/** The number stands above its name, which screen readers say first. */
+export const count = style({ display: 'flex', flexDirection: 'column-reverse', justifyContent: 'flex-end' })
+export const countName = style({
+  color: colors.neutral700,
+  fontSize: fontSizes.caption,
+  overflowWrap: 'anywhere',
+  hyphens: 'auto',
+  '@media': { [mediaQueries.tabletPortrait]: { fontSize: fontSizes.bodySm } },
+})
+export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
+
+/** A row's box and menu stand in its middle. */
+export const list = style({ vars: { '--tick-inset': '14px', '--menu-inset': spacings.s14 } })

@@ -1,0 +1,82 @@
+import { CalendarDays } from 'lucide-react'
+import { networkService } from '~/data/locations/network-service'
+import type { VisitorFilters } from '~/data/visitors/visitor-choices'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { ListBar } from '~/kit/lists/bar/list-bar'
+import { LocationFilter } from '~/kit/lists/bar/location-filter'
+import { PanelFilter } from '~/kit/lists/bar/panel-filter'
+import { instantsOf } from '~/kit/pickers/day-instants'
+import { DateRangeField } from '~/kit/pickers/range-fields'
+import { allLocationsId } from '~/parts/locations/arrange-networks'
+import { NetworkTree } from '~/parts/locations/network-tree'
+import { VisitorFiltersBtn } from '~/parts/visitors/visitor-filters-btn'
+import { t } from '~/platform/texts/texts'
+import { daterangeGroup, shortDate } from '~/platform/time/format'
+import type { VisitFilters } from './use-visit-filters'
+
+interface Props {
+  filters: VisitFilters
+  /** Whether visits of others are among them. */
+  hasHosts: boolean
+  onChange: (changes: Partial<VisitFilters>) => void
+}
+
+/** Says which visits the list shows, and lets people choose others. */
+export function VisitsBar({ filters, hasHosts, onChange }: Props) {
+  const { keywords, visitorType, purpose, checkinStatus, hostId } = filters
+  const chosen: VisitorFilters = { visitorType, purpose, checkinStatus, hostId }
+  return (
+    <ListBar
+      value={{ keywords }}
+      onChange={(query) => onChange({ keywords: query.keywords ?? '' })}
+      searchPlaceholder={t('EMPLOYEEAPP.VISITORS.LABELS.SEARCH_VISITORS', 'Name or address')}
+    >
+      <DaysFilter filters={filters} onChange={onChange} />
+      <PlaceFilter key={filters.locationId} id={filters.locationId} onChange={onChange} />
+      <VisitorFiltersBtn filters={chosen} options={{ hasHosts }} onChange={onChange} />
+    </ListBar>
+  )
+}
+
+function DaysFilter({ filters: { startDate, endDate }, onChange }: Omit<Props, 'hasHosts'>) {
+  const days = instantsOf({ start: startDate, end: endDate })
+  const name =
+    days.startDate && days.endDate
+      ? daterangeGroup(days.startDate, days.endDate, {}, false, true)
+      : t('EMPLOYEEAPP.VISITORS.LABELS.FROM_DAY', 'From {{day}}', { day: shortDate(days.startDate) })
+  const pickDays = () => (
+    <DateRangeField
+      value={{ start: startDate, end: endDate }}
+      onChange={({ start, end }) => start && onChange({ startDate: start, endDate: end })}
+    />
+  )
+  return (
+    <PanelFilter
+      icon={CalendarDays}
+      name={name}
+      title={t('EMPLOYEEAPP.VISITORS.LABELS.WHICH_DAYS', 'Which days?')}
+      picker={pickDays}
+    />
+  )
+}
+
+function PlaceFilter({ id, onChange }: { id: string | undefined } & Pick<Props, 'onChange'>) {
+  const { result: place } = useLoaded(async () => (id ? networkService.getNetwork(id) : null))
+  const pickPlace = (close: () => void) => (
+    <NetworkTree
+      options={{ includeAllLocations: true, autoSelectFirstNetwork: false }}
+      network={{ id: id ?? allLocationsId }}
+      onChange={({ network }) => {
+        onChange({ locationId: network.id === allLocationsId ? undefined : network.id })
+        close()
+      }}
+    />
+  )
+  return (
+    <LocationFilter
+      name={id ? (place?.name ?? '…') : t('COMMON.LABELS.ALL_LOCATIONS', 'All Locations')}
+      isOn={id !== undefined}
+      picker={pickPlace}
+    />
+  )
+}

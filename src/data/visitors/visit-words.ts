@@ -1,0 +1,47 @@
+import { timeLabels } from '~/data/reservations/time-labels'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
+import type { VisitorsEvent } from './visit'
+
+/** The first by name, and how many come with them. A visit without visitors goes by its purpose. */
+export function writeVisitors({ visitors, purpose = '' }: Pick<VisitorsEvent, 'visitors' | 'purpose'>): string {
+  const [first] = visitors
+  if (!first) return eaVisitorsTypesHelper.getLabelForVisitorPurpose(purpose)
+  const name = first.fullName || first.email || ''
+  return visitors.length > 1
+    ? t('EMPLOYEEAPP.VISITORS.LABELS.AND_MORE_VISITORS', '{{name}} and {{number}} more', {
+        name,
+        number: visitors.length - 1,
+      })
+    : name
+}
+
+type Times = Pick<VisitorsEvent, 'startAt' | 'endAt' | 'isAllDay' | 'startTimeZone'>
+
+/** "Today at 2:00 PM - 3:00 PM", by the clocks of the place; those from elsewhere with its name. */
+export function writeVisitTime({ startAt, endAt, isAllDay, startTimeZone }: Times): string {
+  const zone = timeLabels.getTimeZoneLabel(startTimeZone)
+  if (!isAllDay) return joinWords(' ', timeLabels.getTimeLabel(startAt, endAt ?? startAt, startTimeZone), zone)
+  const days = [startAt, endAt ?? startAt].map((date) => datetime(date, 'd', startTimeZone))
+  return joinWords(' · ', [...new Set(days)].join(' - '), t('COMMON.LABELS.ALL_DAY', 'All day'), zone)
+}
+
+/** The same below the day on which a list shows it, which may be a later one than its first. */
+export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone }: Times, day: string): string {
+  const zone = timeLabels.getTimeZoneLabel(startTimeZone)
+  const dayOf = (date: string) => datetime(date, 'll', startTimeZone)
+  const time = (date: string) => datetime(date, dayOf(date) === dayOf(day) ? 't' : undefined, startTimeZone)
+  if (isAllDay) return joinWords(' ', t('COMMON.LABELS.ALL_DAY', 'All day'), zone)
+  if (!endAt) return joinWords(' ', time(startAt), zone)
+  if (dayOf(startAt) === dayOf(day)) return joinWords(' ', `${time(startAt)} - ${time(endAt)}`, zone)
+  return joinWords(' ', t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: time(endAt) }), zone)
+}
+
+/** The room or building, and what it lies in. */
+export function writeVisitPlace({ resources: [place] }: Pick<VisitorsEvent, 'resources'>): string {
+  const names = [place?.name, place?.floorName, place?.locationName].filter(Boolean)
+  return [...new Set(names)].join(', ')
+}
+
+const joinWords = (separator: string, ...words: string[]) => words.filter(Boolean).join(separator)
