@@ -49,8 +49,15 @@ export const visitCheckpoints = {
     modalService.openCustom({
       component: 'checkpointPreview',
       size: 'reservation-checkpoint',
-      resolve: { model: { checkpoint: withTargets(checkpoint) } },
+      resolve: { model: { checkpoint: visitCheckpoints.withTargets(checkpoint) } },
     }),
+
+  /** As the parts want it that show how people have done. */
+  withTargets: ({ targets, resource, ...checkpoint }: ServerCheckpoint): Checkpoint => ({
+    ...checkpoint,
+    resource: resource ?? undefined,
+    targets: (targets ?? []).filter((target) => target !== null),
+  }),
 }
 
 function markFuture({ checkpoints }: Guest): ServerCheckpoint[] {
@@ -65,9 +72,3 @@ const isPending = ({ status }: ServerCheckpoint) => status === Pending
 
 const isRequired = ({ reservationRule }: ServerCheckpoint) =>
   ['Required', 'RemoveAttendance'].includes(reservationRule?.attendeeCompliance ?? '')
-
-const withTargets = ({ targets, resource, ...checkpoint }: ServerCheckpoint): Checkpoint => ({
-  ...checkpoint,
-  resource: resource ?? undefined,
-  targets: (targets ?? []).filter((target) => target !== null),
-})

@@ -63,7 +63,13 @@ export const FormInput = observer(function FormInput({
   )
 
   return (
-    <div className={styles.input} data-error={error ? true : undefined} onFocus={stay} onBlur={leave}>
+    <div
+      className={styles.input}
+      data-field={input.id}
+      data-error={error ? true : undefined}
+      onFocus={stay}
+      onBlur={leave}
+    >
       <Suspense fallback={<Skeleton height={80} borderRadius={radii.md} />}>
         <Control
           form={form}

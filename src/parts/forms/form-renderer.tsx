@@ -27,6 +27,8 @@ export interface FormApi {
   checkError: () => boolean
   /** Shows at a field why the server didn't take its answer. */
   showRefusal: (id: string, reason: string) => void
+  /** Leads to a question, for people to answer it. */
+  goTo: (id: string) => void
 }
 
 /**
@@ -62,7 +64,7 @@ export const OvFormRenderer = observer(function OvFormRenderer({
     newest.current = { form, onApiReady }
   })
   useEffect(() => {
-    const showErrors = () => requestAnimationFrame(() => focusFirstError(element.current))
+    const showErrors = () => requestAnimationFrame(() => focusIn(element.current, '[data-error]'))
     newest.current.onApiReady?.({
       checkError() {
         const hasError = newest.current.form.checkForHost()
@@ -73,6 +75,7 @@ export const OvFormRenderer = observer(function OvFormRenderer({
         newest.current.form.refuse(id, reason)
         showErrors()
       },
+      goTo: (id) => focusIn(element.current, `[data-field="${CSS.escape(id)}"]`),
     })
   }, [])
 
@@ -101,8 +104,8 @@ export const OvFormRenderer = observer(function OvFormRenderer({
   )
 })
 
-function focusFirstError(form: HTMLElement | null) {
-  const field = form?.querySelector<HTMLElement>('[data-error]')
+function focusIn(form: HTMLElement | null, question: string) {
+  const field = form?.querySelector<HTMLElement>(question)
   field
     ?.querySelector<HTMLElement>('input:enabled, textarea:enabled, button:enabled:not([aria-pressed]), [tabindex="0"]')
     ?.focus()

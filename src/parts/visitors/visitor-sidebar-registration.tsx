@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { Visitor, VisitorChange } from '~/data/visitors/visitor'
-import { takeVisitorChanges } from '~/data/visitors/visitor-form'
+import { getIncompleteRequiredFields, takeVisitorChanges } from '~/data/visitors/visitor-form'
 import type { VisitorField } from '~/data/visitors/visitor-settings'
 import { Button } from '~/kit/buttons/button'
 import { pushToEnd, row, wideStack } from '~/kit/styles/arranging.css'
@@ -27,6 +27,12 @@ interface Props {
   /** Whether there is something to lose. Ask before the drawer closes. */
   onIsDirty?: (isDirty: boolean) => void
   onSaved?: () => void
+  ref?: Ref<RegistrationApi>
+}
+
+export interface RegistrationApi {
+  /** Leads to the first required question that nobody has answered. */
+  goToOpenQuestion(): void
 }
 
 /** Who a visitor is and what they have answered. Only what somebody changes is sent. */
@@ -35,6 +41,7 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   options = {},
   onIsDirty,
   onSaved,
+  ref,
 }: Props) {
   const [shown, setShown] = useState(model)
   const [saved, setSaved] = useState(() => prepareRegistration(model.visitor, model.visitorFields))
@@ -45,6 +52,15 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
 
   const change = takeVisitorChanges(saved, fields)
   const isDirty = Object.keys(change).length > 0
+
+  useImperativeHandle(ref, () => ({
+    goToOpenQuestion() {
+      // Those who look after a visitor needn't have the answers that the visitor owes, so the form itself asks for few.
+      const isOwed = (id: string) => model.visitorFields.some((field) => field.id === id && field.isRequired)
+      const [open] = getIncompleteRequiredFields(fields.map((field) => ({ ...field, isRequired: isOwed(field.id) })))
+      if (open) form.current?.goTo(open.id)
+    },
+  }))
 
   const start = (from: FormField[]) => {
     setSaved(from)

@@ -42,6 +42,10 @@ export class RequestFailure extends Error {
 export const isNotFound = (failure: unknown): boolean =>
   failure instanceof RequestFailure && failure.error.status === 404
 
+/** There is no such record for this person. People also lose sight of some, such as private ones. */
+export const isGone = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && [403, 404, 410].includes(failure.error.status ?? 0)
+
 interface Session {
   /** The header that proves who asks; rejects when nobody is signed in. */
   credentials(): Promise<Record<string, string>>

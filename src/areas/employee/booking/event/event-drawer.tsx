@@ -3,12 +3,10 @@ import { useEffect, useState } from 'react'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { eventButtons } from '~/data/reservations/drawer-options'
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { Button } from '~/kit/buttons/button'
-import { CardRowSkeleton } from '~/kit/layout/card'
-import { EmptyState } from '~/kit/lists/states/empty-state'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { UnreadDrawer } from '~/parts/screens/unread-drawer'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { DrawerTop } from '../drawer-top'
@@ -33,23 +31,22 @@ export default observer(function ReservationEventSidebar({ item, options, dismis
   useEffect(() => store.start(), [store])
   const { event, failure } = store.state
 
-  if (failure === 'gone') return <GoneEvent title={event?.title} onClose={() => dismiss('cancel')} />
-  if (event) return <Event event={event} store={store} />
+  if (event && failure !== 'gone') return <Event event={event} store={store} />
   return (
-    <>
-      <ModalHeader>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION', 'Reservation')}</ModalHeader>
-      <ModalBody>
-        {failure ? (
-          <NotLoaded store={store} />
-        ) : (
-          <ul role="status" aria-label={t('COMMON.LABELS.LOADING', 'Loading')}>
-            <CardRowSkeleton />
-            <CardRowSkeleton />
-            <CardRowSkeleton />
-          </ul>
-        )}
-      </ModalBody>
-    </>
+    <UnreadDrawer
+      title={event?.title || t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION', 'Reservation')}
+      failure={failure}
+      failedText={writeNotLoaded()}
+      gone={{
+        title: t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_GONE', 'This reservation is gone'),
+        text: t(
+          'EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_GONE_HINT',
+          'It was deleted, or you no longer take part in it.',
+        ),
+      }}
+      onTryAgain={() => void store.load()}
+      onClose={() => dismiss('cancel')}
+    />
   )
 })
 
@@ -67,7 +64,7 @@ const Event = observer(function Event({ event, store }: { event: ReservationEven
         showCloseButton={showCloseButton}
       />
       <ModalBody className={widerStack}>
-        {state.failure && <NotLoaded store={store} />}
+        {state.failure && <LoadFailure text={writeNotLoaded()} onTryAgain={() => void store.load()} />}
         <EventState event={event} isApprover={state.isApprover} />
         {state.isApprover && (
           <ReservationEventApproval
@@ -94,33 +91,5 @@ const { Cancelled, Completed } = ReservationEnums.EventStatus
 const isAhead = (event: ReservationEvent) =>
   ![Cancelled, Completed].some((status) => status === browseReservationUIService.getEventStatus(event))
 
-const NotLoaded = ({ store }: { store: EventStore }) => (
-  <LoadFailure
-    text={t(
-      'EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_NOT_LOADED',
-      'The reservation didn’t load. Nothing has happened to it.',
-    )}
-    onTryAgain={() => void store.load()}
-  />
-)
-
-const GoneEvent = ({ title, onClose }: { title?: string; onClose(): void }) => (
-  <>
-    <ModalHeader>{title || t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION', 'Reservation')}</ModalHeader>
-    <ModalBody>
-      <EmptyState
-        imageSrc="images/smcta/no-reservations.svg"
-        title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_GONE', 'This reservation is gone')}
-        text={t(
-          'EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_GONE_HINT',
-          'It was deleted, or you no longer take part in it.',
-        )}
-      />
-    </ModalBody>
-    <ModalFooter>
-      <Button category="blind" onClick={onClose}>
-        {t('COMMON.ACTIONS.CLOSE', 'Close')}
-      </Button>
-    </ModalFooter>
-  </>
-)
+const writeNotLoaded = () =>
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_NOT_LOADED', 'The reservation didn’t load. Nothing has happened to it.')

@@ -1,10 +1,9 @@
 import { Check, ListChecks } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { Button, type ButtonProps } from '~/kit/buttons/button'
-import { ModalFooter } from '~/kit/overlays/dialog-parts'
+import { StepsFooter } from '~/kit/overlays/steps-footer'
 import { t } from '~/platform/texts/texts'
 import type { Control, EventControls } from './event-controls'
-import * as styles from './event-footer.css'
 import type { EventStore } from './event-store'
 
 interface Props {
@@ -25,52 +24,44 @@ export const EventFooter = observer(function EventFooter({ controls, store }: Pr
   })
   const hindrances = new Set(shown.flatMap(({ hindrance }) => hindrance ?? []))
   return (
-    <ModalFooter>
-      <div className={styles.actions}>
-        {[...hindrances].map((hindrance) => (
-          <p key={hindrance} className={styles.hindrance}>
-            {hindrance}
-          </p>
-        ))}
-        {confirm && (
-          <Button
-            {...button(confirm)}
-            size="jumbo"
-            icon={ListChecks}
-            className={styles.next}
-            onClick={() => void store.confirm()}
-          >
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm')}
-          </Button>
-        )}
-        {checkIn && (
-          <Button
-            {...button(checkIn, 'checkIn')}
-            category={confirm ? 'secondary' : 'primary'}
-            size="jumbo"
-            icon={Check}
-            className={styles.next}
-            onClick={() => void store.checkIn()}
-          >
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHECK_IN', 'Check in')}
-          </Button>
-        )}
-        {edit && (
-          <Button {...button(edit)} category="secondary" onClick={store.edit}>
-            {t('COMMON.ACTIONS.EDIT', 'Edit')}
-          </Button>
-        )}
-        {end && (
-          <Button {...button(end, 'end')} category="blind" onClick={() => void store.end()}>
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End')}
-          </Button>
-        )}
-        {cancel && (
-          <Button {...button(cancel)} category="blind" isNegative onClick={() => void store.cancel()}>
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel reservation')}
-          </Button>
-        )}
-      </div>
-    </ModalFooter>
+    <StepsFooter
+      hindrances={[...hindrances]}
+      next={
+        <>
+          {confirm && (
+            <Button {...button(confirm)} size="jumbo" icon={ListChecks} onClick={() => void store.confirm()}>
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm')}
+            </Button>
+          )}
+          {checkIn && (
+            <Button
+              {...button(checkIn, 'checkIn')}
+              category={confirm ? 'secondary' : 'primary'}
+              size="jumbo"
+              icon={Check}
+              onClick={() => void store.checkIn()}
+            >
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHECK_IN', 'Check in')}
+            </Button>
+          )}
+        </>
+      }
+    >
+      {edit && (
+        <Button {...button(edit)} category="secondary" onClick={store.edit}>
+          {t('COMMON.ACTIONS.EDIT', 'Edit')}
+        </Button>
+      )}
+      {end && (
+        <Button {...button(end, 'end')} category="blind" onClick={() => void store.end()}>
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.END', 'End')}
+        </Button>
+      )}
+      {cancel && (
+        <Button {...button(cancel)} category="blind" isNegative onClick={() => void store.cancel()}>
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CANCEL_BOOKING', 'Cancel reservation')}
+        </Button>
+      )}
+    </StepsFooter>
   )
 })

@@ -14,7 +14,7 @@ import { DTOType } from '~/platform/enums/dto-type'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { changeAtOnce } from '~/platform/optimistic'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { RequestFailure } from '~/platform/requests/request-service'
+import { isGone } from '~/platform/requests/request-service'
 import { latest } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -198,10 +198,6 @@ function findReader({ isManager, isConcierge, isApproval }: EventDrawerOptions) 
   if (isConcierge) return eventClient.getConciergeEvent
   return isApproval ? eventClient.getApprovalEvent : eventClient.getEvent
 }
-
-/** People also lose sight of bookings, such as private ones that they no longer come to. */
-const isGone = (failure: unknown) =>
-  failure instanceof RequestFailure && [403, 404, 410].includes(failure.error.status ?? 0)
 
 async function findWhetherApprover(event: ReservationEvent, { isApproval }: EventDrawerOptions): Promise<boolean> {
   const isWaiting = browseReservationUIService.getEventStatus(event) === EventStatus.PendingApproval

@@ -2,14 +2,18 @@ import { style } from '@vanilla-extract/css'
 import { textEllipsis } from '~/kit/styles/mixins'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
+const onDesk = mediaQueries.tabletLandscape
+
 export const row = style({
   display: 'flex',
-  alignItems: 'center',
   gap: spacings.s12,
   minHeight: 72,
-  paddingBlock: spacings.s8,
-  paddingInline: `${spacings.s48} var(--menu-room, 0px)`,
+  paddingBlock: spacings.s12,
+  paddingInline: `44px var(--menu-room, 0px)`,
+  '@media': { [onDesk]: { alignItems: 'center' } },
 })
+/** The words of all rows begin at the same place, also beside the faces of a party. */
+export const faces = style({ flex: 'none', '@media': { [onDesk]: { width: 72 } } })
 export const words = style({
   display: 'grid',
   gap: `0 ${spacings.s16}`,
@@ -17,7 +21,7 @@ export const words = style({
   minWidth: 0,
   justifyItems: 'start',
   '@media': {
-    [mediaQueries.tabletLandscape]: {
+    [onDesk]: {
       gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 3fr) minmax(0, 2fr)',
       alignItems: 'center',
     },

@@ -14,7 +14,9 @@ export const VisitRow = observer(function VisitRow({ visit, hasHosts }: { visit:
   const host = hasHosts && hosts[0]?.name
   return (
     <div className={styles.row}>
-      <CardVisitorThumbnail model={visitors} options={{ maxAvatars: 2 }} />
+      <div className={styles.faces}>
+        <CardVisitorThumbnail model={visitors} options={{ maxAvatars: 1 }} />
+      </div>
       <div className={styles.words}>
         <span className={styles.names}>
           <b className={styles.title} dir="auto">
@@ -29,8 +31,11 @@ export const VisitRow = observer(function VisitRow({ visit, hasHosts }: { visit:
               .join(' · ')}
           </span>
         </span>
-        <span className={styles.details} dir="auto">
-          {[writeTimeOnDay(visit, effectiveStartAt ?? startAt), writeVisitPlace(visit)].filter(Boolean).join(' · ')}
+        <span className={styles.names}>
+          <span className={styles.details}>{writeTimeOnDay(visit, effectiveStartAt ?? startAt)}</span>
+          <span className={styles.details} dir="auto">
+            {writeVisitPlace(visit)}
+          </span>
         </span>
         <VisitBadge visit={visit} />
       </div>
@@ -41,7 +46,9 @@ export const VisitRow = observer(function VisitRow({ visit, hasHosts }: { visit:
 /** Has the height of a visit. */
 export const VisitRowSkeleton = () => (
   <div className={styles.row}>
-    <Skeleton width={40} height={40} borderRadius={20} />
+    <div className={styles.faces}>
+      <Skeleton width={40} height={40} borderRadius={20} />
+    </div>
     <div className={styles.words}>
       <SkeletonText width="60%" />
       <SkeletonText width="80%" />

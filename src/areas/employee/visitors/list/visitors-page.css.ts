@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
@@ -36,5 +36,10 @@ export const countName = style({
 })
 export const number = style({ ...typographyCss('heading3'), fontVariantNumeric: 'tabular-nums' })
 
-/** A row's box and menu stand in its middle. */
-export const list = style({ vars: { '--tick-inset': '14px', '--menu-inset': spacings.s14 } })
+/** The lines between rows and the ground of chosen ones run close to the card's edges. A row's box stands beside its face. */
+export const list = style({
+  marginInline: `calc(-1 * ${spacings.s12})`,
+  vars: { '--tick-inset': '10px', '--menu-inset': spacings.s4 },
+  '@media': { [mediaQueries.tabletLandscape]: { vars: { '--tick-inset': '14px', '--menu-inset': spacings.s14 } } },
+})
+globalStyle(`${list} [role="rowheader"]`, { marginInlineStart: spacings.s12 })

@@ -67,25 +67,28 @@ const EaVisitors = observer(function EaVisitors() {
           <VisitorCounts criteria={withWindow({ ...query, filters: [...query.filters, ...own] }, filters)} />
           <div>
             <VisitsBar filters={filters} hasHosts={seesAll} onChange={show} />
-            <div className={`${card} ${styles.list}`}>
-              <VisitorGrid
-                key={`${filters.startDate} ${filters.endDate}`}
-                ref={grid}
-                filters={filters}
-                options={{ queryMyEvents: !seesAll }}
-                onOpen={(visit) => visitorsSidebarHelper.openEventSidebar(visit)}
-                emptyState={<NobodyExpected onInvite={invite} />}
-                onClearSearch={() =>
-                  show({
-                    keywords: '',
-                    locationId: undefined,
-                    visitorType: 'all',
-                    purpose: 'all',
-                    checkinStatus: 'all',
-                    hostId: 'all',
-                  })
-                }
-              />
+            <div className={card}>
+              <div className={styles.list}>
+                {' '}
+                <VisitorGrid
+                  key={`${filters.startDate} ${filters.endDate}`}
+                  ref={grid}
+                  filters={filters}
+                  options={{ queryMyEvents: !seesAll }}
+                  onOpen={(visit) => visitorsSidebarHelper.openEventSidebar(visit)}
+                  emptyState={<NobodyExpected onInvite={invite} />}
+                  onClearSearch={() =>
+                    show({
+                      keywords: '',
+                      locationId: undefined,
+                      visitorType: 'all',
+                      purpose: 'all',
+                      checkinStatus: 'all',
+                      hostId: 'all',
+                    })
+                  }
+                />
+              </div>
             </div>
           </div>
         </>

@@ -11,6 +11,6 @@ export const actions = style({
 })
 globalStyle(`${actions} > *`, { flex: '1 1 auto' })
 
-export const next = style({})
+export const next = style({ display: 'grid', gap: spacings.s8, selectors: { '&:empty': { display: 'none' } } })
 export const hindrance = style({ color: colors.neutral600, fontSize: fontSizes.bodySm })
 globalStyle(`${next}, ${hindrance}`, { flexBasis: '100%' })

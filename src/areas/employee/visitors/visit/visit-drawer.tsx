@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent } from 'react'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { visitClient } from '~/data/visitors/visit-client'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { UnreadDrawer } from '~/parts/screens/unread-drawer'
+import { isGone } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+import type { VisitorDrawerProps } from '../drawer-props'
+import { PartyDrawer } from './party-drawer'
+import { VisitorSingleEvent } from './visitor-single-event'
+
+/** One visit as it is now: of one visitor, or of a party, whose people open above it. */
+export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDrawerProps<'event' | 'party'>) {
+  const { result: visit, hasFailed, failure, reload } = useLoaded(() => visitClient.getEvent(item.id))
+  const readAgain = useEffectEvent(reload)
+  useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && readAgain()), [])
+
+  const hasGone = visit === null || isGone(failure)
+  if (!visit || hasGone) {
+    return (
+      <UnreadDrawer
+        title={t('EMPLOYEEAPP.VISITORS.LABELS.VISIT', 'Visit')}
+        failure={hasGone ? 'gone' : hasFailed ? 'failed' : undefined}
+        failedText={t(
+          'EMPLOYEEAPP.VISITORS.LABELS.VISIT_NOT_READ',
+          'The visit didn’t load. Nothing has happened to it.',
+        )}
+        gone={{
+          title: t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_GONE', 'This visit is gone'),
+          text: t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_GONE_TEXT', 'Somebody has deleted it meanwhile.'),
+        }}
+        onTryAgain={reload}
+        onClose={() => void dialog.dismiss('cancel')}
+      />
+    )
+  }
+  const { visitors } = visit
+  const chosen = visitors.find(({ visitorId }) => visitorId === options.selectedVisitorId)
+  const drawer = { ...dialog, hideEditButtons: options.hideEditButtons, onReload: reload }
+  if (visitors.length > 1 && !chosen) return <PartyDrawer {...drawer} event={visit} />
+  const isPartyAttendee = visitors.length > 1
+  return (
+    <VisitorSingleEvent
+      {...drawer}
+      event={chosen ? { ...visit, visitors: [chosen] } : visit}
+      isPartyAttendee={isPartyAttendee}
+    />
+  )
+}
