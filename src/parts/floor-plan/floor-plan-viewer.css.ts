@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 const desk = mediaQueries.tabletPortrait
@@ -47,7 +47,7 @@ export const trouble = style({
   insetInline: spacings.s12,
   maxWidth: 480,
   marginInline: 'auto',
-  borderRadius: radii.lg,
+  borderRadius: radii.md,
   boxShadow: shadows.lg,
 })
 
@@ -63,6 +63,9 @@ export const foot = style({
   '@media': { [desk]: { position: 'static', pointerEvents: 'auto' } },
 })
 
-export const buttons = style({ display: 'flex', gap: spacings.s8, marginInlineStart: 'auto', pointerEvents: 'auto' })
+/** Between the buttons, the plan is touched. */
+globalStyle(`${foot} > *`, { pointerEvents: 'auto' })
+
+export const buttons = style({ display: 'flex', gap: spacings.s8, marginInlineStart: 'auto' })
 
 export const onlyWide = style({ display: 'none', '@media': { [desk]: { display: 'inline-grid' } } })
