@@ -16,7 +16,7 @@ export const WhereAndWhen = observer(function WhereAndWhen({ store }: { store: W
   const { location, startDate, duration, timeZone } = filters
   return (
     <>
-      <BuildingButton model={location} onChange={store.setLocation} />
+      <BuildingButton model={location} onChange={(building) => void store.setLocation(building)} />
       <div className={styles.when}>
         <div className={styles.time}>
           <TimeButton

@@ -33,7 +33,7 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
     openPlace(place, { ...filters, startDate })
   }
   const onBuildingClick = (building: Resource) => {
-    if (readBookableKinds().workspaceEnabled) return store.setLocation(mapBuilding(building))
+    if (readBookableKinds().workspaceEnabled) return void store.setLocation(mapBuilding(building))
     const { startDate, duration } = filters
     reservationSidebarHelper.openBuildingSidebar(building, {
       hideViewWorkspaces: true,

@@ -33,7 +33,6 @@ export function createWorkspacesStore() {
       filters: getOwnDefaults(),
       /** What counts as no filter at all. */
       defaultFilters: getOwnDefaults(),
-      selectedLocation: null as BuildingEntry | null,
       durationItems: [] as Pick<BookingDuration, 'value' | 'label'>[],
       /** Both show the same places of a building. */
       view: 'plan' as 'plan' | 'list',
@@ -56,8 +55,7 @@ export function createWorkspacesStore() {
     const { startDate, timeZone: zoneBefore } = page.filters
     const timeZone = (appliesTimeZones() && location?.timeZone) || null
     const isUntouched = startDate.compare(nextHalfHour(zoneBefore ?? undefined)) <= 0
-    change(page, { selectedLocation: location })
-    onFiltersChange({
+    const chosen: Partial<WorkspaceFilters> = {
       location,
       timeZone,
       startDate: isUntouched ? nextHalfHour(timeZone ?? undefined) : notTooEarly(startDate, timeZone),
@@ -65,15 +63,20 @@ export function createWorkspacesStore() {
       floorSource: null,
       zone: null,
       zones: [],
-    })
+    }
+    change(page, { filters: { ...page.filters, ...chosen } })
   }
 
-  /** Goes before a building that the address names, also while that is on its way. */
-  function setLocation(location: BuildingEntry | null): void {
+  /** Goes before a building that the address names, also while that is on its way. From the first one, "back" leads here. */
+  async function setLocation(location: BuildingEntry | null): Promise<void> {
     readBuilding.cancel()
+    const isFirst = !page.filters.location
     change(page, { filterInit: false })
     goTo(location)
-    void updateDurationItems()
+    // Whoever goes elsewhere meanwhile has their way.
+    if (isFirst && location) await routerService.changeParameters({ buildingid: location.id }).catch(() => undefined)
+    writeAddress()
+    await updateDurationItems()
   }
 
   /** As long as the chosen floor lets people book, or else the building. */
