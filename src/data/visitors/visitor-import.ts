@@ -85,6 +85,17 @@ export const visitorImport = {
     label === undefined ? undefined : eaVisitorsTypesHelper.getVisitorTypeFromLabel(label),
 }
 
+/** Stands in the invitation when a file isn't made like the template, and leads to it. */
+export const describeImportError = () => ({
+  message: t(
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_FILE_ERROR',
+    'This file isn’t made like our template. Fill in the template and import it again.',
+  ),
+  icon: 'icon-warning',
+  allowClose: true,
+  action: VisitorsEnums.ErrorActions.DownloadTemplate,
+})
+
 /** Names such as "April" or "007" become dates and numbers in spreadsheets. */
 function readCell(cell: unknown): string {
   if (cell instanceof Date) return datetime(cell, 'll')

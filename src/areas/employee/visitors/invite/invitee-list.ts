@@ -1,13 +1,11 @@
 import { compareStructural, computed, observable } from 'mobx'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
-import type { VisitorImport } from '~/data/visitors/visitor-import'
+import { describeImportError, type VisitorImport } from '~/data/visitors/visitor-import'
 import type { ChosenVisitor } from '~/data/visitors/visitor-lookup'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
-import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
-import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import { asInvitee, emailOf, type Invitee, isBlank, isKnown } from './invitee'
 
@@ -70,7 +68,7 @@ export function createInviteeList({ form, isImport }: InviteForm) {
 
   function add({ isValid, visitors }: VisitorImport): void {
     if (!isValid) {
-      change(form, { notice: createImportError() })
+      change(form, { notice: describeImportError() })
       return
     }
     onPartyAttendeesChange([...form.attendees.filter((invitee) => !isBlank(invitee)), ...visitors.map(asInvitee)])
@@ -155,14 +153,3 @@ function withType(invitee: Invitee): Invitee {
   if (invitee.visitorType || isBlank(invitee) || isKnown(invitee)) return invitee
   return { ...invitee, visitorType: eaVisitorsTypesHelper.getVisitorTypes()[0]?.value }
 }
-
-/** For a file that isn't made like the template. */
-export const createImportError = () => ({
-  message: t(
-    'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_FILE_ERROR',
-    'This file isn’t made like our template. Fill in the template and import it again.',
-  ),
-  icon: 'icon-warning',
-  allowClose: true,
-  action: VisitorsEnums.ErrorActions.DownloadTemplate,
-})
