@@ -22,7 +22,10 @@ test.each(sizes)('on a %s somebody is invited by three letters and a tap, and is
   const { page, complaints } = await open(size)
   const drawer = await openInvitation(page)
   await expectUsable(page)
-  const field = size === 'phone' ? drawer.getByRole('button', { name: /^Visitor/ }) : drawer.getByLabel('Visitor')
+  const field =
+    size === 'phone'
+      ? drawer.getByRole('button', { name: /^Visitor/ })
+      : drawer.getByRole('combobox', { name: 'Visitor' })
   await field.first().click()
   await page.keyboard.type('nur')
   await page.getByRole('option', { name: /Nuria Vidal/ }).click()
@@ -48,7 +51,7 @@ test('with the keyboard alone two people are invited', async () => {
     }
     await page.keyboard.press('Enter')
   }
-  await drawer.getByLabel('Visitor').focus()
+  await drawer.getByRole('combobox', { name: 'Visitor' }).focus()
   await choose('otto', 'Otto Winther')
   await press('Add another')
   await page.getByRole('heading', { name: 'Who comes?' }).waitFor()

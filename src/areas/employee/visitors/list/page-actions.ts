@@ -1,9 +1,9 @@
 import { Download, FileSpreadsheet, Upload } from 'lucide-react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { describeImportError } from '~/data/visitors/visitor-import'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { VisitorGridApi } from './visitor-grid'
@@ -42,19 +42,7 @@ async function importVisitors(): Promise<void> {
   const { isValid, visitors } = found
   visitorsSidebarHelper.openInviteSidebar(
     { isImport: true, visitors, isVisitorEmailRequired },
-    isValid
-      ? undefined
-      : {
-          error: {
-            message: t(
-              'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_FILE_ERROR',
-              'This file isn’t made like our template. Fill in the template and import it again.',
-            ),
-            allowClose: true,
-            action: VisitorsEnums.ErrorActions.DownloadTemplate,
-            icon: 'icon-warning',
-          },
-        },
+    isValid ? undefined : { error: describeImportError() },
   )
 }
 
