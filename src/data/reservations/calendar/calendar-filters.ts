@@ -1,6 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
-import { observable, observableShallow, runInAction } from 'mobx'
-import type { CheckpointFilter } from '~/data/reservations/saved-filter'
+import { observable, observableRef, observableShallow, runInAction } from 'mobx'
+import type { CheckpointFilter, SavedCalendarFilter } from '~/data/reservations/saved-filter'
 import type { Resource } from '~/data/reservations/resource'
 import type { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
@@ -37,6 +37,8 @@ export interface CalendarChoice {
   resourceType: string
   /** Whether a manager sees the whole team, or chosen people. */
   peopleType: 'all' | 'specific'
+  /** The saved choice that was opened last, with its queries as they would be written then. */
+  dashboard: SavedCalendarFilter | null
 }
 
 /** A place, with its record in `resource`, or a person by the id of the user. */
@@ -76,6 +78,7 @@ export function createCalendarFilters(
     locationId: 'all',
     resourceType: 'all',
     peopleType: 'all',
+    dashboard: null,
     ...choice,
     get startDate() {
       return setStartEndDates(this.date, this.viewType).startDate
@@ -85,7 +88,11 @@ export function createCalendarFilters(
     },
   }
   // Hundreds of places come with their rules and maps: to watch all of that takes a third of a second.
-  return observable(filters, { resources: observableShallow, checkpoints: observableShallow })
+  return observable(filters, {
+    resources: observableShallow,
+    checkpoints: observableShallow,
+    dashboard: observableRef,
+  })
 }
 
 /** To change freely, in a dialog: nothing of it shows until `applyFilters`. */
@@ -97,7 +104,7 @@ export const applyFilters = (filters: CalendarFilters, chosen: CalendarChoice): 
   runInAction(() => void Object.assign(filters, choiceOf(chosen)))
 
 function choiceOf(choice: CalendarChoice): CalendarChoice {
-  const { date, viewType, resources, status, checkpoints, locationId, resourceType, peopleType } = choice
+  const { date, viewType, resources, status, checkpoints, locationId, resourceType, peopleType, dashboard } = choice
   return {
     date,
     viewType,
@@ -107,8 +114,24 @@ function choiceOf(choice: CalendarChoice): CalendarChoice {
     locationId,
     resourceType,
     peopleType,
+    dashboard,
   }
 }
 
 /** A place as a column. */
 export const asColumn = (resource: Resource): CalendarColumn => ({ id: resource.id, name: resource.name, resource })
+
+/** Somebody of a team, or for whom others book, as a column. */
+export const asPersonColumn = ({ id, name, email, user }: Person): CalendarColumn => ({
+  id: user?.id ?? id,
+  name: user?.name ?? name,
+  ...((user?.email ?? email) && { email: user?.email ?? email }),
+})
+
+interface Person {
+  id: string
+  name: string
+  email?: string
+  /** Their record, where the other one only says that they belong to somebody. */
+  user?: { id: string; name: string; email?: string }
+}

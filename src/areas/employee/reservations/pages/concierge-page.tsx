@@ -1,9 +1,7 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
-import { asColumn, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
-import { conciergeClient } from '~/data/reservations/concierge-client'
-import { getMyHomeBuilding } from '~/data/reservations/home-building'
+import { useRef, useState } from 'react'
+import { createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
@@ -13,6 +11,8 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { daterangeGroup } from '~/platform/time/format'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { CalendarFilterBar } from '../filters/calendar-filter-bar'
+import { OnceChosen } from '../filters/once-chosen'
 import { EaReservationCalendarView, type TimelineApi } from '../timeline/timeline'
 import * as styles from './concierge-page.css'
 
@@ -22,7 +22,6 @@ const views = ['day', 'week', 'month'] as const
 const ConciergePage = observer(function ConciergePage() {
   const [filters] = useState(() => createCalendarFilters(ReservationEnums.CalendarSource.Concierge))
   const timeline = useRef<TimelineApi>(null)
-  useEffect(() => void pickHomeBuilding().then((resources) => change(filters, { resources })), [filters])
   const move = (step: 1 | -1) =>
     change(filters, { date: filters.date.add(filters.viewType === 'week' ? { weeks: step } : { days: step }) })
   return (
@@ -55,25 +54,12 @@ const ConciergePage = observer(function ConciergePage() {
           <Choice id="week">{t('COMMON.DATETIME.WEEK', 'Week')}</Choice>
           <Choice id="month">{t('COMMON.DATETIME.MONTH', 'Month')}</Choice>
         </ChoiceGroup>
+        <CalendarFilterBar filters={filters} />
       </div>
-      <EaReservationCalendarView filters={filters} ref={timeline} />
+      <OnceChosen filters={filters}>
+        <EaReservationCalendarView filters={filters} ref={timeline} />
+      </OnceChosen>
     </EmployeePage>
   )
 })
 export default ConciergePage
-
-async function pickHomeBuilding() {
-  const home = await getMyHomeBuilding()
-  const { items } = await conciergeClient.getMyConciergeResources({
-    filters: [
-      { key: 'locationid', value: home?.location.id },
-      { key: 'types', value: 'Room,Space,POI,Zone' },
-    ],
-  })
-  return items
-    .filter(({ isReservable, networkId }) => isReservable && networkId === home?.location.id)
-    .toSorted(
-      (one, other) => (one.floorName ?? '').localeCompare(other.floorName ?? '') || one.name.localeCompare(other.name),
-    )
-    .map(asColumn)
-}

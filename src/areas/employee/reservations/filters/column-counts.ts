@@ -1,0 +1,30 @@
+import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+
+/** Whether its columns are people, not places. */
+export const isAboutPeople = ({ calendarSource }: Pick<CalendarFilters, 'calendarSource'>): boolean =>
+  calendarSource === ReservationEnums.CalendarSource.Manager
+
+/** "36 places" */
+export const countPlaces = (count: number): string =>
+  count === 1
+    ? t('EMPLOYEEAPP.CONCIERGE.LABELS.ONE_PLACE', '1 place')
+    : t('EMPLOYEEAPP.CONCIERGE.LABELS.PLACES', '{{count}} places', { count })
+
+export const countPeople = (count: number): string =>
+  count === 1
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ONE_PERSON', '1 person')
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.PEOPLE_COUNT', '{{count}} people', { count })
+
+/** What the columns of a calendar are, in a few words. */
+export function nameColumns({ resources, peopleType, calendarSource }: CalendarFilters): string {
+  if (!isAboutPeople({ calendarSource })) {
+    return resources.length > 0
+      ? countPlaces(resources.length)
+      : t('EMPLOYEEAPP.CONCIERGE.ACTIONS.CHOOSE_PLACES', 'Choose places')
+  }
+  return peopleType === 'all'
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHOLE_TEAM', 'Whole team')
+    : countPeople(resources.length)
+}

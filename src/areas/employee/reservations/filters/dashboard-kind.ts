@@ -1,0 +1,40 @@
+import type { CalendarChoice } from '~/data/reservations/calendar/calendar-filters'
+import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/saved-filter'
+import type { Criteria } from '~/platform/requests/criteria'
+import type { ListPage } from '~/platform/requests/list-page'
+import type { Task } from '~/platform/requests/task'
+
+type Change = Partial<Pick<SavedCalendarFilter, 'name' | 'queries'>>
+
+/** All in which the dashboards of concierges and of managers differ. */
+export interface DashboardKind {
+  /** The preference with the id of the last one. */
+  preference: string
+  getFilters(criteria: Criteria): Task<ListPage<SavedCalendarFilter>>
+  getFilter(id: string): Task<SavedCalendarFilter | null>
+  createFilter(filter: Change): Task<SavedCalendarFilter | null>
+  patchFilter(id: string, filter: Change): Task<unknown>
+  deleteFilter(id: string): Task<unknown>
+
+  /** What has to be saved of a calendar to bring it back. */
+  generateFilterQueries(choice: CalendarChoice): FilterQuery[]
+  /** What a saved one shows. Places and people that are gone are left out. */
+  readChoice(queries: readonly FilterQuery[]): Promise<Partial<CalendarChoice>>
+  /** What people see without one. */
+  readUsualChoice(): Promise<Partial<CalendarChoice>>
+}
+
+/** Ids of places and people, fifty at a time: more don't fit into an address. Their order stays. */
+export async function readByIds<Item extends { id: string }>(
+  ids: readonly string[],
+  read: (criteria: Criteria) => PromiseLike<ListPage<Item>>,
+): Promise<Item[]> {
+  const groups = Array.from({ length: Math.ceil(ids.length / 50) }, (_, index) =>
+    ids.slice(index * 50, index * 50 + 50),
+  )
+  const pages = await Promise.all(
+    groups.map((group) => read({ limit: group.length, filters: [{ key: 'ids', value: group.join(',') }] })),
+  )
+  const found = new Map(pages.flatMap(({ items }) => items).map((item) => [item.id, item]))
+  return ids.flatMap((id) => found.get(id) ?? [])
+}

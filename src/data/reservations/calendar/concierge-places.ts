@@ -1,0 +1,49 @@
+import { conciergeClient } from '~/data/reservations/concierge-client'
+import { getMyHomeBuilding } from '~/data/reservations/home-building'
+import type { Resource } from '~/data/reservations/resource'
+import { getReservableResourceTypeFilters, getResourceTypeFilters } from '~/data/reservations/resource-types'
+import { largestPage } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import type { Task } from '~/platform/requests/task'
+import { getLanguage } from '~/platform/texts/texts'
+import type { CalendarChoice } from './calendar-filters'
+
+/** What can be booked in the locations of the signed-in concierge, by building, floor and name. */
+export const readConciergePlaces = ({
+  locationId,
+  resourceType,
+}: Pick<CalendarChoice, 'locationId' | 'resourceType'>): Task<Resource[]> =>
+  readPlaces(
+    locationId === 'all' ? undefined : locationId,
+    resourceType === 'all' ? getReservableResourceTypeFilters() : resourceType,
+  )
+
+/** The building where somebody works, with what they look after there. Nothing for people without a place of work. */
+export async function readHomePlaces(): Promise<{ name: string; places: Resource[] } | null> {
+  const home = await getMyHomeBuilding()
+  if (!home) return null
+  const { id, name } = home.location
+  const places = await readPlaces(id, getResourceTypeFilters())
+  return { name, places: places.filter(({ networkId }) => networkId === id) }
+}
+
+const readPlaces = (locationid: string | undefined, types: string): Task<Resource[]> =>
+  serviceUtils
+    .getAllItemsPagedParallel(conciergeClient.getMyConciergeResources, {
+      limit: largestPage,
+      filters: [
+        { key: 'locationid', value: locationid },
+        { key: 'types', value: types },
+        { key: 'includesourceobject', value: true },
+      ],
+    })
+    .map(({ items }) => items.filter(({ isReservable }) => isReservable).toSorted(byPlace()))
+
+function byPlace(): (one: Resource, other: Resource) => number {
+  const { compare } = new Intl.Collator(getLanguage(), { numeric: true })
+  const compareField = (one: string | undefined, other: string | undefined) => compare(one ?? '', other ?? '')
+  return (one, other) =>
+    compareField(one.networkName, other.networkName) ||
+    compareField(one.floorName, other.floorName) ||
+    compare(one.name, other.name)
+}
