@@ -57,7 +57,8 @@ test.each<[Size, string]>([
   await found.click()
   await page.getByRole('button', { name: 'Reserve' }).click()
   await page.getByRole('button', { name: `Book ${name}` }).click()
-  await found.getByText('Taken').waitFor()
+  // Shortly before it begins, it waits for somebody to come.
+  await found.getByText(/Taken|Booked/).waitFor()
 
   await page.reload()
   await page.getByRole('button', { name: 'Harbour House' }).waitFor()
