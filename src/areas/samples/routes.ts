@@ -5,7 +5,6 @@ declare module '~/platform/router/states' {
     samplelayouts: object
     'samplelayouts.kit': { example?: string }
     'samplelayouts.people': { search?: string; sort?: string; homeLocationIds?: string; departments?: string }
-    'samplelayouts.booking': { buildingid?: string; start?: string; duration?: string }
     'samplelayouts.person': { id: string }
     'samplelayouts.personform': { id: string }
     'samplelayouts.layout1': object
@@ -29,12 +28,6 @@ defineRoutes([
     url: '/people?search&sort&homeLocationIds&departments',
     hasQuietQuery: true,
     component: () => import('./people/people-page'),
-  },
-  {
-    name: 'samplelayouts.booking',
-    url: '/booking?buildingid&start&duration',
-    hasQuietQuery: true,
-    component: () => import('./booking/booking-page'),
   },
   { name: 'samplelayouts.person', url: '/people/{id}', component: () => import('./people/person-page') },
   { name: 'samplelayouts.personform', url: '/people/{id}/edit', component: () => import('./people/person-form-page') },

@@ -114,11 +114,6 @@ const samplePages = () => [
     href: routerService.getHref('samplelayouts.people') ?? '',
   },
   {
-    title: t('SAMPLES.BOOKING.TITLE', 'Book a place'),
-    subtitle: t('SAMPLES.KIT.BOOKING_HINT', 'Building, time and people, and what is free then'),
-    href: routerService.getHref('samplelayouts.booking') ?? '',
-  },
-  {
     title: t('SAMPLES.LAYOUTS.TITLE', 'Layouts'),
     subtitle: t('SAMPLES.KIT.LAYOUTS_HINT', 'Tabs, with forms, lists and dialogs behind them'),
     href: routerService.getHref('samplelayouts.layout1') ?? '',

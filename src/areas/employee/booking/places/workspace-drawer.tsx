@@ -1,3 +1,4 @@
+import { Route } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
@@ -34,6 +35,7 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
     browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
   const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
   const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
+  const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
   const canBeHad = place && !isGone && mayCreate && isWorkspaceReservationEnabled
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
 
@@ -65,18 +67,20 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
           </>
         )}
       </ModalBody>
-      {canBeHad && (showReserveButton || showSelectButton) && (
+      {place && !isGone && (canShowWay || (canBeHad && (showReserveButton || showSelectButton))) && (
         <ModalFooter growButtons>
-          {showSelectButton && (
+          {canShowWay && (
+            <Button category="blind" icon={Route} onClick={() => reservationSidebarHelper.openPathfinderMapView(place)}>
+              {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
+            </Button>
+          )}
+          {canBeHad && showSelectButton && (
             <Button category={showReserveButton ? 'blind' : 'primary'} onClick={() => close([place])}>
               {t('COMMON.ACTIONS.SELECT', 'Select')}
             </Button>
           )}
-          {showReserveButton && (
-            <Button
-              size="jumbo"
-              onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}
-            >
+          {canBeHad && showReserveButton && (
+            <Button onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}>
               {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
             </Button>
           )}
