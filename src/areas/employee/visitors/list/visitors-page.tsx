@@ -17,6 +17,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { listPageActions, runPageAction } from './page-actions'
+import { useVisitLink } from './use-visit-link'
 import { toQuery, useVisitFilters, withWindow } from './use-visit-filters'
 import { VisitorCounts } from './visitor-counts'
 import { VisitorGrid, type VisitorGridApi } from './visitor-grid'
@@ -32,6 +33,7 @@ const EaVisitors = observer(function EaVisitors() {
   useEffect(() => void eaVisitorsService.refreshVisitorUserConfiguration(), [])
   const sectionName = useSectionName(Visitors)
   const { filters, show } = useVisitFilters()
+  const { open } = useVisitLink()
   const { result: seesAll } = useLoaded(seesAllVisits)
   const grid = useRef<VisitorGridApi>(null)
   const [isDownloading, setIsDownloading] = useState(false)
@@ -75,7 +77,7 @@ const EaVisitors = observer(function EaVisitors() {
                   ref={grid}
                   filters={filters}
                   options={{ queryMyEvents: !seesAll }}
-                  onOpen={(visit) => visitorsSidebarHelper.openEventSidebar(visit)}
+                  onOpen={open}
                   emptyState={<NobodyExpected onInvite={invite} />}
                   onClearSearch={() =>
                     show({

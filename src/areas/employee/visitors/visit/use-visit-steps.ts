@@ -83,7 +83,8 @@ export function useVisitSteps({ event, dismiss, onReload, onRegister }: Drawer) 
     busyWith,
     async run(step: VisitStep): Promise<void> {
       if (busyWith) return
-      setBusyWith(step)
+      // These ask first, in a dialog of their own.
+      if (step !== 'cancel' && step !== 'delete') setBusyWith(step)
       await take(step)
       setBusyWith(undefined)
     },

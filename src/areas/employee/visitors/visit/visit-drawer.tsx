@@ -1,8 +1,11 @@
 import { useEffect, useEffectEvent } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
+import type { VisitorDomainEvent } from '~/data/visitors/visit-changes'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { UnreadDrawer } from '~/parts/screens/unread-drawer'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { isRecord } from '~/platform/records'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import type { VisitorDrawerProps } from '../drawer-props'
@@ -12,8 +15,13 @@ import { VisitorSingleEvent } from './visitor-single-event'
 /** One visit as it is now: of one visitor, or of a party, whose people open above it. */
 export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDrawerProps<'event' | 'party'>) {
   const { result: visit, hasFailed, failure, reload } = useLoaded(() => visitClient.getEvent(item.id))
-  const readAgain = useEffectEvent(reload)
-  useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && readAgain()), [])
+  const follow = useEffectEvent(({ type, state, item: changed }: VisitorDomainEvent) => {
+    if (state !== 'success') return
+    const isDeleted = type === ConsoleEventEnums.Visitors.InviteDelete && isRecord(changed) && changed.id === item.id
+    if (isDeleted) void dialog.dismiss('cancel')
+    else reload()
+  })
+  useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
 
   const hasGone = visit === null || isGone(failure)
   if (!visit || hasGone) {

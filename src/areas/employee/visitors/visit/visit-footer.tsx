@@ -27,14 +27,7 @@ export const VisitFooter = observer(function VisitFooter({ busyWith, onStep, ...
   const { next, others } = findSteps(visit)
   if (next.length + others.length === 0) return null
   const draw = ({ step, ...button }: Step, look: Partial<ButtonProps>) => (
-    <Button
-      key={step}
-      {...look}
-      {...button}
-      loading={busyWith === step}
-      disabled={busyWith !== undefined && busyWith !== step}
-      onClick={() => onStep(step)}
-    />
+    <Button key={step} {...look} {...button} loading={busyWith === step} onClick={() => onStep(step)} />
   )
   return (
     <StepsFooter next={next.length > 0 && next.map((step) => draw(step, { size: 'jumbo' }))}>
