@@ -16,7 +16,11 @@ export const frame = style({
   '@media': {
     [onDesk]: { vars: { '--covered-top': 'var(--bar-height)' } },
     [onPhone]: {
-      vars: { '--bar-height': '64px', '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})` },
+      vars: {
+        '--bar-height': '64px',
+        '--page-height': `calc(100dvh - var(--bar-height) - ${lowerEdge})`,
+        '--below': `calc(${spacings.s96} - ${spacings.s16})`,
+      },
       paddingBottom: lowerEdge,
       selectors: { ':root[data-own-bar] &': { vars: { '--bar-height': '0px' } } },
     },

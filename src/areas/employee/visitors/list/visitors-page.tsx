@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { visitorChoices } from '~/data/visitors/visitor-choices'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -80,14 +81,7 @@ const EaVisitors = observer(function EaVisitors() {
                   onOpen={open}
                   emptyState={<NobodyExpected onInvite={invite} />}
                   onClearSearch={() =>
-                    show({
-                      keywords: '',
-                      locationId: undefined,
-                      visitorType: 'all',
-                      purpose: 'all',
-                      checkinStatus: 'all',
-                      hostId: 'all',
-                    })
+                    show({ keywords: '', locationId: undefined, ...visitorChoices.getDefaultVisitorFilters() })
                   }
                 />
               </div>

@@ -1,6 +1,6 @@
 import { CalendarDays } from 'lucide-react'
 import { networkService } from '~/data/locations/network-service'
-import type { VisitorFilters } from '~/data/visitors/visitor-choices'
+import { visitorChoices, type VisitorFilters } from '~/data/visitors/visitor-choices'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { LocationFilter } from '~/kit/lists/bar/location-filter'
@@ -12,7 +12,7 @@ import { NetworkTree } from '~/parts/locations/network-tree'
 import { VisitorFiltersBtn } from '~/parts/visitors/visitor-filters-btn'
 import { t } from '~/platform/texts/texts'
 import { daterangeGroup, shortDate } from '~/platform/time/format'
-import type { VisitFilters } from './use-visit-filters'
+import { toQuery, type VisitFilters } from './use-visit-filters'
 
 interface Props {
   filters: VisitFilters
@@ -27,8 +27,13 @@ export function VisitsBar({ filters, hasHosts, onChange }: Props) {
   const chosen: VisitorFilters = { visitorType, purpose, checkinStatus, hostId }
   return (
     <ListBar
-      value={{ keywords }}
-      onChange={(query) => onChange({ keywords: query.keywords ?? '' })}
+      value={{ keywords, filters: toQuery({ ...filters, locationId: undefined }).filters }}
+      onChange={(query) =>
+        onChange({
+          keywords: query.keywords ?? '',
+          ...(query.filters?.length === 0 && visitorChoices.getDefaultVisitorFilters()),
+        })
+      }
       searchPlaceholder={t('EMPLOYEEAPP.VISITORS.LABELS.SEARCH_VISITORS', 'Name or address')}
     >
       <DaysFilter filters={filters} onChange={onChange} />

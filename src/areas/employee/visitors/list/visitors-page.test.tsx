@@ -1,0 +1,170 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import type { Organisation } from '~instance/core/data'
+import { visit } from '~instance/visitors/visit'
+import { visitor } from '~instance/visitors/visitor'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { visitClient } from '~/data/visitors/visit-client'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { modalService } from '~/platform/dialogs'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import '../dialogs'
+import '../routes'
+import './visitors-page'
+import '../visit/visit-drawer'
+
+const person = (firstName: string, lastName: string) =>
+  visitor({ firstName, lastName, email: `${lastName.toLowerCase()}@visitors.example` })
+const ida = person('<i>Ida</i>', 'Berg')
+const ben = person('Ben', 'Cole')
+const cleo = person('Cleo', 'Dahl')
+const wren = person('Wren', 'Abernathy')
+const to = (host: typeof jonas, visitorIds: string[], details: Partial<ReturnType<typeof visit>> = {}) =>
+  visit({ hostId: host.id, resourceId: harbourHouse.id, visitorIds, ...details })
+
+const toJonas = to(jonas, [ida.id])
+const party = to(jonas, [ben.id, cleo.id])
+const toMaya = to(maya, [wren.id], { dropIn: 'waits' })
+const reception = {
+  ...newRecord(),
+  locationId: harbourHouse.id,
+  targets: [{ id: hannah.id }],
+  permissions: Object.values(VisitorsEnums.GatekeeperPermission),
+}
+
+beforeAll(() => {
+  const home = () => Promise.resolve({ default: () => <h1>Home</h1> })
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    { name: 'browse.home', url: '/home', component: home },
+    ...definedRoutes,
+  ])
+})
+afterEach(async () => {
+  await modalService.dismissAll()
+  cleanup()
+  await routerService.navigate('browse.home')
+})
+
+async function start(as = jonas, more: Organisation = {}, parameters: { eventid?: string; visitorid?: string } = {}) {
+  const started = await startInstance({
+    as,
+    people: [maya, jonas, hannah],
+    locations,
+    visitors: [ida, ben, cleo, wren],
+    visits: [toJonas, party, toMaya],
+    gatekeepers: [reception],
+    ...more,
+  })
+  await routerService.navigate('browse.visitors', parameters)
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+
+const user = userEvent.setup()
+const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', { name }))
+const listNames = () =>
+  screen
+    .getAllByRole('row')
+    .map((row) => row.getAttribute('aria-label'))
+    .filter(Boolean)
+const countOf = (name: string) =>
+  within(screen.getByRole('region', { name: 'Visitors by status' })).getByText(name).nextSibling?.textContent
+const sayings = () => toasts.map(({ message }) => message)
+
+test('people see their own visitors, by name exactly as written, and follow them without a reload', async () => {
+  await start()
+  await screen.findByText('<i>Ida</i> Berg')
+  expect(listNames()).toEqual(['<i>Ida</i> Berg', 'Ben Cole and 1 more'])
+  await waitFor(() => expect(countOf('Expected')).toBe('3'))
+
+  await user.click(screen.getByText('<i>Ida</i> Berg'))
+  await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Check in' }))
+  await waitFor(() => expect(countOf('Checked in')).toBe('1'))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(screen.getAllByText(/^Checked in \d/)).toHaveLength(1)
+})
+
+test('the reception sees everybody’s, and does with several at once only what applies', async () => {
+  const { data } = await start(hannah)
+  await screen.findByText('with Maya Okafor', { exact: false })
+  for (const box of await screen.findAllByRole('checkbox')) await user.click(box)
+  const bar = await screen.findByRole('toolbar', { name: '3 selected' })
+  await user.click(within(bar).getByRole('button', { name: 'Check in 3' }))
+  await waitFor(() => expect(sayings()).toContain('3 visitors are checked in.'))
+  expect(data.visitGuests.all().filter(({ checkedInAt }) => checkedInAt)).toHaveLength(3)
+  expect(screen.queryByRole('toolbar')).toBeNull()
+  await screen.findByText('2 of 2 are here')
+
+  await user.click(screen.getByText('Wren Abernathy'))
+  await press('Confirm the visit')
+  await waitFor(() => expect(sayings()).toContain('The drop-in request has been confirmed.'))
+  expect(data.visits.get(toMaya.id).dropIn).toBe('confirmed')
+})
+
+test('a party opens with its list, and each of its people above it', async () => {
+  await start(jonas, {}, { eventid: party.id })
+  const list = await screen.findByRole('grid', { name: 'Who comes' })
+  await user.click(within(list).getByText('Cleo Dahl'))
+  const drawer = await screen.findByRole('dialog', { name: 'Cleo Dahl' })
+  expect(within(drawer).queryByRole('button', { name: 'Cancel visit' })).toBeNull()
+  expect(within(drawer).getByRole('button', { name: 'Check in' })).toBeTruthy()
+})
+
+test('a link opens its visitor, also on the page that is there; one to a visit that is gone says so', async () => {
+  await start(jonas, {}, { eventid: party.id, visitorid: ben.id })
+  await screen.findByRole('dialog', { name: 'Ben Cole' })
+  await user.keyboard('{Escape}')
+  await waitFor(() => expect(routerService.getParameter('eventid')).toBe(''))
+  await routerService.changeParameters({ eventid: toJonas.id })
+  await screen.findByRole('dialog', { name: '<i>Ida</i> Berg' })
+  await user.keyboard('{Escape}')
+  await waitFor(() => expect(routerService.getParameter('eventid')).toBe(''))
+  await routerService.changeParameters({ eventid: 'none' })
+  await waitFor(() => expect(sayings()).toContain('Unable to find the reservation.'))
+})
+
+test('list and numbers that didn’t load say so, and come with the next try', async () => {
+  const { network } = await start(jonas, { visits: [] })
+  await screen.findByText('Nobody is expected')
+  network.troubles.push({ request: 'GET /api/v3/visitors/events', effect: 'fails' })
+  eaVisitorsService.fireEvent({ type: 'Visitors.InviteCreate', state: 'success', item: undefined })
+  await screen.findByText('The newest numbers didn’t load.')
+  const tries = await screen.findAllByRole('button', { name: 'Try again' })
+  expect(tries).toHaveLength(2)
+  network.troubles.length = 0
+  for (const again of tries) await user.click(again)
+  await screen.findByText('Nobody is expected')
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull())
+  expect((await visitClient.getMyEvents()).size).toBe(0)
+})
+
+test('where nobody can be invited the page leads home, also when that is known late', async () => {
+  const account = {
+    ...ownAccount,
+    reservations: { resourceReservationConfiguration: { isVisitorReservationEnabled: false } },
+  }
+  await start(jonas, { accounts: [account] })
+  await screen.findByText('<i>Ida</i> Berg')
+  await reservationSettings.refreshReservationConfiguration()
+  await waitFor(() => expect(router.globals.current.name).toBe('browse'))
+})
