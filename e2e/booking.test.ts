@@ -65,7 +65,9 @@ test('whoever comes second is told so, and keeps what they entered', async () =>
   await signIn(second.page, 'Maya', placesIn(harbourHouse.id, '14:00'))
   for (const { page } of [first, second]) await reserve(page, 'Elder')
   // So far, both read that it is free.
-  const answer = second.page.waitForResponse(/resources\/reservable/)
+  const answer = second.page.waitForResponse(
+    (one) => one.request().postData()?.includes('"numberOfAttendee":2') ?? false,
+  )
   await invite(second.page, 'desk', 'aylin', 'Aylin Demir')
   await answer
 
