@@ -34,6 +34,7 @@ describe.each<{ size: Size; room: number }>([
         ;({ page } = await open(size))
         touch = await page.context().newCDPSession(page)
         await signIn(page, 'Solveig', '#!/browse/concierge')
+        await page.getByRole('button', { name: 'Show Spinning mill' }).click()
         await page.locator('[data-event]').first().waitFor()
       },
     },

@@ -9,9 +9,7 @@ async function openCalendar(size: Size) {
   const { page, complaints, close } = await open(size)
   await signIn(page, 'Solveig', '#!/browse/concierge')
   const calendar = page.getByRole('region', { name: 'Calendar' })
-  const show = page.getByRole('button', { name: 'Show Spinning mill' })
-  await show.or(calendar).first().waitFor()
-  if (await show.isVisible()) await show.click()
+  await page.getByRole('button', { name: 'Show Spinning mill' }).click()
   await calendar.locator('[data-event]').first().waitFor()
   return { page, complaints, close, calendar }
 }

@@ -1,10 +1,12 @@
 import type { Organisation } from '~instance/core/data'
 import { onDay } from '~instance/core/times'
 import { concierge } from '~instance/concierges/concierge'
+import { sections } from '~instance/navigation/section-menu'
 import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { top } from '~/testing/people'
 
 const spinningMill = location({ name: 'Spinning mill', parentId: top.id })
@@ -24,6 +26,7 @@ const hours = Array.from({ length: 12 }, (_, index) => String(index + 7).padStar
 
 /** Four hundred rooms, each booked twelve times today, and somebody who looks after all of them. */
 export const largeBuilding: Organisation = {
+  sectionMenu: { settings: [...sections, { key: ConsoleEnums.SectionMenu.Concierge, name: 'Concierge' }] },
   locations: [spinningMill],
   people: [solveig],
   concierges: [concierge({ personId: solveig.id, locationId: spinningMill.id })],

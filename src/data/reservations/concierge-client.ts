@@ -35,7 +35,7 @@ export interface OrderedItem {
 interface ServerTeamMember {
   id: string
   name: string
-  user?: Pick<ServerUser, 'id' | 'name'>
+  user?: Pick<ServerUser, 'id' | 'name' | 'email'>
 }
 
 type FilterChange = Partial<Pick<SavedCalendarFilter, 'name' | 'queries'>>

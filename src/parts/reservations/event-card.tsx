@@ -80,7 +80,15 @@ export const EventCard = observer(function EventCard({
   )
 })
 
-function StepButton({ step, title, isFirst }: { step: EventStep; title: string; isFirst: boolean }) {
+interface StepProps {
+  step: EventStep
+  /** Of the booking. */
+  title: string
+  isFirst?: boolean
+}
+
+/** Does what there is to do about a booking. */
+export function StepButton({ step, title, isFirst = false }: StepProps) {
   const [isBusy, setIsBusy] = useState(false)
   async function run() {
     setIsBusy(true)
@@ -125,7 +133,7 @@ export const EventCardSkeleton = () => (
 )
 
 /** What isn't as it should be, or not yet. */
-function StateBadge({ event }: { event: ReservationEvent }) {
+export function StateBadge({ event }: { event: ReservationEvent }) {
   const { Conflict, NotConfirmed, PendingApproval } = ReservationEnums.EventStatus
   const status = browseReservationUIService.getEventStatus(event)
   if (event.syncStatus === ReservationEnums.EventSyncStatus.InProgress) {

@@ -3,23 +3,31 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { useRecordLink } from '~/parts/screens/use-record-link'
+import type { DialogInstance } from '~/platform/dialogs'
 import type { StateName } from '~/platform/router/states'
 
-interface Page {
+interface Page<Event extends ReservationEvent> {
   /** It needs the quiet parameters `eventid` and `checkpointid`. */
   state: StateName
-  readEvent: (eventId: string) => PromiseLike<ReservationEvent | null>
+  readEvent: (eventId: string) => PromiseLike<Event | null>
+  /** The usual drawer, unless given. */
+  openEvent?: (event: Event) => Pick<DialogInstance<unknown>, 'result'>
   options?: EventDrawerOptions
 }
 
 /** Opens bookings in their drawer, also the one in the page's address. */
-export function useBookingLink({ state, readEvent, options }: Page) {
-  const { open } = useRecordLink<ReservationEvent>({
+export function useBookingLink<Event extends ReservationEvent = ReservationEvent>({
+  state,
+  readEvent,
+  options,
+  openEvent = (event) => reservationSidebarHelper.openEventSidebar(event, options),
+}: Page<Event>) {
+  const { open } = useRecordLink<Event>({
     state,
     part: 'checkpointid',
     read: readEvent,
     open(event, checkpointId) {
-      const drawer = reservationSidebarHelper.openEventSidebar(event, options)
+      const drawer = openEvent(event)
       if (checkpointId) openCheckpointModal(event, checkpointId)
       return drawer
     },

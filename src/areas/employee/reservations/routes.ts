@@ -1,4 +1,4 @@
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
@@ -24,8 +24,12 @@ defineRoutes([
     url: '/myapprovals',
     component: () => import('./mine/my-approvals'),
   },
-  { name: 'browse.reservations.myteam', url: '/myteam', component: comesLater },
-  { name: 'browse.reservations.mydelegators', url: '/mydelegators', component: comesLater },
+  { name: 'browse.reservations.myteam', url: '/myteam', component: () => import('./pages/team-page') },
+  {
+    name: 'browse.reservations.mydelegators',
+    url: '/mydelegators',
+    component: () => import('./pages/delegators-page'),
+  },
   {
     name: 'browse.concierge',
     url: '/concierge?eventid&checkpointid',

@@ -121,17 +121,16 @@ function choiceOf(choice: CalendarChoice): CalendarChoice {
 /** A place as a column. */
 export const asColumn = (resource: Resource): CalendarColumn => ({ id: resource.id, name: resource.name, resource })
 
-/** Somebody of a team, or for whom others book, as a column. */
-export const asPersonColumn = ({ id, name, email, user }: Person): CalendarColumn => ({
-  id: user?.id ?? id,
-  name: user?.name ?? name,
-  ...((user?.email ?? email) && { email: user?.email ?? email }),
-})
+/** Somebody of a team, or for whom others book, as a column. It has the id of the user. */
+export function asPersonColumn({ user, ...person }: Person): CalendarColumn {
+  const { id, name, email } = user ?? person
+  return { id, name, ...(typeof email === 'string' && { email }) }
+}
 
 interface Person {
   id: string
   name: string
-  email?: string
-  /** Their record, where the other one only says that they belong to somebody. */
-  user?: { id: string; name: string; email?: string }
+  email?: unknown
+  /** Of those who belong to a team. */
+  user?: Omit<Person, 'user'>
 }

@@ -9,40 +9,58 @@ import { t } from '~/platform/texts/texts'
 
 type Bookable = 'workspace' | 'buildingPass'
 
+interface Props {
+  onClick: (value: Bookable) => void
+  /** A plus alone, for a bar that has no room for words. */
+  isCompact?: boolean
+}
+
 /** Books what the organisation lets people book: a place, a pass for a building, or either. */
 export const ReservationCreateButton = observer(function ReservationCreateButton({
   onClick,
-}: {
-  onClick: (value: Bookable) => void
-}) {
+  isCompact = false,
+}: Props) {
   const { isBuildingReservationEnabled: buildingEnabled, isWorkspaceReservationEnabled: workspaceEnabled } =
     browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
+  const label = t('COMMON.ACTIONS.CREATE', 'Create')
+  const hasChoice = buildingEnabled && workspaceEnabled
+  const createFirst = () => onClick(workspaceEnabled ? 'workspace' : 'buildingPass')
+  const menu = {
+    title: label,
+    align: 'end' as const,
+    items: [
+      {
+        value: 'workspace',
+        icon: CalendarPlus,
+        label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk'),
+      },
+      {
+        value: 'buildingPass',
+        icon: Building2,
+        label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass'),
+      },
+    ],
+    onAction: (value: string) => onClick(value === 'workspace' ? value : 'buildingPass'),
+  }
+  if (isCompact) {
+    const plus = { category: 'primary', icon: Plus, iconA11yMessage: label } as const
+    if (!hasChoice) return <IconButton {...plus} onClick={createFirst} />
+    return (
+      <Menu {...menu}>
+        <IconButton {...plus} />
+      </Menu>
+    )
+  }
   const create = (
-    <Button icon={Plus} onClick={() => onClick(workspaceEnabled ? 'workspace' : 'buildingPass')}>
-      {t('COMMON.ACTIONS.CREATE', 'Create')}
+    <Button icon={Plus} onClick={createFirst}>
+      {label}
     </Button>
   )
-  if (!buildingEnabled || !workspaceEnabled) return create
+  if (!hasChoice) return create
   return (
     <span className={row}>
       {create}
-      <Menu
-        title={t('COMMON.ACTIONS.CREATE', 'Create')}
-        align="end"
-        items={[
-          {
-            value: 'workspace',
-            icon: CalendarPlus,
-            label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk'),
-          },
-          {
-            value: 'buildingPass',
-            icon: Building2,
-            label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass'),
-          },
-        ]}
-        onAction={(value) => onClick(value === 'workspace' ? value : 'buildingPass')}
-      >
+      <Menu {...menu}>
         <IconButton
           icon={ChevronDown}
           iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_WHAT', 'Choose what to book')}

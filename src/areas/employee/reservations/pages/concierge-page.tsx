@@ -1,65 +1,63 @@
-import { ChevronLeft, ChevronRight } from 'lucide-react'
+import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
+import { asCalendarEvent } from '~/data/reservations/calendar/calendar-layout'
 import { createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
+import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
+import { eventClient } from '~/data/reservations/event-client'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
-import { Choice, ChoiceGroup } from '~/kit/fields/choice-group'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useSectionGuard, useSectionName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { daterangeGroup } from '~/platform/time/format'
-import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
-import { CalendarFilterBar } from '../filters/calendar-filter-bar'
-import { OnceChosen } from '../filters/once-chosen'
-import { EaReservationCalendarView, type TimelineApi } from '../timeline/timeline'
-import * as styles from './concierge-page.css'
+import { useBookingLink } from '../booking-link'
+import { EaReservationsCalendar } from '../calendar/calendar-page'
+import { NoPlacesChosen } from '../filters/no-places-chosen'
 
-const views = ['day', 'week', 'month'] as const
+const { Concierge } = ConsoleEnums.SectionMenu
+const source = ReservationEnums.CalendarSource.Concierge
 
-/** The bookings of the places in the building where a concierge works. */
+/** The bookings of the places that somebody looks after. */
 const ConciergePage = observer(function ConciergePage() {
-  const [filters] = useState(() => createCalendarFilters(ReservationEnums.CalendarSource.Concierge))
-  const timeline = useRef<TimelineApi>(null)
-  const move = (step: 1 | -1) =>
-    change(filters, { date: filters.date.add(filters.viewType === 'week' ? { weeks: step } : { days: step }) })
+  useSectionGuard(Concierge)
+  const sectionName = useSectionName(Concierge)
+  const [filters] = useState(() => createCalendarFilters(source))
+  useBookingLink({ state: 'browse.concierge', readEvent, openEvent: eaReservationCalendarHelper.openEventSidebar })
+  const mayCreate =
+    reservationSidebarHelper.hasSidebar() && eaReservationCalendarHelper.canCreateReservation(source, filters.resources)
   return (
-    <EmployeePage title={t('EMPLOYEEAPP.SECTIONS.CONCIERGE', 'Concierge')}>
-      <div className={styles.bar}>
-        <IconButton
-          icon={ChevronLeft}
-          iconA11yMessage={t('COMMON.ACTIONS.PREVIOUS', 'Previous')}
-          onClick={() => move(-1)}
-        />
-        <b>{daterangeGroup(toInstant(filters.startDate), toInstant(filters.endDate))}</b>
-        <IconButton icon={ChevronRight} iconA11yMessage={t('COMMON.ACTIONS.NEXT', 'Next')} onClick={() => move(1)} />
-        <Button
-          category="secondary"
-          size="small"
-          onClick={() => {
-            change(filters, { date: toWallClock(Date.now()) })
-            timeline.current?.gotoNow()
-          }}
-        >
-          {t('COMMON.LABELS.DATE_TODAY', 'Today')}
-        </Button>
-        <ChoiceGroup
-          orientation="horizontal"
-          value={filters.viewType}
-          aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.VIEW', 'View')}
-          onValueChange={(id) => change(filters, { viewType: views.find((view) => view === id) ?? 'day' })}
-        >
-          <Choice id="day">{t('COMMON.DATETIME.DAY', 'Day')}</Choice>
-          <Choice id="week">{t('COMMON.DATETIME.WEEK', 'Week')}</Choice>
-          <Choice id="month">{t('COMMON.DATETIME.MONTH', 'Month')}</Choice>
-        </ChoiceGroup>
-        <CalendarFilterBar filters={filters} />
-      </div>
-      <OnceChosen filters={filters}>
-        <EaReservationCalendarView filters={filters} ref={timeline} />
-      </OnceChosen>
+    <EmployeePage>
+      <EaReservationsCalendar
+        filters={filters}
+        title={sectionName}
+        createButton={mayCreate && <CreateButton />}
+        nothingChosen={<NoPlacesChosen filters={filters} />}
+      />
     </EmployeePage>
   )
 })
 export default ConciergePage
+
+/** With what this person may do about it. */
+async function readEvent(eventId: string) {
+  const [event] = await Promise.all([eventClient.getConciergeEvent(eventId), conciergeUIService.init()])
+  return event && asCalendarEvent(event, source)
+}
+
+function CreateButton() {
+  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')
+  const create = () => void eaReservationCalendarHelper.createReservationConcierge()
+  if (!isWide) return <IconButton category="primary" icon={Plus} iconA11yMessage={label} onClick={create} />
+  return (
+    <Button icon={Plus} onClick={create}>
+      {label}
+    </Button>
+  )
+}

@@ -5,23 +5,18 @@ import { type DayBounds, startOfWork } from '~/data/reservations/calendar/calend
 import type { CalendarColumn, CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import { type CalendarEvent, wholeEvent } from '~/data/reservations/calendar/calendar-layout'
-import { nameEvent } from '~/data/reservations/calendar/calendar-labels'
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
-import { eventClient } from '~/data/reservations/event-client'
 import { eventQuestions } from '~/data/reservations/event-questions'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { isNotFound } from '~/platform/requests/request-service'
-import { escapeHtml } from '~/platform/texts/markup'
-import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
-import { notificationHelper } from '~/platform/toasts'
+import { openCalendarEvent } from '../open-event'
 import { createColumnBookings } from './column-bookings'
 import { createRest } from './use-rest'
 
-const { CalendarSource, EventStatus } = ReservationEnums
+const { CalendarSource } = ReservationEnums
 const { EventCancel, EventDelete, ReservationCreate, ReservationDelete, ReservationUpdate } =
   ConsoleEventEnums.Reservations
 const changes: readonly string[] = [EventCancel, EventDelete, ReservationCreate, ReservationDelete, ReservationUpdate]
@@ -55,25 +50,6 @@ export function createTimelineStore(filters: CalendarFilters) {
     refreshing = setTimeout(bookings.refresh, gathering)
   }
 
-  /** Others may have cancelled it since it was read. Then there is nothing to look at. */
-  async function openEvent(event: CalendarEvent): Promise<void> {
-    const drawer = eaReservationCalendarHelper.openEventSidebar(event)
-    const read =
-      filters.calendarSource === CalendarSource.Manager ? eventClient.getManagerEvent : eventClient.getConciergeEvent
-    const isGone = await read(event.id).then(
-      (latest) => latest === null || latest.status === EventStatus.Cancelled,
-      isNotFound,
-    )
-    if (!isGone) return
-    void drawer.dismiss()
-    notificationHelper.showError(
-      t('EMPLOYEEAPP.RESERVATIONS.LABELS.EVENT_GONE', '<b>{{title}}</b> has been cancelled.', {
-        title: escapeHtml(nameEvent(event)),
-      }),
-    )
-    bookings.refresh()
-  }
-
   return {
     filters,
     state,
@@ -104,7 +80,7 @@ export function createTimelineStore(filters: CalendarFilters) {
 
     /** The drawer of a booking; its times, as long as there is no drawer. */
     openEvent(event: CalendarEvent, trigger: Element): void {
-      if (reservationSidebarHelper.hasSidebar()) void openEvent(event)
+      if (reservationSidebarHelper.hasSidebar()) void openCalendarEvent(event, bookings.refresh)
       else open({ kind: 'event', event, trigger })
     },
 

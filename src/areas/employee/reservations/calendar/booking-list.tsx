@@ -1,0 +1,108 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { getConciergeEvents, getManagerEvents } from '~/data/reservations/calendar/calendar-events'
+import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { asCalendarEvent, type CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
+import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
+import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { card } from '~/kit/styles/surfaces.css'
+import { createDateGroups } from '~/parts/reservations/date-groups'
+import type { ListHeading } from '~/parts/reservations/search/recent-groups'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import { toInstant } from '~/platform/time/time-zone-helper'
+import { notificationHelper } from '~/platform/toasts'
+import { openCalendarEvent } from '../open-event'
+import { BookingRow, BookingRowSkeleton } from './booking-row'
+
+type Row = CalendarEvent & GridRecord
+
+/** One booking fires several events, and a filter may change in several steps. */
+const gathering = 300
+
+/** The bookings of all places or people on show, day by day. */
+export const EaReservationListView = observer(function EaReservationListView({
+  filters,
+}: {
+  filters: CalendarFilters
+}) {
+  const grid = useRef<GridApi<Row | ListHeading>>(null)
+  const [group] = useState(() => createDateGroups<Row>((event) => nameDay(event, filters)))
+  const reload = useEffectEvent((page?: number) => void grid.current?.reloadData(page))
+  useEffect(() => {
+    let waiting: ReturnType<typeof setTimeout> | undefined
+    const reloadSoon = (page?: number) => {
+      clearTimeout(waiting)
+      waiting = setTimeout(() => reload(page), gathering)
+    }
+    // Others book while the page lies in the background.
+    const comeBack = () => document.visibilityState === 'visible' && reloadSoon()
+    document.addEventListener('visibilitychange', comeBack)
+    void conciergeUIService.init()
+    const stops = [
+      onReservationChange(() => reloadSoon()),
+      reaction(
+        () => [filters.startDate.toString(), filters.resources.slice(), filters.status, filters.checkpoints.slice()],
+        () => reloadSoon(1),
+      ),
+      () => document.removeEventListener('visibilitychange', comeBack),
+      () => clearTimeout(waiting),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }, [filters])
+
+  const getReservationEvents = async (criteria: ListCriteria) => {
+    const { calendarSource } = filters
+    const read = calendarSource === ReservationEnums.CalendarSource.Manager ? getManagerEvents : getConciergeEvents
+    const personIds = filters.resources.map(({ id }) => id)
+    const { items, size } = await read(filters, { ...criteria, sortBy: 'startat' })
+    return {
+      items: group(
+        items.map((event) => asCalendarEvent(event, calendarSource, personIds)),
+        criteria.start,
+      ),
+      size,
+    }
+  }
+  const readAgain = () => void grid.current?.reloadData()
+  const drawRow = ({ item }: { item: Row | ListHeading }) =>
+    !item.isHeader && <BookingRow event={item} onOpen={() => void openCalendarEvent(item, readAgain)} />
+  return (
+    <div className={card}>
+      <ItemGrid<Row | ListHeading>
+        ref={grid}
+        aria-label={t('EMPLOYEEAPP.SECTIONS.RESERVATIONS', 'Reservations')}
+        itemWidth="full"
+        hasLines
+        itemSkeleton={<BookingRowSkeleton />}
+        retrieveItemsAsync={getReservationEvents}
+        onDataFailure={() =>
+          notificationHelper.showError(t('EMPLOYEEAPP.RESERVATIONS.ERRORS.EVENTS_NOT_LOADED', 'Error getting events'))
+        }
+        itemTemplate={drawRow}
+        emptyState={
+          <EmptyState
+            imageSrc="images/smcta/no-reservations.svg"
+            title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOTHING_BOOKED', 'Nothing is booked in these months')}
+          />
+        }
+      />
+    </div>
+  )
+})
+
+/** "Today", "Thursday, May 14". What began earlier stands under the first day on show. */
+function nameDay({ startAt, isAllDay, startTimeZone }: CalendarEvent, { startDate }: CalendarFilters): string {
+  const first = toInstant(startDate)
+  const start = new Date(startAt)
+  const day = start < first ? first : start
+  const zone = isAllDay && start >= first ? startTimeZone : undefined
+  const distance = Math.round((new Date(day).setHours(0, 0, 0, 0) - new Date().setHours(0, 0, 0, 0)) / 86_400_000)
+  return distance === 0 || distance === 1 ? datetime(day, 'd', zone) : datetime(day, 'dddd, LL', zone)
+}

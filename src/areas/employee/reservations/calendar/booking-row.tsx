@@ -1,0 +1,111 @@
+import { EllipsisVertical } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
+import { nameEvent, nameOnCard } from '~/data/reservations/calendar/calendar-labels'
+import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
+import { translateEventStatus } from '~/data/reservations/labels'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Badge } from '~/kit/feedback/badge'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { Avatar } from '~/kit/media/avatar'
+import { Menu } from '~/kit/overlays/menu'
+import { soft } from '~/kit/styles/text.css'
+import { StateBadge, StepButton } from '~/parts/reservations/event-card'
+import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
+import * as styles from './booking-row.css'
+
+const { Active, Conflict } = ReservationEnums.EventStatus
+
+interface Props {
+  event: CalendarEvent
+  onOpen: () => void
+}
+
+/** When, who, what and where, and what there is to do about it now. */
+export const BookingRow = observer(function BookingRow({ event, onOpen }: Props) {
+  const { organizer, startAt, endAt, isAllDay, resources, resource, status } = event
+  const steps = listSteps(event)
+  const laterSteps = steps.filter(({ isDue }) => !isDue)
+  const places = resources.flatMap((one) => one.resource?.name ?? [])
+  return (
+    <div className={styles.row}>
+      <Pressable className={styles.content} onClick={onOpen}>
+        <span className={styles.times}>
+          {isAllDay ? (
+            <b>{t('COMMON.LABELS.ALL_DAY', 'All day')}</b>
+          ) : (
+            <>
+              <b>{datetime(startAt, 'LT')}</b>
+              <span className={soft}>{datetime(endAt, 'LT')}</span>
+            </>
+          )}
+        </span>
+        <Avatar url={organizer && getUserProfileImage(organizer.id)} text={organizer?.name} size={40} isDecorative />
+        <span className={styles.words}>
+          <span className={styles.names}>
+            <b className={styles.title} dir="auto">
+              {nameOnCard(event)}
+            </b>
+            <span className={styles.place}>{places.length > 0 ? places.join(', ') : resource?.name}</span>
+          </span>
+          {status === Active ? <Badge tone="good">{translateEventStatus(status)}</Badge> : <StateBadge event={event} />}
+        </span>
+      </Pressable>
+      {steps
+        .filter(({ isDue }) => isDue)
+        .map((step) => (
+          // The page is about all of them: none has the large button.
+          <StepButton key={step.label} step={{ ...step, isDue: false }} title={nameEvent(event)} />
+        ))}
+      {laterSteps.length > 0 && (
+        <Menu
+          title={nameEvent(event)}
+          align="end"
+          items={laterSteps.map(({ label, icon }) => ({ value: label, label, icon }))}
+          onAction={(label) => void laterSteps.find((step) => step.label === label)?.run()}
+        >
+          <IconButton
+            category="iconNeutral"
+            size="small"
+            icon={EllipsisVertical}
+            iconA11yMessage={`${t('COMMON.LABELS.MORE_ACTIONS', 'More actions')}: ${nameEvent(event)}`}
+          />
+        </Menu>
+      )}
+    </div>
+  )
+})
+
+/** What has to be done stands on the row, the rest in its menu. Nothing for those who may only look. */
+function listSteps(event: CalendarEvent): EventStep[] {
+  if (!eaReservationCalendarHelper.getEventPermission(event).canEdit) return []
+  const change = async () => void eaReservationCalendarHelper.openEditEventSidebar(event)
+  const steps = [findNextStep(event)]
+  if (event.status === Conflict) {
+    steps.unshift({ label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SOLVE', 'Solve'), isDue: true, run: change })
+  }
+  if (event.status === Active) {
+    steps.unshift({ label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.EXTEND', 'Extend'), isDue: false, run: change })
+  }
+  return steps.filter((step) => step !== undefined)
+}
+
+export const BookingRowSkeleton = () => (
+  <div className={styles.row}>
+    <div className={styles.content}>
+      <span className={styles.times}>
+        <SkeletonText width={48} />
+      </span>
+      <Skeleton width={40} height={40} circle />
+      <span className={styles.words}>
+        <SkeletonText width="60%" />
+        <SkeletonText width="30%" />
+      </span>
+    </div>
+  </div>
+)

@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { asPersonColumn, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { delegateClient } from '~/data/reservations/delegate-client'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { largestPage } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import { t } from '~/platform/texts/texts'
+import { EaReservationsCalendar } from '../calendar/calendar-page'
+import { PeopleToCome } from './people-to-come'
+
+/** The bookings of those who have asked somebody to look after them. */
+const EaMyDelegators = observer(function EaMyDelegators() {
+  const [filters] = useState(() => createCalendarFilters(ReservationEnums.CalendarSource.Manager))
+  return (
+    <EaReservationsCalendar
+      filters={filters}
+      nothingChosen={
+        <PeopleToCome
+          filters={filters}
+          readPeople={readDelegators}
+          emptyTitle={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_DELEGATORS', 'Nobody has asked you to book for them')}
+        />
+      }
+    />
+  )
+})
+export default EaMyDelegators
+
+const readDelegators = () =>
+  serviceUtils
+    .getAllItemsPaged(delegateClient.getDelegates, {
+      limit: largestPage,
+      delegateeId: permissionHelper.getCurrentUserId(),
+    })
+    .map(({ items }) => items.map(asPersonColumn))
