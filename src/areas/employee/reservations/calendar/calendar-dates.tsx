@@ -72,24 +72,20 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
 /** The days of the week, for phones. */
 export const WeekStrip = observer(function WeekStrip({ filters }: { filters: CalendarFilters }) {
   const { date } = filters
-  const { startDate: sunday } = eaReservationCalendarHelper.setStartEndDates(date, 'week')
-  const [weekday, whole] = [{ weekday: 'short' } as const, { dateStyle: 'full' } as const].map(
-    (format) => new Intl.DateTimeFormat(getLanguage(), format),
-  )
+  const week = eaReservationCalendarHelper.setStartEndDates(date, 'week')
+  const weekday = new Intl.DateTimeFormat(getLanguage(), { weekday: 'short' })
   return (
-    <div role="group" aria-label={t('COMMON.DATETIME.DAY', 'Day')} className={styles.strip}>
-      {Array.from({ length: 7 }, (_, index) => sunday.add({ days: index })).map((day) => (
+    <div role="group" aria-label={getDateLabel({ date, viewType: 'week', ...week })} className={styles.strip}>
+      {Array.from({ length: 7 }, (_, index) => week.startDate.add({ days: index })).map((day) => (
         <button
           key={day.toString()}
           type="button"
           className={styles.day}
           aria-pressed={isSameDay(day, date)}
           aria-current={isSameDay(day, toWallClock(Date.now())) ? 'date' : undefined}
-          aria-label={whole?.format(toInstant(day))}
           onClick={() => change(filters, { date: date.set({ year: day.year, month: day.month, day: day.day }) })}
         >
-          <span>{weekday?.format(toInstant(day))}</span>
-          <b className={styles.dayNumber}>{day.day}</b>
+          <span>{weekday.format(toInstant(day))}</span> <b className={styles.dayNumber}>{day.day}</b>
         </button>
       ))}
     </div>
