@@ -1,4 +1,4 @@
-import { Download, EllipsisVertical, Search, SlidersHorizontal } from 'lucide-react'
+import { Download, EllipsisVertical, Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import type { CalendarViewType } from '~/data/reservations/calendar/calendar-days'
@@ -12,12 +12,13 @@ import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { Menu } from '~/kit/overlays/menu'
 import { pushToEnd } from '~/kit/styles/arranging.css'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
+import { CalendarFilterBar } from '../filters/calendar-filter-bar'
+import { OnceChosen } from '../filters/once-chosen'
 import { openCalendarEvent } from '../open-event'
 import { EaReservationCalendarView, type TimelineApi } from '../timeline/timeline'
 import { EaReservationListView } from './booking-list'
@@ -30,24 +31,21 @@ interface Props {
   filters: CalendarFilters
   /** Heads the page, unless something above does. */
   title?: string
-  /** Chooses what is on show, where there is room for it. A phone has all of that in the dialog of filters. */
-  filterBar?: ReactNode
   createButton?: ReactNode
-  /** In place of the calendar while no places or people are chosen. */
-  nothingChosen: ReactNode
+  /** Of a calendar whose places or people nobody chooses: stands there as long as there are none. */
+  beforeColumns?: ReactNode
 }
 
 /**
  * A calendar of places or people with all that stands around it.
  *
- *     <EaReservationsCalendar filters={filters} filterBar={<…Filters filters={filters} />} nothingChosen={…} />
+ *     <EaReservationsCalendar filters={filters} title={sectionName} />
  */
 export const EaReservationsCalendar = observer(function EaReservationsCalendar({
   filters,
   title,
-  filterBar,
   createButton,
-  nothingChosen,
+  beforeColumns,
 }: Props) {
   const { calendarSource, viewType } = filters
   const timeline = useRef<TimelineApi>(null)
@@ -78,14 +76,19 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
       {t('COMMON.LABELS.DATE_TODAY', 'Today')}
     </Button>
   )
-  const isEmpty = filters.resources.length === 0
-  const content = isEmpty ? (
-    nothingChosen
-  ) : viewType === 'list' ? (
-    <EaReservationListView filters={filters} />
-  ) : (
-    <EaReservationCalendarView filters={filters} ref={timeline} />
-  )
+  const calendar =
+    viewType === 'list' ? (
+      <EaReservationListView filters={filters} />
+    ) : (
+      <EaReservationCalendarView filters={filters} ref={timeline} />
+    )
+  const content =
+    beforeColumns && filters.resources.length === 0 ? (
+      beforeColumns
+    ) : (
+      <OnceChosen filters={filters}>{calendar}</OnceChosen>
+    )
+  const filterBar = !beforeColumns && <CalendarFilterBar filters={filters} />
 
   if (isWide) {
     return (
@@ -127,13 +130,13 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
         <ViewChoice filters={filters} isWide={false} />
         <IconButton
           size="small"
-          category="blind"
+          category="raised"
           icon={Search}
           iconA11yMessage={t('COMMON.ACTIONS.SEARCH', 'Search')}
           aria-expanded={isSearching}
           onClick={() => setIsSearching(!isSearching)}
         />
-        <FilterButton filters={filters} />
+        {filterBar}
         <MoreActions filters={filters} />
       </div>
       {isSearching && search}
@@ -175,21 +178,6 @@ function nameView(viewType: CalendarViewType): string {
       return t('COMMON.DATETIME.DAY', 'Day')
   }
 }
-
-const FilterButton = observer(function FilterButton({ filters }: { filters: CalendarFilters }) {
-  if (!isDialogRegistered('calendarFiltersModal')) return null
-  const count = filters.checkpoints.length + Number(filters.status !== 'all')
-  return (
-    <IconButton
-      size="small"
-      category="blind"
-      icon={SlidersHorizontal}
-      iconA11yMessage={t('COMMON.LABELS.FILTERS', 'Filters')}
-      counter={count}
-      onClick={() => void eaReservationCalendarHelper.openFilterModal(filters)}
-    />
-  )
-})
 
 const MoreActions = observer(function MoreActions({ filters }: { filters: CalendarFilters }) {
   const [isDownloading, setIsDownloading] = useState(false)

@@ -18,7 +18,6 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { useBookingLink } from '../booking-link'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
-import { NoPlacesChosen } from '../filters/no-places-chosen'
 
 const { Concierge } = ConsoleEnums.SectionMenu
 const source = ReservationEnums.CalendarSource.Concierge
@@ -33,12 +32,7 @@ const ConciergePage = observer(function ConciergePage() {
     reservationSidebarHelper.hasSidebar() && eaReservationCalendarHelper.canCreateReservation(source, filters.resources)
   return (
     <EmployeePage>
-      <EaReservationsCalendar
-        filters={filters}
-        title={sectionName}
-        createButton={mayCreate && <CreateButton />}
-        nothingChosen={<NoPlacesChosen filters={filters} />}
-      />
+      <EaReservationsCalendar filters={filters} title={sectionName} createButton={mayCreate && <CreateButton />} />
     </EmployeePage>
   )
 })

@@ -16,7 +16,7 @@ const EaMyDelegators = observer(function EaMyDelegators() {
   return (
     <EaReservationsCalendar
       filters={filters}
-      nothingChosen={
+      beforeColumns={
         <PeopleToCome
           filters={filters}
           readPeople={readDelegators}
