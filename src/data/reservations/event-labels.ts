@@ -16,9 +16,9 @@ export function getEventStatus(booked: Standing & { events?: Standing[] }): stri
 
 type Standing = Pick<ReservationEvent, 'status' | 'statusReason'>
 
-/** When it begins, or, once it has, when it ends. */
+/** When it begins; once it has, when it ends; and once it is over, both. */
 export function writeNextTime(event: ReservationEvent): string {
-  if (event.isAllDay) return writeEventTime(event)
+  if (event.isAllDay || new Date(event.endAt) <= new Date()) return writeEventTime(event)
   const hasBegun = new Date(event.startAt) <= new Date()
   return hasBegun
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: writeEnd(event.endAt) })
@@ -27,6 +27,10 @@ export function writeNextTime(event: ReservationEvent): string {
         time: datetime(event.startAt, 't'),
       })
 }
+
+/** Both ends; of one that has run since another day, only what is still to come. */
+export const writeTodaysTime = (event: ReservationEvent): string =>
+  dayjs(event.startAt).isBefore(dayjs(), 'day') ? writeNextTime(event) : writeEventTime(event)
 
 const writeEnd = (endAt: string) => datetime(endAt, isToday(endAt) ? 't' : undefined)
 const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()

@@ -1,7 +1,13 @@
 import type { ListHeading } from './search/recent-groups'
 
-/** Puts "Today", "Next week" and the like between the items of one list, which come page by page and in order. */
-export function createDateGroups<Item extends { id: string }>(labelOf: (item: Item) => string) {
+/**
+ * Puts "Today", "Next week" and the like over the rows of one list, which come page by page. Those that are over come last
+ * in their group: people look for what is next.
+ */
+export function createDateGroups<Item extends { id: string }>(
+  labelOf: (item: Item) => string,
+  isOver: (item: Item) => boolean = () => false,
+) {
   let listed: Item[] = []
 
   /** `start` is where the page begins in the list. */
@@ -9,13 +15,24 @@ export function createDateGroups<Item extends { id: string }>(labelOf: (item: It
     const before = start === 0 ? [] : listed
     const known = new Set(before.map(({ id }) => id))
     const added = items.filter(({ id }) => !known.has(id) && known.add(id))
+    const last = before.at(-1)
     listed = [...before, ...added]
-    return added.flatMap((item, index) => {
-      const label = labelOf(item)
-      const last = added[index - 1] ?? before.at(-1)
-      return last && labelOf(last) === label
-        ? [item]
-        : [{ id: `from ${item.id}`, name: label, isHeader: true as const }, item]
+    return groupBy(labelOf, added).flatMap(({ label, items }, index) => {
+      const inOrder = items.toSorted((one, other) => Number(isOver(one)) - Number(isOver(other)))
+      const goesOn = index === 0 && last && labelOf(last) === label
+      return goesOn ? inOrder : [{ id: `from ${items[0]?.id}`, name: label, isHeader: true }, ...inOrder]
     })
   }
+}
+
+/** Only what stands beside each other: the same label may come again further on. */
+function groupBy<Item>(labelOf: (item: Item) => string, items: readonly Item[]) {
+  const groups: { label: string; items: Item[] }[] = []
+  for (const item of items) {
+    const label = labelOf(item)
+    const group = groups.at(-1)
+    if (group?.label === label) group.items.push(item)
+    else groups.push({ label, items: [item] })
+  }
+  return groups
 }

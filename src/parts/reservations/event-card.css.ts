@@ -52,4 +52,10 @@ export const detail = style([details, { ...textEllipsis(2), lineHeight: undefine
 export const badge = style({ marginBlockStart: spacings.s4 })
 export const arrow = style({ color: colors.neutral700 })
 
-export const steps = style({ display: 'flex', flexWrap: 'wrap', justifyContent: 'end', gap: spacings.s8 })
+export const steps = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  justifyContent: 'end',
+  gap: spacings.s8,
+  marginInlineStart: 'auto',
+})

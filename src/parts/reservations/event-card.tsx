@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { writeEventTime, writeNextTime } from '~/data/reservations/event-labels'
+import { writeNextTime, writeTodaysTime } from '~/data/reservations/event-labels'
 import { translateEventStatus } from '~/data/reservations/labels'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -46,7 +46,7 @@ export const EventCard = observer(function EventCard({
         </b>
         {isDue ? (
           <span className={styles.details}>
-            {writeEventTime(event)}
+            {writeTodaysTime(event)}
             <br />
             {listPlaces(event).join(', ')}
           </span>

@@ -10,7 +10,11 @@ export const top = style({
   gap: `${spacings.s8} ${spacings.s24}`,
   minHeight: 52,
 })
-export const name = style({ ...typographyCss('heading3'), paddingInlineStart: spacings.s8 })
+export const name = style({
+  ...typographyCss('heading3'),
+  paddingInlineStart: spacings.s8,
+  '@media': { [mediaQueries.tabletLandscape]: { paddingInlineStart: 0 } },
+})
 export const tabs = style({
   flex: '1 1 100%',
   minWidth: 0,

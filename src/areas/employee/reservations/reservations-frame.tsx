@@ -6,7 +6,6 @@ import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { useSectionGuard, useSectionName, useStateName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { routerService } from '~/platform/router/router'
-import type { StateName } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { EaMyReservations } from './mine/my-reservations'
 import { type PeopleToBookFor, usePeopleToBookFor } from './mine/people-to-book-for'
@@ -46,26 +45,15 @@ export default ReservationsFrame
 
 /** Those whose pages there are, and that have something to do with this person. */
 function listTabs({ myTeamEnabled, hasDelegators }: PeopleToBookFor) {
-  const tabs: { state: StateName; label: string; isOffered: boolean }[] = [
-    { state: 'browse.reservations', label: t('EMPLOYEEAPP.RESERVATIONS.TABS.MINE', 'Mine'), isOffered: true },
-    {
-      state: 'browse.reservations.myapprovals',
-      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.APPROVALS', 'Approvals'),
-      isOffered: browseReservationUIService.isApprovalEnabled(),
-    },
-    {
-      state: 'browse.reservations.myteam',
-      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.TEAM', 'My team'),
-      isOffered: myTeamEnabled,
-    },
-    {
-      state: 'browse.reservations.mydelegators',
-      label: t('EMPLOYEEAPP.RESERVATIONS.TABS.DELEGATORS', 'For others'),
-      isOffered: hasDelegators,
-    },
-  ]
-  return tabs.flatMap(({ state, label, isOffered }) => {
-    const href = isOffered && routerService.getHrefOf({ state } as { state: 'browse.reservations' })
+  const { isApprovalEnabled } = browseReservationUIService
+  const tabs = [
+    ['browse.reservations', true, t('EMPLOYEEAPP.RESERVATIONS.TABS.MINE', 'Mine')],
+    ['browse.reservations.myapprovals', isApprovalEnabled(), t('EMPLOYEEAPP.RESERVATIONS.TABS.APPROVALS', 'Approvals')],
+    ['browse.reservations.myteam', myTeamEnabled, t('EMPLOYEEAPP.RESERVATIONS.TABS.TEAM', 'My team')],
+    ['browse.reservations.mydelegators', hasDelegators, t('EMPLOYEEAPP.RESERVATIONS.TABS.DELEGATORS', 'For others')],
+  ] as const
+  return tabs.flatMap(([state, isOffered, label]) => {
+    const href = isOffered && routerService.getHref(state)
     return href ? [{ state, label, href }] : []
   })
 }

@@ -44,6 +44,10 @@ export const heading = style({
   borderRadius: radii.sm,
 })
 
+// It belongs to what follows, so the line stands above it.
+globalStyle(`${bodyWithLines} > ${row}:has(> ${heading}) + ${row}::before`, { content: 'none' })
+globalStyle(`${bodyWithLines} > ${row}:not([data-index="0"]) > ${heading}`, { paddingBlockStart: spacings.s20 })
+
 export const card = style({
   position: 'relative',
   minWidth: 0,

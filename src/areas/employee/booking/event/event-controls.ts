@@ -1,12 +1,13 @@
 import { type EventDrawerOptions, eventButtons } from '~/data/reservations/drawer-options'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { isInSync, writeWhyNotEditable } from '~/data/reservations/event-hindrances'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { SupportedActions } from '~/data/reservations/supported-actions'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 
-const { EventStatus, EventSyncStatus, ResourceStatus, WorkflowRule } = ReservationEnums
+const { EventStatus, ResourceStatus } = ReservationEnums
 
 /** Something that the person can do with a booking; with a `hindrance`, why they can't do it now. */
 export interface Control {
@@ -81,8 +82,6 @@ const findSupportedActions = (event: ReservationEvent, skipQrCodeCheck = false):
     ? browseReservationUIService.getMultiResourceEventSupportedActions(event, skipQrCodeCheck)
     : browseReservationUIService.getResouceSupportedActions()
 
-const isInSync = ({ syncStatus }: ReservationEvent) => syncStatus === EventSyncStatus.InProgress
-
 const writeNeedsCode = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.SCAN_CODE_FIRST', 'Scan the code at the place first.')
 
 const writeCancelNotInSync = (event: ReservationEvent) =>
@@ -92,28 +91,3 @@ const writeCancelNotInSync = (event: ReservationEvent) =>
         'It is being entered in the calendar. Please wait a moment.',
       )
     : undefined
-
-function writeWhyNotEditable(event: ReservationEvent): string | undefined {
-  if (isInSync(event)) {
-    return t(
-      'EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION_NOT_ALLOWED_IN_SYNC',
-      'It is being entered in the calendar. Please wait a moment.',
-    )
-  }
-  if (event.isDisconnectedFromProvider) {
-    return t(
-      'EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION_NOT_ALLOWED_DISCONNECTED_PROVIDER',
-      'Its calendar is no longer connected, so it can’t be changed here.',
-    )
-  }
-  return isApproved(event)
-    ? t(
-        'EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION_NOT_ALLOWED_WHEN_APPROVED',
-        'It has been approved as it is. To change it, cancel it and book again.',
-      )
-    : undefined
-}
-
-const isApproved = ({ completedCheckpoints }: ReservationEvent) =>
-  browseReservationUIService.isApprovalEnabled() &&
-  completedCheckpoints.some(({ reservationRule }) => reservationRule?.type === WorkflowRule.RequireApproval)

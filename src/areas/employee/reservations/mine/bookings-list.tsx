@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { timeLabels } from '~/data/reservations/time-labels'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -10,10 +11,10 @@ import { createDateGroups } from '~/parts/reservations/date-groups'
 import { EventCard, EventCardSkeleton } from '~/parts/reservations/event-card'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 /** With the large button of the page, if it has anything to do with it. */
 type Row = ReservationEvent & GridRecord & { isFirst: boolean }
@@ -35,7 +36,7 @@ export const BookingsList = observer(function BookingsList({
   emptyState,
 }: Props) {
   const grid = useRef<GridApi<Row | ListHeading>>(null)
-  const [group] = useState(() => createDateGroups<Row>(({ startAt, endAt }) => timeLabels.getDateLabel(startAt, endAt)))
+  const [group] = useState(() => createDateGroups<Row>(labelOf, isOver))
   const reload = useEffectEvent(() => void grid.current?.reloadData())
   useEffect(() => onReservationChange(() => reload()), [])
 
@@ -74,3 +75,7 @@ export const BookingsList = observer(function BookingsList({
     </div>
   )
 })
+
+const labelOf = ({ startAt, endAt }: Row) => timeLabels.getDateLabel(startAt, endAt)
+const isOver = ({ endAt, status }: Row) =>
+  status === ReservationEnums.EventStatus.Completed || new Date(endAt) <= new Date()

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { eventClient } from '~/data/reservations/event-client'
+import { writeWhyNotEditable } from '~/data/reservations/event-hindrances'
 import { getPlacesState } from '~/data/reservations/places-state'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { EventFilters } from '~/data/reservations/workspace-filters'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -49,16 +51,19 @@ export const EaMyReservations = observer(function EaMyReservations() {
 
 /** What is only offered where people look after their bookings. */
 function listFurtherSteps(event: ReservationEvent): EventStep[] {
-  const { Active, Conflict } = ReservationEnums.EventStatus
-  if (!event.isEditable || event.syncStatus === ReservationEnums.EventSyncStatus.InProgress) return []
-  const change = async () => void reservationSidebarHelper.openReservationSidebar(event)
-  if (event.status === Active) {
-    return [{ label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.EXTEND', 'Extend'), isDue: false, run: change }]
-  }
-  if (event.status === Conflict) {
-    return [{ label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SOLVE', 'Solve'), isDue: false, run: change }]
-  }
-  return []
+  const { getMultiResourceEventSupportedActions, processResourceLocation } = browseReservationUIService
+  const label = furtherSteps[event.status ?? '']?.()
+  const isEditable =
+    event.isEditable && !writeWhyNotEditable(event) && getMultiResourceEventSupportedActions(event).edit
+  if (!label || !isEditable) return []
+  const isBuildingPass = event.resource && processResourceLocation(event.resource).isBuildingPass
+  const run = async () => void reservationSidebarHelper.openReservationSidebar(event, { isBuildingPass })
+  return [{ label, isDue: false, run }]
+}
+
+const furtherSteps: Partial<Record<string, () => string>> = {
+  [ReservationEnums.EventStatus.Active]: () => t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.EXTEND', 'Extend'),
+  [ReservationEnums.EventStatus.Conflict]: () => t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SOLVE', 'Solve'),
 }
 
 const NothingBooked = observer(function NothingBooked() {

@@ -33,6 +33,7 @@ export function ReservationSearch({ filters, onChoose }: Props) {
       isOpen={isOpen && keywords.trim() !== ''}
       setIsOpen={setIsOpen}
       onChoose={({ event }) => {
+        setKeywords('')
         setIsOpen(false)
         onChoose(event)
       }}

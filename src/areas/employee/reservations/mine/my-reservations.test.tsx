@@ -1,0 +1,132 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { onDay } from '~instance/core/times'
+import { place } from '~instance/places/place'
+import { type Booking, booking } from '~instance/reservations/booking'
+import { checkpoint } from '~instance/reservations/checkpoint'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
+import { reservationSettings } from '~/data/reservations/reservation-settings'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import '~/parts/reservations/dialogs'
+import { modalService, openDialogs } from '~/platform/dialogs'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import '../../booking/dialogs'
+import '../../booking/event/event-drawer'
+import '../routes'
+import '../reservations-frame'
+import './my-approvals'
+
+const birch = place({ name: 'Birch', locationId: harbourHouse.id })
+const review = booking({
+  title: 'Review',
+  resourceIds: [birch.id],
+  attendeeIds: [jonas.id],
+  startAt: onDay(1, '10:00'),
+  endAt: onDay(1, '11:00'),
+})
+
+const emptyPage = async () => ({ default: () => null })
+beforeAll(() =>
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    ...definedRoutes.map((row) => (row.name.endsWith('.myteam') ? { ...row, component: emptyPage } : row)),
+  ]),
+)
+beforeEach(() => routerService.navigate('browse'))
+afterEach(async () => {
+  await modalService.dismissAll()
+  cleanup()
+})
+
+async function start(as: typeof jonas, bookings: Booking[], more = {}) {
+  const started = await startInstance({ locations, places: [birch], people: [maya, jonas], bookings, as, ...more })
+  await reservationSettings.refreshReservationConfiguration()
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+const openIds = () => openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model').item.id)
+
+test('a link opens its booking, and the address forgets it however the drawer closes', async () => {
+  await start(jonas, [review])
+  await routerService.navigate('browse.reservations', { eventid: review.id })
+  await waitFor(() => expect(openIds()).toEqual([review.id]))
+  openDialogs[0]?.props.close([])
+  await waitFor(() => expect(routerService.getParameter('eventid')).toBe(''))
+
+  await userEvent.click(await screen.findByRole('button', { name: /^Review/ }))
+  await waitFor(() => expect(routerService.getParameter('eventid')).toBe(review.id))
+  expect(openIds()).toEqual([review.id])
+  // Whoever goes on isn't called back.
+  const leaving = routerService.navigate('browse')
+  await modalService.dismissAll('state change')
+  await leaving
+  expect(router.globals.current.name).toBe('browse')
+
+  await routerService.navigate('browse.reservations', { eventid: 'gone' })
+  await waitFor(() => expect(toasts.at(-1)?.message).toBe('Unable to find the reservation.'))
+  await waitFor(() => expect(routerService.getParameter('eventid')).toBe(''))
+  await screen.findByRole('button', { name: /^Review/ })
+})
+
+test('a search finds a booking and leaves the list as it is', async () => {
+  await start(jonas, [review, { ...review, id: 'tasting', reservationId: 'tasting', title: 'Tasting' }])
+  await routerService.navigate('browse.reservations')
+  await screen.findByRole('button', { name: /^Review/ })
+  await userEvent.type(screen.getByRole('combobox'), 'tast')
+  await userEvent.click(await screen.findByRole('option', { name: /Tasting/ }))
+  await waitFor(() => expect(openIds()).toEqual(['tasting']))
+  await modalService.dismissAll()
+  await screen.findByRole('button', { name: /^Review/ })
+})
+
+test('a request leaves the list of its approver when they cancel it', async () => {
+  const rule: ReservationRule = {
+    id: 'approval',
+    category: 'Workflow',
+    type: ReservationEnums.WorkflowRule.RequireApproval,
+    value: { approvers: [{ id: maya.id, type: 'User' }] },
+  }
+  const { reservationId } = review
+  const { data } = await start(maya, [review], {
+    checkpoints: [checkpoint({ reservationId, resourceId: birch.id, rule })],
+  })
+  await routerService.navigate('browse.reservations.myapprovals')
+  await userEvent.click(await screen.findByRole('button', { name: /^Review/ }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Cancel reservation' }))
+  const question = within(await screen.findByRole('dialog', { name: /^Cancel “Review”/ }))
+  await userEvent.click(question.getByRole('button', { name: 'Cancel reservation' }))
+  await screen.findByText('Nothing waits for you')
+  expect(data.bookings.get(review.id).cancelledAt).toBeDefined()
+})
+
+test.each([
+  ['with a team', { isEnabled: true }, maya.id, 1],
+  ['without one', { isEnabled: true }, undefined, 0],
+  ['where managers have no such view', { isEnabled: false }, maya.id, 0],
+])('a manager %s', async (_, managerViewConfiguration, managerId, tabCount) => {
+  sessionStorage.removeItem('browseReservationsLastManagerUserCount')
+  await start(maya, [], {
+    accounts: [{ ...ownAccount, reservations: { managerViewConfiguration } }],
+    people: [maya, { ...jonas, managerId }],
+  })
+  await routerService.navigate('browse.reservations')
+  await screen.findByText('You have nothing booked')
+  await waitFor(() => expect(screen.queryAllByRole('tab', { name: 'My team' })).toHaveLength(tabCount))
+})
