@@ -28,10 +28,9 @@ export const listPageActions = (): MenuEntry[] => [
 ]
 
 /** Each says itself how it went. */
-export async function runPageAction(action: string, grid: VisitorGridApi | null): Promise<void> {
+export async function onInviteDropdownClick(action: string): Promise<void> {
   if (action === 'import') await importVisitors()
   if (action === 'downloadTemplate') await visitorsHelper.generateImportTemplate().catch(sayNotExported)
-  if (action === 'export') await exportVisitors(grid)
 }
 
 async function importVisitors(): Promise<void> {
@@ -46,7 +45,7 @@ async function importVisitors(): Promise<void> {
   )
 }
 
-async function exportVisitors(grid: VisitorGridApi | null): Promise<void> {
+export async function onExportClick(grid: VisitorGridApi | null): Promise<void> {
   if (!grid) {
     notificationHelper.showError(
       t(

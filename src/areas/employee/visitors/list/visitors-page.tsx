@@ -17,7 +17,7 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { listPageActions, runPageAction } from './page-actions'
+import { listPageActions, onExportClick, onInviteDropdownClick } from './page-actions'
 import { useVisitLink } from './use-visit-link'
 import { toQuery, useVisitFilters, withWindow } from './use-visit-filters'
 import { VisitorCounts } from './visitor-counts'
@@ -43,9 +43,10 @@ const EaVisitors = observer(function EaVisitors() {
     grid.current?.clearSelection()
     visitorsSidebarHelper.openInviteSidebar()
   }
-  const run = async (action: string) => {
-    setIsDownloading(action === 'export')
-    await runPageAction(action, grid.current)
+  const run = async (action: string): Promise<void> => {
+    if (action !== 'export') return onInviteDropdownClick(action)
+    setIsDownloading(true)
+    await onExportClick(grid.current)
     setIsDownloading(false)
   }
   const query = toQuery(filters)

@@ -1,14 +1,10 @@
 import { CalendarDays } from 'lucide-react'
-import { networkService } from '~/data/locations/network-service'
 import { visitorChoices, type VisitorFilters } from '~/data/visitors/visitor-choices'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { ListBar } from '~/kit/lists/bar/list-bar'
-import { LocationFilter } from '~/kit/lists/bar/location-filter'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { instantsOf } from '~/kit/pickers/day-instants'
 import { DateRangeField } from '~/kit/pickers/range-fields'
-import { allLocationsId } from '~/parts/locations/arrange-networks'
-import { NetworkTree } from '~/parts/locations/network-tree'
+import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { VisitorFiltersBtn } from '~/parts/visitors/visitor-filters-btn'
 import { t } from '~/platform/texts/texts'
 import { daterangeGroup, shortDate } from '~/platform/time/format'
@@ -23,7 +19,7 @@ interface Props {
 
 /** Says which visits the list shows, and lets people choose others. */
 export function VisitsBar({ filters, hasHosts, onChange }: Props) {
-  const { keywords, visitorType, purpose, checkinStatus, hostId } = filters
+  const { keywords, locationId, visitorType, purpose, checkinStatus, hostId } = filters
   const chosen: VisitorFilters = { visitorType, purpose, checkinStatus, hostId }
   return (
     <ListBar
@@ -37,7 +33,10 @@ export function VisitsBar({ filters, hasHosts, onChange }: Props) {
       searchPlaceholder={t('EMPLOYEEAPP.VISITORS.LABELS.SEARCH_VISITORS', 'Name or address')}
     >
       <DaysFilter filters={filters} onChange={onChange} />
-      <PlaceFilter key={filters.locationId} id={filters.locationId} onChange={onChange} />
+      <BuildingButton
+        model={locationId ? { id: locationId } : null}
+        onChange={(building) => onChange({ locationId: building?.id })}
+      />
       <VisitorFiltersBtn filters={chosen} options={{ hasHosts }} onChange={onChange} />
     </ListBar>
   )
@@ -61,27 +60,6 @@ function DaysFilter({ filters: { startDate, endDate }, onChange }: Omit<Props, '
       name={name}
       title={t('EMPLOYEEAPP.VISITORS.LABELS.WHICH_DAYS', 'Which days?')}
       picker={pickDays}
-    />
-  )
-}
-
-function PlaceFilter({ id, onChange }: { id: string | undefined } & Pick<Props, 'onChange'>) {
-  const { result: place } = useLoaded(async () => (id ? networkService.getNetwork(id) : null))
-  const pickPlace = (close: () => void) => (
-    <NetworkTree
-      options={{ includeAllLocations: true, autoSelectFirstNetwork: false }}
-      network={{ id: id ?? allLocationsId }}
-      onChange={({ network }) => {
-        onChange({ locationId: network.id === allLocationsId ? undefined : network.id })
-        close()
-      }}
-    />
-  )
-  return (
-    <LocationFilter
-      name={id ? (place?.name ?? '…') : t('COMMON.LABELS.ALL_LOCATIONS', 'All Locations')}
-      isOn={id !== undefined}
-      picker={pickPlace}
     />
   )
 }

@@ -11,25 +11,27 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 
 interface Props {
-  visitorId: string
-  /** Where they come to and as what: other questions may belong to it. */
-  about?: { locationid?: string; visitortype?: string }
+  details: VisitorDetailsReading
   readOnly: boolean
   onIsDirty: (isDirty: boolean) => void
   onSaved?: () => void
   ref?: Ref<RegistrationApi>
 }
 
-/** Reads what is known of a visitor, and what they are asked. */
-export function VisitorDetails({ visitorId, about = {}, readOnly, onIsDirty, onSaved, ref }: Props) {
-  const { result, hasFailed, reload } = useLoaded(async () => {
+export type VisitorDetailsReading = ReturnType<typeof useVisitorDetails>
+
+/**
+ * Reads what is known of a visitor, and what they are asked. Where they come to and as what may bring questions of its own.
+ */
+export function useVisitorDetails(visitorId: string, about: { locationid?: string; visitortype?: string } = {}) {
+  const details = useLoaded(async () => {
     const [{ visitorFields }, visitor] = await Promise.all([
       visitorsApiService.getConfiguration(criteriaHelper.withFilters({}, about)),
       visitorsApiService.getVisitor(visitorId),
     ])
     return visitor && { visitor, visitorFields }
   })
-  const readAgain = useEffectEvent(reload)
+  const readAgain = useEffectEvent(details.reload)
   useEffect(
     () =>
       eaVisitorsService.subscribe(({ type, state }) => {
@@ -37,7 +39,12 @@ export function VisitorDetails({ visitorId, about = {}, readOnly, onIsDirty, onS
       }),
     [],
   )
+  return details
+}
 
+/** What is known of a visitor, for those who look after them. */
+export function VisitorDetails({ details, readOnly, onIsDirty, onSaved, ref }: Props) {
+  const { result, hasFailed, reload } = details
   if (result) {
     return (
       <VisitorSidebarRegistration

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
-import type { VisitorsEvent } from '~/data/visitors/visit'
+import { type ComponentProps, useEffect, useRef, useState } from 'react'
+import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import { ModalBody } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { RegistrationApi } from '~/parts/visitors/visitor-sidebar-registration'
@@ -11,7 +11,7 @@ import { useVisitSteps } from './use-visit-steps'
 import { VisitBadge } from './visit-badge'
 import { VisitFooter, type VisitStep } from './visit-footer'
 import { VisitTop } from './visit-top'
-import { VisitorDetails } from './visitor-details'
+import { useVisitorDetails, VisitorDetails } from './visitor-details'
 import { VisitorEventSidebarHost } from './visitor-event-sidebar-host'
 
 interface Props extends Pick<DialogProps<'visitorsSidebarModal'>, 'dismiss' | 'guard'> {
@@ -56,10 +56,10 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
       <VisitTop event={event} badge={<VisitBadge visit={event} />} />
       <ModalBody className={widerStack}>
         {eventVisitor && (
-          <VisitorDetails
+          <RegistrationOf
             ref={registration}
-            visitorId={eventVisitor.visitorId}
-            about={{ locationid: event.resources[0]?.id, visitortype: eventVisitor.visitorType }}
+            visitor={eventVisitor}
+            locationid={event.resources[0]?.id}
             readOnly={!event.permissions.includes(VisitorsEnums.GatekeeperPermission.EditVisitor)}
             onIsDirty={setIsDirty}
           />
@@ -79,3 +79,15 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
     </>
   )
 })
+
+function RegistrationOf({
+  visitor: { visitorId, visitorType },
+  locationid,
+  ...form
+}: Omit<ComponentProps<typeof VisitorDetails>, 'details'> & {
+  visitor: InvitationVisitor
+  locationid: string | undefined
+}) {
+  const details = useVisitorDetails(visitorId, { locationid, visitortype: visitorType })
+  return <VisitorDetails {...form} details={details} />
+}

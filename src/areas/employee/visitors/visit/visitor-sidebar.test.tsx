@@ -1,0 +1,71 @@
+import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, expect, test } from 'vitest'
+import { visit } from '~instance/visitors/visit'
+import { visitor } from '~instance/visitors/visitor'
+import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { modalService } from '~/platform/dialogs'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { harbourHouse, jonas, locations } from '~/testing/people'
+import '../dialogs'
+import './visit-drawer'
+import './visitor-sidebar'
+
+const ida = visitor({ firstName: 'Ida', lastName: 'Berg', email: 'ida@berg.example' })
+const toJonas = visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds: [ida.id] })
+const user = userEvent.setup()
+
+afterEach(async () => {
+  await modalService.dismissAll()
+  cleanup()
+})
+
+async function start() {
+  const started = await startInstance({ as: jonas, locations, visitors: [ida], visits: [toJonas] })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+
+/** Of all drawers, from the bottom to the top. */
+const findNameFields = () => screen.queryAllByLabelText(/First name/)
+
+test('a visitor’s drawer asks once before changes are lost, also with one below it, and closes once they are saved', async () => {
+  const { data } = await start()
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  const below = await screen.findByRole('dialog', { name: 'Ida Berg' })
+  await within(below).findByLabelText(/First name/)
+  const drawer = visitorsSidebarHelper.openVisitorSidebar({ id: ida.id })
+  await waitFor(() => expect(findNameFields()).toHaveLength(2))
+  await user.type(findNameFields()[1]!, 'belle')
+  void drawer.dismiss('backdrop click')
+  await user.click(await screen.findByRole('button', { name: 'Continue editing' }))
+  expect(drawer.findWayOut()).toBeUndefined()
+
+  await user.click(await screen.findByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(drawer.findWayOut()).toBe('cancel'))
+  expect(data.visitors.get(ida.id).firstName).toBe('Idabelle')
+  await screen.findByRole('dialog', { name: 'Idabelle Berg' })
+})
+
+test('details that didn’t load say so, and a visit that is gone too', async () => {
+  const { data, network } = await start()
+  network.troubles.push({ request: `GET /api/v3/visitors/visitors/${ida.id}`, effect: 'fails' })
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  await screen.findByText('What is known of the visitor didn’t load.')
+  network.troubles.length = 0
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  await screen.findByLabelText(/First name/)
+
+  await modalService.dismissAll()
+  data.visits.remove(toJonas.id)
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  await screen.findByText('This visit is gone')
+})
