@@ -98,7 +98,6 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(text.article && { article: text.article }),
     status,
     baseLanguage,
-    postOrigin: 'UserPost',
     variations: post.variations.map((variation) => ({ id: variation.id, languageKey: variation.languageKey })),
     authors: post.authorIds.flatMap((personId) => showPerson(personId, data) ?? []),
     ...(post.authorIds[0] && { createdByUserId: post.authorIds[0] }),

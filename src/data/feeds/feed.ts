@@ -1,4 +1,5 @@
 import type { FeedEnums } from '~/platform/enums/feed-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import type { SubscriptionMode } from './feed-configuration'
 
 /** Whatever carries posts: a channel, a group of channels, a topic or a community. */
@@ -36,6 +37,10 @@ interface FeedDetails {
   subscriptionMode?: SubscriptionMode
   /** "Joined" or "Unjoined", in any case. Who asks to join isn't shown to those who only administer a location. */
   membershipStatus?: string
+  /** "Owner" for those who run a community. */
+  membershipRole?: string
+  /** "Mandatory" where members can't leave. */
+  membershipMode?: ValueOf<typeof FeedEnums.MembershipType>
   memberCount?: number
   subscriberCount?: number
   privacyMode?: string

@@ -1,7 +1,9 @@
+import { withoutNulls } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { createTask, type Task } from '~/platform/requests/task'
+import type { MentionedRecord } from './mentioned-record'
 
 /** A word in a text that leads to somebody or something. */
 export interface Mention {
@@ -16,8 +18,13 @@ export interface MentionResource {
   currentUserHasAccess?: boolean
   isDeleted?: boolean
   /** `subType` is "community" or "topic" for those feeds, in any case. */
-  metadata?: { publishStatus?: string; subType?: string }
+  metadata?: MentionMetadata
 }
+
+/** With all that a card shows, where that was asked for. */
+type MentionMetadata = { publishStatus?: string; subType?: string } & Partial<
+  Omit<MentionedRecord, 'id' | 'kind' | 'isDeleted' | 'currentUserHasAccess' | 'mentionableResourceId'>
+>
 
 /** Something to mention, as the picker offers it. */
 export interface MentionableResource {
@@ -36,6 +43,27 @@ export const mentionApiService = {
           url: address`${base()}/mentions/${mentionId}?fields=currentUserHasAccess,isDeleted,publishStatus,subType`,
         })
       : createTask(({ reject }) => reject('Mention id is required')),
+
+  /** With all that a small card of it shows. */
+  getMentionedRecord: (mentionId: string): Task<MentionedRecord> =>
+    sendHttpRequest<Mention>({ url: address`${base()}/mentions/${mentionId}` }).map(({ resource }) => {
+      const {
+        id = '',
+        type = '',
+        isDeleted = false,
+        currentUserHasAccess = false,
+        metadata,
+      } = withoutNulls<Partial<MentionResource>>(resource ?? {})
+      return {
+        spaceType: metadata?.subType ?? '',
+        ...metadata,
+        id,
+        kind: type,
+        isDeleted,
+        currentUserHasAccess,
+        mentionableResourceId: mentionId,
+      }
+    }),
 
   /** Several types are separated by commas. */
   getMentionableResources: (

@@ -8,6 +8,7 @@ import type { ReactionSummary } from './post'
 
 export interface PostComment {
   commentId: string
+  /** Stored rich text as JSON, or plain text: see `readRichText`. */
   body: string
   created: string
   userId: string
@@ -16,6 +17,8 @@ export interface PostComment {
   permission: string
   reactionSummary: ReactionSummary
   isEdited: boolean
+  /** The key of the language that it was written in. */
+  baseLanguage?: string
 }
 
 /** What people say about a post. */

@@ -5,8 +5,8 @@ import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isMobileDevice } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { anyPostClient } from './any-post-client'
 import type { FeedPost } from './post'
-import { postClient } from './post-client'
 import { postUIService } from './post-ui-service'
 import { quickPostHelper } from './quick-post-helper'
 
@@ -39,10 +39,10 @@ export function addItemContextMenu(item: ItemWithMenu, onClick?: MenuHandler): v
   }
 }
 
-/** Does what somebody chose in a post's menu. Lists hear of it from `postUIService`. */
-export async function runPostAction(action: string, post: Post): Promise<void> {
-  if (action === Edit) await edit(post)
-  if (action === Remove) await remove(post)
+/** Does what somebody chose in a post's menu, and answers whether it is done. Lists hear of it from `postUIService`. */
+export async function runPostAction(action: string, post: Post): Promise<boolean> {
+  if (action === Edit) return edit(post)
+  return action === Remove && remove(post)
 }
 
 const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
@@ -58,19 +58,24 @@ function canEdit({ postType, permission }: ItemWithMenu): boolean {
 
 const canRemove = (item: ItemWithMenu) => item.permission?.includes('d') === true && !isArticle(item)
 
-async function edit(post: Post): Promise<void> {
-  if (post.postType === Page) return void pagesHelper.openCreateOrEditPage(post)
-  if (post.postType === Story) return void pagesHelper.openCreateOrStoryPage(post)
+async function edit(post: Post): Promise<boolean> {
+  if (isArticle(post)) {
+    // Their editor is a page of its own.
+    if (post.postType === Page) pagesHelper.openCreateOrEditPage(post)
+    else pagesHelper.openCreateOrStoryPage(post)
+    return false
+  }
   // It rejects when they change their mind.
   const isDone = await quickPostHelper.openEditPostModal(post.id, post.postType).then(
     () => true,
     () => false,
   )
   if (isDone) postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
+  return isDone
 }
 
 /** The post leaves every list at once, and comes back if the server keeps it. */
-async function remove(post: Post): Promise<void> {
+async function remove(post: Post): Promise<boolean> {
   const isSure = await modalService.ask({
     component: 'confirmationModal',
     size: 'sm',
@@ -81,15 +86,17 @@ async function remove(post: Post): Promise<void> {
       isDestructive: true,
     },
   })
-  if (!isSure) return
+  if (!isSure) return false
   postUIService.fireEvent({ type: PostDelete, state: 'start', item: post })
   try {
-    await postClient.deletePost(post.id)
+    await anyPostClient.removePost(post)
     postUIService.fireEvent({ type: PostDelete, state: 'success', item: post })
+    return true
   } catch {
     postUIService.fireEvent({ type: PostDelete, state: 'error', item: post })
     notificationHelper.showError(
       t('EMPLOYEEAPP.CHANNELS.ERRORS.DELETE_POST', 'The post is still there. Please try again.'),
     )
+    return false
   }
 }

@@ -1,9 +1,9 @@
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import * as captions from './captions'
-import type { EventSettings, FeedPost } from './post'
+import type { EventSettings } from './post'
 import { addItemContextMenu } from './post-actions'
 import * as links from './post-links'
 import { keepDates } from './post-mapper'
+import { canFeaturePost } from './post-rights'
 import * as pictures from './post-pictures'
 
 /** How posts are shown: where they lead, their pictures, and what stands in for a missing title. */
@@ -12,9 +12,7 @@ export const postHelper = {
   ...pictures,
   ...captions,
 
-  /** Whether the person may feature the post in one of its channels at least. */
-  canFeaturePost: ({ feeds = [] }: Pick<FeedPost, 'feeds'>): boolean =>
-    feeds.some(({ id }) => permissionHelper.isChannelEditor(id)),
+  canFeaturePost,
 
   /** Lets an all-day event have dates, as it has everywhere once it was read. It changes the record. */
   sanitizeEventPostSettings: keepDates,

@@ -1,7 +1,10 @@
 import type { SettingEntry, SettingValue } from '~/data/feeds/feed-configuration'
+import type { TopicCollection } from '~/data/feeds/topic-collection'
 import type { FeedEnums } from '~/platform/enums/feed-enums'
+import type { SummarySource } from '~/platform/enums/summary-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import type { ListPage } from '~/platform/requests/list-page'
+import type { FormattedText } from '~/platform/texts/rich-text'
 
 type EmbedType = ValueOf<typeof FeedEnums.EmbedType>
 
@@ -33,14 +36,24 @@ interface PostDetails {
   postType: ValueOf<typeof FeedEnums.PostType>
   title?: string
   caption?: string
+  /** The text of posts that people write here. It goes before `article`, and that before `caption`. */
+  captionContent?: FormattedText
   /** The body, as markup. */
   article?: string
+  /** The body of a page or a story, for `documentApiService`. */
+  articleId?: string
+  summary?: string
+  summarySource?: ValueOf<typeof SummarySource>
+  /** Of what was translated, where `summarySource` is "Translation". */
+  originalSummarySource?: ValueOf<typeof SummarySource>
+  /** Such as "SummaryMode", which is "Disabled" where nobody wants a summary. */
+  metadata?: { key: string; value: string }[]
   /** The key of the language that it was written in. */
   baseLanguage?: string
   /** Whether it can be read yet, such as "Published". */
   status?: string
-  /** Where it was written, such as "UserPost". */
-  postOrigin?: string
+  /** The connector that keeps it in step with an outside source. Most posts have none. */
+  postOrigin?: PostOrigin
   createdByUserId?: string
   /** What a post of the type "Content" shows, and the channel that it comes from. */
   content?: PostContent
@@ -75,6 +88,13 @@ interface PostDetails {
   readTimeInSeconds?: number
 }
 
+export interface PostOrigin {
+  /** The connector's name. */
+  name: string
+  /** Nobody changes a "Readonly" post here. */
+  editingRule: 'Editable' | 'Readonly'
+}
+
 /** A channel, group, topic or community that carries the post. It is read by either of its names. */
 export interface PostFeed {
   id: string
@@ -84,6 +104,8 @@ export interface PostFeed {
   feedId: string
   feedName: string
   feedType: string
+  /** The pages of a topic, where a page was read with them. */
+  sitemap?: TopicCollection
 }
 
 export type ServerPostFeed = Partial<PostFeed>
@@ -92,6 +114,8 @@ export interface PostAuthor {
   userId: string
   displayName: string
   email?: string
+  /** "Private" ones are never listed below an article. */
+  type?: string
 }
 
 export interface PostContent {
@@ -135,8 +159,19 @@ export interface EventSettings {
   isRsvpEnabled?: boolean
   locations?: EventLocation[]
   /** The booking of the rooms. */
-  reservation?: { eventId?: string; resourceIds?: string[] }
-  conference?: object
+  reservation?: EventReservation
+  conference?: { url?: string }
+  /** How many can come. Without it, everybody. */
+  capacity?: number
+  /** The address of the file for calendars. */
+  icsContentUrl?: string
+}
+
+export interface EventReservation {
+  eventId?: string
+  resourceIds?: string[]
+  /** "PendingApproval" while nobody has said that the room can be had. */
+  status?: string
 }
 
 interface EventLocation {

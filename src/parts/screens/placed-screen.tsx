@@ -1,21 +1,11 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { type ComponentType, Suspense } from 'react'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import type { ScreenContext } from '~/platform/screen-context'
 import { consoleContext } from './console-context'
 import { OrvantiContextProvider } from './host-context'
 import { LoadFailure } from './load-failure'
-
-declare global {
-  interface Window {
-    /** Shared by all mounted screens of the page, and there for as long as it lives. */
-    ovQueryClient?: QueryClient
-  }
-}
-
-const queryClient = (window.ovQueryClient ??= new QueryClient({
-  defaultOptions: { queries: { refetchOnWindowFocus: false } },
-}))
+import { ovQueryClient } from './query-client'
 
 interface Props<Properties> {
   Screen: ComponentType<Properties>
@@ -30,7 +20,7 @@ export const PlacedScreen = <Properties extends object>({
   properties,
   context = consoleContext,
 }: Props<Properties>) => (
-  <QueryClientProvider client={queryClient}>
+  <QueryClientProvider client={ovQueryClient}>
     <OrvantiContextProvider {...context}>
       <ErrorBoundary Fallback={LoadFailure} subject={properties}>
         <Suspense>

@@ -58,9 +58,3 @@ const inUtc = (moment: DateInput): string => dayjs(moment).toISOString().replace
 /** Addresses of pictures; none for a record that has no picture. */
 export const useResourceUrl = () => resourceUrls
 const resourceUrls = { getResourceUrl: imagePreview }
-
-/** For mutations of mounted screens; their own options come after these. An error shows only after all tries. */
-export const mutationRetryDefaults = {
-  retry: 3,
-  retryDelay: (attempt: number): number => Math.min(1100 * 2 ** attempt, 30_000),
-}

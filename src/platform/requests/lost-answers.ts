@@ -10,10 +10,9 @@ import { createTask, type Task } from './task'
 export function saveOnce<Model, Saved>(
   save: (model: Model) => Task<Saved>,
   find: (model: Model) => PromiseLike<Saved | undefined>,
+  /** Whether the last save may have worked without anybody having seen it. On a later visit, somebody has to say so. */
+  isUnsure = false,
 ): (model: Model) => Task<Saved> {
-  /** Whether the last save may have worked without anybody having seen it. */
-  let isUnsure = false
-
   async function run(model: Model): Promise<Saved> {
     const earlier = isUnsure ? await find(model) : undefined
     if (earlier === undefined) {

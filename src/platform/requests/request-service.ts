@@ -46,6 +46,14 @@ export const isNotFound = (failure: unknown): boolean =>
 export const isGone = (failure: unknown): boolean =>
   failure instanceof RequestFailure && [403, 404, 410].includes(failure.error.status ?? 0)
 
+/** The person may not have it. Some servers say that it isn't there. */
+export const isForbidden = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && failure.error.status === 403
+
+/** The server has understood and said no, so asking again changes nothing. */
+export const isRefusal = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && Math.floor((failure.error.status ?? 0) / 100) === 4
+
 interface Session {
   /** The header that proves who asks; rejects when nobody is signed in. */
   credentials(): Promise<Record<string, string>>

@@ -1,3 +1,6 @@
+import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
 /**
  * Formatted text as editors write it and servers keep it: blocks of text, and a map of what stands in them, such as
  * links and pictures.
@@ -42,3 +45,26 @@ interface EntityData {
   /** Of an "image". */
   images?: { url?: string }[]
 }
+
+/** A text that says in which format it is. Only "DraftJs" holds rich text: see `FeedConnectorEnums.PostFormat`. */
+export interface FormattedText {
+  contentType: ValueOf<typeof FeedConnectorEnums.PostFormat>
+  content: RichTextContent
+}
+
+/** What is stored as JSON text, such as a comment. Nothing for plain text. */
+export function readRichText(stored: string | null | undefined): RichTextContent | undefined {
+  try {
+    const content: unknown = JSON.parse(stored ?? '')
+    return isRichText(content) ? content : undefined
+  } catch {
+    return undefined
+  }
+}
+
+const isRichText = (content: unknown): content is RichTextContent =>
+  typeof content === 'object' && content !== null && 'blocks' in content && Array.isArray(content.blocks)
+
+/** The words alone, a line for each block. */
+export const plainTextOf = (content: RichTextContent): string =>
+  (content.blocks ?? []).map(({ text }) => text).join('\n')

@@ -11,9 +11,14 @@ interface Schedule {
  * ends starts now.
  */
 export function formatScheduleDateRange({ startDate, endDate }: Schedule) {
-  const write = (date: DateInput | null | undefined) => (date ? dayjs(date).format('YYYY-MM-DDTHH:mm:ss') : null)
-  return { startDate: write(startDate || (endDate && dayjs())), endDate: write(endDate) }
+  return { startDate: writeWallClock(startDate || (endDate && dayjs())), endDate: writeWallClock(endDate) }
 }
+
+/** What the clocks here show at a moment: "2025-01-05T14:30:00". Goes with `timeZoneOfDevice`. */
+export const writeWallClock = (date: DateInput | null | undefined): string | null =>
+  date ? dayjs(date).format('YYYY-MM-DDTHH:mm:ss') : null
+
+export const timeZoneOfDevice = (): string => new Intl.DateTimeFormat().resolvedOptions().timeZone
 
 /** The day of the one date at the time of the other. */
 export const setTime = (date: Dayjs, time: Dayjs): Dayjs =>

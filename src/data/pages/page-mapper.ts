@@ -1,0 +1,40 @@
+import { withoutNulls } from '~/platform/records'
+import { languagesHelper } from '~/platform/texts/languages-helper'
+import type { Page, PostVariations, PublishedArticle, ServerPage, Variation } from './page'
+
+export function mapPage(sent: ServerPage): Page {
+  const { variations, ...page } = withoutNulls(sent)
+  return {
+    ...page,
+    tags: page.tags ?? [],
+    authors: page.authors ?? [],
+    topics: page.topics ?? [],
+    feeds: page.feeds ?? [],
+    ...(variations && { variations: variationsMapper.mapPostVariations(variations) }),
+  }
+}
+
+/** The server writes "block-quote" for what editors and readers know as "blockquote". */
+export function mapPublished(sent: PublishedArticle): PublishedArticle {
+  const { variations, ...published } = withoutNulls(sent)
+  for (const block of published.article?.content?.blocks ?? []) {
+    if (block.type === 'block-quote') block.type = 'blockquote'
+  }
+  return { ...published, ...(variations && { variations: variationsMapper.mapPostVariations(variations) }) }
+}
+
+export const variationsMapper = {
+  mapVariation: (sent: Variation): Variation => ({
+    ...sent,
+    languageKey: languagesHelper.mapLanguageCode(sent.languageKey),
+  }),
+
+  mapPostVariations({ primaryVariation, items }: Partial<PostVariations>): PostVariations {
+    const variations = (items ?? []).map(variationsMapper.mapVariation)
+    return {
+      ...(primaryVariation && { primaryVariation: variationsMapper.mapVariation(primaryVariation) }),
+      // By their characters, so that the order is the same in every language.
+      items: variations.toSorted((one, two) => (one.languageKey < two.languageKey ? -1 : 1)),
+    }
+  },
+}

@@ -1,0 +1,26 @@
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { FeedPost } from './post'
+
+type Feed = Pick<FeedPost['feeds'][number], 'id' | 'subType'>
+
+const { Topic, Community } = FeedEnums.FeedSubType
+
+/** Whether the person runs a feed. They feature its posts, and pin them at its top. */
+export function isFeedEditor({ id, subType = '' }: Feed): boolean {
+  if (isSame(subType, Topic)) return permissionHelper.isTopicEditor(id)
+  if (isSame(subType, Community)) return permissionHelper.isCommunityModerator(id)
+  return permissionHelper.isChannelEditor(id)
+}
+
+/**
+ * Where somebody found the post in a feed, that one decides; elsewhere any of its feeds does. A post is featured
+ * everywhere at once.
+ */
+export function canFeaturePost({ feeds = [] }: Pick<FeedPost, 'feeds'>, { feedId }: { feedId?: string } = {}): boolean {
+  if (!feedId) return feeds.some(isFeedEditor)
+  const feed = feeds.find(({ id }) => id === feedId) ?? feeds[0]
+  return feed !== undefined && isFeedEditor(feed)
+}
+
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

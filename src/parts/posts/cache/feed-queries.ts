@@ -1,0 +1,171 @@
+import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { feedClient } from '~/data/feeds/feed-client'
+import { feedContentsClient, type TagCriteria } from '~/data/feeds/feed-contents-client'
+import type { FeedPost } from '~/data/posts/post'
+import { postClient } from '~/data/posts/post-client'
+import { cancelledBy } from '~/parts/screens/api-client'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import type { ListPage } from '~/platform/requests/list-page'
+import { readPosts } from './change-post'
+import { postsIn, type PostList } from './held-posts'
+import { putPost } from './listed-posts'
+
+/** Which posts of a feed are listed. */
+export interface FeedPostsFilter {
+  feedId: string
+  sortBy?: string
+  tags?: string[]
+  keywords?: string
+  postType?: FeedPost['postType']
+  isFeatured?: boolean
+  /** Say the same wherever the same list is shown: it is no part of the key. */
+  excludePinned?: boolean
+  limit?: number
+}
+
+const halfAnHour = 30 * 60_000
+
+/**
+ * The posts of a feed, page by page: `data.items` has each once. People find the list as they left it. It isn't read again
+ * by itself, since that would push away what somebody reads: see `useNewPosts`.
+ */
+export function useFeedPostsQuery(filter: FeedPostsFilter) {
+  return useInfiniteQuery({
+    queryKey: keyOfList('contentFeedPosts', filter),
+    queryFn: ({ pageParam, signal }) => readPage(filter, pageParam, signal),
+    initialPageParam: 0,
+    getNextPageParam: nextStart,
+    select: withItems,
+    enabled: filter.feedId !== '',
+    staleTime: Infinity,
+    gcTime: halfAnHour,
+  })
+}
+
+/**
+ * What has come since the list was read. `count` posts wait until somebody calls `show`, which begins the list anew. Asks
+ * when people come back to the page, and takes the chance to bring the newest cards up to date.
+ */
+export function useNewPosts(filter: FeedPostsFilter): { count: number; show: () => void } {
+  const listKey = keyOfList('contentFeedPosts', filter)
+  const { data: list } = useFeedPostsQuery(filter)
+  const { data: newest } = useQuery({
+    queryKey: keyOfList('newestPosts', filter),
+    queryFn: async ({ signal }) => {
+      const page = await readPage(filter, 0, signal)
+      page.items.forEach(putPost)
+      return page
+    },
+    initialData: () => ovQueryClient.getQueryData<PostList>(listKey)?.pages[0],
+    initialDataUpdatedAt: () => ovQueryClient.getQueryState(listKey)?.dataUpdatedAt,
+    staleTime: 30_000,
+    refetchOnWindowFocus: true,
+    enabled: list !== undefined,
+  })
+  const listed = new Set(list?.items.map(({ id }) => id))
+  return {
+    count: list ? (newest?.items ?? []).filter(({ id }) => !listed.has(id)).length : 0,
+    show: () => newest && ovQueryClient.setQueryData<PostList>(listKey, { pages: [newest], pageParams: [0] }),
+  }
+}
+
+/** What stays at the top of a feed. Nothing is asked where the account has no pinned posts. */
+export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; limit?: number }) {
+  return useInfiniteQuery({
+    queryKey: ['pinnedPosts', feedId],
+    queryFn: ({ pageParam: start, signal }) =>
+      readPosts(
+        postClient.getPosts({
+          start,
+          limit,
+          filters: [{ key: 'ispinned', value: 'true' }],
+          sortBy: '-updatedat',
+          feedIds: [feedId],
+        }),
+        signal,
+      ),
+    initialPageParam: 0,
+    getNextPageParam: nextStart,
+    select: withItems,
+    enabled: feedId !== '' && featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppPinnedContent),
+  })
+}
+
+/** A post is pinned while this holds it, with an end or without. */
+export function useIsPinned(feedId: string, postId: string): boolean {
+  const { data } = usePinnedPostsQuery({ feedId })
+  return data?.items.some(({ id }) => id === postId) ?? false
+}
+
+/** The feed itself, with what the person has to do with it. */
+export const useFeedQuery = (feedId: string) =>
+  useQuery({
+    queryKey: ['feed', feedId],
+    queryFn: ({ signal }) => cancelledBy(signal, feedClient.getFeedById(feedId)),
+    enabled: feedId !== '',
+  })
+
+interface FeedTags extends Pick<
+  TagCriteria,
+  'tags' | 'contentKeyword' | 'contentKeywordTypes' | 'postTypes' | 'isFeatured'
+> {
+  feedId: string
+  feedType?: string
+}
+
+export const useFeedTagsQuery = ({ feedId, feedType, tags = [], contentKeyword, ...criteria }: FeedTags) =>
+  useQuery({
+    queryKey: ['feedTags', tags.join(','), contentKeyword, feedId],
+    queryFn: ({ signal }) =>
+      cancelledBy(
+        signal,
+        feedContentsClient.getFeedTags(
+          { ...criteria, tags, myTags: true, limit: 100, ...(contentKeyword && { contentKeyword }) },
+          feedId,
+          feedType,
+        ),
+      ),
+  })
+
+/** Counts that somebody has opened the feed: once, however often they leaf to a post and back. */
+export const useFeedViewQuery = (feedId: string) =>
+  useQuery({
+    queryKey: ['feedView', feedId],
+    queryFn: () => feedClient.addFeedView(feedId),
+    enabled: feedId !== '',
+    retry: false,
+    staleTime: halfAnHour,
+    gcTime: halfAnHour,
+  })
+
+const keyOfList = (name: string, filter: FeedPostsFilter) => {
+  const { sortBy = usualOrder, tags, keywords, feedId, postType, isFeatured } = filter
+  return [name, sortBy, tags, keywords, feedId, postType, isFeatured]
+}
+
+const usualOrder = '-updatedat'
+
+function readPage(filter: FeedPostsFilter, start: number, signal: AbortSignal): Promise<ListPage<FeedPost>> {
+  const { feedId, sortBy = usualOrder, tags, keywords, postType, isFeatured, excludePinned, limit = 24 } = filter
+  const filters = [
+    ...(postType ? [{ key: 'type', value: postType }] : []),
+    ...(isFeatured ? [{ key: 'ispromoted', value: 'true' }] : []),
+    ...(excludePinned ? [{ key: 'ispinned', value: 'false' }] : []),
+  ]
+  const criteria = { start, limit, sortBy, ...(tags && { tags }), keywords, feedIds: [feedId], filters }
+  return readPosts(postClient.getPosts(criteria), signal)
+}
+
+/** Lists go on by position, as far as they reach. */
+export function nextStart({ start = 0, limit = 0, size }: ListPage<unknown>): number | undefined {
+  const next = start + limit
+  return limit > 0 && size > next ? next : undefined
+}
+
+/** After a new post, the last one of a page comes again on the next. */
+function withItems(data: InfiniteData<ListPage<FeedPost>, number>) {
+  const items = new Map(postsIn(data).map((post) => [post.id, post]))
+  return { ...data, items: [...items.values()], size: data.pages.at(-1)?.size ?? 0 }
+}

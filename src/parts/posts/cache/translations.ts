@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query'
+import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
+import { translationClient, type TranslationScope } from '~/data/posts/translation-client'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { cancelledBy } from '~/parts/screens/api-client'
+import { useGlobalConfiguration } from '~/parts/screens/shared-queries'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { authorizationService } from '~/platform/session/authorization-service'
+
+const { AiEmployeeAppTranslationUsercontent, MultiLanguage } = PlatformEnums.Features
+
+/** Whether what people write can be translated here. False until that is known. */
+export function useTranslationsEnabled(): { translationsEnabled: boolean; isLoading: boolean } {
+  const { data, isLoading } = useGlobalConfiguration()
+  const isOn = ['On', 'AlwaysOn'].includes(data?.generativeAI?.currentValue ?? '')
+  const isSupported = featureService.isFeatureSupported(AiEmployeeAppTranslationUsercontent)
+  return { translationsEnabled: isSupported && isOn, isLoading }
+}
+
+/** Whether somebody would want a text in their language: they don't read the one that it was written in. */
+export function useCanTranslate(baseLanguage: string | undefined): boolean {
+  const { translationsEnabled } = useTranslationsEnabled()
+  return translationsEnabled && Boolean(baseLanguage) && !isOwnLanguage(baseLanguage)
+}
+
+export const isOwnLanguage = (language = ''): boolean => language.toLowerCase() === ownLanguage().toLowerCase()
+
+/** The language into which texts are translated for the person. */
+export const ownLanguage = (): string => authorizationService.getCurrentUser()?.language ?? ''
+
+export function useLanguageSettings() {
+  const { translationsEnabled, isLoading } = useTranslationsEnabled()
+  const multiLanguagesEnabled = featureService.isFeatureSupported(MultiLanguage)
+  const languages = useQuery({
+    queryKey: ['enabled-languages'],
+    queryFn: () => feedConfigurationClient.getEnabledLanguages(true),
+  })
+  return {
+    isLoading: isLoading || languages.isLoading,
+    preferredLanguage: userPreferenceHelper.getCurrentLanguage(),
+    enabledLanguages: languages.data ?? [],
+    aiTranslationsEnabled: multiLanguagesEnabled && translationsEnabled,
+    multiLanguagesEnabled,
+  }
+}
+
+/** Asks only while `enabled`, which is when somebody wants to see it. */
+export const usePostTranslation = (
+  postId: string,
+  targetLanguage: string,
+  scope: TranslationScope[] = ['CaptionContent'],
+  { enabled = false }: { enabled?: boolean } = {},
+) =>
+  useQuery({
+    queryKey: ['postTranslation', postId, targetLanguage, scope],
+    queryFn: ({ signal }) => cancelledBy(signal, translationClient.getPostTranslation(postId, targetLanguage, scope)),
+    enabled,
+  })
+
+export const useCommentTranslation = (
+  postId: string,
+  commentId: string,
+  targetLanguage: string,
+  { enabled = true }: { enabled?: boolean } = {},
+) =>
+  useQuery({
+    queryKey: ['commentTranslation', postId, commentId, targetLanguage],
+    queryFn: ({ signal }) =>
+      cancelledBy(signal, translationClient.getCommentTranslation(postId, commentId, targetLanguage)),
+    enabled,
+  })
