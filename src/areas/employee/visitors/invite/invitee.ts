@@ -1,5 +1,6 @@
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { InviteAttendee } from '~/data/visitors/invite-attendee'
+import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { t } from '~/platform/texts/texts'
 import { validateEmail } from '~/platform/texts/typed-texts'
@@ -81,8 +82,9 @@ const judgeNames = ({ firstName, lastName }: InviteAttendee): (InviteeError | fa
 ]
 
 /** What is known of somebody can't be changed by inviting them, but what is wrong has to be put right. */
-export function findLocks(invitee: Invitee, isHostPrivate: boolean) {
+export function findLocks(invitee: Invitee) {
   const { user } = invitee
+  const isHostPrivate = visitorConfiguration.isFeatureHostPrivacyEnabled()
   const isLocked = isHostPrivate ? Boolean(invitee.registrationCode) : isKnown(invitee)
   const [firstNameRequired, firstNameLong, lastNameRequired, lastNameLong] = judgeNames(user ?? {})
   return {

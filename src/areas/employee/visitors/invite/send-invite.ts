@@ -114,7 +114,8 @@ async function changeVisit(form: Form, { id }: VisitorsEvent): Promise<boolean> 
     'endTimeZone',
     'isAllDay',
   ])
-  if (Object.keys(changes).length > 0) await eaVisitorsService.patchEvent({ ...changes, id })
+  if (Object.keys(changes).length === 0) return true
+  await eaVisitorsService.patchEvent({ ...changes, id })
   notificationHelper.showSuccess(t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_CHANGED', 'The visit is changed.'))
   return true
 }

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { type FocusEvent, useState } from 'react'
-import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Input } from '~/kit/fields/input'
 import { wideStack } from '~/kit/styles/arranging.css'
@@ -31,7 +30,7 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
   const [isWithoutAddress, setIsWithoutAddress] = useState(false)
   const { left, leave } = useLeftFields()
   const errors = form.faults.get(key) ?? []
-  const locks = findLocks(invitee, eaVisitorsService.isFeatureHostPrivacyEnabled())
+  const locks = findLocks(invitee)
   const isComplete = isKnown(invitee) && Object.values(locks).every(Boolean)
 
   /** What is missing counts once people have gone on. */
@@ -101,7 +100,7 @@ interface TypeProps {
 
 /** As what somebody comes. */
 export const InviteeType = observer(function InviteeType({ list, invitee, error }: TypeProps) {
-  const { disableVisitorType } = findLocks(invitee, eaVisitorsService.isFeatureHostPrivacyEnabled())
+  const { disableVisitorType } = findLocks(invitee)
   return (
     <VisitorTypesDropdown
       label={t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_TYPE', 'Visitor type')}

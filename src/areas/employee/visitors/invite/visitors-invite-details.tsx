@@ -19,6 +19,7 @@ import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import * as styles from './invite.css'
+import { findLocks } from './invitee'
 import type { InviteeList } from './invitee-list'
 import { InviteeType } from './visitors-invite-attendee-details'
 
@@ -106,9 +107,10 @@ const More = observer(function More({ invite, list }: Props) {
   const { form, onAllDayChange, onInviteDetailsChange, onTimeZoneChange } = invite
   const { host, purpose, notes, isAllDay, permissions } = form
   const [only, another] = form.guests
+  const hasTypeChoice = only && !another && !findLocks(only).disableVisitorType
   return (
     <>
-      {only && !another && <InviteeType list={list} invitee={only} />}
+      {hasTypeChoice && <InviteeType list={list} invitee={only} />}
       <Switch
         label={t('COMMON.LABELS.ALL_DAY', 'All day')}
         checked={isAllDay}
