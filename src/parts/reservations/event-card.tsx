@@ -55,7 +55,7 @@ export const EventCard = observer(function EventCard({
             {[writeNextTime(event), listPlaces(event)[0]].filter(Boolean).join(' · ')}
           </span>
         )}
-        <StateBadge event={event} />
+        <StateBadge event={event} className={styles.badge} />
       </span>
     </>
   )
@@ -133,19 +133,19 @@ export const EventCardSkeleton = () => (
 )
 
 /** What isn't as it should be, or not yet. */
-export function StateBadge({ event }: { event: ReservationEvent }) {
+export function StateBadge({ event, className }: { event: ReservationEvent; className?: string }) {
   const { Conflict, NotConfirmed, PendingApproval } = ReservationEnums.EventStatus
   const status = browseReservationUIService.getEventStatus(event)
   if (event.syncStatus === ReservationEnums.EventSyncStatus.InProgress) {
     return (
-      <Badge className={styles.badge}>
+      <Badge className={className}>
         {t('EMPLOYEEAPP.RESERVATIONS.LABELS.SYNCHRONISING', 'Being entered in the calendar')}
       </Badge>
     )
   }
   if (status !== Conflict && status !== NotConfirmed && status !== PendingApproval) return null
   return (
-    <Badge tone={status === Conflict ? 'bad' : 'warn'} className={styles.badge}>
+    <Badge tone={status === Conflict ? 'bad' : 'warn'} className={className}>
       {status === PendingApproval
         ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WAITING_FOR_APPROVAL', 'Waiting for approval')
         : translateEventStatus(status)}

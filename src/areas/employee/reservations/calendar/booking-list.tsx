@@ -3,8 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { getConciergeEvents, getManagerEvents } from '~/data/reservations/calendar/calendar-events'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
-import { asCalendarEvent, type CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
-import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
+import type { ReservationEvent } from '~/data/reservations/reservation'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -18,10 +17,9 @@ import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { notificationHelper } from '~/platform/toasts'
-import { openCalendarEvent } from '../open-event'
 import { BookingRow, BookingRowSkeleton } from './booking-row'
 
-type Row = CalendarEvent & GridRecord
+type Row = ReservationEvent & GridRecord
 
 /** One booking fires several events, and a filter may change in several steps. */
 const gathering = 300
@@ -44,7 +42,6 @@ export const EaReservationListView = observer(function EaReservationListView({
     // Others book while the page lies in the background.
     const comeBack = () => document.visibilityState === 'visible' && reloadSoon()
     document.addEventListener('visibilitychange', comeBack)
-    void conciergeUIService.init()
     const stops = [
       onReservationChange(() => reloadSoon()),
       reaction(
@@ -60,19 +57,12 @@ export const EaReservationListView = observer(function EaReservationListView({
   const getReservationEvents = async (criteria: ListCriteria) => {
     const { calendarSource } = filters
     const read = calendarSource === ReservationEnums.CalendarSource.Manager ? getManagerEvents : getConciergeEvents
-    const personIds = filters.resources.map(({ id }) => id)
     const { items, size } = await read(filters, { ...criteria, sortBy: 'startat' })
-    return {
-      items: group(
-        items.map((event) => asCalendarEvent(event, calendarSource, personIds)),
-        criteria.start,
-      ),
-      size,
-    }
+    return { items: group(items, criteria.start), size }
   }
   const readAgain = () => void grid.current?.reloadData()
   const drawRow = ({ item }: { item: Row | ListHeading }) =>
-    !item.isHeader && <BookingRow event={item} onOpen={() => void openCalendarEvent(item, readAgain)} />
+    !item.isHeader && <BookingRow booking={item} filters={filters} onGone={readAgain} />
   return (
     <div className={card}>
       <ItemGrid<Row | ListHeading>
@@ -98,7 +88,7 @@ export const EaReservationListView = observer(function EaReservationListView({
 })
 
 /** "Today", "Thursday, May 14". What began earlier stands under the first day on show. */
-function nameDay({ startAt, isAllDay, startTimeZone }: CalendarEvent, { startDate }: CalendarFilters): string {
+function nameDay({ startAt, isAllDay, startTimeZone }: ReservationEvent, { startDate }: CalendarFilters): string {
   const first = toInstant(startDate)
   const start = new Date(startAt)
   const day = start < first ? first : start

@@ -29,6 +29,8 @@ export const times = style({
   fontSize: fontSizes.bodySm,
   fontVariantNumeric: 'tabular-nums',
 })
+export const end = style({ color: colors.neutral700 })
+
 /** How it stands is beside the names, or below them where they need the room. */
 export const words = style({
   display: 'flex',
@@ -50,6 +52,6 @@ export const place = style({
   ...textEllipsis(),
   lineHeight: undefined,
   maxWidth: '100%',
-  color: colors.neutral600,
+  color: colors.neutral700,
   fontSize: fontSizes.bodySm,
 })

@@ -2,46 +2,56 @@ import { EllipsisVertical } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import { nameEvent, nameOnCard } from '~/data/reservations/calendar/calendar-labels'
-import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
+import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { asCalendarEvent, type CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
 import { translateEventStatus } from '~/data/reservations/labels'
+import type { ReservationEvent } from '~/data/reservations/reservation'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Badge } from '~/kit/feedback/badge'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Avatar } from '~/kit/media/avatar'
 import { Menu } from '~/kit/overlays/menu'
-import { soft } from '~/kit/styles/text.css'
 import { StateBadge, StepButton } from '~/parts/reservations/event-card'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
+import { openCalendarEvent } from '../open-event'
 import * as styles from './booking-row.css'
 
 const { Active, Conflict } = ReservationEnums.EventStatus
 
 interface Props {
-  event: CalendarEvent
-  onOpen: () => void
+  booking: ReservationEvent
+  filters: CalendarFilters
+  /** It was pressed, and somebody else has cancelled it. */
+  onGone: () => void
 }
 
 /** When, who, what and where, and what there is to do about it now. */
-export const BookingRow = observer(function BookingRow({ event, onOpen }: Props) {
+export const BookingRow = observer(function BookingRow({ booking, filters, onGone }: Props) {
+  // Here, since it may become known only later what people may do.
+  const event = asCalendarEvent(
+    booking,
+    filters.calendarSource,
+    filters.resources.map(({ id }) => id),
+  )
   const { organizer, startAt, endAt, isAllDay, resources, resource, status } = event
   const steps = listSteps(event)
   const laterSteps = steps.filter(({ isDue }) => !isDue)
   const places = resources.flatMap((one) => one.resource?.name ?? [])
   return (
     <div className={styles.row}>
-      <Pressable className={styles.content} onClick={onOpen}>
+      <Pressable className={styles.content} onClick={() => void openCalendarEvent(event, onGone)}>
         <span className={styles.times}>
           {isAllDay ? (
             <b>{t('COMMON.LABELS.ALL_DAY', 'All day')}</b>
           ) : (
             <>
               <b>{datetime(startAt, 'LT')}</b>
-              <span className={soft}>{datetime(endAt, 'LT')}</span>
+              <span className={styles.end}>{datetime(endAt, 'LT')}</span>
             </>
           )}
         </span>

@@ -29,6 +29,9 @@ export const label = style({
   selectors: { '&[data-hovered]': { background: colors.neutral100 } },
 })
 
+/** In the middle of a phone. */
+export const picker = style({ marginInline: 'auto' })
+
 export const strip = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(7, minmax(0, 1fr))',

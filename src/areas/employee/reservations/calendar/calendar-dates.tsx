@@ -55,6 +55,7 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
         <Calendar
           isEmbedded
           autoFocus
+          className={styles.picker}
           aria-label={title}
           locale={getLanguage()}
           minDate={toCalendarDate(date).subtract({ years: 5 })}

@@ -1,9 +1,10 @@
 import { Download, EllipsisVertical, Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { CalendarViewType } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
+import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { listViewTypes, readViewType, saveViewType } from '~/data/reservations/calendar/view-types'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -51,10 +52,12 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
   const timeline = useRef<TimelineApi>(null)
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const [isSearching, setIsSearching] = useState(false)
-  useEffect(
+  useLayoutEffect(
     () => change(filters, { viewType: readViewType(calendarSource, isWide) }),
     [filters, calendarSource, isWide],
   )
+  // What is found or listed can be changed too, without a timeline that asks.
+  useEffect(() => void conciergeUIService.init(), [])
 
   const showToday = () => {
     const now = toWallClock(Date.now())
@@ -70,7 +73,9 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
     timeline.current?.gotoResource(column.id)
   }
 
-  const search = <EaReservationsCalendarSearchAutocomplete filters={filters} onItemClick={openFound} />
+  const search = (
+    <EaReservationsCalendarSearchAutocomplete filters={filters} onItemClick={openFound} hasFocus={isSearching} />
+  )
   const today = (
     <Button category="blind" size="small" onClick={showToday}>
       {t('COMMON.LABELS.DATE_TODAY', 'Today')}
@@ -132,7 +137,7 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
           size="small"
           category="raised"
           icon={Search}
-          iconA11yMessage={t('COMMON.ACTIONS.SEARCH', 'Search')}
+          iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.SEARCH_CALENDAR', 'Search the calendar')}
           aria-expanded={isSearching}
           onClick={() => setIsSearching(!isSearching)}
         />

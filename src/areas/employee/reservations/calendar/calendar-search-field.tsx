@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { writeEventTime } from '~/data/reservations/event-labels'
 import { SuggestingSearchField } from '~/kit/fields/suggesting-search-field'
@@ -20,14 +20,20 @@ const isFound = (row: Row): row is Found => !row._isGroup
 interface Props {
   filters: CalendarFilters
   onItemClick: (item: Found) => void
+  /** People have just asked for it. */
+  hasFocus?: boolean
 }
 
 /** Finds bookings, and what else the calendar could show. */
 export const EaReservationsCalendarSearchAutocomplete = observer(function EaReservationsCalendarSearchAutocomplete({
   filters,
   onItemClick,
+  hasFocus = false,
 }: Props) {
   const input = useRef<HTMLInputElement>(null)
+  useEffect(() => {
+    if (hasFocus) input.current?.focus()
+  }, [hasFocus])
   const [keywords, setKeywords] = useState('')
   const [isOpen, setIsOpen] = useState(false)
   const label =

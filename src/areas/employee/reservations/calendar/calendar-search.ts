@@ -65,7 +65,7 @@ const searchMyWorkspaces = (criteria: Criteria): Task<CalendarColumn[]> =>
     .getMyConciergeResources(
       criteriaHelper.withFilters(criteria, { types: getResourceTypeFilters(), includesourceobject: true }),
     )
-    .map(({ items }) => items.map(asColumn))
+    .map(({ items }) => items.filter(({ isReservable }) => isReservable).map(asColumn))
 
 const searchManagerUsers = (criteria: Criteria): Task<CalendarColumn[]> =>
   conciergeClient.getManagerUsers(criteria).map(({ items }) => items.map(asPersonColumn))

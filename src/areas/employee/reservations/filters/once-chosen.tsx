@@ -6,6 +6,7 @@ import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { card } from '~/kit/styles/surfaces.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
@@ -35,6 +36,7 @@ function NoPlacesChosen({ filters }: { filters: CalendarFilters }) {
   return (
     <EmptyState
       size="big"
+      className={card}
       imageSrc="images/smcta/no-reservations.svg"
       title={t('EMPLOYEEAPP.CONCIERGE.LABELS.NO_PLACES', 'No places chosen')}
       text={t(
@@ -58,6 +60,7 @@ function NoPlacesChosen({ filters }: { filters: CalendarFilters }) {
 const NobodyChosen = ({ filters }: { filters: CalendarFilters }) => (
   <EmptyState
     size="big"
+    className={card}
     imageSrc="images/smcta/no-users.svg"
     title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_CHOSEN', 'Nobody chosen')}
     text={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_CHOSEN_TEXT', 'Choose the people whose bookings you want to see.')}

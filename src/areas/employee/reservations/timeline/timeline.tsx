@@ -191,6 +191,9 @@ function useTopOf(element: { readonly current: HTMLElement | null }): number {
     measure()
     const observer = new ResizeObserver(measure)
     observer.observe(document.body)
+    // The window may be full before and after something above it comes or goes.
+    const page = element.current?.parentElement?.parentElement
+    if (page) observer.observe(page)
     return () => observer.disconnect()
   }, [element])
   return top
