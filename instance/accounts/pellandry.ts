@@ -20,8 +20,13 @@ export const ownAccount = account({
   features: {
     [FeatureEnums.Feature.AdminMode]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
+    [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true,
+    [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,
+    [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true,
+    [PlatformEnums.Features.EventRsvp.name]: true,
     [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true,
     [PlatformEnums.Features.ModuleReservationPlacesTimeZone.name]: true,
+    [PlatformEnums.Features.MultiLanguage.name]: true,
     [PlatformEnums.Features.ReservationMultiResource.name]: true,
     [PlatformEnums.Features.ReservationNudge.name]: true,
     [PlatformEnums.Features.ReservationOfficeHours.name]: true,

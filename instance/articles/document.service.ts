@@ -5,13 +5,15 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
 import { merge, newRecord } from '../core/table'
+import { contentOf } from '../pages/published'
+import { findPost } from '../posts/posts'
 
 export const service = defineService({
   operations: {
     'GET /articles/:id': (call) => show(toEdit(call), toEdit(call).draft),
-    'GET /articles/:id/published': ({ data, params }) => {
-      const article = data.articles.get(params.id)
-      return show(article, lastOf(article))
+    'GET /articles/:id/published': (call) => {
+      const article = call.data.articles.find(call.params.id)
+      return article ? show(article, lastOf(article)) : showTextOfPost(call.params.id, call)
     },
     'PATCH /articles/:id': (call) => setDraft(call, ({ draft }) => merge(draft, call.body())),
     'DELETE /articles/:id': (call) => call.data.articles.remove(toEdit(call).id),
@@ -46,6 +48,15 @@ export const service = defineService({
     },
   },
 })
+
+/** Pages and stories of the feed keep each language version with the post. */
+function showTextOfPost(id: string, call: Call): Article {
+  const { posts } = call.data
+  const owner = posts.find(id) ?? posts.all().find(({ variations }) => variations.some((text) => text.id === id))
+  const post = findPost(owner?.id, call)
+  const text = post.variations.find((variation) => variation.id === id) ?? post
+  return { id, title: text.title, caption: text.caption, content: contentOf(text), updatedAt: post.updatedAt }
+}
 
 /** Drafts and versions are for editors only. */
 function toEdit({ data, me, params }: Call<'/:id'>): stored.Article {

@@ -60,6 +60,7 @@ export const channels: Channel[] = [
     networkId: pellandry,
     picture: 'first-aid.svg',
     publishTo: [{ targetId: firstAiders, targetType: UserGroup, name: 'First aiders' }],
+    configuration: { subscriptionMode: 'Mandatory' },
   }),
   channel({
     name: 'Getting here',

@@ -10,7 +10,7 @@ import { newRecord } from '../core/table'
 import type { FeedTraits } from './feed'
 import type { Post } from '../posts/post'
 import { keepEvent } from '../analytics/analytics.service'
-import { feedChoice, feedsFor, findFeed, isMember, mayPostIn, mayRead, showFeed, type AnyFeed } from './feeds'
+import { feedChoice, feedsFor, findFeed, isMember, mayPostIn, mayRead, runsFeed, showFeed, type AnyFeed } from './feeds'
 import { findPost, maySee, newestPosts, postChoice, showPost } from '../posts/posts'
 import { countEach } from '../posts/reactions'
 import { accountChoices, plainValue, settingsOf } from './settings'
@@ -106,15 +106,14 @@ const feedsOf = (personId: string, call: Call): AnyFeed[] =>
 
 export function findHere(call: Call): AnyFeed {
   const feed = findFeed(call.params.id, call.data)
-  if (!feed || !isOfSameAccount(feed, call.me) || !mayRead(feed, call)) throw new Refusal(404)
+  if (!feed || !isOfSameAccount(feed, call.me)) throw new Refusal(404)
+  if (!mayRead(feed, call)) throw new Refusal(403)
   return feed
 }
 
-/** Publishers run every feed, and whoever began a community or topic runs that one. */
 function toManage(call: Call): AnyFeed {
   const feed = findHere(call)
-  const isOwner = 'memberIds' in feed && feed.memberIds[0] === call.me.id
-  if (!isOwner && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
+  if (!runsFeed(feed, call.me) && !hasRight(call.me, `channels.channel.${feed.id}.rw`)) throw new Refusal(403)
   return feed
 }
 

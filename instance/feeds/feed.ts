@@ -25,6 +25,10 @@ export interface Feed extends Stored, FeedTraits {
   privacyType: 'Public' | 'Private'
   /** Members of a community may post there; whoever comes first runs it. Topics have writers in their place. */
   memberIds: string[]
+  /** "Mandatory" where members can't leave. */
+  membershipMode?: 'OptOut' | 'OptIn' | 'Mandatory'
+  /** How a topic groups its pages. Those that no group names stand behind them. */
+  sitemap?: { name: string; postIds: string[] }[]
 }
 
 export const topic = (details: Pick<Feed, 'name'> & Partial<Feed>): Feed => feed('Topic', details)

@@ -30,6 +30,10 @@ export const kindOf = (feed: AnyFeed): 'Playlist' | 'ChannelGroup' | Feed['subTy
   return 'channelIds' in feed ? 'ChannelGroup' : 'Playlist'
 }
 
+/** Whoever began a topic or a community, and publishers. They change and pin what others write there. */
+export const runsFeed = (feed: AnyFeed, me: Call['me']): boolean =>
+  ('memberIds' in feed && feed.memberIds[0] === me.id) || hasRight(me, `channels.channel.${feed.id}.rwd`)
+
 /** Members write in a community, writers in a topic, publishers everywhere. */
 export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
   isMember(feed, me.id) || hasRight(me, `channels.channel.${feed.id}.rw`)
@@ -61,13 +65,14 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     const channel = { id, name, type: 1, subType: 'Playlist', ...look }
     return { ...shared, type: 'Channel', subType: 'Playlist', description: feed.caption, channelId: id, channel }
   }
-  const { subType, description, iconColor, privacyType, memberIds } = feed
+  const { subType, description, iconColor, privacyType, memberIds, membershipMode = 'OptIn' } = feed
   return {
     ...shared,
     type: 'Channel',
     subType,
     description,
     iconColor,
+    ...(thumbnail && { banner: { contentId: id, contentUrl: thumbnail } }),
     privacyType,
     privacyMode: privacyType,
     channelId: id,
@@ -75,6 +80,8 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     ...(subType === 'Community' && {
       memberCount: memberIds.length,
       membershipStatus: isMember(feed, me.id) ? 'Joined' : 'Unjoined',
+      membershipMode,
+      ...(isMember(feed, me.id) && { membershipRole: memberIds[0] === me.id ? 'Owner' : 'Member' }),
     }),
   }
 }

@@ -11,6 +11,7 @@ export const worksCouncil = idOf('community Works council')
 export const researchTopic = idOf('topic R&D')
 export const craftTopic = idOf('topic Craft')
 export const safetyTopic = idOf('topic Safety')
+export const kilnDiary = idOf('topic Kiln diary')
 
 export const feeds: Feed[] = [
   community({
@@ -18,7 +19,7 @@ export const feeds: Feed[] = [
     description: 'Tuesdays at half past five, in any weather.',
     iconColor: '#FF3E7CB1',
     picture: 'track.svg',
-    memberIds: [jonas.id, maya.id, ...named('Priya Raman', 'Kofi Mensah', 'Thandi Dlamini', 'Samir Haddad')],
+    memberIds: [...named('Thandi Dlamini', 'Priya Raman', 'Kofi Mensah', 'Samir Haddad'), jonas.id, maya.id],
     subscriberIds: [jonas.id],
   }),
   community({
@@ -57,6 +58,13 @@ export const feeds: Feed[] = [
     iconColor: '#FFA03A4A',
     picture: 'helmet.svg',
     memberIds: [hannah.id],
+  }),
+  topic({
+    name: 'Kiln diary',
+    description: 'Every firing since the old kiln was new.',
+    iconColor: '#FF8A4B2D',
+    picture: 'workshop.svg',
+    memberIds: named('Tomás Ferreira'),
   }),
 ]
 

@@ -1,13 +1,14 @@
-import type { Mention, MentionableResource, MentionResource } from '~/data/mentions/mention-api-service'
+import type { Mention, MentionableResource } from '~/data/mentions/mention-api-service'
 import { fold } from '../core/fold'
 import { listOf } from '../core/lists'
 import { pictureOf } from '../core/pictures'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
 import type { Mention as StoredMention } from './stored-mention'
-import { feedsFor, findFeed, kindOf, mayRead } from '../feeds/feeds'
+import { feedsFor, kindOf } from '../feeds/feeds'
 import { maySee, newestPosts } from '../posts/posts'
 import type { Stored } from '../core/table'
+import { showResource } from './shown-resource'
 
 /** Words in posts that lead to somebody or something. */
 export const service = defineService({
@@ -32,30 +33,6 @@ export const service = defineService({
     },
   },
 })
-
-function showResource({ type, resourceId: id }: StoredMention, call: Call): MentionResource {
-  const { data } = call
-  if (type === 'user') return { id, type, currentUserHasAccess: true, isDeleted: !data.people.find(id), metadata: {} }
-  if (type === 'feed') {
-    const feed = findFeed(id, data)
-    return {
-      id,
-      type,
-      currentUserHasAccess: !feed || mayRead(feed, call),
-      isDeleted: !feed,
-      metadata: { ...(feed && { subType: kindOf(feed) }) },
-    }
-  }
-  const post = data.posts.find(id)
-  return {
-    id,
-    type,
-    // That something is gone or not out yet, everybody may know.
-    currentUserHasAccess: post?.status !== 'Published' || maySee(post, call),
-    isDeleted: !post,
-    metadata: { ...(post && { publishStatus: post.status }) },
-  }
-}
 
 function mentionable(call: Call): MentionableResource[] {
   const { data } = call

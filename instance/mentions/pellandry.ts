@@ -1,11 +1,12 @@
 import type { Organisation } from '../core/data'
 import { craftTopic, runners } from '../feeds/pellandry'
-import { maya } from '../people/pellandry'
+import { jonas, maya } from '../people/pellandry'
 import { postNamed } from '../posts/post'
 import { mention, type Mention } from './stored-mention'
 
 export const mentions: Mention[] = [
   mention('Maya', 'user', maya.id),
+  mention('Jonas', 'user', jonas.id),
   mention('Desks', 'page', postNamed('How to book a desk')),
   mention('Runners', 'feed', runners),
   mention('Craft', 'feed', craftTopic),

@@ -10,7 +10,7 @@ declare module '../core/data' {
 
 /** A word in a post that leads to somebody or something. */
 export interface Mention extends Stored {
-  type: 'user' | 'page' | 'story' | 'event' | 'feed'
+  type: 'user' | 'page' | 'story' | 'event' | 'feed' | 'resource'
   /** What it leads to may be gone. */
   resourceId: string
 }

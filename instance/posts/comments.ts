@@ -24,7 +24,8 @@ export const commentOperations: Operations = {
   'POST /posts/:id/comments': (call) => {
     const post = findPost(call.params.id, call)
     if (configurationOf(post, call.data).comment.currentValue.endsWith('Off')) throw new Refusal(403)
-    const comment = { ...newRecord(), postId: post.id, personId: call.me.id, body: readBody(call) }
+    const baseLanguage = call.login.language ?? 'en'
+    const comment = { ...newRecord(), postId: post.id, personId: call.me.id, body: readBody(call), baseLanguage }
     return showComment(call.data.comments.add(comment), call)
   },
   'PUT /posts/:id/comments/:commentId': (call) => {
@@ -45,8 +46,8 @@ export const commentOperations: Operations = {
   'DELETE /posts/:id/comments/:commentId/reactions': (call) => react(findComment(call).id, call, undefined),
 }
 
-function showComment(comment: Comment, call: Call) {
-  const { id, body, personId, createdAt, updatedAt, isEdited = false } = comment
+export function showComment(comment: Comment, call: Call) {
+  const { id, body, personId, createdAt, updatedAt, isEdited = false, baseLanguage } = comment
   return {
     id,
     commentId: id,
@@ -58,6 +59,7 @@ function showComment(comment: Comment, call: Call) {
     permission: permissionOn(comment, call),
     reactionSummary: summariseReactions(id, call),
     isEdited,
+    ...(baseLanguage && { baseLanguage }),
   }
 }
 
@@ -67,7 +69,7 @@ function permissionOn({ personId, postId }: Comment, { me, data }: Call): string
   return data.posts.find(postId)?.authorIds.includes(me.id) ? 'rd' : 'r'
 }
 
-function findComment(call: Call): Comment {
+export function findComment(call: Call): Comment {
   const { id } = findPost(call.params.id, call)
   const comment = call.data.comments.get(call.params.commentId)
   if (comment.postId !== id) throw new Refusal(404)

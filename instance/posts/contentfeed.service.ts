@@ -8,19 +8,30 @@ import { merge, newRecord } from '../core/table'
 import { keepEvent } from '../analytics/analytics.service'
 import { commentOperations } from './comments'
 import { changePost, createPost, removePost, toChange } from './drafts'
+import { calendarFile } from './calendar-file'
 import { eventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
 import { digestOperations } from './narration'
 import { configurationOf, findPost, newestPosts, posts, showPost } from './posts'
 import { reportPost } from './reports'
+import { translationOperations } from './translations'
 import { plainValue, plainValues, showSetting } from '../feeds/settings'
 import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
 
 /** What people read, and what they do with it. */
 export const service = defineService({
   collections: {
-    '/': { operations: { ...feedOperations, ...eventOperations, ...commentOperations, ...digestOperations } },
+    '/': {
+      operations: {
+        ...feedOperations,
+        ...eventOperations,
+        ...commentOperations,
+        ...translationOperations,
+        ...digestOperations,
+      },
+    },
   },
+  openOperations: { 'GET /posts/events/:id/calendar': calendarFile },
   operations: {
     'GET /posts': (call) => posts.page(call, newestPosts(call)),
     'GET /posts/cursor': (call) => posts.cursorPage(call, 'nextPageCursor', newestPosts(call)),

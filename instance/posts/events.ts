@@ -35,6 +35,10 @@ export const eventOperations: Operations = {
     if (!postSettings?.isRsvpEnabled) throw new Refusal(403)
     const { data, me } = call
     const { attendeeStatus: status } = call.body<{ attendeeStatus: AttendeeStatus }>()
+    const others = acceptedAttendees(postId, data).items.filter(({ userId }) => userId !== me.id)
+    if (status === 'Accepted' && others.length >= (postSettings.capacity ?? Infinity)) {
+      throw new Refusal(409, 'All places are taken.')
+    }
     const earlier = data.attendances.all().find((one) => one.postId === postId && one.personId === me.id)
     if (earlier) data.attendances.change(earlier.id, { status })
     else data.attendances.add({ ...newRecord(), postId, personId: me.id, status })

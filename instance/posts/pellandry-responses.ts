@@ -1,8 +1,10 @@
+import { runners } from '../feeds/pellandry'
 import { idOf } from '../core/ids'
+import { asStored } from '../core/rich-text'
 import type { Stored } from '../core/table'
 import { aylin, hannah, jonas, maya, people, zainab } from '../people/pellandry'
 import { postNamed, type Attendance } from './post'
-import { fromNow, madeDaysAgo } from '../core/times'
+import { fromNow, madeDaysAgo, onDay } from '../core/times'
 import type { Comment, Reaction, Bookmark, Pin, PostReport, Narration } from './post-responses'
 
 const move = postNamed('We are moving to the mill')
@@ -20,13 +22,32 @@ const remarks = [
   'The light there is wonderful.',
 ]
 
-export const comments: Comment[] = Array.from({ length: 45 }, (_, index) => ({
-  id: idOf(`comment ${index + 1}`),
-  postId: move,
-  personId: readers[index % readers.length]?.id ?? maya.id,
-  body: `${remarks[index % remarks.length]}`,
-  ...at(-15 * (index + 1)),
-}))
+/** By their place in the list. */
+const foreign: Record<number, { text: string } & Pick<Comment, 'baseLanguage' | 'translations'>> = {
+  1: {
+    text: 'Kommt der große Ofen auch mit?',
+    baseLanguage: 'de',
+    translations: { en: 'Is the big kiln coming too?', tr: 'Büyük fırın da geliyor mu?' },
+  },
+  3: {
+    text: 'Taşınma günü börek benden.',
+    baseLanguage: 'tr',
+    translations: { en: 'On moving day the börek is on me.', de: 'Am Umzugstag gibt es Börek von mir.' },
+  },
+}
+
+/** The newest first. One is from the days when comments were plain text. */
+export const comments: Comment[] = Array.from({ length: 45 }, (_, index) => {
+  const { text, ...language } = foreign[index] ?? { text: remarks[index % remarks.length] ?? '', baseLanguage: 'en' }
+  return {
+    id: idOf(`comment ${index + 1}`),
+    postId: move,
+    personId: readers[index % readers.length]?.id ?? maya.id,
+    body: index === 4 ? text : asStored(text),
+    ...language,
+    ...at(-15 * (index + 1)),
+  }
+})
 
 export const reactions: Reaction[] = readers.map(({ id }, index) => ({
   id: idOf(`reaction ${index + 1}`),
@@ -46,6 +67,13 @@ export const pins: Pin[] = [
     feedId: idOf('channel Welcome'),
     postId: postNamed('How to book a desk'),
     schedule: { startAt: null, endAt: null, timeZone: 'Europe/London' },
+    ...madeDaysAgo(1),
+  },
+  {
+    id: idOf('pin of the runners'),
+    feedId: runners,
+    postId: postNamed('New route past the lighthouse'),
+    schedule: { startAt: null, endAt: onDay(20, '23:59').slice(0, 19), timeZone: 'Europe/London' },
     ...madeDaysAgo(1),
   },
 ]

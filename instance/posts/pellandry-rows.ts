@@ -104,8 +104,6 @@ export const postRows: PostRow[] = [
     welcome,
     { praise: { praiseType: 'HardWorker', personIds: people('Ivan Petrov', 'Łukasz Wójcik') } },
   ],
-  ['Poll', 'Which mug stays?', 'The round one, or the one with the thumb rest.', 'Ingrid Solberg', researchTopic],
-  ['Question', 'Who has the long ladder?', 'It was behind the kiln on Friday.', 'Joost van der Meulen', welcome],
   [
     'Video',
     'The big kiln opens',
@@ -214,7 +212,6 @@ export const postRows: PostRow[] = [
   ['Question', 'A fourth for Thursday?', 'We play something with trains.', 'Mei Tanaka', boardGames],
   ['Text', 'Chestnut soup is back', 'Until the chestnuts are gone.', 'Emre Yıldız', lunch, { tags: ['Canteen'] }],
   ['Praise', 'A calm voice', 'For a long day on the phones.', 'Zainab Sesay', welcome, praise('Daniel Hughes')],
-  ['Poll', 'Open late on Wednesdays?', 'The showroom asks the house.', 'Léa Fontaine', showroom],
   ['Story', 'How a handle is pulled', 'Wet hands, one movement.', 'Henrik Dahl', craftTopic, { tags: ['Ceramics'] }],
   ['Text', 'Lost: one grey glove', 'Left hand. Last seen on the roof.', 'Nadia Rahman', welcome],
   [
@@ -276,7 +273,6 @@ export const postRows: PostRow[] = [
   ['Text', 'Printer on two has moved', 'It now faces the sea.', 'Yusuf Abdi', welcome],
   ['Page', 'Travelling for work', 'Trains first. Keep the receipts.', 'Esther Adeyemi', welcome],
   ['Text', 'Snow: who opens the gate?', 'Ivan does. Thank Ivan.', 'Rhys Morgan', gettingHere],
-  ['Poll', 'Podcasts in the workshop?', 'With one ear free, says Hannah.', 'Inês Carvalho', craftTopic],
   ['Text', 'Half marathon: we have nine', 'We need a tenth, and a flag.', 'Priya Raman', runners, { tags: ['Sport'] }],
   ['Text', 'Recipe: Sofia’s lemon cake', 'It’s the yoghurt.', 'Sofia Rinaldi', lunch, { tags: ['Canteen', 'Recipes'] }],
   ['Story', 'Thirty years of one lid', 'Zoë has found the first drawing.', 'Clara Nyström', craftTopic],

@@ -3,19 +3,29 @@ import { idOf } from '../core/ids'
 import { attendances, bookmarks, comments, narrations, pins, postReports, reactions } from './pellandry-responses'
 import { displayRows } from './pellandry-displays'
 import { kilnsideRows } from './pellandry-kilnside'
+import { articleRows } from './pellandry-articles'
+import { diaryPosts } from './pellandry-kiln-diary'
+import { answers, answerVotes, eventGuests, pollVotes, questionRows } from './pellandry-questions'
 import { postRows, type PostRow } from './pellandry-rows'
 import { fromNow } from '../core/times'
 import { post, type Post } from './post'
 
-export const posts: Post[] = [...postRows, ...displayRows, ...kilnsideRows].map(toPost)
+const [newest, older] = [postRows.slice(0, 6), postRows.slice(6)]
+
+export const posts: Post[] = [
+  ...[...newest, ...questionRows, ...articleRows, ...older, ...displayRows, ...kilnsideRows].map(toPost),
+  ...diaryPosts,
+]
 
 export const records: Organisation = {
   posts,
-  comments,
+  comments: [...comments, ...answers],
+  answerVotes,
+  pollVotes,
   reactions,
   bookmarks,
   pins,
-  attendances,
+  attendances: [...attendances, ...eventGuests],
   narrations,
   postReports,
 }

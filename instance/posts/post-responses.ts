@@ -5,6 +5,8 @@ import type { Stored } from '../core/table'
 declare module '../core/data' {
   interface Records {
     comments: Comment
+    answerVotes: AnswerVote
+    pollVotes: PollVote
     reactions: Reaction
     bookmarks: Bookmark
     pins: Pin
@@ -16,8 +18,25 @@ declare module '../core/data' {
 export interface Comment extends Stored {
   postId: string
   personId: string
+  /** Stored rich text as JSON. Older ones are plain. */
   body: string
   isEdited?: boolean
+  baseLanguage?: string
+  /** The same words in other languages, for whoever asks for a translation. */
+  translations?: Record<string, string>
+}
+
+/** Somebody finds an answer good. */
+export interface AnswerVote extends Stored {
+  commentId: string
+  personId: string
+}
+
+/** What somebody has chosen in a poll. Everybody has one for each. */
+export interface PollVote extends Stored {
+  postId: string
+  personId: string
+  optionIds: string[]
 }
 
 /** Everybody has one for each post and comment. */

@@ -1,4 +1,12 @@
-import type { AttendeeStatus, EventSettings, PromotingSchedule, ServerPost, SocialChoices } from '~/data/posts/post'
+import type {
+  AttendeeStatus,
+  EventSettings,
+  PostOrigin,
+  PromotingSchedule,
+  ServerPost,
+  SocialChoices,
+} from '~/data/posts/post'
+import type { RichTextContent } from '~/platform/texts/rich-text'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import { fromNow, onDay } from '../core/times'
@@ -14,12 +22,16 @@ declare module '../core/data' {
 export interface Post extends Stored {
   postType: ServerPost['postType']
   title: string
+  /** Of a poll, its options: one on each line. */
   caption: string
   /** The body, as markup. */
   article?: string
+  /** The body, as editors write it. Pages and stories without one have their markup turned into it. */
+  content?: RichTextContent
+  summary?: string
   baseLanguage: string
   /** The same in other languages. */
-  variations: { id: string; languageKey: string; title: string; caption: string; article?: string }[]
+  variations: Variation[]
   authorIds: string[]
   feedIds: string[]
   tags: string[]
@@ -32,10 +44,19 @@ export interface Post extends Stored {
   promotingSchedule?: PromotingSchedule
   promotedAt?: string
   praise?: { praiseType: string; personIds: string[] }
+  poll?: { isMultiOption?: boolean; closedAt?: string }
+  /** Of a question: the comment that answers it best. */
+  bestAnswerId?: string
+  /** The connector that brought it in. */
+  postOrigin?: PostOrigin
   publishedAt: string
   /** Only its authors see a draft. A blocked one is in no list. */
   status: 'Published' | 'Draft' | 'Blocked'
   impressionCount: number
+}
+
+interface Variation extends Pick<Post, 'id' | 'title' | 'caption' | 'article' | 'content'> {
+  languageKey: string
 }
 
 /** What somebody has answered to an invitation. */

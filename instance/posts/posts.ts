@@ -1,14 +1,17 @@
 import type { EventAttendee, AttendeeStatus, PostAttachment, ServerPost, SocialSettings } from '~/data/posts/post'
+import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
+import { SummarySource } from '~/platform/enums/summary-enums'
+import { apiPath } from '~/platform/requests/api-path'
 import type { ListPage } from '~/platform/requests/list-page'
+import type { FormattedText, RichTextContent } from '~/platform/texts/rich-text'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import type { Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Post } from './post'
-import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, type AnyFeed } from '../feeds/feeds'
+import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, runsFeed, type AnyFeed } from '../feeds/feeds'
 import { accountChoices, settingsOf } from '../feeds/settings'
 import { summariseReactions } from './reactions'
 
@@ -26,6 +29,8 @@ export const postChoice: Choice<ServerPost> = {
     authorIds: ({ authors = [] }, ids) => authors.some(({ userId }) => ids.includes(userId)),
     attachmentEmbedTypes: ({ attachments = [] }, types) =>
       attachments.some(({ embedType = '' }) => types.includes(embedType)),
+    type: ({ postType }, types) => types.some((type) => type.toLowerCase() === postType.toLowerCase()),
+    isPinned: ({ id }, [value], call) => isPinned(id, call) === (value === 'true'),
     contentKeyword: ({ title = '' }, [word = '']) => title.toLowerCase().includes(word.toLowerCase()),
   },
 }
@@ -34,6 +39,13 @@ function isMemberOf(feedId: string | undefined, personId: string, data: Data): b
   const feed = findFeed(feedId, data)
   return feed !== undefined && isMember(feed, personId)
 }
+
+/** In one of the feeds whose posts are listed. */
+const isPinned = (postId: string, { data, query }: Call): boolean =>
+  data.pins.all().some((pin) => {
+    const isOver = Boolean(pin.schedule.endAt && pin.schedule.endAt < new Date().toISOString())
+    return pin.postId === postId && !isOver && (!query.feedids || query.feedids.includes(pin.feedId))
+  })
 
 /** One pool for all services: what one of them changes, all others show. */
 export const posts = collection('posts', { show: showPost, maySee, ...postChoice })
@@ -55,9 +67,9 @@ export function findPost(id: string | undefined, call: Call): Post {
   return post
 }
 
-/** Authors change what they wrote, publishers what stands in their channels. */
-export const mayChange = ({ authorIds, feedIds }: Post, { me }: Call): boolean =>
-  authorIds.includes(me.id) || feedIds.some((id) => hasRight(me, `channels.channel.${id}.rwd`))
+/** Authors change what they wrote, and whoever runs a feed what stands there. */
+export const mayChange = ({ authorIds, feedIds }: Post, { me, data }: Call): boolean =>
+  authorIds.includes(me.id) || feedsOf(feedIds, data).some((feed) => runsFeed(feed, me))
 
 export function maySee(post: Post, { me, data }: Call): boolean {
   const { status, authorIds, feedIds, publishedAt } = post
@@ -86,6 +98,7 @@ export function showPost(post: Post, call: Call): ServerPost {
   const attachments = post.attachments.map((one) => ({ ...one, ...showFile(one.contentId, call) }))
   const content = contentId ? showContent(contentId, call) : undefined
   const cover = attachments.find(({ contentType, embedType }) => contentType === 'Image' && embedType === 'Inline')
+  const isArticle = postType === 'Page' || postType === 'Story'
   const [channel] = feedsOf(post.feedIds, data).map((feed) => ({ id: feed.id, name: feed.name }))
   const impressions = post.impressionCount
 
@@ -96,6 +109,10 @@ export function showPost(post: Post, call: Call): ServerPost {
     title: text.title,
     caption: text.caption,
     ...(text.article && { article: text.article }),
+    ...(text.content && !isArticle && { captionContent: asRichText(text.content) }),
+    ...(isArticle && { articleId: text.id }),
+    ...(post.summary && { summary: post.summary, summarySource: SummarySource.user }),
+    ...(post.postOrigin && { postOrigin: post.postOrigin }),
     status,
     baseLanguage,
     variations: post.variations.map((variation) => ({ id: variation.id, languageKey: variation.languageKey })),
@@ -112,7 +129,12 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(cover && { cover }),
     ...(content && { content }),
     ...(content && channel && { channel, channelId: channel.id, channelName: channel.name }),
-    ...(post.postSettings && { postSettings: post.postSettings }),
+    ...(post.postSettings && {
+      postSettings: {
+        ...post.postSettings,
+        icsContentUrl: `${call.origin}${apiPath}contentfeed/posts/events/${id}/calendar`,
+      },
+    }),
     additionalInfo: showDetails(post, call),
     ...(post.promotingSchedule && { promotingSchedule: post.promotingSchedule }),
     isPromoted: post.promotingSchedule?.isEnabled ?? false,
@@ -129,9 +151,17 @@ export function showPost(post: Post, call: Call): ServerPost {
     commentSummary: { totalCount: data.comments.all().filter(({ postId }) => postId === id).length },
     statistics: { impressionCount: impressions },
     viewCount: impressions,
-    readTimeInSeconds: Math.ceil((text.article ?? text.caption).length / 15),
+    readTimeInSeconds: Math.ceil(wordsOf(text).length / 15),
   }
 }
+
+const wordsOf = ({ content, article, caption }: Pick<Post, 'content' | 'article' | 'caption'>): string =>
+  content?.blocks?.map((block) => block.text).join(' ') ?? article ?? caption
+
+const asRichText = (content: RichTextContent): FormattedText => ({
+  contentType: FeedConnectorEnums.PostFormat.RichText,
+  content,
+})
 
 /** A post's own settings, then those of its first feed, then the account's. */
 export const configurationOf = ({ configuration, feedIds }: Post, data: Data): SocialSettings =>

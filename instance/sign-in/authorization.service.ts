@@ -11,6 +11,7 @@ import { defineService, type Call } from '../core/service'
 import { menuEntriesFor } from '../navigation/menu-entry'
 import type { Person } from '../core/person'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
+import { runsFeed } from '../feeds/feeds'
 
 /** Says who has signed in, and gives out the tokens that speak for them. */
 export const service = defineService({
@@ -96,10 +97,17 @@ function startOf(person: Person, data: Data): Location | undefined {
 /** In all accounts that somebody works in. */
 const permissionsOf = (person: Person, data: Data): string[] =>
   [person, ...(person.otherAccounts ?? [])].flatMap((one) =>
-    one.rights
+    [...one.rights, ...rightsInFeeds(person, data)]
       .flatMap((right) => withLocationsBelow(right, data))
       .map((right) => `${accountOf(one, data).id}.${right}`),
   )
+
+/** Whoever runs a topic or a community has the right for which clients ask. */
+const rightsInFeeds = (person: Person, data: Data): string[] =>
+  data.feeds
+    .all()
+    .filter((feed) => isOfSameAccount(feed, person) && runsFeed(feed, person))
+    .map(({ id, subType }) => `feeds.${subType.toLowerCase()}.${id}.rwd`)
 
 /** Clients compare ids, so whoever administers a location has a right for each one below it too. */
 function withLocationsBelow(right: string, data: Data): string[] {

@@ -81,7 +81,7 @@ test('an order is encoded once', async () => {
 test('private communities are for their members, who also may post', async () => {
   expect(await contentFeedService.getFeed(runners.id)).toMatchObject({ membershipStatus: 'Joined', memberCount: 3 })
   expect(await contentFeedService.getFeedById(boardGames.id)).toMatchObject({ membershipStatus: 'Unjoined' })
-  await expect(contentFeedService.getFeed(worksCouncil.id)).rejects.toMatchObject({ error: { status: 404 } })
+  await expect(contentFeedService.getFeed(worksCouncil.id)).rejects.toMatchObject({ error: { status: 403 } })
   expect(namesOf(await contentFeedService.getPostableFeeds())).toEqual(['Harbour runners'])
   expect(namesOf(await contentFeedService.getUserFeeds(jonas.id, { sortBy: 'name' }))).toEqual([
     'Harbour runners',

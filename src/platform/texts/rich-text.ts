@@ -36,14 +36,72 @@ export interface RichTextEntity {
   data?: EntityData
 }
 
-interface EntityData {
-  /** Of a "LINK". */
+export interface EntityData {
+  /** Of a "LINK", a "video", an "embed" or an "inlineEmbed". */
   url?: string
   openInNewTab?: boolean
+  /** Of a "mention", which begins with "@", and a "#mention", which is a tag. */
+  mention?: TextMention
+  /** Of an "image": one picture, or a gallery. */
+  images?: TextImage[]
+  /** How media and tables stand in the text. */
+  alignment?: 'center' | 'wide' | 'full' | 'left' | 'right'
+  caption?: string
+  /** Of a "file". */
+  files?: TextFile[]
   /** Of a "linkTile". */
-  linkTiles?: { url?: string; image?: { url?: string } | null }[]
-  /** Of an "image". */
-  images?: { url?: string }[]
+  linkTiles?: LinkTile[]
+  /** Both hold unless they are false. */
+  layoutSettings?: { scaleToFill?: boolean; backgroundOverlay?: boolean }
+  /** Of a "table" or a "toggleList". */
+  id?: string
+  rows?: { id?: string; columns?: { id?: string; content?: RichTextContent }[] }[]
+  /** The line of a "toggleList" that is always on show. */
+  header?: string
+  /** What a "toggleList" opens, and a "callout" says. Its entities have keys of their own. */
+  description?: RichTextContent
+  /** Of videos that came from a web page: the markup of their player. */
+  embed?: { html?: string; width?: string; height?: string; url?: string; title?: string; dynamicHeight?: boolean }
+  type?: string
+  width?: string
+  height?: string
+}
+
+export interface TextMention {
+  /** For `mentionApiService`. Those that were typed, not chosen, have none. */
+  id?: string
+  resource?: {
+    id?: string
+    name?: string
+    subtitle?: string
+    /** "User", "Page", "Story", "Event", "Feed" or "Resource", in any case. */
+    type?: string
+    thumbnail?: string
+  }
+}
+
+export interface TextImage {
+  id?: string
+  url?: string
+  caption?: string
+  alt?: string
+}
+
+export interface TextFile {
+  id?: string
+  /** Without its ending, which is the extension. */
+  filename?: string
+  extension?: string
+  size?: number
+  url?: string
+}
+
+export interface LinkTile {
+  id?: string
+  title?: string
+  url?: string
+  openInNewTab?: boolean
+  image?: { id?: string; url?: string } | null
 }
 
 /** A text that says in which format it is. Only "DraftJs" holds rich text: see `FeedConnectorEnums.PostFormat`. */

@@ -1,0 +1,4 @@
+import { defineService } from '../core/service'
+import { articleOperations } from './articles'
+
+export const service = defineService({ collections: { '/': { operations: articleOperations('Story', '/stories') } } })
