@@ -74,9 +74,11 @@ const bookingsIn = (call: Call): Booking[] => {
   return call.data.bookings.all().filter(({ resourceIds }) => resourceIds.some((id) => ids.has(id)))
 }
 
+/** One of the checkpoints is enough: rooms with the same menu have a rule each for it. */
 function isWanted({ body, data }: Call): (booking: Booking) => boolean {
   const { resourceCheckpointRules = [] } = body<{ resourceCheckpointRules?: SentCheckpointFilter[] }>()
-  return (booking) => resourceCheckpointRules.every((filter) => fits(booking, filter, data))
+  return (booking) =>
+    resourceCheckpointRules.length === 0 || resourceCheckpointRules.some((filter) => fits(booking, filter, data))
 }
 
 const teamOf = ({ data, me }: Call) => data.people.all().filter(({ managerId }) => managerId === me.id)

@@ -83,6 +83,8 @@ const DashboardField = observer(function DashboardField({ filters }: { filters: 
 
 const ColumnsField = observer(function ColumnsField({ filters }: { filters: CalendarFilters }) {
   const isTeam = isAboutPeople(filters)
+  const text = nameColumns(filters)
+  const isChosen = filters.resources.length > 0
   return (
     <FieldFrame
       isGroup
@@ -91,8 +93,8 @@ const ColumnsField = observer(function ColumnsField({ filters }: { filters: Cale
       {(names) => (
         <OpenerBox
           names={names}
-          text={filters.resources.length > 0 ? nameColumns(filters) : undefined}
-          placeholder={nameColumns(filters)}
+          text={isChosen ? text : undefined}
+          placeholder={text}
           onOpen={() => void chooseColumns(filters)}
         />
       )}

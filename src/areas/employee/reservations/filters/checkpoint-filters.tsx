@@ -8,7 +8,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Select } from '~/kit/fields/select'
 import { Icon } from '~/kit/icons/icon'
 import { Menu } from '~/kit/overlays/menu'
-import { stack } from '~/kit/styles/arranging.css'
+import { wideStack } from '~/kit/styles/arranging.css'
 import { bold, soft } from '~/kit/styles/text.css'
 import { modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
@@ -44,7 +44,7 @@ export const CheckpointFilters = observer(function CheckpointFilters({ filters }
   }
   if (valid.length === 0 && chosen.length === 0) return null
   return (
-    <div className={stack}>
+    <div className={wideStack}>
       {others.length > 0 && (
         <Select
           label={t('EMPLOYEEAPP.CONCIERGE.LABELS.CHECKPOINTS', 'What people have to do')}

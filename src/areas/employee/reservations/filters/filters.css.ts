@@ -4,7 +4,7 @@ import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 /** Two fields beside each other, where there is room. */
 export const pair = style({
   display: 'grid',
-  gap: spacings.s8,
+  gap: spacings.s12,
   '@media': { [mediaQueries.tabletPortrait]: { gridTemplateColumns: '1fr 1fr' } },
 })
 
@@ -21,7 +21,7 @@ export const checkpoint = style({
   alignItems: 'center',
   gap: spacings.s12,
   minHeight: 56,
-  padding: `${spacings.s4} ${spacings.s8} ${spacings.s4} ${spacings.s16}`,
+  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s16}`,
   borderRadius: radii.md,
   background: colors.neutral200,
 })
