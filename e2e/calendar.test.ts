@@ -67,6 +67,43 @@ test('with the keyboard alone people reach a booking, look at it and come back',
   await close()
 })
 
+test.each<Size>(['phone', 'desk'])(
+  'on a %s, ten of 400 rooms are chosen, saved, and back after a reload',
+  async (size) => {
+    const { page, complaints, close, calendar } = await openCalendar(size)
+    const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click()
+    const openFilters = () => press(/^Filters/)
+    if (size === 'phone') await openFilters()
+    await press(/400 places/)
+    const all = page.getByRole('checkbox', { name: /^All / })
+    await all.uncheck()
+    await page.getByRole('searchbox', { name: 'Name, floor or building' }).fill('room 39')
+    await page.getByRole('checkbox', { name: 'All 10' }).check()
+    await expectUsable(page)
+    await press('Show 10 places')
+    await page.getByRole('checkbox').first().waitFor({ state: 'detached' })
+
+    if (size === 'phone') await press('Save, rename or delete')
+    else await press('Dashboard')
+    await page.getByRole('menuitem', { name: 'Save as new' }).click()
+    await page.getByRole('textbox', { name: 'Name this dashboard' }).fill('Top floor')
+    await press('Save')
+    await page.getByRole('textbox', { name: 'Name this dashboard' }).waitFor({ state: 'detached' })
+    if (size === 'phone') {
+      await expectUsable(page)
+      await press('Apply')
+    }
+    await calendar.getByRole('group', { name: 'Room 390' }).waitFor()
+
+    await page.reload()
+    await calendar.getByRole('group', { name: 'Room 390' }).waitFor()
+    if (size === 'phone') await openFilters()
+    await page.getByText('Top floor').or(page.locator('input[value="Top floor"]')).first().waitFor()
+    expect(complaints).toEqual([])
+    await close()
+  },
+)
+
 /** Whether the first name in sight stands at the edge where people begin to read, and an hour at the top or that edge. */
 function hasNamesAndHours(box: Element) {
   const frame = box.getBoundingClientRect()

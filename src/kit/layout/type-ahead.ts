@@ -25,7 +25,8 @@ export function createTypeAhead() {
 /** Milliseconds after which a letter begins a new word. */
 const pause = 1000
 
-const hasWord = (text: string, start: string) => ` ${plain(text)}`.includes(` ${plain(start)}`)
+/** Whether a word in the text begins like this, without regard to accents. */
+export const hasWord = (text: string, start: string): boolean => ` ${plain(text)}`.includes(` ${plain(start)}`)
 
 const plain = (text: string) =>
   text

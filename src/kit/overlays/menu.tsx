@@ -78,21 +78,26 @@ function OwnEntries(properties: EntriesProps) {
 function Entries({ items, onAction, selectionMode, ...menu }: EntriesProps) {
   const groups = groupEntries(items)
   const entries = groups.flatMap((group) => group.items)
-  const isChoice = entries.some((entry) => entry.isSelected !== undefined)
+  const choices = groups.filter((group) => isChoice(group.items))
+  // Below a choice there may be things to do, which aren't chosen.
+  const hasActions = choices.length < groups.length && choices.every((group) => group.header)
+  const selectionOf = (entries: readonly MenuEntry[]) => ({
+    selectionMode: isChoice(entries) ? selectionMode : ('none' as const),
+    selectedKeys: entries.filter((entry) => entry.isSelected).map((entry) => entry.value),
+  })
   return (
     <AriaMenu
       {...menu}
+      {...selectionOf(hasActions ? [] : entries)}
       className={entryStyles.list}
       onAction={(key) => onAction(String(key))}
-      selectionMode={isChoice ? selectionMode : 'none'}
-      selectedKeys={entries.filter((entry) => entry.isSelected).map((entry) => entry.value)}
     >
       {groups.map(({ header, showHeader, insertDivider, items }, index) => {
         const rows = items.map((entry) => <Entry key={entry.value} entry={entry} />)
         return [
           insertDivider && <Separator key={`line ${index}`} className={styles.line} />,
           header ? (
-            <MenuSection key={`group ${index}`} aria-label={header}>
+            <MenuSection key={`group ${index}`} aria-label={header} {...(hasActions && selectionOf(items))}>
               {showHeader && <Header className={entryStyles.heading}>{header}</Header>}
               {rows}
             </MenuSection>
@@ -104,6 +109,8 @@ function Entries({ items, onAction, selectionMode, ...menu }: EntriesProps) {
     </AriaMenu>
   )
 }
+
+const isChoice = (entries: readonly MenuEntry[]) => entries.some((entry) => entry.isSelected !== undefined)
 
 function Entry({ entry }: { entry: MenuEntry }) {
   const { value, label, hint, icon, href, isNegative = false, isDisabled = false } = entry

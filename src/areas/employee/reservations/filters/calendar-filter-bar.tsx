@@ -121,13 +121,15 @@ const EaMyTeamFilters = observer(function EaMyTeamFilters({ filters }: Props) {
 
 /** On a phone everything is in the dialog. */
 const FiltersButton = observer(function FiltersButton({ filters }: Props) {
-  const { dashboard, status, checkpoints } = filters
+  const { dashboard, status, checkpoints, peopleType } = filters
+  const isChosen = dashboard !== null || (isAboutPeople(filters) && peopleType === 'specific')
   return (
     <IconButton
+      size="small"
       category="raised"
       icon={ListFilter}
       iconA11yMessage={t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-      counter={Number(dashboard !== null) + Number(status !== 'all') + groupMenus(checkpoints).length}
+      counter={Number(isChosen) + Number(status !== 'all') + groupMenus(checkpoints).length}
       aria-haspopup="dialog"
       onClick={() => void eaReservationCalendarHelper.openFilterModal(filters)}
     />

@@ -7,6 +7,7 @@ import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { SearchField } from '~/kit/fields/search-field'
 import { Select } from '~/kit/fields/select'
+import { hasWord } from '~/kit/layout/type-ahead'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Avatar } from '~/kit/media/avatar'
@@ -164,11 +165,6 @@ const NothingFound = () => (
   />
 )
 
-/** Every word has to stand somewhere. */
-function fits(keywords: string, ...texts: (string | undefined)[]): boolean {
-  const text = texts.join(' ').toLocaleLowerCase()
-  return keywords
-    .toLocaleLowerCase()
-    .split(/\s+/)
-    .every((word) => text.includes(word))
-}
+/** Every word that was typed has to begin one of theirs. */
+const fits = (keywords: string, ...texts: (string | undefined)[]): boolean =>
+  keywords.split(/\s+/).every((word) => hasWord(texts.join(' '), word))
