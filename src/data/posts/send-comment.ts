@@ -22,8 +22,13 @@ export async function sendComment(unsent: UnsentComment, listed?: PostComment[])
     const same = findSame(unsent, await readNewest(unsent))
     return same.find((comment) => !earlierIds.includes(comment.commentId))
   }
-  const sendOnce = saveOnce(() => commentClient.createComment(postId, body), find, mayHaveArrived)
-  return sendPatiently(() => sendOnce(undefined))
+  let isRepeat = mayHaveArrived
+  return sendPatiently(() => {
+    const sendOnce = saveOnce(() => commentClient.createComment(postId, body), find, isRepeat)
+    // Whatever went wrong: a server may fail after it has kept the comment.
+    isRepeat = true
+    return sendOnce(undefined)
+  })
 }
 
 /** The first page has what was sent last. */

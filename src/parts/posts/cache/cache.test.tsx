@@ -1,0 +1,160 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, renderHook } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { channel } from '~instance/channels/channel'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import { contentFeedService } from '~/data/posts/content-feed-service'
+import { postUIService } from '~/data/posts/post-ui-service'
+import { consoleContext } from '~/parts/screens/console-context'
+import { OrvantiContextProvider } from '~/parts/screens/host-context'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import { useFeedPostsQuery, useFeedQuery, useNewPosts } from './feed-queries'
+import { useFeedFollowMutation } from './following'
+import { usePostQuery } from './post-queries'
+import { useBookmarkPostMutation, useFeaturePostMutation } from './post-actions'
+import { useReactionsSummary, useRemoveReaction, useUpdateReaction } from './reactions'
+
+const { PostDelete } = ConsoleEventEnums.Posts
+
+const welcome = channel({ name: 'Welcome' })
+const runners = community({ name: 'Runners', memberIds: [maya.id] })
+const entries = Array.from({ length: 60 }, (_, index) =>
+  post({
+    title: `Firing ${60 - index}`,
+    feedIds: [welcome.id],
+    authorIds: [maya.id],
+    publishedAt: new Date(Date.UTC(2026, 0, 90 - index)).toISOString(),
+  }),
+)
+const [newest] = entries
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({ channels: [welcome], feeds: [runners], posts: entries, people: [maya], as: jonas })
+})
+afterEach(() => {
+  ovQueryClient.clear()
+  toasts.slice().forEach(({ api }) => api.close())
+})
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={ovQueryClient}>
+    <OrvantiContextProvider {...consoleContext}>{children}</OrvantiContextProvider>
+  </QueryClientProvider>
+)
+const draw = <Result,>(hook: () => Result) => renderHook(hook, { wrapper }).result
+
+async function openFeed(pages = 1) {
+  const feed = draw(() => useFeedPostsQuery({ feedId: welcome.id }))
+  await vi.waitFor(() => expect(feed.current.data?.items).toHaveLength(24))
+  for (let page = 1; page < pages; page++) {
+    // oxlint-disable-next-line no-await-in-loop -- as people scroll
+    await act(() => feed.current.fetchNextPage())
+  }
+  return feed
+}
+
+const titlesOf = (posts: { title?: string }[]) => posts.map(({ title }) => title)
+const countRequests = () => vi.spyOn(globalThis, 'fetch')
+
+test('liking shows in the list at once, costs one request, and stays when the list is read again meanwhile', async () => {
+  const feed = await openFeed(3)
+  const react = draw(() => ({ like: useUpdateReaction(), undo: useRemoveReaction() }))
+  const target = { contentId: newest!.id, reactionsEndPoint: contentFeedService.getPostReactionsEndpoint(newest!.id) }
+  const requests = countRequests()
+  await act(async () => {
+    react.current.like.mutate({ ...target, reaction: 'like' })
+    react.current.like.mutate({ ...target, reaction: 'love' })
+    await Promise.resolve()
+  })
+  const reactionOf = () => feed.current.data?.items[0]?.reactionSummary?.currentUserReaction
+  expect(reactionOf()).toBe('love')
+  await act(() => feed.current.refetch())
+  expect(reactionOf()).toBe('love')
+  await vi.waitFor(() => expect(react.current.like.isSuccess).toBe(true))
+  expect(instance.data.reactions.all()).toMatchObject([{ reactionType: 'love' }])
+  const sent = requests.mock.calls.filter(([, init]) => init?.method === 'PUT')
+  expect(sent.length).toBeLessThanOrEqual(2)
+  expect(feed.current.data?.items).toHaveLength(60)
+})
+
+test('a refused reaction goes back, with a message', async () => {
+  const feed = await openFeed()
+  const summary = draw(() =>
+    useReactionsSummary({ contentId: newest!.id, reactionsSummary: feed.current.data?.items[0]?.reactionSummary }),
+  )
+  const like = draw(() => useUpdateReaction())
+  instance.data.posts.change(newest!.id, { configuration: { reaction: 'Off' } })
+  const reactionsEndPoint = contentFeedService.getPostReactionsEndpoint(newest!.id)
+  await act(async () => like.current.mutate({ contentId: newest!.id, reactionsEndPoint, reaction: 'like' }))
+  await vi.waitFor(() => expect(like.current.isError).toBe(true))
+  expect(summary.current).toEqual({ currentUserReaction: '', counters: [] })
+  expect(feed.current.data?.items[0]?.reactionSummary?.counters).toEqual([])
+  expect(toasts).toMatchObject([{ type: 'error' }])
+})
+
+test('bookmarking and featuring mark this post everywhere, and read no list', async () => {
+  await instance.signInAs(maya)
+  const feed = await openFeed(2)
+  const second = entries[1]!
+  const alone = draw(() => usePostQuery(second.id))
+  expect(alone.current.data?.title).toBe('Firing 59')
+  await vi.waitFor(() => expect(alone.current.isFetching).toBe(false))
+  const actions = draw(() => ({ bookmark: useBookmarkPostMutation(), feature: useFeaturePostMutation() }))
+  const requests = countRequests()
+  await act(() => actions.current.bookmark.mutateAsync({ postId: second.id }))
+  await act(() => actions.current.feature.mutateAsync({ postId: second.id, postType: 'Text', isFeatured: true }))
+  const marked = { isBookmarked: true, isPromoted: true }
+  expect(alone.current.data).toMatchObject(marked)
+  expect(feed.current.data?.items.filter(({ isPromoted }) => isPromoted)).toMatchObject([{ id: second.id, ...marked }])
+  expect(requests).toHaveBeenCalledTimes(2)
+  expect(instance.data.posts.get(second.id).promotingSchedule?.isEnabled).toBe(true)
+})
+
+test('a removed post leaves its list, which goes on where the server is', async () => {
+  const feed = await openFeed()
+  const titles = () => titlesOf(feed.current.data?.items ?? [])
+  const fire = (state: 'start' | 'success' | 'error') =>
+    act(async () => postUIService.fireEvent({ type: PostDelete, state, item: newest! }))
+  await fire('start')
+  await expect.poll(titles).toEqual(titlesOf(entries.slice(1, 24)))
+  await fire('error')
+  await expect.poll(titles).toEqual(titlesOf(entries.slice(0, 24)))
+
+  await fire('start')
+  instance.data.posts.remove(newest!.id)
+  await fire('success')
+  await act(() => feed.current.fetchNextPage())
+  await act(() => feed.current.fetchNextPage())
+  await expect.poll(titles).toEqual(titlesOf(entries.slice(1)))
+})
+
+test('new posts wait until somebody wants to see them', async () => {
+  const feed = await openFeed()
+  instance.data.posts.add(post({ title: 'The kiln is warm', feedIds: [welcome.id] }))
+  await act(() => feed.current.fetchNextPage())
+  // The last one came again.
+  await expect.poll(() => feed.current.data?.items.length).toBe(47)
+
+  const waiting = draw(() => useNewPosts({ feedId: welcome.id }))
+  expect(waiting.current.count).toBe(0)
+  await act(() => ovQueryClient.refetchQueries({ queryKey: ['newestPosts'] }))
+  await expect.poll(() => waiting.current.count).toBe(1)
+  expect(feed.current.data?.items[0]?.title).toBe('Firing 60')
+  await act(async () => waiting.current.show())
+  await expect.poll(() => feed.current.data?.items[0]?.title).toBe('The kiln is warm')
+})
+
+test('following a feed that nobody has read leaves it unread', async () => {
+  const follow = draw(() => useFeedFollowMutation())
+  await act(() => follow.current.mutateAsync(runners.id))
+  expect(ovQueryClient.getQueryData(['feed', runners.id])).toBeUndefined()
+  const feed = draw(() => useFeedQuery(runners.id))
+  await vi.waitFor(() => expect(feed.current.data).toMatchObject({ name: 'Runners', subscriptionStatus: 'Subscribed' }))
+})
