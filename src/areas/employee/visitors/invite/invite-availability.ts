@@ -10,16 +10,20 @@ import type { InviteForm } from './invite-form'
 /** Gathers what people change in one go. */
 const pause = 250
 
+const halfAnHour = 30 * 60_000
+
 /** Nothing while no place is chosen. */
 export function generateAvailabilityFilter(
-  { resource, location, startDate, endDate, isAllDay, timeZone }: InviteDetails,
+  { resource, location, startDate, endDate, isAllDay, timeZone, now }: InviteDetails & { now: number },
   event: { id: string } | null,
 ): VisitAvailabilityFilter | undefined {
   const place = resource ?? location
   if (!place) return undefined
+  const startAt = toInstant(startDate, timeZone).getTime()
   return {
     resourceId: place.id,
-    startDate: toInstant(startDate, timeZone),
+    // Of a visit that has begun, the rest of its time counts: nobody can come to a place in the past.
+    startDate: new Date(event ? Math.max(startAt, now - (now % halfAnHour)) : startAt),
     endDate: toInstant(endDate, timeZone),
     isAllDay,
     timeZone,

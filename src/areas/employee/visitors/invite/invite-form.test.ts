@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
+import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -156,6 +157,18 @@ test('a visit to a room moves with its title, its place and everybody’s regist
   const [moved] = (await visitClient.getMyEvents()).items
   expect(toWallClock(moved!.startAt, 'Asia/Kolkata')).toMatchObject({ hour: 9, minute: 30 })
   expect(moved?.visitors.map(({ id }) => id)).toEqual(visit?.visitors.map(({ id }) => id))
+})
+
+test('a visit that has begun keeps its start, and may last longer', async () => {
+  const startAt = new Date(Date.now() - 2 * 3_600_000).toISOString()
+  const running = visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds: [elif.id], startAt })
+  const { data } = await startInstance({ ...house, visits: [running] })
+  const { form, invite } = await open({ id: running.id })
+  expect(form.dateRange).toMatchObject({ disableStartDate: true, minDate: null })
+  change(form, { endDate: form.endDate.add({ hours: 1 }) })
+  invite.onDatesChange()
+  expect(await sendInvite(invite)).toBe(true)
+  expect(data.visits.all()).toMatchObject([{ startAt, endAt: toInstant(form.endDate, form.timeZone).toISOString() }])
 })
 
 test('nobody on the watchlist is invited, not even without an address', async () => {

@@ -6,13 +6,14 @@ import type { InviteForm } from './invite-form'
 import { describeError, nameOf } from './invitee'
 
 /** What stands against sending, as far as anybody knows yet. The button stays off while there is something. */
-export function findObstacle({ form }: InviteForm): string | undefined {
+export function findObstacle({ event, form }: InviteForm): string | undefined {
   const { guests, faults, host, purpose, location } = form
   if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who comes?')
   if (faults.size > 0) return describeFaults(form)
   if (!location) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_BUILDING', 'Choose the building that they come to.')
   if (!host) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_HOST', 'Choose who receives them.')
-  if (!purpose) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_PURPOSE', 'Choose what they come for.')
+  // Visits that came of bookings may have none.
+  if (!purpose && !event) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_PURPOSE', 'Choose what they come for.')
   if (form.isInPast) {
     return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TIME_IS_OVER', 'This time has begun already. Choose a later one.')
   }
