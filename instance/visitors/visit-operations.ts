@@ -175,8 +175,11 @@ function changeVisit(found: Visit, request: VisitChange, call: Call): Visit {
 
 function removeVisit(found: Visit, call: Call): void {
   refuseWithout(GatekeeperPermission.EditInvite, found, call)
-  if (found.booking) act('POST /events/:id/delete', found, undefined, call)
-  else call.data.visits.remove(found.id)
+  const { booking, isCancelled, endAt } = found
+  if (!booking) call.data.visits.remove(found.id)
+  // Of what has ended there is nothing left to cancel.
+  else if (isCancelled || Date.parse(endAt) < Date.now()) call.data.bookings.remove(booking.id)
+  else act('POST /events/:id/delete', found, undefined, call)
 }
 
 /** Whoever may change a visit changes its booking in place of the host. */

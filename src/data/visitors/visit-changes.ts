@@ -1,6 +1,8 @@
 import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { DTOType } from '~/platform/enums/dto-type'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { isRecord } from '~/platform/records'
 import { RequestFailure } from '~/platform/requests/request-service'
 import type { InvitationRequest, VisitChange, VisitorsEvent, VisitorsInvitation } from './visit'
 import { type InviteAnswer, visitClient, type VisitorAction } from './visit-client'
@@ -12,6 +14,10 @@ import { sendInvitation } from './sent-invitations'
 export interface VisitorDomainEvent extends DomainEvent<ValueOf<typeof ConsoleEventEnums.Visitors>, unknown> {
   error?: unknown
 }
+
+/** Events also carry invitations, ids and visitors. */
+export const isVisit = (item: unknown): item is VisitorsEvent =>
+  isRecord(item) && item._dtoType === DTOType.Visitors.Event
 
 const { InviteCancel, InviteCreate, InviteDelete, VisitorUpdate } = ConsoleEventEnums.Visitors
 const visitorEvents = createDomainEvents<VisitorDomainEvent>()

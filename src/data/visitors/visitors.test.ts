@@ -48,6 +48,8 @@ test('a visitor who was invited with a booking checks in once, and is gone when 
   expect(await visitorsApiService.getMyEvents({ filters: [{ key: 'statuses', value: 'Pending' }] })).toMatchObject({
     size: 0,
   })
+  await visitorsApiService.deleteEvent(found?.id ?? '')
+  expect(await visitorsApiService.getMyEvents()).toMatchObject({ size: 0 })
 })
 
 test('visitors come to each time of a series, unless they refuse what they are asked at the reception', async () => {

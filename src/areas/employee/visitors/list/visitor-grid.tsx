@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
-import type { VisitorDomainEvent } from '~/data/visitors/visit-changes'
+import { isVisit, type VisitorDomainEvent } from '~/data/visitors/visit-changes'
 import { isFilterOn } from '~/data/visitors/visitor-choices'
 import { exportInvites } from '~/data/visitors/visit-export'
 import { visitClient } from '~/data/visitors/visit-client'
@@ -13,8 +13,6 @@ import { instantsOf } from '~/kit/pickers/day-instants'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { DTOType } from '~/platform/enums/dto-type'
-import { isRecord } from '~/platform/records'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -129,6 +127,3 @@ export const VisitorGrid = observer(function VisitorGrid({
     />
   )
 })
-
-/** Events also carry invitations, ids and visitors. */
-const isVisit = (item: unknown): item is VisitorsEvent => isRecord(item) && item._dtoType === DTOType.Visitors.Event

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import type { VisitMenuEntry } from '~/data/visitors/visit-menu'
@@ -21,6 +21,8 @@ import * as styles from './visit.css'
 interface Props extends Pick<DialogProps<'visitorsSidebarModal'>, 'dismiss'> {
   event: VisitorsEvent
   hideEditButtons?: boolean
+  /** Says when the visit may stand otherwise by now. */
+  notice: ReactNode
   onReload: () => void
 }
 
@@ -34,7 +36,7 @@ interface Attendee {
 }
 
 /** A visit of several people. Each opens above it. */
-export const PartyDrawer = observer(function PartyDrawer({ event, hideEditButtons, dismiss, onReload }: Props) {
+export const PartyDrawer = observer(function PartyDrawer({ event, hideEditButtons, notice, dismiss, onReload }: Props) {
   const steps = useVisitSteps({ event, dismiss, onReload })
   const attendees = useMemo(() => listAttendees(event), [event])
   const open = ({ visitor }: Attendee) =>
@@ -48,6 +50,7 @@ export const PartyDrawer = observer(function PartyDrawer({ event, hideEditButton
     <>
       <VisitTop event={event} badge={<VisitBadge visit={event} />} />
       <ModalBody className={widerStack}>
+        {notice}
         <div className={styles.people}>
           <ItemGrid<Attendee>
             aria-label={t('EMPLOYEEAPP.VISITORS.LABELS.PARTY', 'Who comes')}

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
-import type { VisitorDomainEvent } from '~/data/visitors/visit-changes'
+import { isVisit, type VisitorDomainEvent } from '~/data/visitors/visit-changes'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { LoadFailure } from '~/parts/screens/load-failure'
 import { UnreadDrawer } from '~/parts/screens/unread-drawer'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
@@ -14,7 +15,17 @@ import { VisitorSingleEvent } from './visitor-single-event'
 
 /** One visit as it is now: of one visitor, or of a party, whose people open above it. */
 export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDrawerProps<'event' | 'party'>) {
-  const { result: visit, hasFailed, failure, reload } = useLoaded(() => visitClient.getEvent(item.id))
+  const {
+    result: visit,
+    hasFailed,
+    failure,
+    reload,
+  } = useLoaded(
+    () => visitClient.getEvent(item.id),
+    undefined,
+    // At first as the opener knew it.
+    isVisit(item) ? item : undefined,
+  )
   const follow = useEffectEvent(({ type, state, item: changed }: VisitorDomainEvent) => {
     if (state !== 'success') return
     const isDeleted = type === ConsoleEventEnums.Visitors.InviteDelete && isRecord(changed) && changed.id === item.id
@@ -23,16 +34,14 @@ export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDr
   })
   useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
 
+  const notRead = t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_NOT_READ', 'The visit didn’t load. Nothing has happened to it.')
   const hasGone = visit === null || isGone(failure)
   if (!visit || hasGone) {
     return (
       <UnreadDrawer
         title={t('EMPLOYEEAPP.VISITORS.LABELS.VISIT', 'Visit')}
         failure={hasGone ? 'gone' : hasFailed ? 'failed' : undefined}
-        failedText={t(
-          'EMPLOYEEAPP.VISITORS.LABELS.VISIT_NOT_READ',
-          'The visit didn’t load. Nothing has happened to it.',
-        )}
+        failedText={notRead}
         gone={{
           title: t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_GONE', 'This visit is gone'),
           text: t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_GONE_TEXT', 'Somebody has deleted it meanwhile.'),
@@ -44,7 +53,8 @@ export default function VisitDrawer({ item, options = {}, ...dialog }: VisitorDr
   }
   const { visitors } = visit
   const chosen = visitors.find(({ visitorId }) => visitorId === options.selectedVisitorId)
-  const drawer = { ...dialog, hideEditButtons: options.hideEditButtons, onReload: reload }
+  const notice = hasFailed && <LoadFailure text={notRead} onTryAgain={reload} />
+  const drawer = { ...dialog, hideEditButtons: options.hideEditButtons, onReload: reload, notice }
   if (visitors.length > 1 && !chosen) return <PartyDrawer {...drawer} event={visit} />
   const isPartyAttendee = visitors.length > 1
   return (

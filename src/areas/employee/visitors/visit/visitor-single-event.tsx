@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react'
 import type { InvitationVisitor, VisitorsEvent } from '~/data/visitors/visit'
 import { ModalBody } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
@@ -19,6 +19,8 @@ interface Props extends Pick<DialogProps<'visitorsSidebarModal'>, 'dismiss' | 'g
   event: VisitorsEvent
   isPartyAttendee: boolean
   hideEditButtons?: boolean
+  /** Says when the visit may stand otherwise by now. */
+  notice: ReactNode
   onReload: () => void
 }
 
@@ -27,6 +29,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
   event,
   isPartyAttendee,
   hideEditButtons,
+  notice,
   dismiss,
   guard,
   onReload,
@@ -55,6 +58,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
     <>
       <VisitTop event={event} badge={<VisitBadge visit={event} />} />
       <ModalBody className={widerStack}>
+        {notice}
         {eventVisitor && (
           <RegistrationOf
             ref={registration}
