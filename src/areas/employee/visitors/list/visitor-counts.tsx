@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEventSummary } from '~/data/visitors/visit'
 import { visitClient } from '~/data/visitors/visit-client'
@@ -35,6 +35,20 @@ function StatusCount({ criteria, last, onLoad }: Props) {
   const countAgain = useEffectEvent(reload)
   useEffect(() => eaVisitorsService.subscribe(({ state }) => state === 'success' && countAgain()), [])
 
+  return (
+    <CountCard summary={summary}>
+      {hasFailed && (
+        <p role="alert">
+          {t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS_NOT_LOADED', 'The newest numbers didn’t load.')}{' '}
+          <TextButton onClick={reload}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>
+        </p>
+      )}
+    </CountCard>
+  )
+}
+
+/** Dashes stand for what nobody knows yet. */
+export function CountCard({ summary, children }: { summary?: VisitorsEventSummary; children?: ReactNode }) {
   const counts = [
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.EXPECTED', 'Expected'), count: summary?.totalExpected },
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.NOT_CONFIRMED', 'Not confirmed'), count: summary?.totalNotConfirmed },
@@ -58,12 +72,7 @@ function StatusCount({ criteria, last, onLoad }: Props) {
           </div>
         ))}
       </dl>
-      {hasFailed && (
-        <p role="alert">
-          {t('EMPLOYEEAPP.VISITORS.LABELS.COUNTS_NOT_LOADED', 'The newest numbers didn’t load.')}{' '}
-          <TextButton onClick={reload}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>
-        </p>
-      )}
+      {children}
     </section>
   )
 }

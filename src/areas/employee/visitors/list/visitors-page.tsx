@@ -20,7 +20,8 @@ import { t } from '~/platform/texts/texts'
 import { listPageActions, onExportClick, onInviteDropdownClick } from './page-actions'
 import { useVisitLink } from './use-visit-link'
 import { toQuery, useVisitFilters, withWindow } from './use-visit-filters'
-import { VisitorCounts } from './visitor-counts'
+import { CountCard, VisitorCounts } from './visitor-counts'
+import { VisitRowSkeleton } from './visit-row'
 import { VisitorGrid, type VisitorGridApi } from './visitor-grid'
 import * as styles from './visitors-page.css'
 import { seesAllVisits } from './visits-scope'
@@ -66,30 +67,33 @@ const EaVisitors = observer(function EaVisitors() {
           />
         </Menu>
       </header>
-      {seesAll !== undefined && (
-        <>
-          <VisitorCounts criteria={withWindow({ ...query, filters: [...query.filters, ...own] }, filters)} />
-          <div>
-            <VisitsBar filters={filters} hasHosts={seesAll} onChange={show} />
-            <div className={card}>
-              <div className={styles.list}>
-                {' '}
-                <VisitorGrid
-                  key={`${filters.startDate} ${filters.endDate}`}
-                  ref={grid}
-                  filters={filters}
-                  options={{ queryMyEvents: !seesAll }}
-                  onOpen={open}
-                  emptyState={<NobodyExpected onInvite={invite} />}
-                  onClearSearch={() =>
-                    show({ keywords: '', locationId: undefined, ...visitorChoices.getDefaultVisitorFilters() })
-                  }
-                />
-              </div>
-            </div>
-          </div>
-        </>
+      {seesAll === undefined ? (
+        <CountCard />
+      ) : (
+        <VisitorCounts criteria={withWindow({ ...query, filters: [...query.filters, ...own] }, filters)} />
       )}
+      <div>
+        <VisitsBar filters={filters} hasHosts={seesAll ?? false} onChange={show} />
+        <div className={card}>
+          <div className={styles.list}>
+            {seesAll === undefined ? (
+              <VisitRowSkeleton />
+            ) : (
+              <VisitorGrid
+                key={`${filters.startDate} ${filters.endDate}`}
+                ref={grid}
+                filters={filters}
+                options={{ queryMyEvents: !seesAll }}
+                onOpen={open}
+                emptyState={<NobodyExpected onInvite={invite} />}
+                onClearSearch={() =>
+                  show({ keywords: '', locationId: undefined, ...visitorChoices.getDefaultVisitorFilters() })
+                }
+              />
+            )}
+          </div>
+        </div>
+      </div>
     </EmployeePage>
   )
 })
