@@ -3,6 +3,7 @@ import { conciergeClient } from '~/data/reservations/concierge-client'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { FilterQuery } from '~/data/reservations/saved-filter'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { buildCheckpointList, validateCheckpoints } from './checkpoint-choices'
 import { type DashboardKind, readByIds } from './dashboard-kind'
 
 /** Checkpoints stay when people clear their filters: they look for the same ones in other places next. */
@@ -49,7 +50,9 @@ export const conciergeDashboards: DashboardKind = {
       if (query.field === 'resourceType') choice.resourceType = query.value
       if (query.field === 'status') choice.status = query.value
     }
-    return choice
+    // Saved ones know neither their kind nor their menu.
+    const checkpoints = validateCheckpoints(choice.checkpoints ?? [], buildCheckpointList(choice.resources ?? []))
+    return { ...choice, checkpoints }
   },
 
   readUsualChoice: () => Promise.resolve({ ...clearedChoice(), checkpoints: [] }),

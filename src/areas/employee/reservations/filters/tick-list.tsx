@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useRef } from 'react'
+import { type ReactNode, useCallback, useRef, useState } from 'react'
 import type { CalendarColumn } from '~/data/reservations/calendar/calendar-filters'
 import { Tick } from '~/kit/lists/selection/tick'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
@@ -17,10 +17,11 @@ interface Props<Item extends CalendarColumn> {
 /** Places or people to tick, and one tick for all of them. Only those in sight are drawn: there may be hundreds. */
 export function TickList<Item extends CalendarColumn>({ items, chosen, onChange, renderPicture, hintOf }: Props<Item>) {
   const container = useRef<HTMLDivElement>(null)
+  const [focusedIndex, setFocusedIndex] = useState(-1)
   const { rows, margin } = useVisibleRows({
     container,
     count: items.length,
-    keptIndex: -1,
+    keptIndex: focusedIndex,
     usualSize: 64,
     getItemKey: useCallback((index) => items[index]?.id ?? index, [items]),
   })
@@ -54,6 +55,7 @@ export function TickList<Item extends CalendarColumn>({ items, chosen, onChange,
                 data-index={index}
                 className={styles.placedRow}
                 style={{ top: start - margin }}
+                onFocus={() => setFocusedIndex(index)}
               >
                 <Tick label={item.name} isTicked={ids.has(item.id)} onChange={(isTicked) => toggle(item, isTicked)} />
                 {renderPicture(item)}
