@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { SlideProps } from '~/kit/media/carousel'
-import { AuthoredFrame } from '~/parts/texts/authored-frame'
+import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { t } from '~/platform/texts/texts'
 import type { BannerSlide } from './banner-slides'
 import * as styles from './content-slides.css'

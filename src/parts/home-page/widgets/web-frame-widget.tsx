@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { AuthoredFrame } from '~/parts/texts/authored-frame'
+import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { readSref } from '~/platform/session/links'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'

@@ -1,0 +1,22 @@
+import { RichTextViewer } from '~/kit/rich-text/viewer'
+import type { KitExample } from '../kit-example'
+import { arabicArticle, article, hostileArticle } from '../sample-articles'
+import { State, StateGrid } from '../state'
+
+export const example: KitExample = { group: 'People and media', title: 'Formatted text', Example: FormattedTexts }
+
+function FormattedTexts() {
+  return (
+    <StateGrid>
+      <State name="An article with everything" wide>
+        <RichTextViewer content={article} isArticle headingLevel={3} />
+      </State>
+      <State name="From right to left" wide>
+        <RichTextViewer content={arabicArticle} isArticle headingLevel={3} />
+      </State>
+      <State name="Written to do harm" wide>
+        <RichTextViewer content={hostileArticle} headingLevel={3} />
+      </State>
+    </StateGrid>
+  )
+}

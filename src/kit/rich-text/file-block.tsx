@@ -1,0 +1,39 @@
+import { Download } from 'lucide-react'
+import { Icon } from '~/kit/icons/icon'
+import { isAllowedAddress } from '~/platform/texts/addresses'
+import { formatFileSize } from '~/platform/texts/phrases'
+import type { TextFile } from '~/platform/texts/rich-text'
+import * as styles from './viewer.css'
+
+/** Files to download, with what they are and how large. */
+export const FileBlock = ({ files }: { files: readonly TextFile[] }) => (
+  <ul className={styles.files}>
+    {files.map((file, index) => (
+      <li key={index}>
+        <File {...file} />
+      </li>
+    ))}
+  </ul>
+)
+
+function File({ filename = '', extension = '', size, url }: TextFile) {
+  const name = extension ? `${filename}.${extension}` : filename
+  const parts = (
+    <>
+      <span className={styles.fileKind} aria-hidden>
+        {extension.slice(0, 4)}
+      </span>
+      <span className={styles.fileName}>
+        <b dir="auto">{name}</b>
+        {Boolean(size) && <small>{formatFileSize(size ?? 0)}</small>}
+      </span>
+    </>
+  )
+  if (!url || !isAllowedAddress(url, 'frame')) return <div className={styles.file}>{parts}</div>
+  return (
+    <a className={styles.file} href={url} download={name} target="_blank" rel="noopener">
+      {parts}
+      <Icon path={Download} />
+    </a>
+  )
+}

@@ -1,0 +1,39 @@
+import { useMemo } from 'react'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import { RichText } from './blocks'
+import { ViewerContext, type ViewerParts } from './viewer-context'
+import * as styles from './viewer.css'
+
+interface Props extends ViewerParts {
+  /** As it is stored. */
+  content: RichTextContent | null | undefined
+  /** For an article, whose lines end where they are still easy to read, and whose wide pictures reach over them. */
+  isArticle?: boolean
+  className?: string
+}
+
+/**
+ * Shows formatted text as its author wrote it. Nothing in it runs, and its links into the app open there.
+ *
+ *     <RichTextViewer content={article.content} isArticle />
+ */
+export function RichTextViewer({
+  content,
+  isArticle = false,
+  className = '',
+  disableLinks,
+  Mention,
+  embedSnippets,
+  videoSnippets,
+  headingLevel,
+}: Props) {
+  const parts = useMemo(
+    () => ({ disableLinks, Mention, embedSnippets, videoSnippets, headingLevel }),
+    [disableLinks, Mention, embedSnippets, videoSnippets, headingLevel],
+  )
+  return (
+    <ViewerContext value={parts}>
+      <RichText content={content} className={`${isArticle ? styles.article : ''} ${className}`} />
+    </ViewerContext>
+  )
+}
