@@ -14,8 +14,8 @@ interface Wish<Value> {
 interface Rules<Value> {
   /** Draws a wish, and also what the server has after it said no. */
   show: (id: string, value: Value) => void
-  /** Called when nothing is under way any more. After a failure, `show` has put everything back. */
-  settled?: (id: string, isKept: boolean) => void
+  /** Called when nothing is under way any more. After a failure, which it is told, `show` has put everything back. */
+  settled?: (id: string, isKept: boolean, failure?: unknown) => void
 }
 
 /**
@@ -56,14 +56,14 @@ export function createWishes<Value>({ show, settled }: Rules<Value>) {
         return earlier.outcome
       }
       const current: Wish<Value> = { ...wish }
-      const end = (isKept: boolean) => {
+      const end = (isKept: boolean, failure?: unknown) => {
         underWay.delete(id)
-        settled?.(id, isKept)
+        settled?.(id, isKept, failure)
       }
       const outcome = fulfil(id, current).then(
         () => end(true),
         (failure: unknown) => {
-          end(false)
+          end(false, failure)
           throw failure
         },
       )

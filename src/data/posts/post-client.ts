@@ -17,6 +17,10 @@ export interface PostCriteria extends Criteria {
 
 /** Posts of all kinds, in the person's language where there is such a version. */
 export const postClient = {
+  /** What `getPosts` reads, for `askAhead`. */
+  addressOfPosts: (criteria: PostCriteria): Address =>
+    withCriteria(address`${contentFeed()}/posts`, criteria, postFilters(criteria)),
+
   getPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
     readPosts(address`${contentFeed()}/posts`, criteria, postFilters(criteria)),
   getPostsCursor: (criteria: PostCriteria = {}): Task<CursorPage<FeedPost>> =>

@@ -1,5 +1,5 @@
 import { modalService } from '~/platform/dialogs'
-import { RequestFailure } from '~/platform/requests/request-service'
+import { isConflict } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -74,7 +74,7 @@ async function end(
 }
 
 const hasVisitorCome = (outcome: PromiseSettledResult<unknown>) =>
-  outcome.status === 'rejected' && outcome.reason instanceof RequestFailure && outcome.reason.error.status === 409
+  outcome.status === 'rejected' && isConflict(outcome.reason)
 
 const cameFirst = () =>
   t(

@@ -14,6 +14,8 @@ export const ovQueryClient = (window.ovQueryClient ??= new QueryClient({
     queries: {
       // Without a connection, requests fail and people hear of it. The usual mode holds them back, for ever if need be.
       networkMode: 'always',
+      // What failed meanwhile comes by itself when there is one again.
+      refetchOnReconnect: true,
       refetchOnWindowFocus: false,
       retry: (failures, failure) => failures < 1 && !isRefusal(failure),
       retryDelay: 500,

@@ -9,7 +9,7 @@ import { pushToEnd, row, wideStack } from '~/kit/styles/arranging.css'
 import type { FormField } from '~/parts/forms/form-field'
 import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
 import { isDeepEqual } from '~/platform/equality'
-import { RequestFailure } from '~/platform/requests/request-service'
+import { isConflict } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { prepareRegistration } from './registration-fields'
@@ -122,7 +122,7 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
 })
 
 function complain(failure: unknown, { email }: VisitorChange, form: FormApi | undefined): void {
-  if (email && failure instanceof RequestFailure && failure.error.status === 409) {
+  if (email && isConflict(failure)) {
     form?.showRefusal(
       'email',
       t('EMPLOYEEAPP.VISITORS.LABELS.ADDRESS_TAKEN', 'A visitor with the email address {{email}} already exist.', {

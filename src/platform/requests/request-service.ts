@@ -50,6 +50,10 @@ export const isGone = (failure: unknown): boolean =>
 export const isForbidden = (failure: unknown): boolean =>
   failure instanceof RequestFailure && failure.error.status === 403
 
+/** Somebody was faster, and now there is none left. */
+export const isConflict = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && failure.error.status === 409
+
 /** The server has understood and said no, so asking again changes nothing. */
 export const isRefusal = (failure: unknown): boolean =>
   failure instanceof RequestFailure && Math.floor((failure.error.status ?? 0) / 100) === 4

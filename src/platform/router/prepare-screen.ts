@@ -8,8 +8,8 @@ import { router } from './router'
  */
 export function prepareScreen(address: string): void {
   const [path = ''] = address.split('#!').at(1)?.split('?') ?? []
-  const rule = router.urlService.match({ path, search: {}, hash: '' })?.rule
-  if (rule && 'state' in rule && isRecord(rule.state)) prepare(String(rule.state.name))
+  const { rule, match } = router.urlService.match({ path, search: {}, hash: '' }) ?? {}
+  if (rule && 'state' in rule && isRecord(rule.state)) prepare(String(rule.state.name), isRecord(match) ? match : {})
 }
 
 let underWay = 0
@@ -23,12 +23,12 @@ async function load(component: () => Promise<unknown>): Promise<void> {
   underWay--
 }
 
-function prepare(state: string): void {
+function prepare(state: string, parameters: Record<string, unknown>): void {
   for (const { name, component, ask, redirectTo } of definedRoutes) {
     const isNeeded = state === name || state.startsWith(`${name}.`)
     if (!isNeeded || router.stateService.includes(name)) continue
     if (component) void load(component)
-    ask?.()
-    if (state === name && typeof redirectTo === 'string') prepare(redirectTo)
+    ask?.(parameters)
+    if (state === name && typeof redirectTo === 'string') prepare(redirectTo, parameters)
   }
 }

@@ -9,8 +9,11 @@ export interface Route {
   url?: string
   /** Loaded when somebody goes there. Without one the state shows what its children draw. */
   component?: Screen
-  /** Asks for the data that the screen opens with, while its code is on the way: see `askAhead`. */
-  ask?: () => void
+  /**
+   * Asks for the data that the screen opens with, while its code is on the way: see `askAhead`. Takes the parameters in
+   * the address.
+   */
+  ask?: (parameters: Record<string, unknown>) => void
   /**
    * Parameters that aren't in the address, may be left out of its path, or are quiet: those change without drawing the
    * screen anew. What nobody gives is null.

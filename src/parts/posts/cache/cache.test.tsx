@@ -6,6 +6,8 @@ import { channel } from '~instance/channels/channel'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { contentFeedService } from '~/data/posts/content-feed-service'
+import { askForFeed } from '~/data/posts/feed-posts'
+import { canFeaturePost } from '~/data/posts/post-rights'
 import { postUIService } from '~/data/posts/post-ui-service'
 import { consoleContext } from '~/parts/screens/console-context'
 import { OrvantiContextProvider } from '~/parts/screens/host-context'
@@ -15,7 +17,7 @@ import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { useFeedPostsQuery, useFeedQuery, useNewPosts } from './feed-queries'
-import { useFeedFollowMutation } from './following'
+import { useFeedFollowMutation, useJoinCommunity, useLeaveCommunity } from './following'
 import { usePostQuery } from './post-queries'
 import { useBookmarkPostMutation, useFeaturePostMutation } from './post-actions'
 import { useReactionsSummary, useRemoveReaction, useUpdateReaction } from './reactions'
@@ -40,6 +42,7 @@ beforeEach(async () => {
 })
 afterEach(() => {
   ovQueryClient.clear()
+  vi.restoreAllMocks()
   toasts.slice().forEach(({ api }) => api.close())
 })
 
@@ -151,10 +154,40 @@ test('new posts wait until somebody wants to see them', async () => {
   await expect.poll(() => feed.current.data?.items[0]?.title).toBe('The kiln is warm')
 })
 
+test('what was asked for while the page loaded isn’t asked for again', async () => {
+  const requests = countRequests()
+  askForFeed({ feedId: welcome.id })
+  await vi.waitFor(() => expect(requests).toHaveBeenCalledTimes(2))
+  await openFeed()
+  const feed = draw(() => useFeedQuery(welcome.id))
+  await expect.poll(() => feed.current.data?.name).toBe('Welcome')
+  expect(requests).toHaveBeenCalledTimes(2)
+})
+
 test('following a feed that nobody has read leaves it unread', async () => {
   const follow = draw(() => useFeedFollowMutation())
   await act(() => follow.current.mutateAsync(runners.id))
   expect(ovQueryClient.getQueryData(['feed', runners.id])).toBeUndefined()
   const feed = draw(() => useFeedQuery(runners.id))
   await vi.waitFor(() => expect(feed.current.data).toMatchObject({ name: 'Runners', subscriptionStatus: 'Subscribed' }))
+})
+
+test('joining shows at once, and who runs a community stays and may feature its posts', async () => {
+  const feed = draw(() => useFeedQuery(runners.id))
+  const membership = draw(() => ({ join: useJoinCommunity(), leave: useLeaveCommunity() }))
+  await expect.poll(() => feed.current.data?.memberCount).toBe(1)
+  const inRunners = post({ title: 'Round the quay', feedIds: [runners.id] })
+  instance.data.posts.add(inRunners)
+  const shown = await contentFeedService.getPost(inRunners.id)
+  await act(async () => membership.current.join.mutate({ communityId: runners.id }))
+  await expect.poll(() => feed.current.data).toMatchObject({ membershipStatus: 'Joined', memberCount: 2 })
+  await vi.waitFor(() => expect(membership.current.join.isSuccess).toBe(true))
+  expect(canFeaturePost(shown)).toBe(false)
+
+  instance.data.feeds.change(runners.id, { memberIds: [jonas.id, maya.id] })
+  await instance.signInAs(jonas)
+  expect(canFeaturePost(shown, { feedId: runners.id })).toBe(true)
+  await act(async () => membership.current.leave.mutate({ communityId: runners.id }))
+  await vi.waitFor(() => expect(membership.current.leave.isError).toBe(true))
+  await expect.poll(() => feed.current.data).toMatchObject({ membershipStatus: 'Joined', membershipRole: 'Owner' })
 })

@@ -10,7 +10,14 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { useAnswers, useBestAnswer, useMarkBestAnswer, useVoteAnswer } from './answers'
-import { useComments, useCreateComment, useDeleteComment, useResendComment, useUpdateComment } from './comments'
+import {
+  loadUpTo,
+  useComments,
+  useCreateComment,
+  useDeleteComment,
+  useResendComment,
+  useUpdateComment,
+} from './comments'
 import { useVotePoll, usePollData } from './polls'
 
 const news = post({ title: 'We are moving', authorIds: [maya.id] })
@@ -53,9 +60,9 @@ test('writing, changing and removing one comment keeps the 45 others and their o
   const list = draw(() => useComments(news))
   const bodies = () => list.current.data?.items.map(({ body }) => body) ?? []
   await expect.poll(bodies).toHaveLength(20)
-  await act(() => list.current.fetchNextPage())
-  await act(() => list.current.fetchNextPage())
+  expect(await act(() => loadUpTo(`${news.id}-44`, list.current))).toBe(true)
   await expect.poll(bodies).toHaveLength(45)
+  expect(await loadUpTo('gone', list.current)).toBe(false)
   const before = bodies()
 
   const actions = draw(() => ({ write: useCreateComment(), edit: useUpdateComment(), remove: useDeleteComment() }))

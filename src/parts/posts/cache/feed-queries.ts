@@ -1,29 +1,21 @@
 import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
 import { feedClient } from '~/data/feeds/feed-client'
 import { feedContentsClient, type TagCriteria } from '~/data/feeds/feed-contents-client'
+import {
+  feedPostsCriteria,
+  hasPinnedPosts,
+  pinnedPostsCriteria,
+  usualOrder,
+  type FeedPostsFilter,
+} from '~/data/posts/feed-posts'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { featureService } from '~/platform/features/feature-service'
 import type { ListPage } from '~/platform/requests/list-page'
 import { readPosts } from './change-post'
 import { postsIn, type PostList } from './held-posts'
 import { putPost } from './listed-posts'
-
-/** Which posts of a feed are listed. */
-export interface FeedPostsFilter {
-  feedId: string
-  sortBy?: string
-  tags?: string[]
-  keywords?: string
-  postType?: FeedPost['postType']
-  isFeatured?: boolean
-  /** Say the same wherever the same list is shown: it is no part of the key. */
-  excludePinned?: boolean
-  limit?: number
-}
 
 const halfAnHour = 30 * 60_000
 
@@ -76,20 +68,11 @@ export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; li
   return useInfiniteQuery({
     queryKey: ['pinnedPosts', feedId],
     queryFn: ({ pageParam: start, signal }) =>
-      readPosts(
-        postClient.getPosts({
-          start,
-          limit,
-          filters: [{ key: 'ispinned', value: 'true' }],
-          sortBy: '-updatedat',
-          feedIds: [feedId],
-        }),
-        signal,
-      ),
+      readPosts(postClient.getPosts(pinnedPostsCriteria(feedId, start, limit)), signal),
     initialPageParam: 0,
     getNextPageParam: nextStart,
     select: withItems,
-    enabled: feedId !== '' && featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppPinnedContent),
+    enabled: feedId !== '' && hasPinnedPosts(),
   })
 }
 
@@ -145,18 +128,8 @@ const keyOfList = (name: string, filter: FeedPostsFilter) => {
   return [name, sortBy, tags, keywords, feedId, postType, isFeatured]
 }
 
-const usualOrder = '-updatedat'
-
-function readPage(filter: FeedPostsFilter, start: number, signal: AbortSignal): Promise<ListPage<FeedPost>> {
-  const { feedId, sortBy = usualOrder, tags, keywords, postType, isFeatured, excludePinned, limit = 24 } = filter
-  const filters = [
-    ...(postType ? [{ key: 'type', value: postType }] : []),
-    ...(isFeatured ? [{ key: 'ispromoted', value: 'true' }] : []),
-    ...(excludePinned ? [{ key: 'ispinned', value: 'false' }] : []),
-  ]
-  const criteria = { start, limit, sortBy, ...(tags && { tags }), keywords, feedIds: [feedId], filters }
-  return readPosts(postClient.getPosts(criteria), signal)
-}
+const readPage = (filter: FeedPostsFilter, start: number, signal: AbortSignal): Promise<ListPage<FeedPost>> =>
+  readPosts(postClient.getPosts(feedPostsCriteria(filter, start)), signal)
 
 /** Lists go on by position, as far as they reach. */
 export function nextStart({ start = 0, limit = 0, size }: ListPage<unknown>): number | undefined {

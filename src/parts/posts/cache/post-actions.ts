@@ -6,6 +6,7 @@ import type { AttendeeStatus, FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import { isConflict } from '~/platform/requests/request-service'
 import { sendPatiently } from '~/platform/requests/repeated-requests'
 import { timeZoneOfDevice, writeWallClock } from '~/platform/time/schedules'
 import { t } from '~/platform/texts/texts'
@@ -26,6 +27,7 @@ const bookmarks = createWishes<boolean>({
   settled(postId, isKept) {
     settleChange(postId, 'bookmark', isKept)
     if (!isKept) {
+      void refreshPost(postId)
       const text = t('EMPLOYEEAPP.POSTS.BOOKMARK.ERROR', 'Your bookmarks are as they were. Please try again.')
       return void notificationHelper.showError(text)
     }
@@ -159,17 +161,19 @@ const attendances = createWishes<AttendeeStatus>({
     showChange(postId, 'attendance', ({ additionalInfo }) => ({
       additionalInfo: { ...additionalInfo, currentUserAttendeeStatus },
     })),
-  settled(postId, isKept) {
+  settled(postId, isKept, failure) {
     settleChange(postId, 'attendance', isKept)
+    void refreshPost(postId)
     if (!isKept) {
-      const text = t('EMPLOYEEAPP.EVENTS.ERRORS.ATTENDANCE', 'Your answer hasn’t arrived. Please try again.')
+      const text = isConflict(failure)
+        ? t('EMPLOYEEAPP.EVENTS.ERRORS.FULL', 'All places are taken.')
+        : t('EMPLOYEEAPP.EVENTS.ERRORS.ATTENDANCE', 'Your answer hasn’t arrived. Please try again.')
       return void notificationHelper.showError(text)
     }
     tellOfChange(postId)
     void ovQueryClient.invalidateQueries({ queryKey: ['eventAttendees', postId] })
     ovQueryClient.removeQueries({ queryKey: ['events'], type: 'inactive' })
     void ovQueryClient.invalidateQueries({ queryKey: ['events'] })
-    void refreshPost(postId)
   },
 })
 

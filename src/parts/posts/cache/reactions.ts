@@ -12,7 +12,7 @@ import { useAction, type ActionOptions } from './actions'
 import { settleChange, showChange } from './change-post'
 import { changeComment, findComment } from './held-comments'
 import { findPost } from './held-posts'
-import { tellOfChange } from './listed-posts'
+import { refreshPost, tellOfChange } from './listed-posts'
 
 const nobodyYet: ReactionSummary = { currentUserReaction: '', counters: [] }
 
@@ -81,6 +81,7 @@ const reactions = createWishes<string>({
   settled(contentId, isKept) {
     settleChange(contentId, 'reaction', isKept)
     if (!isKept) {
+      if (findPost(contentId)) void refreshPost(contentId)
       const text = t('COMMON.SOCIAL.REACTION_ERROR', 'Your reaction hasn’t arrived. Please try again.')
       return void notificationHelper.showError(text)
     }
