@@ -73,3 +73,6 @@ export type ContentFeedChanges = Partial<
 export type FeedConfigurationChanges = Partial<
   Record<'reaction' | 'share' | 'comment', 'Undefined' | SettingValue> & Pick<FeedConfiguration, 'subscriptionMode'>
 >
+
+export const isSwitchedOn = (setting: Pick<SettingEntry, 'currentValue'> | undefined): boolean =>
+  setting?.currentValue === 'On' || setting?.currentValue === 'AlwaysOn'

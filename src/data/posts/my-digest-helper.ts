@@ -1,4 +1,5 @@
 import { contentIntelligenceApiService } from '~/data/ai/content-intelligence-api-service'
+import { isSwitchedOn } from '~/data/feeds/feed-configuration'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -12,6 +13,6 @@ export const myDigestHelper = {
       contentIntelligenceApiService.getConfigurations(),
       feedConfigurationClient.getConfiguration(),
     ])
-    return isAIEnabled === true && ['On', 'AlwaysOn'].includes(narration?.currentValue ?? '')
+    return isAIEnabled === true && isSwitchedOn(narration)
   },
 }

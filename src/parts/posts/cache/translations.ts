@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { isSwitchedOn } from '~/data/feeds/feed-configuration'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { translationClient, type TranslationScope } from '~/data/posts/translation-client'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
@@ -13,9 +14,8 @@ const { AiEmployeeAppTranslationUsercontent, MultiLanguage } = PlatformEnums.Fea
 /** Whether what people write can be translated here. False until that is known. */
 export function useTranslationsEnabled(): { translationsEnabled: boolean; isLoading: boolean } {
   const { data, isLoading } = useGlobalConfiguration()
-  const isOn = ['On', 'AlwaysOn'].includes(data?.generativeAI?.currentValue ?? '')
   const isSupported = featureService.isFeatureSupported(AiEmployeeAppTranslationUsercontent)
-  return { translationsEnabled: isSupported && isOn, isLoading }
+  return { translationsEnabled: isSupported && isSwitchedOn(data?.generativeAI), isLoading }
 }
 
 /** Whether somebody would want a text in their language: they don't read the one that it was written in. */

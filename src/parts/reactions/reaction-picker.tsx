@@ -1,0 +1,78 @@
+import type { KeyboardEvent, RefObject } from 'react'
+import { t } from '~/platform/texts/texts'
+import { ReactionIcon } from './reaction-icon'
+import type { ReactionOption } from './reaction-options'
+import * as styles from './reaction-picker.css'
+import type { LayoutMode } from './reactions-button'
+
+interface Props {
+  options: readonly ReactionOption[]
+  layoutMode: LayoutMode
+  chosen: string
+  /** Under the finger. */
+  hovered: string | undefined
+  isLeaving: boolean
+  onReaction(reaction: string): void
+  /** Escape. */
+  onClose(): void
+  ref: RefObject<HTMLUListElement | null>
+}
+
+/** The reactions in a row, above the button. Each is named while it is pointed at. */
+export const ReactionPicker = ({
+  options,
+  layoutMode,
+  chosen,
+  hovered,
+  isLeaving,
+  onReaction,
+  onClose,
+  ref,
+}: Props) => (
+  <ul
+    ref={ref}
+    className={`${styles.picker} ${styles.place[layoutMode]} ${isLeaving ? styles.leaving : ''}`}
+    aria-label={t('COMMON.SOCIAL.REACTIONS', 'Reactions')}
+    onKeyDown={(event) => {
+      if (event.key === 'Escape') {
+        // A dialog around the post stays.
+        event.stopPropagation()
+        onClose()
+      } else moveFocus(event)
+    }}
+  >
+    {options.map(({ reaction, title }, index) => (
+      <li
+        key={reaction}
+        data-reaction={reaction}
+        data-hovered={reaction === hovered || undefined}
+        className={styles.option}
+        style={{ animationDelay: `${100 + 50 * index}ms` }}
+      >
+        <button
+          type="button"
+          aria-label={title}
+          aria-pressed={reaction === chosen}
+          className={styles.button}
+          onClick={() => onReaction(reaction)}
+        >
+          <ReactionIcon reaction={reaction} size={28} className={styles.icon} />
+        </button>
+        <span aria-hidden className={styles.label}>
+          {title}
+        </span>
+      </li>
+    ))}
+  </ul>
+)
+
+/** It ends at both ends. The page around hears nothing of it, where arrows may lead to the next post. */
+function moveFocus(event: KeyboardEvent<HTMLElement>): void {
+  const [back, forward] = document.dir === 'rtl' ? ['ArrowRight', 'ArrowLeft'] : ['ArrowLeft', 'ArrowRight']
+  if (event.key !== back && event.key !== forward) return
+  event.stopPropagation()
+  event.preventDefault()
+  const buttons = [...event.currentTarget.querySelectorAll('button')]
+  const place = buttons.findIndex((button) => button === event.target)
+  buttons[place + (event.key === forward ? 1 : -1)]?.focus()
+}
