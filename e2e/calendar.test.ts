@@ -48,6 +48,24 @@ test('the way from the first of 400 rooms to the last takes few requests', async
   await close()
 })
 
+test.each<Size>(['phone', 'desk'])('on a %s people find a room, and its bookings as a list', async (size) => {
+  const { page, complaints, close, calendar } = await openCalendar(size)
+  if (size === 'phone') await page.getByRole('button', { name: 'Search the calendar' }).click()
+  await page.getByRole('combobox', { name: 'Search places and reservations' }).fill('Room 333')
+  await page.getByRole('option', { name: 'Room 333 Spinning mill' }).click()
+  await calendar.getByRole('group', { name: 'Room 333' }).locator('[data-event]').first().waitFor()
+
+  await page.getByRole('tab', { name: 'List' }).click()
+  await page.getByRole('button', { name: /Room 001 at 07/ }).waitFor()
+  await expectUsable(page)
+  await page.reload()
+  await page.getByRole('button', { name: 'Show Spinning mill' }).click()
+  await page.getByRole('button', { name: /Room 001 at 07/ }).click()
+  await page.getByRole('dialog').waitFor()
+  expect(complaints).toEqual([])
+  await close()
+})
+
 test('with the keyboard alone people reach a booking, look at it and come back', async () => {
   const { page, close, calendar } = await openCalendar('desk')
   await focusBefore(page)

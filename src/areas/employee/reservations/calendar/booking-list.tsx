@@ -13,6 +13,7 @@ import { card } from '~/kit/styles/surfaces.css'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -76,14 +77,35 @@ export const EaReservationListView = observer(function EaReservationListView({
           notificationHelper.showError(t('EMPLOYEEAPP.RESERVATIONS.ERRORS.EVENTS_NOT_LOADED', 'Error getting events'))
         }
         itemTemplate={drawRow}
-        emptyState={
-          <EmptyState
-            imageSrc="images/smcta/no-reservations.svg"
-            title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOTHING_BOOKED', 'Nothing is booked in these months')}
-          />
-        }
+        emptyState={<NothingListed filters={filters} />}
       />
     </div>
+  )
+})
+
+const NothingListed = observer(function NothingListed({ filters }: { filters: CalendarFilters }) {
+  const isNarrowed = filters.status !== 'all' || filters.checkpoints.length > 0
+  const imageSrc = 'images/smcta/no-reservations.svg'
+  if (isNarrowed) {
+    return (
+      <EmptyState
+        role="status"
+        imageSrc={imageSrc}
+        title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_SUCH_BOOKINGS', 'No reservation is like that')}
+        buttonText={t('COMMON.ACTIONS.CLEAR_FILTERS', 'Clear filters')}
+        onButtonClick={() => change(filters, { status: 'all', checkpoints: [] })}
+      />
+    )
+  }
+  return (
+    <EmptyState
+      imageSrc={imageSrc}
+      title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOTHING_BOOKED', 'Nothing is booked in these months')}
+      text={t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.NOTHING_BOOKED_HINT',
+        'In the view of a day, press a free time to book it.',
+      )}
+    />
   )
 })
 

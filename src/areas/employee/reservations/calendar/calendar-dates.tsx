@@ -21,7 +21,7 @@ import { getDateLabel, stepFrom } from './calendar-steps'
 export const CalendarDates = observer(function CalendarDates({ filters }: { filters: CalendarFilters }) {
   const opener = useRef<HTMLButtonElement>(null)
   const [isPicking, setIsPicking] = useState(false)
-  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const hasRoom = useMediaQuery(mediaQueries.desktop)
   const { date, viewType } = filters
   const move = (step: 1 | -1) => change(filters, { date: stepFrom(date, viewType, step) })
   const title = t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_DAY', 'Choose a day')
@@ -41,7 +41,7 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
         aria-expanded={isPicking}
         onClick={() => setIsPicking(true)}
       >
-        <span aria-live="polite">{getDateLabel(filters, isWide ? 'long' : 'short')}</span>
+        <span aria-live="polite">{getDateLabel(filters, hasRoom ? 'long' : 'short')}</span>
         <Icon path={ChevronDown} size={16} />
       </Pressable>
       <IconButton

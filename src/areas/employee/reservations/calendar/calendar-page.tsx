@@ -59,13 +59,13 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
   // What is found or listed can be changed too, without a timeline that asks.
   useEffect(() => void conciergeUIService.init(), [])
 
-  const showToday = () => {
+  const onTodayClick = () => {
     const now = toWallClock(Date.now())
     const isShown = isSameDay(filters.date, now)
     change(filters, { date: now })
     if (isShown) timeline.current?.gotoNow()
   }
-  const openFound = ({ event, column }: Found) => {
+  const onSearchItemClick = ({ event, column }: Found) => {
     setIsSearching(false)
     if (event) return void openCalendarEvent(event)
     const isShown = filters.resources.some(({ id }) => id === column.id)
@@ -74,10 +74,14 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
   }
 
   const search = (
-    <EaReservationsCalendarSearchAutocomplete filters={filters} onItemClick={openFound} hasFocus={isSearching} />
+    <EaReservationsCalendarSearchAutocomplete
+      filters={filters}
+      onItemClick={onSearchItemClick}
+      hasFocus={isSearching}
+    />
   )
   const today = (
-    <Button category="blind" size="small" onClick={showToday}>
+    <Button category="blind" size="small" onClick={onTodayClick}>
       {t('COMMON.LABELS.DATE_TODAY', 'Today')}
     </Button>
   )
@@ -103,7 +107,7 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
           <CalendarDates filters={filters} />
           {today}
           <ViewChoice filters={filters} isWide />
-          <div className={styles.search}>{!filterBar && search}</div>
+          {filterBar ? <span className={pushToEnd} /> : <div className={styles.search}>{search}</div>}
           <MoreActions filters={filters} />
           {createButton}
         </header>

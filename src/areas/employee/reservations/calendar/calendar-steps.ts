@@ -11,7 +11,7 @@ export function stepFrom(date: CalendarDateTime, viewType: CalendarViewType, ste
   return date.add({ weeks: step })
 }
 
-/** The span on show, in the user's language: "March 30 - April 5, 2025". A phone has room for short months. */
+/** The span on show, in the user's language: "March 30 - April 5, 2025". Where there is little room, months are short. */
 export function getDateLabel(
   { date, viewType, startDate, endDate }: Pick<CalendarFilters, 'date' | 'viewType' | 'startDate' | 'endDate'>,
   month: 'long' | 'short' = 'long',

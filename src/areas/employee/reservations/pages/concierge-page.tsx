@@ -45,12 +45,12 @@ async function readEvent(eventId: string) {
 }
 
 function CreateButton() {
-  const isWide = useMediaQuery(mediaQueries.tabletLandscape)
+  const hasRoom = useMediaQuery(mediaQueries.desktop)
   const label = t('EMPLOYEEAPP.RESERVATIONS.LABELS.CREATE_RESERVATION', 'Book a room or desk')
-  const create = () => void eaReservationCalendarHelper.createReservationConcierge()
-  if (!isWide) return <IconButton category="primary" icon={Plus} iconA11yMessage={label} onClick={create} />
+  const onCreateClick = () => void eaReservationCalendarHelper.createReservationConcierge()
+  if (!hasRoom) return <IconButton category="primary" icon={Plus} iconA11yMessage={label} onClick={onCreateClick} />
   return (
-    <Button icon={Plus} onClick={create}>
+    <Button icon={Plus} onClick={onCreateClick}>
       {label}
     </Button>
   )

@@ -16,7 +16,7 @@ const EaMyTeam = observer(function EaMyTeam() {
     <EaReservationsCalendar
       filters={filters}
       createButton={
-        reservationSidebarHelper.hasSidebar() && <ReservationCreateButton onClick={create} isCompact={!isWide} />
+        reservationSidebarHelper.hasSidebar() && <ReservationCreateButton onClick={onCreateClick} isCompact={!isWide} />
       }
     />
   )
@@ -24,5 +24,5 @@ const EaMyTeam = observer(function EaMyTeam() {
 export default EaMyTeam
 
 /** For themselves. For others they press a free time, or a name. */
-const create = (kind: 'workspace' | 'buildingPass') =>
+const onCreateClick = (kind: 'workspace' | 'buildingPass') =>
   void reservationSidebarHelper.openReservationSidebar(null, kind === 'workspace' ? {} : { isBuildingPass: true })
