@@ -26,11 +26,11 @@ export const attendanceOperations: Operations = {
     return showWholeReservation(first.reservationId, call)
   },
 
-  /** Colleagues, and whoever else was invited before. Where hosts are private, only those. */
+  /** Colleagues, and visitors whom somebody knows. Where hosts are private, only whom the person has invited before. */
   'GET /attendees': (call) => {
     const known = invitedBefore(call)
-    const isWanted = ({ id }: { id: string }) =>
-      call.query.includeuninvited !== 'false' || known.some((one) => one.id === id)
+    const isForAll = call.query.includeuninvited !== 'false'
+    const isWanted = ({ id }: { id: string }) => isForAll || known.some((one) => one.id === id)
     const colleagues = call.data.people
       .all()
       .filter((person) => person.status === 'active' && isOfSameAccount(person, call.me) && isWanted(person))
@@ -38,8 +38,12 @@ export const attendanceOperations: Operations = {
         const { id, displayName: name, firstName, lastName } = person
         return { id, name, firstName, lastName, email: emailOf(person, call), avatar: pictureOf(person, call) }
       })
-    const visitors = known.filter(({ type }) => type === AttendanceType.Visitor)
-    return pageOf([...colleagues, ...visitors], call, {
+    const visitors = [
+      ...known.filter(({ type }) => type === AttendanceType.Visitor),
+      ...(isForAll ? visitorsOfAccount(call) : []),
+    ]
+    const everybody = new Map([...colleagues, ...visitors].map((person) => [person.id, person]))
+    return pageOf([...everybody.values()], call, {
       search: ['name', 'email'],
       filters: { includeUninvited: () => true },
     })
@@ -78,6 +82,19 @@ function answer(booking: Booking, { data, me, params }: Call): Booking {
   })
   return data.bookings.change(booking.id, { attendees })
 }
+
+const visitorsOfAccount = ({ data, me }: Call): KnownAttendee[] =>
+  data.visitors
+    .all()
+    .filter((visitor) => isOfSameAccount(visitor, me))
+    .map(({ id, firstName, lastName, email = '' }) => ({
+      id,
+      name: `${firstName} ${lastName}`,
+      firstName,
+      lastName,
+      email,
+      type: AttendanceType.Visitor,
+    }))
 
 function invitedBefore({ data, me }: Call): KnownAttendee[] {
   const attendees = bookingsFor(me.id, data).flatMap((booking) => booking.attendees)

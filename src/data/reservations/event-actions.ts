@@ -1,7 +1,6 @@
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { saveOnce } from '~/platform/requests/lost-answers'
-import { RequestFailure } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -12,6 +11,7 @@ import type { Reservation, ReservationEvent } from './reservation'
 import { reservationClient } from './reservation-client'
 import { type ReservationDomainEvent, reservationEvents } from './reservation-events'
 import type { AtPlace, CheckinRequest, ReservationChange, ReservationRequest } from './reservation-request'
+import { isTaken } from './taken'
 
 const { ReservationCreate, ReservationUpdate, ReservationDelete } = ConsoleEventEnums.Reservations
 
@@ -135,9 +135,7 @@ async function decide(
 
 const writeUpdateError = () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.UPDATE_ERROR', 'Failed to update the reservation.')
 
-function reasonOf(error: unknown): string {
-  const message = error instanceof RequestFailure ? error.error.data?.message : undefined
-  return message?.includes('is not available')
+const reasonOf = (error: unknown): string =>
+  isTaken(error)
     ? ` ${t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNAVAILABLE_THEN', 'The resource is unavailable for the selected period.')}`
     : ''
-}

@@ -52,7 +52,11 @@ export const label = style({
   selectors: { '[aria-busy=true] > &': { opacity: 0 } },
 })
 
-export const dropdownMark = style({ marginInlineEnd: `calc(-1 * ${spacings.s4})` })
+export const dropdownMark = style({
+  marginInlineEnd: `calc(-1 * ${spacings.s4})`,
+  // Another press closes what has opened.
+  selectors: { '[aria-expanded=true] &': { rotate: '180deg' } },
+})
 
 export const spinner = style({
   position: 'absolute',

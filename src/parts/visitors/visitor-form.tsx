@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import { visitorLookup } from '~/data/visitors/visitor-lookup'
@@ -70,7 +70,7 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
           label={t('COMMON.LABELS.EMAIL', 'Email')}
           labelRequired={isEmailRequired(visitor)}
           value={visitor.email}
-          disabled={isKnown && Boolean(model.visitor.email)}
+          disabled={model.visitor.id !== undefined && Boolean(model.visitor.email)}
           error={visitor.email ? emailError : undefined}
           onChange={({ target }) => write({ email: target.value })}
           onBlur={findByEmail}
@@ -127,14 +127,21 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
 
 function useVisitor(given: Partial<BookedVisitor>) {
   const [typed, setTyped] = useState<Partial<BookedVisitor>>({})
+  /** What somebody who is known came as before. */
+  const [usualType, setUsualType] = useState<string>()
   useEffect(() => void visitorConfiguration.refreshVisitorUserConfiguration(), [])
+  const readUsualType = useEffectEvent(async () => {
+    if (!given.id || !given.email || given.visitorType) return
+    setUsualType((await visitorLookup.getAttendeeFromVisitorDirectory(given.email))?.visitorType)
+  })
+  useEffect(() => void readUsualType(), [])
   const visitor: BookedVisitor = {
     firstName: '',
     lastName: '',
     email: '',
     attendanceType: Visitor,
     // What most visitors are stands there already.
-    visitorType: eaVisitorsTypesHelper.getVisitorTypes()[0]?.value ?? '',
+    visitorType: findType(usualType) ?? eaVisitorsTypesHelper.getVisitorTypes()[0]?.value ?? '',
     visitorPurpose: eaVisitorsTypesHelper.getVisitPurposes()[0]?.value ?? '',
     isNewVisitor: given.id === undefined && typed.id === undefined,
     ...withoutGaps(given),
@@ -155,11 +162,23 @@ function useVisitor(given: Partial<BookedVisitor>) {
     const found = await visitorLookup.getAttendeeFromVisitorDirectory(email)
     if (!found || newest.current !== email) return
     const { id, firstName = '', lastName = '', visitorType, thumbnail } = found
-    const type = visitorType && eaVisitorsTypesHelper.isVisitorTypeValid(visitorType) ? { visitorType } : {}
-    setTyped((typed) => ({ ...typed, id, firstName, lastName, thumbnail, ...type, isNewVisitor: false }))
+    const type = findType(visitorType)
+    setTyped((typed) => ({
+      ...typed,
+      id,
+      firstName,
+      lastName,
+      thumbnail,
+      ...(type && { visitorType: type }),
+      isNewVisitor: false,
+    }))
   }
   return { visitor, write, isDirty: Object.keys(typed).length > 0, findByEmail: () => void findByEmail() }
 }
+
+/** Types that the organisation no longer has count for nobody. */
+const findType = (type: string | undefined) =>
+  type && eaVisitorsTypesHelper.isVisitorTypeValid(type) ? type : undefined
 
 const withoutGaps = (given: Partial<BookedVisitor>): Partial<BookedVisitor> =>
   Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined && value !== ''))

@@ -153,7 +153,7 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
                   {
                     label: t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_NEW_VISITOR', 'Invite a visitor'),
                     icon: CirclePlus,
-                    onClick: ({ keywords }) => onAddNewVisitor({ email: keywords }),
+                    onClick: ({ keywords }) => onAddNewVisitor(validateEmail(keywords) ? { email: keywords } : { fullName: keywords }),
                   },
                 ]
               : []

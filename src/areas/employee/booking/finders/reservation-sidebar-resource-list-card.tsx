@@ -21,7 +21,7 @@ interface Props {
   showReason?: boolean
   ignoreInPersonQRCodeRestricton?: boolean
   startAt?: Date
-  onRemove: () => void
+  onRemove?: () => void
 }
 
 /** A place of the booking that is being filled in. */

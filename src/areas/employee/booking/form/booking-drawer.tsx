@@ -49,12 +49,10 @@ const mostPlaces = 10
 
 const Places = observer(function Places({ booking }: { booking: BookingForm }) {
   const { event, form, time, options, isBuildingPass, onResourcesChange } = booking
-  // Whoever has booked a zone sees the place that they get, and gives back the zone.
-  const places = form.zone && form.places.length === 0 ? [form.zone] : form.places
   return (
     <div>
       <ReservationSidebarResourceList
-        resources={places}
+        resources={form.shownPlaces}
         options={{
           maxAllowedResources: isBuildingPass || form.zone ? 1 : mostPlaces,
           isBuildingPass,

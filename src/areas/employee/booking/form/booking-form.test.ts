@@ -2,11 +2,15 @@ import { CalendarDateTime } from '@internationalized/date'
 import { when } from 'mobx'
 import { afterEach, expect, test, vi } from 'vitest'
 import { booking } from '~instance/reservations/booking'
+import { mapZone } from '~instance/maps/layer'
+import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
 import { eventClient } from '~/data/reservations/event-client'
+import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -17,8 +21,10 @@ import { toasts } from '~/platform/toasts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { asPlace } from './begin-booking'
 import { createBookingForm } from './booking-form'
 import { findObstacle, getConfirmLabel } from './obstacles'
+import { findRecurrenceRule } from './place-rules'
 import { saveBooking } from './save-booking'
 import { watchPlaces } from './watch-places'
 
@@ -178,4 +184,77 @@ test('with a second room, a known visitor takes part online, and is named by the
     { email: ann.email, attendanceType: 'Virtual' },
   ])
   expect(data.bookings.all()[0]?.attendees[1]).not.toHaveProperty('userId')
+})
+
+test('what was taken of a series, or by somebody on the watchlist, is forgotten with it', async () => {
+  const { data } = await startInstance({ ...house, as: jonas })
+  const inAWeek = tomorrow.add({ days: 7 })
+  data.bookings.add(
+    booking({
+      resourceIds: [birch.id],
+      attendeeIds: [maya.id],
+      startAt: inAWeek.toDate('UTC').toISOString(),
+      endAt: inAWeek.add({ hours: 1 }).toDate('UTC').toISOString(),
+    }),
+  )
+  const drawer = await open(nameOf(birch), { startDate: tomorrow, timeZone: 'UTC' })
+  const repeat = async (recurrence: Recurrence | null) => {
+    change(drawer.time, { recurrence })
+    drawer.dateRangeChange('recurrence')
+    await when(() => drawer.form.isAnswered)
+  }
+  await repeat({ pattern: { type: 'Daily', interval: 7 }, range: { type: 'Numbered', numberOfOccurrences: 3 } })
+  expect(findObstacle(drawer)).toBe('Birch is taken on 1 of these days.')
+  await repeat(null)
+  expect([findObstacle(drawer), getConfirmLabel(drawer)]).toEqual([undefined, 'Book Birch'])
+
+  const guest = { id: 'g', name: 'Ann Lee', email: 'ann@lee.example', attendanceType: 'Visitor', isWatchlistMatch: true }
+  change(drawer.form, {
+    attendees: [...drawer.form.attendees, guest],
+    watchlistMatches: [{ isMatch: true, visitorDetail: { email: guest.email } }],
+  })
+  expect(findObstacle(drawer)).toContain('watchlist')
+  drawer.onResourcesChange([...drawer.form.places, { ...drawer.form.places[0]!, id: alder.id, name: 'Alder' }])
+  await when(() => drawer.form.isAnswered)
+  expect(findObstacle(drawer)).toBeUndefined()
+})
+
+test('of a zone, people get the next place only when somebody else has theirs', async () => {
+  const features = {
+    [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,
+    [PlatformEnums.Features.ReservationResourceLock.name]: true,
+  }
+  const second = floor({ name: 'Floor 2', locationId: harbourHouse.id })
+  const quiet = mapZone({ name: 'Quiet', floorId: second.id, isReservable: true })
+  const seats = ['Desk 2.01', 'Desk 2.02'].map((name) =>
+    place({
+      name,
+      type: 'Space',
+      locationId: harbourHouse.id,
+      floorId: second.id,
+      reservationRules: [lock],
+      spots: [{ id: name, zoneId: quiet.id }],
+    }),
+  )
+  const { network } = await startInstance({
+    ...house,
+    accounts: [{ ...account, features }],
+    floors: [second],
+    mapZones: [quiet],
+    places: seats,
+    as: jonas,
+  })
+  network.troubles.push({ request: 'POST /api/v3/reservation/locks/resources', effect: 'fails' })
+  const drawer = await open({ id: quiet.id, name: quiet.name, type: 'Zone' })
+  await new Promise((done) => setTimeout(done, 50))
+  expect([drawer.form.places.map(({ name }) => name), drawer.form.notice]).toEqual([['Desk 2.01'], ''])
+})
+
+test('a rule for series that says 0 sets no limit', () => {
+  const rule = (value: ReservationRule['value']) => ({
+    ...asPlace({ id: 'birch', name: 'Birch', type: 'Room' }),
+    reservationRules: [{ id: 'series', category: 'Constraint', type: 'RecurrenceReservationRule', value }],
+  })
+  const limits = findRecurrenceRule([rule({ maxOccurrences: 10, maxLength: 0 })], tomorrow, new Date())
+  expect(limits).toEqual({ maxOccurrences: 10 })
 })

@@ -64,6 +64,10 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
       get startAt(): Date {
         return toInstant(time.startDate, time.timeZone)
       },
+      /** Whoever has booked a zone sees the place that they get, as soon as there is one. */
+      get shownPlaces(): readonly ReservableResource[] {
+        return this.zone && this.places.length === 0 ? [this.zone] : this.places
+      },
       get inPerson(): number {
         return calculateInPersonAttendees(this.attendees)
       },
@@ -130,10 +134,19 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
     { deep: false },
   )
 
-  /** Everybody sits somewhere. With several places, visitors take part online. */
+  /** Everybody sits somewhere. Once nobody is left whom the watchlist means, it stands in nobody's way. */
+  function setAttendees(attendees: readonly BookingAttendee[]): void {
+    const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
+    change(form, {
+      attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places),
+      watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [],
+    })
+  }
+
+  /** With several places, visitors take part online. */
   function setPlaces(places: readonly ReservableResource[]): void {
-    const attendees = places.length > 1 ? updateVisitorsToVirtualAttendees(form.attendees) : form.attendees
-    change(form, { places, attendees: ensureInPersonAttendeesAreAssignedResource(attendees, places) })
+    change(form, { places })
+    setAttendees(places.length > 1 ? updateVisitorsToVirtualAttendees(form.attendees) : form.attendees)
   }
 
   function onResourcesChange(places: readonly ReservableResource[]): void {
@@ -146,10 +159,12 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
   function dateRangeChange(changed?: TimeChange): void {
     const isRecurrenceDirty = form.isRecurrenceDirty || changed === 'recurrence'
     change(form, { hasTimeChanged: true, isRecurrenceDirty, lostIds: [], notice: '' })
-    if (time.recurrence) change(form, { attendees: updateVisitorsToVirtualAttendees(form.attendees) })
+    if (time.recurrence) setAttendees(updateVisitorsToVirtualAttendees(form.attendees))
   }
 
   function onClickTimeSuggestion({ startDate, endDate }: Omit<TimeSuggestion, 'label'>): void {
+    const others = form.timeSuggestionOptions.filter((one) => one.startDate.compare(startDate) !== 0)
+    change(form, { timeSuggestionOptions: others })
     change(time, { startDate, endDate, duration: minutesBetween(startDate, endDate) })
     dateRangeChange()
   }
@@ -178,17 +193,13 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
 
     /** Whoever came alone comes no more: the new organizer does. */
     onOrganizerChange(organizer: BookingOrganizer): void {
-      const attendees = form.attendees.length === 1 ? [asOrganizingAttendee(organizer)] : form.attendees
-      change(form, { organizer, attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places) })
+      change(form, { organizer })
+      setAttendees(form.attendees.length === 1 ? [asOrganizingAttendee(organizer)] : form.attendees)
     },
 
     onAttendeesChanged(attendees: readonly BookingAttendee[]): void {
-      const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
-      change(form, {
-        attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places),
-        watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [],
-        notice: '',
-      })
+      setAttendees(attendees)
+      change(form, { notice: '' })
     },
 
     /** Asks again about the same places and time. */
@@ -215,7 +226,11 @@ const write = (values: BookingValues, zone: ReservableResource | null): string =
     values.purpose,
     values.organizer?.id,
     zone?.id ?? values.places.map(({ id }) => id),
-    values.attendees.map(({ id, email, attendanceType }) => [id, email, attendanceType]),
+    values.attendees.map(({ id, email, attendanceType, firstName, lastName, visitorType, resources }) => [
+      [id, email, attendanceType, firstName, lastName, visitorType],
+      // With one place, nobody chooses where they sit.
+      values.places.length > 1 && resources?.map(({ resourceId }) => resourceId),
+    ]),
     values.isPrivate,
     values.isBusy,
     values.services,

@@ -34,7 +34,10 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
     <>
       <Input
         label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAME', 'Name')}
-        placeholder={writeDefaultName(form.organizer, isBuildingPass)}
+        placeholder={
+          writeDefaultName(form.organizer, isBuildingPass) ||
+          t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAME_HINT', 'What it’s about')
+        }
         value={form.title}
         maxLength={255}
         onChange={({ target }) => change(form, { title: target.value })}

@@ -45,8 +45,9 @@ export function findRecurrenceRule(places: Places, start: CalendarDateTime, star
     )
     return rule?.value ?? []
   })
+  // 0 is no limit.
   const strictest = (name: 'maxOccurrences' | 'maxLength') => {
-    const limits = values.flatMap((value) => value[name] ?? [])
+    const limits = values.flatMap((value) => value[name] || [])
     return limits.length > 0 ? Math.min(...limits) : undefined
   }
   const days = strictest('maxLength')

@@ -1,4 +1,5 @@
 import { availabilityClient } from '~/data/reservations/availability-client'
+import { isTaken } from '~/data/reservations/taken'
 
 interface Wanted {
   resourceIds: readonly string[]
@@ -7,25 +8,31 @@ interface Wanted {
   to?: string
 }
 
+/** Also those of drawers that are closed by now: people open them again for the same place. */
+let earlierRequests: Promise<void> = Promise.resolve()
+
 /**
  * Keeps places for whoever fills in the form. Requests go out one after the other, so that an old one can't free a place
- * that was chosen again, and only for what is wanted by then.
+ * that was chosen again, and only for what is wanted by then. Calls `onTaken` when somebody else has one of them.
  */
-export function createResourceLock(onRefused: () => void) {
+export function createResourceLock(onTaken: () => void) {
   let lockResourceIds: readonly string[] = []
   let wanted: Wanted = { resourceIds: [] }
   let isBusy = false
 
-  async function catchUp(): Promise<void> {
+  function begin(): void {
     if (isBusy) return
     isBusy = true
+    earlierRequests = earlierRequests.then(catchUp)
+  }
+  async function catchUp(): Promise<void> {
     for (let target: Wanted | undefined; target !== wanted;) {
       target = wanted
       const { resourceIds, from, to } = target
       const left = lockResourceIds.filter((id) => !resourceIds.includes(id))
       lockResourceIds = resourceIds
       if (left.length > 0) await unlock(left)
-      if (from && to && resourceIds.length > 0 && !(await lock(resourceIds, from, to))) onRefused()
+      if (from && to && resourceIds.length > 0 && (await lock(resourceIds, from, to)) === 'taken') onTaken()
     }
     isBusy = false
   }
@@ -34,22 +41,22 @@ export function createResourceLock(onRefused: () => void) {
     /** In place of what was kept before. */
     lockResource(next: Wanted): void {
       wanted = next
-      void catchUp()
+      begin()
     },
     release(): void {
       wanted = { resourceIds: [] }
-      void catchUp()
+      begin()
     },
   }
 }
 
-const lock = (resourceIds: readonly string[], from: string, to: string): Promise<boolean> =>
+const lock = (resourceIds: readonly string[], from: string, to: string): Promise<'kept' | 'taken' | 'failed'> =>
   availabilityClient.lockResources([...resourceIds], from, to).then(
-    () => true,
+    () => 'kept',
     (error: unknown) => {
       // The form works without it: whoever is first to save gets the place.
       console.warn('Error lock resources: ', error)
-      return false
+      return isTaken(error) ? 'taken' : 'failed'
     },
   )
 

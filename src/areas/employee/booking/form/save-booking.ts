@@ -4,6 +4,7 @@ import { getRecordHref, recordStates } from '~/data/links/record-links'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import type { RecurrenceUpdate, ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { isTaken } from '~/data/reservations/taken'
 import { watchlistReservationHelper } from '~/data/visitors/watchlist'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
@@ -69,9 +70,9 @@ async function createReservation(booking: BookingForm): Promise<boolean> {
     const reservation = await browseReservationUIService.createReservation(request)
     notifySuccessfullReservation(reservation, booking)
     return true
-  } catch {
+  } catch (failure) {
     // People have been told. Somebody else may have been quicker.
-    if (form.zone) chooseNextInZone()
+    if (form.zone && isTaken(failure)) chooseNextInZone()
     else checkAgain()
     return false
   }
@@ -119,12 +120,15 @@ function sendChanges(
   const { patchEvent, patchReservation, getResourcePayload } = browseReservationUIService
   const reservationId = event.reservation?.id ?? event.reservationId
   const sent = { ...changes, ...getResourcePayload(event.resource?.id) }
-  if (scope !== AllEvents || !reservationId) {
+  const firstStart = event.reservation?.effectiveStartAt
+  // Without the first day of a series, only the server can move all of it.
+  const isForServer = event.recurrence && changes.startAt && !firstStart
+  if (scope !== AllEvents || !reservationId || isForServer) {
     const reservation = reservationId ? { reservation: { id: reservationId } } : {}
     return patchEvent({ ...sent, ...reservation, id: event.id, updateOption: scope })
   }
   const whole: ReservationChange = { ...sent, id: reservationId }
-  return patchReservation(event.recurrence ? moveToFirstDay(whole, time, event.reservation?.effectiveStartAt) : whole)
+  return patchReservation(event.recurrence ? moveToFirstDay(whole, time, firstStart) : whole)
 }
 
 /** Says what is booked, and when, by the clocks by which it was chosen. */

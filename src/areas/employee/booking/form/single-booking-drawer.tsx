@@ -1,18 +1,20 @@
+import { type CalendarDateTime, minDate as earlierOf } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
 import { Switch } from '~/kit/fields/switch'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { ReservationRecurrencePattern } from '~/parts/recurrence/reservation-recurrence-pattern'
 import { ReservationBuildingTypeahead } from '~/parts/reservations/buildings/reservation-building-typeahead'
 import { ReservationDateRangePicker } from '~/parts/reservations/date-range/reservation-date-range-picker'
-import { halfHourFromNow, wholeDays } from '~/parts/reservations/date-range/reservation-range'
-import { PlacePicture } from '~/parts/reservations/place-picture'
+import { halfHourFromNow, roundDown } from '~/parts/reservations/date-range/reservation-range'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
-import { ReservationCardWorkspaceStatus } from '~/parts/reservations/workspace-card/reservation-card-workspace-status'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { BookingDrawerProps } from '../drawer-props'
+import { ReservationSidebarResourceListCard } from '../finders/reservation-sidebar-resource-list-card'
+import type { BookingTimeOptions } from '../time/booking-time'
+import { BookingTimeDetails } from '../time/booking-time-details'
+import { timeChoices } from '../time/time-choices'
+import { useBookingTime, useFittingTime } from '../time/use-booking-time'
 import { asPlace } from './begin-booking'
 import type { BookingForm } from './booking-form'
 import { BookingFooter } from './booking-footer'
@@ -21,36 +23,55 @@ import { nameTask } from './name-task'
 import { PeopleFields } from './people-fields'
 import { useBooking } from './use-booking'
 
-const { Duration } = ReservationEnums
-
 /** Books one place, for organisations that book no more at once, or changes such a booking. */
 export default observer(function SingleBookingDrawer(props: BookingDrawerProps) {
   const { booking, save } = useBooking(props)
-  const { form, isBuildingPass } = booking
-  const [place] = form.places
+  const { form, time, dateRangeChange } = booking
   return (
     <>
-      <ModalHeader
-        picture={place && <PlacePicture place={place} size={56} />}
-        subtitle={place && [place.floorName, place.networkName].filter(Boolean).join(', ')}
-      >
-        {place ? <bdi>{place.name}</bdi> : nameTask(booking)}
-      </ModalHeader>
+      <ModalHeader>{nameTask(booking)}</ModalHeader>
       <ModalBody className={wideStack}>
-        {place && form.isAnswered && <ReservationCardWorkspaceStatus model={place} startAt={form.startAt} showReason />}
+        <ChosenPlace booking={booking} />
         {!booking.event && <PlaceField booking={booking} />}
         <TimeFields booking={booking} />
         <PeopleFields booking={booking} />
-        <MoreFields booking={booking} timeDetails={isBuildingPass ? undefined : <Repetition booking={booking} />} />
+        <MoreFields
+          booking={booking}
+          timeDetails={
+            <BookingTimeDetails
+              model={time}
+              options={form.timeOptions}
+              onChange={dateRangeChange}
+              hasLastDay={false}
+            />
+          }
+        />
       </ModalBody>
       <BookingFooter booking={booking} onSave={save} />
     </>
   )
 })
 
+const ChosenPlace = observer(function ChosenPlace({ booking: { form, options } }: { booking: BookingForm }) {
+  const [place] = form.shownPlaces
+  if (!place) return null
+  return (
+    <ul aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACES', 'Places')}>
+      <ReservationSidebarResourceListCard
+        model={place}
+        readOnly
+        isChecking={!form.isAnswered && !form.hasCheckFailed}
+        showReason
+        ignoreInPersonQRCodeRestricton={options.skipQrCodeCheck}
+        startAt={form.startAt}
+      />
+    </ul>
+  )
+})
+
 const PlaceField = observer(function PlaceField({ booking }: { booking: BookingForm }) {
   const { form, options, isBuildingPass, onResourcesChange } = booking
-  const [place] = form.places
+  const [place] = form.shownPlaces
   if (!isBuildingPass) {
     return (
       <ReservableResourcesAutocomplete
@@ -80,26 +101,35 @@ const PlaceField = observer(function PlaceField({ booking }: { booking: BookingF
   )
 })
 
+const { Duration } = ReservationEnums
+
 const TimeFields = observer(function TimeFields({ booking }: { booking: BookingForm }) {
-  const { form, time, isBuildingPass, dateRangeChange } = booking
+  const { form, isBuildingPass, dateRangeChange } = booking
   const { timeOptions } = form
+  const input = { model: booking.time, options: timeOptions, onChange: dateRangeChange }
+  const { time, choose } = useBookingTime(input)
+  useFittingTime(input, time)
+
   const switchAllDay = (isAllDay: boolean) => {
-    const { startDate, endDate } = time
-    change(
-      time,
-      isAllDay ? { ...wholeDays(startDate, endDate), isAllDay, duration: Duration.AllDay } : findHours(booking),
-    )
-    dateRangeChange('allday')
+    // On the same day, from the next step of the clock there, for as short as the place allows.
+    const minutes = timeOptions.requiredDuration || 30
+    const hours = { ...halfHourFromNow(time.startDate, time.timeZone, minutes), isAllDay, duration: minutes }
+    choose(isAllDay ? timeChoices.last(time, Duration.AllDay, timeOptions) : { ...time, ...hours }, 'allday')
   }
   return (
     <>
       <ReservationDateRangePicker
-        model={time}
-        options={{ ...timeOptions, dateOnly: time.isAllDay, disableStartTime: timeOptions.disableStartDate }}
-        onChange={({ startDate, endDate }) => {
-          if (time.isAllDay) change(time, wholeDays(startDate, endDate))
-          dateRangeChange()
+        // It writes into what it gets, and the rest of the time has to follow.
+        model={{ ...time }}
+        options={{
+          ...timeOptions,
+          ...keepPassedStart(time.startDate, timeOptions),
+          dateOnly: time.isAllDay,
+          disableStartTime: timeOptions.disableStartDate,
         }}
+        onChange={({ startDate, endDate }) =>
+          choose(timeChoices.endAt(timeChoices.startAt(time, startDate, timeOptions), endDate, timeOptions))
+        }
       />
       {!isBuildingPass && (timeOptions.allowAllDay || time.isAllDay) && (
         <Switch
@@ -113,26 +143,9 @@ const TimeFields = observer(function TimeFields({ booking }: { booking: BookingF
   )
 })
 
-/** On the same day, from the next step of the clock there, for as short as the place allows. */
-function findHours({ form, time }: BookingForm) {
-  const minutes = form.timeOptions.requiredDuration || 30
-  return { ...halfHourFromNow(time.startDate, time.timeZone, minutes), isAllDay: false, duration: minutes }
+/** A start that has passed since it was chosen stays, marked as one that nobody can have. */
+function keepPassedStart(startDate: CalendarDateTime, { minDate, unavailableTimes = [] }: BookingTimeOptions) {
+  if (!minDate || startDate.compare(minDate) >= 0) return {}
+  const passed = { startTime: startDate, endTime: roundDown(minDate, 30) }
+  return { minDate: earlierOf(startDate, minDate), unavailableTimes: [passed, ...unavailableTimes] }
 }
-
-const Repetition = observer(function Repetition({ booking }: { booking: BookingForm }) {
-  const { event, form, time, dateRangeChange } = booking
-  if (!form.timeOptions.allowRecurrence) return null
-  return (
-    <ReservationRecurrencePattern
-      event={event}
-      model={time.recurrence}
-      startDate={time.startDate}
-      timeZone={time.timeZone}
-      options={form.timeOptions}
-      onChange={(recurrence) => {
-        change(time, { recurrence })
-        dateRangeChange('recurrence')
-      }}
-    />
-  )
-})

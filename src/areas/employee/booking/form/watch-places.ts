@@ -76,11 +76,12 @@ const askAbout = (booking: BookingForm, query: ReservableQuery): Task<unknown> =
 /** A chosen place that the answer leaves out can't be had. */
 function checkPlaces({ form }: BookingForm, query: ReservableQuery): Task<unknown> {
   if (form.places.length === 0) return allTasks([])
-  const isGone = { isAvailable: false, reservableStatus: ResourceStatus.Unavailable, conflicts: [] }
+  const isGone = { isAvailable: false, reservableStatus: ResourceStatus.Unavailable }
   return browseReservationUIService.checkResourcesAvailability(query).map(({ resources }) => {
     const places = form.places.map((place): ReservableResource => {
       const found = resources.find(({ id }) => id === place.id)
-      return { ...place, ...(found ?? isGone) }
+      // What was taken of a series says nothing about a single time.
+      return { ...place, conflicts: [], ...(found ?? isGone) }
     })
     change(form, { places })
   })

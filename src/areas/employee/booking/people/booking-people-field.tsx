@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useState } from 'react'
+import { type ComponentProps, useEffect, useRef, useState } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Chip } from '~/kit/fields/chip'
@@ -86,18 +86,23 @@ const WholeList = observer(function WholeList({
     onChange(answer.attendees)
     if (answer.purpose) onPurposeChange(answer.purpose)
   }
+  // What was pressed to get here is gone.
+  const field = useRef<HTMLDivElement>(null)
+  useEffect(() => field.current?.querySelector<HTMLElement>('input, button')?.focus(), [])
   return (
-    <AttendeeTypeahead
-      label={label}
-      model={attendees}
-      onChange={onChange}
-      availableCapacity={availableCapacity === Infinity ? undefined : availableCapacity}
-      isRecurrence={isRecurrence}
-      isBuildingPass={isBuildingPass}
-      options={{ resources: places, isConcierge }}
-      visitorPurpose={visitPurpose}
-      onAddNewVisitor={(keywords) => void ask(keywords)}
-      onAddKnownVisitor={(keywords) => void ask(keywords)}
-    />
+    <div ref={field}>
+      <AttendeeTypeahead
+        label={label}
+        model={attendees}
+        onChange={onChange}
+        availableCapacity={availableCapacity === Infinity ? undefined : availableCapacity}
+        isRecurrence={isRecurrence}
+        isBuildingPass={isBuildingPass}
+        options={{ resources: places, isConcierge }}
+        visitorPurpose={visitPurpose}
+        onAddNewVisitor={(keywords) => void ask(keywords)}
+        onAddKnownVisitor={(keywords) => void ask(keywords)}
+      />
+    </div>
   )
 })

@@ -7,16 +7,23 @@ import { LastDay } from './reservation-date-picker'
 import { timeChoices } from './time-choices'
 import { useBookingTime } from './use-booking-time'
 
+interface Props extends BookingTimeProps {
+  /** Not where the last day stands above. */
+  hasLastDay?: boolean
+}
+
 /** The rest about a booking's time: over how many days it goes, in which time zone, and whether it comes again. */
-export const BookingTimeDetails = observer(function BookingTimeDetails(input: BookingTimeProps) {
+export const BookingTimeDetails = observer(function BookingTimeDetails({ hasLastDay = true, ...input }: Props) {
   const { model, options } = input
   const { dateOnly, allowRecurrence, recurrenceRule, event } = options
   const { time, choose } = useBookingTime(input)
   return (
     <div className={wideStack}>
-      {!dateOnly && !time.isAllDay && <LastDay {...input} />}
+      {hasLastDay && !dateOnly && !time.isAllDay && <LastDay {...input} />}
       <TimeZoneField
         value={time.timeZone}
+        // What has begun has begun at that moment.
+        disabled={options.disableStartDate}
         onChange={(zone) => choose(timeChoices.moveToZone(time, zone, options), 'timezone')}
       />
       {allowRecurrence && (
