@@ -20,6 +20,8 @@ const { EventStatus, ResourceStatus, ResourceType, StatusReason } = ReservationE
 export interface Wish extends Omit<Attempt, 'resource' | 'span' | 'isMoment' | 'series'> {
   when: When
   recurrence?: Recurrence | null
+  /** Whoever fills in the form, and keeps the places meanwhile. The person themselves, unless given. */
+  bookerId?: string
 }
 
 export interface Availability {
@@ -102,7 +104,7 @@ function availabilityAt(
   const rules = brokenRules({ ...wish, resource, span, isMoment: !when.endAt && !when.isOfficeHours }, data)
   // A building has room for more than one.
   const [taker] = resource.type === ResourceType.Building ? [] : takersOf(resource.id, span, wish.excludedIds, data)
-  const isTaken = Boolean(taker) || isLockedFor(wish.person?.id, resource.id, span, data)
+  const isTaken = Boolean(taker) || isLockedFor(wish.bookerId ?? wish.person?.id, resource.id, span, data)
   const isOpen = isReservable(resource) && isInUse(resource, data) && !isPast(span, when, wish)
   if (isOpen && !isTaken && rules.length === 0) return { status: ResourceStatus.Available, rules, isTaken }
   const isWaiting = isOpen && taker && rules.length === 0

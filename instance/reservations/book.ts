@@ -44,7 +44,7 @@ export function book(plan: Plan, details: Partial<Booking>, data: Data, chosenRu
   }))
   bookings.forEach((booking) => data.bookings.add(booking))
   bookings.slice(0, 1).forEach((booking) => askWhatRulesAsk(booking, { chosenRuleIds }, data))
-  unlock(placeIds, plan.organizer?.id, data)
+  unlock(placeIds, plan.bookerId ?? plan.organizer?.id, data)
   return bookings
 }
 

@@ -99,6 +99,7 @@ function planChange(booking: Booking, request: ReservationChange, call: Call): P
       isOneOfSeries(booking, request) || request.recurrence === undefined ? booking.recurrence : request.recurrence,
     places,
     organizer,
+    bookerId: call.me.id,
     attendees: readAttendees(request, booking.attendees, call.data),
     hasBegun: Date.parse(booking.startAt) <= Date.now() && Date.parse(when.startAt) === Date.parse(booking.startAt),
   }

@@ -48,6 +48,7 @@ export const reservationOperations: Operations = {
     const plan = {
       places,
       organizer,
+      bookerId: me.id,
       attendees: readAttendees(request, whoBooks, data),
       when: readWhen(request),
       recurrence: request.recurrence,

@@ -5,6 +5,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { userService } from '~/data/users/user-service'
 import { visitorSettingsClient } from '~/data/visitors/visitor-settings-client'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { Badge } from '~/kit/feedback/badge'
 import { ComboBox } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { MatchedText } from '~/kit/fields/suggestion-list'
@@ -153,7 +154,8 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
                   {
                     label: t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_NEW_VISITOR', 'Invite a visitor'),
                     icon: CirclePlus,
-                    onClick: ({ keywords }) => onAddNewVisitor(validateEmail(keywords) ? { email: keywords } : { fullName: keywords }),
+                    onClick: ({ keywords }) =>
+                      onAddNewVisitor(validateEmail(keywords) ? { email: keywords } : { fullName: keywords }),
                   },
                 ]
               : []
@@ -256,13 +258,19 @@ interface RowProps {
 }
 
 function AttendeeRow({ attendee, hasPlace, canEdit, onAction }: RowProps) {
-  const { name, attendanceType, resources = [], iconModel } = attendee
+  const { name, attendanceType, resources = [], iconModel, isWatchlistMatch } = attendee
   const place = hasPlace && resources.map((assigned) => assigned.name).join(', ')
   return (
     <CardRow
       picture={<Avatar url={iconModel?.thumbnail} text={name} size={40} isDecorative />}
       title={<bdi>{name}</bdi>}
-      subtitle={[nameAttendance(attendanceType), place].filter(Boolean).join(' · ')}
+      subtitle={
+        isWatchlistMatch ? (
+          <Badge tone="bad">{t('EMPLOYEEAPP.VISITORS.LABELS.ON_WATCHLIST', 'On the watchlist')}</Badge>
+        ) : (
+          [nameAttendance(attendanceType), place].filter(Boolean).join(' · ')
+        )
+      }
     >
       <Menu
         title={name}

@@ -122,6 +122,15 @@ test('keeps a place from others while the drawer is open', async () => {
   expect(findObstacle(await open(nameOf(locked)))).toBeUndefined()
 })
 
+test('the place that somebody keeps is free for whoever they book it for', async () => {
+  const locked = { ...birch, reservationRules: [lock] }
+  const { data } = await startInstance({ ...house, places: [locked], as: maya })
+  const drawer = await open(nameOf(locked), { startDate: tomorrow, allowOrganizerChange: true })
+  drawer.onOrganizerChange({ id: jonas.id, name: jonas.displayName })
+  expect(await saveBooking(drawer)).toBe(true)
+  expect(data.bookings.all()).toMatchObject([{ organizerId: jonas.id, attendees: [{ userId: jonas.id }] }])
+})
+
 test('books by the clocks of the place, also after they have changed', async () => {
   await startInstance({ ...house, as: jonas })
   // New York's clocks go forward on 14 March 2027.
@@ -208,7 +217,13 @@ test('what was taken of a series, or by somebody on the watchlist, is forgotten 
   await repeat(null)
   expect([findObstacle(drawer), getConfirmLabel(drawer)]).toEqual([undefined, 'Book Birch'])
 
-  const guest = { id: 'g', name: 'Ann Lee', email: 'ann@lee.example', attendanceType: 'Visitor', isWatchlistMatch: true }
+  const guest = {
+    id: 'g',
+    name: 'Ann Lee',
+    email: 'ann@lee.example',
+    attendanceType: 'Visitor',
+    isWatchlistMatch: true,
+  }
   change(drawer.form, {
     attendees: [...drawer.form.attendees, guest],
     watchlistMatches: [{ isMatch: true, visitorDetail: { email: guest.email } }],

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import type { BookingOrganizer } from '~/data/reservations/drawer-options'
 import { Input } from '~/kit/fields/input'
 import { Switch } from '~/kit/fields/switch'
 import { MoreBelow } from '~/kit/layout/more-below'
 import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/reservation-on-demand-checkpoint'
-import { UserField } from '~/parts/users/user-field'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { BookingForm } from './booking-form'
@@ -28,7 +29,7 @@ export const MoreFields = observer(function MoreFields({ booking, timeDetails }:
 })
 
 const Details = observer(function Details({ booking }: { booking: BookingForm }) {
-  const { event, form, time, options, isBuildingPass, onOrganizerChange } = booking
+  const { event, form, time, isBuildingPass } = booking
   const { canChange } = findSensitivity(form.places)
   return (
     <>
@@ -42,15 +43,6 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
         maxLength={255}
         onChange={({ target }) => change(form, { title: target.value })}
       />
-      {options.allowOrganizerChange && (
-        <UserField
-          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ORGANIZER', 'Organizer')}
-          value={form.organizer}
-          onChange={(person) => {
-            if (person?.id) onOrganizerChange({ ...person, id: person.id })
-          }}
-        />
-      )}
       <ReservationOnDemandCheckpoint
         model={event ?? undefined}
         resources={form.places}
@@ -66,7 +58,7 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
       />
       {!isBuildingPass && (
         <Switch
-          label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.BUSY', 'Show me as busy')}
+          label={writeBusy(form.organizer)}
           checked={isOrganizerAvailabilityBusy(form.isBusy, time)}
           onChange={(isBusy) => change(form, { isBusy })}
         />
@@ -74,3 +66,8 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
     </>
   )
 })
+
+const writeBusy = (organizer: BookingOrganizer | null): string =>
+  !organizer || organizer.id === permissionHelper.getCurrentUserId()
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.BUSY', 'Show me as busy')
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.BUSY_ORGANIZER', 'Show {{name}} as busy', { name: organizer.name })

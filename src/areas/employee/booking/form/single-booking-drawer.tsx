@@ -38,12 +38,7 @@ export default observer(function SingleBookingDrawer(props: BookingDrawerProps) 
         <MoreFields
           booking={booking}
           timeDetails={
-            <BookingTimeDetails
-              model={time}
-              options={form.timeOptions}
-              onChange={dateRangeChange}
-              hasLastDay={false}
-            />
+            <BookingTimeDetails model={time} options={form.timeOptions} onChange={dateRangeChange} hasLastDay={false} />
           }
         />
       </ModalBody>
