@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { visitorConfiguration } from '~/data/visitors/visitor-configuration'
 import { visitorLookup } from '~/data/visitors/visitor-lookup'
@@ -130,11 +130,11 @@ function useVisitor(given: Partial<BookedVisitor>) {
   /** What somebody who is known came as before. */
   const [usualType, setUsualType] = useState<string>()
   useEffect(() => void visitorConfiguration.refreshVisitorUserConfiguration(), [])
-  const readUsualType = useEffectEvent(async () => {
-    if (!given.id || !given.email || given.visitorType) return
-    setUsualType((await visitorLookup.getAttendeeFromVisitorDirectory(given.email))?.visitorType)
-  })
-  useEffect(() => void readUsualType(), [])
+  const knownAddress = given.id && !given.visitorType ? given.email : undefined
+  useEffect(() => {
+    if (!knownAddress) return
+    void visitorLookup.getAttendeeFromVisitorDirectory(knownAddress).then((found) => setUsualType(found?.visitorType))
+  }, [knownAddress])
   const visitor: BookedVisitor = {
     firstName: '',
     lastName: '',
