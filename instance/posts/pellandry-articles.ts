@@ -1,6 +1,7 @@
 import { idOf } from '../core/ids'
 import { block, link, object, richText, says, type Words } from '../core/rich-text'
 import { craftTopic, researchTopic, runners } from '../feeds/pellandry'
+import { birch } from '../places/pellandry-rooms'
 import type { PostRow } from './pellandry-rows'
 import { postNamed } from './post'
 
@@ -30,7 +31,7 @@ const guide = richText(
     ' and ',
     { text: 'square', styles: ['STRIKETHROUGH'] },
     ' round. The ',
-    { text: 'red shelf', styles: ['textColor1'] },
+    { text: 'red shelf', styles: ['textColor2'] },
     ' is for cups, the ',
     { text: 'marked one', styles: ['highlight3'] },
     ' for everything else 🏺. Ask ',
@@ -39,6 +40,8 @@ const guide = richText(
     mention('How to book a desk', 'Page', 'Desks', postNamed('How to book a desk')),
     '. Others are in ',
     mention('Craft', 'Feed', 'Craft', craftTopic),
+    ', the next class is in ',
+    mention('Birch', 'Resource', 'Birch', birch),
     ', and some notes are gone: ',
     mention('Fax numbers', 'Page', 'Deleted page', postNamed('Fax numbers')),
     '. ',

@@ -1,6 +1,7 @@
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import type { ComponentType } from 'react'
 import type { EntityData, RichTextContent } from '~/platform/texts/rich-text'
+import { directionOf } from './direction'
 import { MediaBlockFrame } from './media-frame'
 import * as styles from './viewer.css'
 
@@ -13,10 +14,11 @@ interface Props {
 /** A table that is too wide scrolls by itself, never the page. Each row has the cells that were written. */
 export function TableBlock({ data: { rows = [], alignment, caption }, Text }: Props) {
   if (rows.length === 0) return null
+  const cells = rows.flatMap(({ columns }) => columns?.map(({ content }) => content) ?? [])
   return (
     <MediaBlockFrame alignment={alignment === 'wide' ? 'wide' : 'center'} caption={caption}>
       <div ref={letKeyboardScroll} className={styles.tableScroller}>
-        <table className={styles.table} dir="auto">
+        <table className={styles.table} dir={directionOf(cells)}>
           <tbody>
             {rows.map(({ columns }, row) => (
               <tr key={row}>

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import type { User } from '~/data/users/user'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -6,6 +5,7 @@ import { useOrvantiContext } from '~/parts/screens/host-context'
 import { useCoverPhoto, useProfileUser } from '~/parts/screens/shared-queries'
 import { type CardUser, MicroProfileCard } from './micro-profile-card'
 import { MicroProfilePopover, type MicroProfilePopoverProps } from './micro-profile-popover'
+import { useOpenAfterRest } from './use-open-after-rest'
 
 export interface MicroProfileProps extends Omit<MicroProfilePopoverProps, 'show' | 'onClose' | 'children'> {
   userId?: string
@@ -24,12 +24,10 @@ export function MicroProfile(properties: MicroProfileProps) {
 }
 
 function WideMicroProfile({ userId, show = false, isCentered = true, horizontalAlign, ...popover }: MicroProfileProps) {
-  const { router } = useOrvantiContext()
-  const { data: user, isFetching } = useProfileUser({ id: userId })
-  const { data: coverPhoto } = useCoverPhoto(userId)
+  const card = useProfileCard(userId)
   const [isOpen, close] = useOpenAfterRest(show)
 
-  if (!user || isFetching) return null
+  if (!card) return null
   return (
     <MicroProfilePopover
       {...popover}
@@ -38,29 +36,24 @@ function WideMicroProfile({ userId, show = false, isCentered = true, horizontalA
       isCentered={isCentered && !horizontalAlign}
       horizontalAlign={horizontalAlign}
     >
-      <MicroProfileCard
-        user={toCardUser(user)}
-        backgroundImageUrl={coverPhoto}
-        userProfileHref={router.getHref('browse.userprofile', { id: user.id })}
-      />
+      {card}
     </MicroProfilePopover>
   )
 }
 
-/** So long the pointer rests on somebody before the card opens; on its way across the page it opens none. */
-const restingTime = 300
-
-function useOpenAfterRest(isPointerThere: boolean) {
-  const [isOpen, setOpen] = useState(false)
-  useEffect(() => {
-    if (!isPointerThere) return
-    const timer = setTimeout(() => setOpen(true), restingTime)
-    return () => {
-      clearTimeout(timer)
-      setOpen(false)
-    }
-  }, [isPointerThere])
-  return [isOpen && isPointerThere, () => setOpen(false)] as const
+/** Somebody's card, once all of it is there. */
+export function useProfileCard(userId: string | undefined) {
+  const { router } = useOrvantiContext()
+  const { data: user, isFetching } = useProfileUser({ id: userId })
+  const { data: coverPhoto } = useCoverPhoto(userId)
+  if (!user || isFetching) return null
+  return (
+    <MicroProfileCard
+      user={toCardUser(user)}
+      backgroundImageUrl={coverPhoto}
+      userProfileHref={router.getHref('browse.userprofile', { id: user.id })}
+    />
+  )
 }
 
 const toCardUser = ({ id, name, avatar, email, jobTitle, homeNetworkName }: User): CardUser => ({

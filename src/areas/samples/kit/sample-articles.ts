@@ -161,6 +161,37 @@ export const arabicArticle = write(
   { type: 'callout', data: { description: says('الجسر زلق بعد المطر.') } },
 )
 
+const mention = (id: string, type: string, resourceId: string): RichTextEntity => ({
+  type: 'mention',
+  data: { mention: { id, resource: { id: resourceId, type } } },
+})
+
+/** Each leads somewhere in the demo organisation, whose ids never change; the last two don't. */
+export const mentioning = says(
+  'Ask @Maya Okafor, join @Harbour runners or read @How to book a desk. Come to @Summer starts on the roof, and before that to @Birch. @Fax numbers is gone, and @Minutes of March is not for everybody.',
+  {
+    '@Maya Okafor': mention('c34c6382-9a7f-413d-8e08-4c34758911b2', 'User', 'eb6abf5a-7c41-4f12-849f-bb172fa1ab1b'),
+    '@Harbour runners': mention('69037976-383f-40e0-8cfa-bc476fbc64db', 'Feed', '6d139507-1d13-4616-85ac-1046a71034f8'),
+    '@How to book a desk': mention(
+      '7ad00a65-d696-4c07-80a7-1db7fb431226',
+      'Page',
+      '34732247-43cf-4a67-8e90-f251a324f460',
+    ),
+    '@Summer starts on the roof': mention(
+      '509e2e5c-89d4-494c-82af-4d22877c3c09',
+      'Event',
+      '7d3fdbc7-cac8-4f64-891a-9aa9272c02c7',
+    ),
+    '@Birch': mention('1580313a-f3b7-49d0-801a-4b9128661c54', 'Resource', 'c6562190-edfb-400d-8dd3-d4aca90510be'),
+    '@Fax numbers': mention('f9de507e-7ac6-4a91-8ce1-1089358b9884', 'Page', '2e093531-c419-4850-8d05-1cba118a618b'),
+    '@Minutes of March': mention(
+      'ddb9b60a-7f0a-4154-8374-49b80cba6942',
+      'Page',
+      '24082721-70d0-482c-8ce9-afb103115659',
+    ),
+  },
+)
+
 /* oxlint-disable no-script-url -- readers have to be safe from it */
 
 /** What somebody would write who wants more than to be read. */

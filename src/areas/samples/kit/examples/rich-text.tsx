@@ -1,6 +1,8 @@
 import { RichTextViewer } from '~/kit/rich-text/viewer'
+import { RichTextWithMentions } from '~/parts/mentions/rich-text-with-mentions'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import type { KitExample } from '../kit-example'
-import { arabicArticle, article, hostileArticle } from '../sample-articles'
+import { arabicArticle, article, hostileArticle, mentioning } from '../sample-articles'
 import { State, StateGrid } from '../state'
 
 export const example: KitExample = { group: 'People and media', title: 'Formatted text', Example: FormattedTexts }
@@ -13,6 +15,9 @@ function FormattedTexts() {
       </State>
       <State name="From right to left" wide>
         <RichTextViewer content={arabicArticle} isArticle headingLevel={3} />
+      </State>
+      <State name="Mentions: rest the mouse on them" wide>
+        <PlacedScreen Screen={RichTextWithMentions} properties={{ content: mentioning }} />
       </State>
       <State name="Written to do harm" wide>
         <RichTextViewer content={hostileArticle} headingLevel={3} />

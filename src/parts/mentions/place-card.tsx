@@ -1,0 +1,69 @@
+import { useQuery } from '@tanstack/react-query'
+import { Building2, DoorOpen, Users } from 'lucide-react'
+import type { MentionedRecord } from '~/data/mentions/mentioned-record'
+import { availabilityClient } from '~/data/reservations/availability-client'
+import { getPlacePhoto } from '~/data/reservations/place-photo'
+import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
+import { Button } from '~/kit/buttons/button'
+import { Icon } from '~/kit/icons/icon'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import { useTranslations } from '~/kit/translations'
+import { cancelledBy } from '~/parts/screens/api-client'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import * as styles from './mentions.css'
+import { openMentionedPlace } from './open-place'
+
+/** A building, room or desk, and whether it can be booked now. */
+export function MentionResourceCard({ resource }: { resource: MentionedRecord }) {
+  const { translate } = useTranslations()
+  const { id, type, title = '', building, floor, capacity } = resource
+  const { data: place } = useReservablePlace(id)
+  const isAvailable = place?.reservableStatus === ReservationEnums.ResourceStatus.Available
+  const details = [
+    { icon: DoorOpen, text: type },
+    { icon: Building2, text: building && [building, floor].filter(Boolean).join(', ') },
+    { icon: Users, text: capacity },
+  ]
+  return (
+    <article aria-label={title}>
+      <PictureFrame
+        imageSrc={getPlacePhoto(place ?? undefined, 'image-mid')}
+        kind={type === 'Building' ? 'building' : 'room'}
+        className={styles.picture}
+      />
+      <div className={styles.words}>
+        <button type="button" className={styles.titleButton} onClick={() => openMentionedPlace(id, type)}>
+          {title}
+        </button>
+        {isAvailable && <p className={styles.available}>{translate('Available')}</p>}
+        {details.map(
+          ({ icon, text }, index) =>
+            text && (
+              <p key={index} className={styles.detail}>
+                <Icon path={icon} size={16} /> {text}
+              </p>
+            ),
+        )}
+        {place?.isReservable && reservationSidebarHelper.hasSidebar() && (
+          <Button size="small" onClick={() => void reservationSidebarHelper.openReservationSidebar(place)}>
+            {translate('Reserve')}
+          </Button>
+        )}
+      </div>
+    </article>
+  )
+}
+
+const useReservablePlace = (id: string) =>
+  useQuery({
+    queryKey: ['reservableResources', { resourceIds: [id] }],
+    queryFn: ({ signal }) =>
+      cancelledBy(
+        signal,
+        availabilityClient
+          .getReservableResourcesPost({ resourceIds: [id], includeSourceObject: true })
+          // Without it the card still says what the place is.
+          .map(({ items: [place] }) => place ?? null),
+      ),
+    enabled: id !== '',
+  })

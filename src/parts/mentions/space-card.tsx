@@ -1,0 +1,109 @@
+import { Globe, Lock, Users } from 'lucide-react'
+import type { MentionedRecord } from '~/data/mentions/mentioned-record'
+import { Button } from '~/kit/buttons/button'
+import { Icon } from '~/kit/icons/icon'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import { useTranslations } from '~/kit/translations'
+import {
+  useFeedFollowMutation,
+  useFeedUnsubscribeMutation,
+  useJoinCommunity,
+  useLeaveCommunity,
+} from '~/parts/posts/cache/following'
+import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
+import { ovuiQuantity } from '~/platform/texts/phrases'
+import { CardTitle } from './article-cards'
+import * as styles from './mentions.css'
+
+interface Props {
+  space: MentionedRecord
+  spaceHref: string | null
+}
+
+/** A channel, topic or community, to follow or to join from inside the text. */
+export function MentionSpaceCard({ space, spaceHref }: Props) {
+  const { translate } = useTranslations()
+  const { id, name, iconColor, icon, privacyType, followers = 0, members = 0, posts = 0 } = space
+  const kind = kindOf(space)
+  const isCommunity = kind === 'community'
+  const isPrivate = privacyType === 'Private'
+  const count = isCommunity ? members : followers
+  const kinds = {
+    channel: translate('Channel'),
+    topic: translate('Topic'),
+    community: isPrivate ? translate('Private community') : translate('Public community'),
+  }
+  const people = isCommunity
+    ? translate(count === 1 ? 'Member' : 'Members')
+    : translate(count === 1 ? 'Follower' : 'Followers')
+  return (
+    <article aria-label={name} style={{ '--tint': iconColor }}>
+      {kind !== 'channel' && <PictureFrame imageSrc={pictureOf(space)} kind={kind} className={styles.picture} />}
+      <div className={styles.words}>
+        <div className={styles.spaceTop}>
+          <Thumbnail imageSrc={icon?.contentUrl} kind={kind} iconColor={iconColor} size={64} />
+          {isCommunity ? <JoinButton id={id} space={space} /> : <FollowButton id={id} space={space} />}
+        </div>
+        <CardTitle title={name} href={spaceHref} />
+        <p className={styles.detail}>
+          <Icon path={isCommunity ? Users : isPrivate ? Lock : Globe} size={16} /> {kinds[kind]}
+        </p>
+        <p className={styles.detail}>
+          <b>{ovuiQuantity(count)}</b> {people} <b>{ovuiQuantity(posts)}</b> {translate(posts === 1 ? 'Post' : 'Posts')}
+        </p>
+      </div>
+    </article>
+  )
+}
+
+interface ActionProps {
+  id: string
+  space: MentionedRecord
+}
+
+function FollowButton({ id, space: { subscriptionStatus } }: ActionProps) {
+  const { translate } = useTranslations()
+  const { mutate: follow } = useFeedFollowMutation()
+  const { mutate: unfollow } = useFeedUnsubscribeMutation()
+  if (subscriptionStatus === 'Mandatory') return null
+  const isFollowing = subscriptionStatus === 'Subscribed'
+  return (
+    <Button
+      size="small"
+      category={isFollowing ? 'secondary' : 'primary'}
+      onClick={() => (isFollowing ? unfollow : follow)(id)}
+    >
+      {translate(isFollowing ? 'Following' : 'Follow')}
+    </Button>
+  )
+}
+
+function JoinButton({ id, space: { membershipStatus, membershipRole } }: ActionProps) {
+  const { translate } = useTranslations()
+  const { mutate: join } = useJoinCommunity()
+  const { mutate: leave } = useLeaveCommunity()
+  const isMember = membershipStatus === 'Joined'
+  return (
+    <Button
+      size="small"
+      category={isMember ? 'secondary' : 'primary'}
+      // Nobody leaves what they run.
+      disabled={membershipRole === 'Owner'}
+      onClick={() => (isMember ? leave : join)({ communityId: id })}
+    >
+      {translate(isMember ? 'Joined' : 'Join')}
+    </Button>
+  )
+}
+
+const kindOf = ({ spaceType = '' }: MentionedRecord) => {
+  const name = spaceType.toLowerCase()
+  return name === 'community' || name === 'topic' ? name : 'channel'
+}
+
+const pictureOf = (space: MentionedRecord) => {
+  const { banner, customThumbnailResourceId, thumbnailResourceId } = space
+  const id = kindOf(space) === 'community' ? banner?.contentId : customThumbnailResourceId || thumbnailResourceId
+  return id ? getContentPreviewUrl(id, 'Low') : undefined
+}

@@ -1,0 +1,33 @@
+import { EyeOff, Lock, Trash2 } from 'lucide-react'
+import { Icon } from '~/kit/icons/icon'
+import { useTranslations } from '~/kit/translations'
+import * as styles from './mentions.css'
+
+interface Props {
+  title?: string
+  reason: 'noAccess' | 'notPublished' | 'deleted'
+}
+
+/** Why a mention leads nowhere. */
+export function MentionUnavailable({ title, reason }: Props) {
+  const { translate } = useTranslations()
+  const texts = {
+    noAccess: translate('You don’t have access to this content'),
+    notPublished: translate('This content is not published'),
+    deleted: translate('This content was deleted'),
+  }
+  return (
+    <div className={styles.words}>
+      {title && (
+        <p className={styles.title} dir="auto">
+          {title}
+        </p>
+      )}
+      <p className={styles.detail}>
+        <Icon path={icons[reason]} size={16} /> {texts[reason]}
+      </p>
+    </div>
+  )
+}
+
+const icons = { noAccess: Lock, notPublished: EyeOff, deleted: Trash2 }
