@@ -10,6 +10,8 @@ export const row = style({
   paddingBlock: spacings.s8,
 })
 
+export const pastRow = style([row, { vars: { '--title': colors.neutral700 }, color: colors.neutral700 }])
+
 export const content = style({
   display: 'flex',
   alignItems: 'center',

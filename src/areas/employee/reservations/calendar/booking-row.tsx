@@ -21,7 +21,7 @@ import { datetime } from '~/platform/time/format'
 import { openCalendarEvent } from '../open-event'
 import * as styles from './booking-row.css'
 
-const { Active, Conflict } = ReservationEnums.EventStatus
+const { Active, Completed, Conflict } = ReservationEnums.EventStatus
 
 interface Props {
   booking: ReservationEvent
@@ -43,7 +43,7 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
   const laterSteps = steps.filter(({ isDue }) => !isDue)
   const places = resources.flatMap((one) => one.resource?.name ?? [])
   return (
-    <div className={styles.row}>
+    <div className={status === Completed ? styles.pastRow : styles.row}>
       <Pressable className={styles.content} onClick={() => void openCalendarEvent(event, onGone)}>
         <span className={styles.times}>
           {isAllDay ? (
