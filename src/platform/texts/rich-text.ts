@@ -1,5 +1,6 @@
 import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { randomString } from '~/platform/random'
 
 /**
  * Formatted text as editors write it and servers keep it: blocks of text, and a map of what stands in them, such as
@@ -11,17 +12,30 @@ export interface RichTextContent {
 }
 
 export interface RichTextBlock {
+  /** Differs from those of all other blocks of the text. */
   key?: string
+  /** Of an "atomic" block it is a blank, on which the entity stands. */
   text: string
-  /** Such as "unstyled" or "header-one". */
+  /**
+   * "unstyled", "header-one" to "header-three", "blockquote", "unordered-list-item", "ordered-list-item", "code-block",
+   * or "atomic" for what stands between the paragraphs, such as a picture.
+   */
   type?: string
+  /** How deep an item stands in its list; 0 at the top. */
   depth?: number
-  inlineStyleRanges?: { offset: number; length: number; style: string }[]
+  inlineStyleRanges?: InlineStyleRange[]
   entityRanges?: EntityRange[]
   data?: object
 }
 
-/** Counted in the units of a JavaScript text. */
+export interface InlineStyleRange {
+  offset: number
+  length: number
+  /** "BOLD", "ITALIC", "STRIKETHROUGH", "UNDERLINE", "CODE", "textColor1" to "textColor6" or "highlight1" to "highlight6". */
+  style: string
+}
+
+/** Counted in the units of a JavaScript text, in which an emoji is two. */
 export interface EntityRange {
   offset: number
   length: number
@@ -32,6 +46,7 @@ export interface EntityRange {
 /** What `data` holds depends on the type. */
 export interface RichTextEntity {
   type: string
+  /** "MUTABLE" for links, "SEGMENTED" for mentions, "IMMUTABLE" for all that stands between paragraphs. */
   mutability?: string
   data?: EntityData
 }
@@ -62,9 +77,18 @@ export interface EntityData {
   description?: RichTextContent
   /** Of videos that came from a web page: the markup of their player. */
   embed?: { html?: string; width?: string; height?: string; url?: string; title?: string; dynamicHeight?: boolean }
+  /** Of what came from a web page: "video", "embed", "audio", "image", "table" or "linkTile". */
   type?: string
+  /** What its element said there. */
   width?: string
   height?: string
+  href?: string
+  src?: string
+  alt?: string
+  title?: string
+  rel?: string
+  target?: string
+  className?: string
 }
 
 export interface TextMention {
@@ -101,7 +125,8 @@ export interface LinkTile {
   title?: string
   url?: string
   openInNewTab?: boolean
-  image?: { id?: string; url?: string } | null
+  /** The preview shows a picture that is still on its way to the server. */
+  image?: { id?: string; url?: string; previewUrl?: string } | null
 }
 
 /** A text that says in which format it is. Only "DraftJs" holds rich text: see `FeedConnectorEnums.PostFormat`. */
@@ -126,3 +151,17 @@ const isRichText = (content: unknown): content is RichTextContent =>
 /** The words alone, a line for each block. */
 export const plainTextOf = (content: RichTextContent): string =>
   (content.blocks ?? []).map(({ text }) => text).join('\n')
+
+/** Plain words, a block for each line. Lines take over the keys of `earlier`, so that typing keeps them. */
+export const writeLines = (text: string, earlier: RichTextContent = {}): RichTextContent => ({
+  blocks: text.split('\n').map((line, index) => ({
+    key: earlier.blocks?.[index]?.key ?? randomString('abcdefghijklmnopqrstuvwxyz0123456789', 5),
+    text: line,
+    type: 'unstyled',
+    depth: 0,
+    inlineStyleRanges: [],
+    entityRanges: [],
+    data: {},
+  })),
+  entityMap: {},
+})
