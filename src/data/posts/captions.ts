@@ -18,6 +18,21 @@ export function autogenerateAltText(article: unknown, maxLength = usualLength): 
   return caption.length > longest ? `${caption.slice(0, Math.max(0, longest - 3))}...` : caption
 }
 
+/** How a text begins, without its markup, for a card. */
+export function htmlToExcerpt(html: string, maxLength = 500): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  body.querySelectorAll('script, style').forEach((element) => element.remove())
+  body.querySelectorAll(blocks).forEach((block) => {
+    block.before(' ')
+    block.after(' ')
+  })
+  const text = body.textContent.replaceAll(/\s+/g, ' ').trim()
+  // Not through the middle of an emoji.
+  return text.length < maxLength ? text : `${text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '')}...`
+}
+
+const blocks = 'p, div, br, li, h1, h2, h3, h4, h5, h6, blockquote, pre, td, th, figcaption'
+
 /** The text of an element, with something between its paragraphs and list items. */
 export function extractText(element: Element, hasTextBefore = false): string {
   let text = ''

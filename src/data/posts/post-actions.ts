@@ -47,7 +47,8 @@ export async function runPostAction(action: string, post: Post): Promise<boolean
 
 const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
 
-function canEdit({ postType, permission }: ItemWithMenu): boolean {
+/** Whether the person may change a post, and there is an editor for it. */
+export function canEdit({ postType, permission }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
   if (!postType) return true
   if (!isArticle({ postType })) return quickPostHelper.canOpenEditor(postType)
@@ -56,7 +57,8 @@ function canEdit({ postType, permission }: ItemWithMenu): boolean {
   return postType === Page ? pagesHelper.canOpenPageEditor() : pagesHelper.canOpenStoryEditor()
 }
 
-const canRemove = (item: ItemWithMenu) => item.permission?.includes('d') === true && !isArticle(item)
+/** Pages and stories are removed where they are read. */
+export const canRemove = (item: ItemWithMenu) => item.permission?.includes('d') === true && !isArticle(item)
 
 async function edit(post: Post): Promise<boolean> {
   if (isArticle(post)) {

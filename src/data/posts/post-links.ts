@@ -10,6 +10,8 @@ import type { FeedPost } from './post'
 
 /** Where somebody found a post. */
 export interface FeedContext {
+  /** The channel, topic or community whose page they are on. */
+  feedId?: string
   /** The channel group. */
   groupId?: string | null
   postIndex?: number | null

@@ -24,6 +24,10 @@ export function mediasOf({ cover, postType, attachments }: Pick<FeedPost, 'cover
     .map(toMedia)
 }
 
+/** What a post offers for opening, below its text. */
+export const filesOf = ({ attachments }: Pick<FeedPost, 'attachments'>): PostAttachment[] =>
+  attachments.filter(({ embedType, contentId }) => embedType === 'Download' && contentId)
+
 function toMedia({ contentId = '', contentType, contentName = '', contentFileName = '', addedAt }: PostAttachment) {
   const isMedia = contentType === 'Image' || contentType === 'Video'
   // Animations come as they are, so that they play.

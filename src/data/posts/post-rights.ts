@@ -1,5 +1,8 @@
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { hasPinnedPosts } from './feed-posts'
 import type { FeedPost } from './post'
 
 type Feed = Pick<FeedPost['feeds'][number], 'id' | 'subType'>
@@ -22,5 +25,20 @@ export function canFeaturePost({ feeds = [] }: Pick<FeedPost, 'feeds'>, { feedId
   const feed = feeds.find(({ id }) => id === feedId) ?? feeds[0]
   return feed !== undefined && isFeedEditor(feed)
 }
+
+/** Whether the person decides what stays at the top of the feed in which they found the post. */
+export function canPinPost({ feeds = [] }: Pick<FeedPost, 'feeds'>, { feedId }: { feedId?: string } = {}): boolean {
+  const feed = feeds.find(({ id }) => id === feedId)
+  return hasPinnedPosts() && feed !== undefined && isFeedEditor(feed)
+}
+
+/** Everybody may, except about what they have written themselves. */
+export function canReportPost({ authors, createdByUserId }: Pick<FeedPost, 'authors' | 'createdByUserId'>): boolean {
+  const me = permissionHelper.getCurrentUserId()
+  return createdByUserId !== me && !authors.some(({ userId }) => userId === me)
+}
+
+export const canBookmarkPosts = (): boolean =>
+  featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

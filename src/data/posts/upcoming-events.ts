@@ -13,15 +13,17 @@ export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
     })
     .map(({ items }) =>
       items
-        .filter((post) => endOf(post) > Date.now())
+        .filter((post) => !isOver(post))
         .toSorted((one, two) => startOf(one) - startOf(two))
         .slice(0, count),
     )
 
 const startOf = ({ postSettings }: FeedPost): number => dayjs(postSettings?.startAt ?? Number.NaN).valueOf()
 
+export const isOver = (event: Pick<FeedPost, 'postSettings'>): boolean => endOf(event) <= Date.now()
+
 /** A whole day lasts until midnight. */
-function endOf({ postSettings: { startAt, endAt, isAllDay } = {} }: FeedPost): number {
+function endOf({ postSettings: { startAt, endAt, isAllDay } = {} }: Pick<FeedPost, 'postSettings'>): number {
   const end = dayjs(endAt ?? startAt ?? Number.NaN)
   return (isAllDay ? end.endOf('day') : end).valueOf()
 }

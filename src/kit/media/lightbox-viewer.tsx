@@ -33,6 +33,8 @@ function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps,
   const stepWithArrows = (event: KeyboardEvent<HTMLElement>) => {
     const forward = document.dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight'
     if (images.length < 2 || !['ArrowLeft', 'ArrowRight'].includes(event.key)) return
+    // There, they wind the film.
+    if (event.target instanceof HTMLVideoElement) return
     event.preventDefault()
     step(event.key === forward ? 1 : -1)
   }
@@ -92,13 +94,15 @@ function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps,
 function Picture({ image, isHidden }: { image: LightboxImage; isHidden: boolean }) {
   const { translate } = useTranslations()
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
-  const { url, previewUrl, caption, alt = caption ?? '' } = image
+  const { url, previewUrl, caption, alt = caption ?? '', isFilm = false } = image
   return (
     <figure className={styles.figure} inert={isHidden}>
-      {state === 'failed' ? (
+      {isFilm && state !== 'failed' ? (
+        <Film image={image} isHidden={isHidden} onLoad={() => setState('loaded')} onError={() => setState('failed')} />
+      ) : state === 'failed' ? (
         <div className={styles.failure}>
           <Icon path={ImageOff} size={32} />
-          <p>{translate('The picture didn’t load.')}</p>
+          <p>{isFilm ? translate('The film didn’t load.') : translate('The picture didn’t load.')}</p>
           <Button category="onDeep" size="small" onClick={() => setState('loading')}>
             {translate('Try again')}
           </Button>
@@ -117,6 +121,37 @@ function Picture({ image, isHidden }: { image: LightboxImage; isHidden: boolean 
       {state === 'loading' && !previewUrl && <Spinner size="large" className={styles.spinner} />}
       {caption && <figcaption className={styles.caption}>{caption}</figcaption>}
     </figure>
+  )
+}
+
+interface FilmProps {
+  image: LightboxImage
+  isHidden: boolean
+  onLoad(): void
+  onError(): void
+}
+
+function Film({ image: { url, previewUrl, caption, alt = caption }, isHidden, ...events }: FilmProps) {
+  const film = useRef<HTMLVideoElement>(null)
+  useEffect(() => {
+    if (isHidden) film.current?.pause()
+    // Some browsers wait for a tap on the film itself.
+    else film.current?.play()?.catch(() => {})
+  }, [isHidden])
+  return (
+    // oxlint-disable-next-line jsx-a11y/media-has-caption -- people's own films have none
+    <video
+      ref={film}
+      className={styles.picture}
+      src={url}
+      poster={previewUrl}
+      aria-label={alt}
+      controls
+      playsInline
+      preload={isHidden ? 'none' : 'metadata'}
+      onLoadedMetadata={events.onLoad}
+      onError={events.onError}
+    />
   )
 }
 

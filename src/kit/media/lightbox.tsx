@@ -8,6 +8,8 @@ export interface LightboxImage {
   previewUrl?: string
   caption?: string
   alt?: string
+  /** It plays as soon as somebody comes to it; `previewUrl` shows until then. */
+  isFilm?: boolean
 }
 
 export interface LightboxProps {
@@ -19,7 +21,7 @@ export interface LightboxProps {
   onClose(): void
 }
 
-/** Pictures over the whole screen, one at a time. Its code loads when it first opens. */
+/** Pictures and films over the whole screen, one at a time. Its code loads when it first opens. */
 export function Lightbox(properties: LightboxProps) {
   const { translate } = useTranslations()
   const [Viewer, setViewer] = useState<ComponentType<LightboxProps>>()

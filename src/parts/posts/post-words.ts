@@ -14,15 +14,22 @@ export function titleOfPost(post: FeedPost): string {
     : t('EMPLOYEEAPP.POSTS.LABELS.POST', 'Post')
 }
 
+/** How a page, a story or a content begins. */
+export const excerptOf = ({ caption, summary, article }: FeedPost): string =>
+  postHelper.htmlToExcerpt(caption || summary || article || '')
+
+/** How old a post is: "2h". */
+export const ageOfPost = ({ publishedAt, createdAt }: Pick<FeedPost, 'publishedAt' | 'createdAt'>): string =>
+  timeago(publishedAt ?? createdAt, { useAbbreviation: true, includeAgo: false })
+
 /** Where people read it. The groups of channels that it is in as well say less. */
 export const feedOfPost = ({ feeds }: FeedPost): FeedPost['feeds'][number] | undefined =>
   feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
 
 /** When and where an event is; how old anything else is. */
-export function describePostTime({ postType, postSettings, publishedAt, createdAt }: FeedPost): string {
-  if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) {
-    return timeago(publishedAt ?? createdAt, { useAbbreviation: true, includeAgo: false })
-  }
+export function describePostTime(post: FeedPost): string {
+  const { postType, postSettings } = post
+  if (postType !== FeedEnums.PostType.Event || !postSettings?.startAt) return ageOfPost(post)
   const { startAt, isAllDay } = postSettings
   const day = datetime(startAt, 'dddd')
   const when = isAllDay ? day : `${day}, ${datetime(startAt, 't')}`

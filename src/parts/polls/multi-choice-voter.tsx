@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import type { PollOption } from '~/data/posts/poll'
+import { Button } from '~/kit/buttons/button'
+import { CheckboxGroup } from '~/kit/fields/checkbox'
+import { t } from '~/platform/texts/texts'
+
+interface Props {
+  options: PollOption[]
+  /** What the person has chosen before. They may take all of it back. */
+  votedIds: string[]
+  onVote(optionIds: string[]): void
+}
+
+/** Several may be ticked before the vote goes out. */
+export function MultiChoiceVoter({ options, votedIds, onVote }: Props) {
+  const [chosen, setChosen] = useState(votedIds)
+  return (
+    <>
+      <CheckboxGroup
+        label={t('EMPLOYEEAPP.POLLS.CHOOSE_SEVERAL', 'You can choose several')}
+        options={options.map(({ id, value }) => ({ value: id, label: value }))}
+        value={chosen}
+        onChange={setChosen}
+      />
+      <Button disabled={votedIds.length === 0 && chosen.length === 0} onClick={() => onVote(chosen)}>
+        {t('EMPLOYEEAPP.POLLS.VOTE', 'Vote')}
+      </Button>
+    </>
+  )
+}

@@ -1,0 +1,86 @@
+import { Star } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { type FeedContext, getFeedState } from '~/data/posts/post-links'
+import { MaybeLink } from '~/kit/buttons/maybe-link'
+import { Icon } from '~/kit/icons/icon'
+import { AvatarStack } from '~/kit/media/avatar-stack'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { PersonName } from '~/parts/users/person-name'
+import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { standInOf } from '../post-stand-ins'
+import { ageOfPost, feedOfPost } from '../post-words'
+import * as styles from './post-byline.css'
+import { PostLink } from './post-link'
+
+interface Props {
+  post: FeedPost
+  feedContext?: FeedContext
+  /** The post has no title that leads to it. */
+  isLink?: boolean
+  /** Its menu. */
+  children?: ReactNode
+}
+
+/** Who wrote a post, when, and where it stands if that isn't the page around it. */
+export function PostByline({ post, feedContext, isLink = false, children }: Props) {
+  const { authors, isPromoted = false } = post
+  const feed = feedOfPost(post)
+  const page = feed && getFeedState(feed, feedContext)
+  const feedName = feed && (
+    <MaybeLink href={page && routerService.getHrefOf(page)}>
+      <bdi>{feed.name}</bdi>
+    </MaybeLink>
+  )
+  const age = ageOfPost(post)
+  return (
+    <header className={styles.line}>
+      {authors.length > 0 ? (
+        <AvatarStack
+          items={authors.map(({ userId, displayName }) => ({
+            id: userId,
+            text: displayName,
+            url: getUserProfileImage(userId),
+          }))}
+          maxAvatars={2}
+          total={Math.min(authors.length, 2)}
+        />
+      ) : (
+        <Thumbnail kind={standInOf(post) ?? 'document'} size={40} />
+      )}
+      <div className={styles.words}>
+        <p>
+          {authors.length === 0 && feedName}
+          {authors.map(({ userId, displayName }, index) => (
+            <span key={userId}>
+              {index > 0 && ', '}
+              <PersonName id={userId} name={displayName} />
+            </span>
+          ))}
+        </p>
+        <p className={styles.facts}>
+          {isLink ? (
+            <PostLink post={post} feedContext={feedContext}>
+              {age}
+            </PostLink>
+          ) : (
+            <span>{age}</span>
+          )}
+          {authors.length > 0 && !feedContext?.feedId && feedName}
+          {isPromoted && (
+            <span className={styles.featured}>
+              <Icon path={Star} size={14} />
+              {t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')}
+            </span>
+          )}
+          {post.additionalInfo?.isExpiringSoon && (
+            <span className={styles.expiring}>{t('EMPLOYEEAPP.POSTS.LABELS.EXPIRING_SOON', 'Ends soon')}</span>
+          )}
+        </p>
+      </div>
+      {children}
+    </header>
+  )
+}

@@ -1,0 +1,24 @@
+import type { FeedPost } from '~/data/posts/post'
+import { Avatar } from '~/kit/media/avatar'
+import { useBestAnswer } from '~/parts/posts/cache/answers'
+import { PersonName } from '~/parts/users/person-name'
+import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { t } from '~/platform/texts/texts'
+import { StoredText } from '../post-text'
+import * as styles from './question-card-block.css'
+
+/** The best answer to a question, once somebody has chosen it. */
+export function QuestionCardBlock({ post }: { post: FeedPost }) {
+  const { data: answer } = useBestAnswer(post.id)
+  if (!answer) return null
+  return (
+    <section className={styles.answer}>
+      <p className={styles.author}>
+        <Avatar url={getUserProfileImage(answer.userId)} text={answer.userName} size={24} isDecorative />
+        <PersonName id={answer.userId} name={answer.userName} />
+        <span className={styles.best}>{t('EMPLOYEEAPP.QUESTIONS.BEST_ANSWER', 'Best answer')}</span>
+      </p>
+      <StoredText text={answer.body} isCut />
+    </section>
+  )
+}

@@ -1,0 +1,16 @@
+import { style } from '@vanilla-extract/css'
+import { colors, fontSizes, spacings } from '~/kit/styles/tokens'
+
+export const row = style({ display: 'grid', gap: spacings.s12 })
+export const people = style({
+  position: 'relative',
+  justifySelf: 'start',
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s8,
+  minHeight: 44,
+  maxWidth: '100%',
+  color: colors.neutral600,
+  fontSize: fontSizes.bodySm,
+  textAlign: 'start',
+})

@@ -1,0 +1,65 @@
+import { Download, Play } from 'lucide-react'
+import { useState } from 'react'
+import { getMediaIconByFilename } from '~/data/library/file-types'
+import type { PostAttachment } from '~/data/posts/post'
+import { Icon } from '~/kit/icons/icon'
+import { Lightbox, type LightboxImage } from '~/kit/media/lightbox'
+import { openNativeBrowser } from '~/platform/browser/windows'
+import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
+import { formatFileSize } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import * as styles from './media-attachment-list.css'
+
+interface Props {
+  /** Those of a post that it offers for opening: see `filesOf`. */
+  attachments: PostAttachment[]
+  onAttachmentOpen?(id: string): void
+}
+
+/** The files of a post. Films play here; all others open beside the app. */
+export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
+  const [film, setFilm] = useState<LightboxImage>()
+  const [isOpen, setIsOpen] = useState(false)
+  if (attachments.length === 0) return null
+
+  const open = (attachment: PostAttachment) => {
+    const { contentId = '', contentName: caption } = attachment
+    if (isFilm(attachment)) {
+      setFilm({
+        url: getContentUrl(contentId),
+        previewUrl: getContentPreviewUrl(contentId, 'High'),
+        caption,
+        isFilm: true,
+      })
+      setIsOpen(true)
+    } else openNativeBrowser(getContentUrl(contentId))
+    onAttachmentOpen?.(contentId)
+  }
+  return (
+    <>
+      <ul className={styles.files} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.ATTACHMENTS', 'Attachments')}>
+        {attachments.map((attachment) => (
+          <li key={attachment.contentId}>
+            <button type="button" className={styles.file} onClick={() => open(attachment)}>
+              <img src={getMediaIconByFilename(attachment.contentFileName ?? '')} width={32} height={32} alt="" />
+              <span className={styles.words}>
+                <span className={styles.name} dir="auto">
+                  {attachment.contentName ?? attachment.contentFileName}
+                </span>
+                {Boolean(attachment.contentSize) && (
+                  <span className={styles.size}>{formatFileSize(attachment.contentSize ?? 0)}</span>
+                )}
+              </span>
+              <Icon path={isFilm(attachment) ? Play : Download} />
+            </button>
+          </li>
+        ))}
+      </ul>
+      {film && (
+        <Lightbox images={[film]} index={0} onIndexChange={() => {}} isOpen={isOpen} onClose={() => setIsOpen(false)} />
+      )}
+    </>
+  )
+}
+
+const isFilm = ({ contentType }: PostAttachment) => contentType === 'Video'

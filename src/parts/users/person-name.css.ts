@@ -1,0 +1,13 @@
+import { style } from '@vanilla-extract/css'
+import { fontWeights } from '~/kit/styles/tokens'
+
+export const person = style({ minWidth: 0, maxWidth: '100%' })
+
+export const name = style({
+  maxWidth: '100%',
+  color: 'inherit',
+  fontWeight: fontWeights.bold,
+  textAlign: 'start',
+  overflowWrap: 'anywhere',
+  selectors: { '&:hover': { textDecoration: 'underline' } },
+})
