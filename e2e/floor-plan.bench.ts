@@ -16,6 +16,8 @@ beforeAll(async () => {
   const box = await plan.boundingBox()
   if (!box) throw new Error('The plan can’t be seen')
   middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+  // While all of the plan is in sight, it stays where it is.
+  for (const key of ['+', '+', '+']) await plan.press(key)
   browser = await page.context().newCDPSession(page)
   await browser.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 })
@@ -47,6 +49,7 @@ async function countFrames(name: string, gesture: (step: number) => Promise<unkn
   await isOver
   browser.off('Tracing.dataCollected', count as never)
   await touch('touchEnd')
+  if (frames === 0) throw new Error(`${name} moved nothing`)
   console.info(`${name}: ${Math.round(frames / seconds)} frames a second`)
 }
 
