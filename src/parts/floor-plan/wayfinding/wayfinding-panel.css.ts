@@ -3,23 +3,24 @@ import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~
 
 const desk = mediaQueries.tabletPortrait
 
-/** Above the plan: two fields below each other on a phone, all in one row with the floors on a desk. */
+/** Above the plan: two fields below each other and below the floors on a phone, all in one row with them on a desk. */
 export const panel = style({
+  order: 2,
   flex: '1 0 100%',
   display: 'flex',
   flexWrap: 'wrap',
   alignItems: 'center',
   gap: spacings.s8,
   minWidth: 0,
-  '@media': { [desk]: { flex: '4 1 0', gap: spacings.s16 } },
+  '@media': { [desk]: { display: 'contents' } },
 })
 
 export const ends = style({
-  flex: 1,
+  flex: '4 1 0',
   display: 'grid',
   gap: spacings.s8,
   minWidth: 0,
-  '@media': { [desk]: { gridTemplateColumns: '1fr 1fr', gap: spacings.s12, maxWidth: 760 } },
+  '@media': { [desk]: { gridTemplateColumns: '1fr 1fr', gap: spacings.s12, minWidth: 360, maxWidth: 760 } },
 })
 
 export const end = style({ minWidth: 0 })
@@ -29,7 +30,7 @@ export const mark = style({ color: colors.neutral600, fontSize: fontSizes.bodySm
 
 export const stairs = style({ gap: spacings.s12, whiteSpace: 'nowrap' })
 
-export const answer = style({ flexBasis: '100%', selectors: { '&:empty': { display: 'none' } } })
+export const answer = style({ order: 3, flexBasis: '100%', selectors: { '&:empty': { display: 'none' } } })
 
 export const leg = style({
   display: 'flex',

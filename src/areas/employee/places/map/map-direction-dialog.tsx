@@ -2,11 +2,12 @@ import { useRef, useState } from 'react'
 import { mapApiService } from '~/data/maps/map-api-service'
 import type { PickedPlace } from '~/data/reservations/building-map'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { row } from '~/kit/styles/arranging.css'
 import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { MapPage } from './map-page'
+import { MapHead, MapPage } from './map-page'
 
 /** The way to a place, from the building's entrance or from wherever people say they are. */
 export default function MapDirectionDialog({
@@ -25,21 +26,29 @@ export default function MapDirectionDialog({
     api.setPathfinderInitialResource(resource)
   }
 
-  return (
-    <MapPage
+  const head = (
+    <MapHead
       title={t('EMPLOYEEAPP.RESERVATIONS.MAP.WAYFINDING', 'Find the way')}
       onClose={() => void dismiss('cancel')}
-    >
+    />
+  )
+  return (
+    <MapPage>
       {isOnNoPlan ? (
-        <EmptyState
-          title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', '{{place}} is on no plan yet', { place: resource.name })}
-        />
+        <>
+          <div className={row}>{head}</div>
+          <EmptyState
+            title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', '{{place}} is on no plan yet', { place: resource.name })}
+          />
+        </>
       ) : (
         <ReservationFloorplanViewer
           options={{ showPathfinder: true, showSearch: false, showZones: false }}
           onApiReady={(api) => void start(api)}
           onItemSelect={(item) => viewer.current?.setPathfinderActiveResource(item)}
-        />
+        >
+          {head}
+        </ReservationFloorplanViewer>
       )}
     </MapPage>
   )

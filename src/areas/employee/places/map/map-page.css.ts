@@ -8,23 +8,20 @@ const desk = mediaQueries.tabletPortrait
 export const page = style({
   flex: 1,
   display: 'flex',
-  flexDirection: 'column',
-  gap: spacings.s8,
   minHeight: 0,
+  paddingBlockStart: spacings.s8,
   background: colors.neutral200,
-  '@media': { [desk]: { gap: spacings.s16, padding: `${spacings.s16} ${spacings.s24}` } },
+  '@media': { [desk]: { padding: `${spacings.s16} ${spacings.s24}` } },
 })
 
-export const header = style({
-  flex: 'none',
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: spacings.s12,
-  padding: `${spacings.s8} ${spacings.s8} 0 ${spacings.s16}`,
-  '@media': { [desk]: { padding: 0 } },
+export const title = style({
+  ...typographyCss('heading4'),
+  flex: '1 1 0',
+  minWidth: 100,
+  '@media': { [desk]: { flex: '0 1 auto', marginInlineEnd: spacings.s8 } },
 })
 
-export const title = style({ ...typographyCss('heading4'), minWidth: 0 })
+/** At the end of the first row, after the floors. */
+export const close = style({ order: 1 })
 
-export const plan = style({ flex: 1, minHeight: 0 })
+export const plan = style({ flex: 1, minWidth: 0, minHeight: 0 })

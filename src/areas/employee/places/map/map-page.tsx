@@ -6,30 +6,29 @@ import { cutOff } from '~/kit/styles/text.css'
 import { t } from '~/platform/texts/texts'
 import * as styles from './map-page.css'
 
-interface Props {
-  title: string
-  onClose: () => void
-  children: ReactNode
-}
+/** A plan over the whole screen. */
+export const MapPage = ({ children }: { children: ReactNode }) => (
+  <div className={styles.page}>
+    <div className={styles.plan}>{children}</div>
+  </div>
+)
 
-/** A plan over the whole screen, with what it shows above it. */
-export function MapPage({ title, onClose, children }: Props) {
+/** What the plan shows, and the way out. Both stand in the row of the floors, which leaves the plan more room. */
+export function MapHead({ title, onClose }: { title: string; onClose: () => void }) {
   const { titleId } = useFrame()
   return (
-    <div className={styles.page}>
-      <header className={styles.header}>
-        <h2 id={titleId} className={`${styles.title} ${cutOff}`}>
-          <bdi>{title}</bdi>
-        </h2>
-        <IconButton
-          category="blind"
-          size="small"
-          icon={X}
-          iconA11yMessage={t('COMMON.ACTIONS.CLOSE', 'Close')}
-          onClick={onClose}
-        />
-      </header>
-      <div className={styles.plan}>{children}</div>
-    </div>
+    <>
+      <h2 id={titleId} className={`${styles.title} ${cutOff}`}>
+        <bdi>{title}</bdi>
+      </h2>
+      <IconButton
+        category="blind"
+        size="small"
+        icon={X}
+        iconA11yMessage={t('COMMON.ACTIONS.CLOSE', 'Close')}
+        className={styles.close}
+        onClick={onClose}
+      />
+    </>
   )
 }

@@ -9,7 +9,7 @@ import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
 import type { PickedItem } from '~/parts/floor-plan/viewer-host'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { MapPage } from './map-page'
+import { MapHead, MapPage } from './map-page'
 import { areZonesShown, describeSearch, openPickedPlace } from './open-picked-place'
 import { describePick } from './picked-place'
 
@@ -52,10 +52,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
 
   const canOpenZones = !isViewOnly && (onZoneClick !== undefined || hasSidebar())
   return (
-    <MapPage
-      title={resolve.filters.location?.name ?? t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}
-      onClose={() => close(answer.current)}
-    >
+    <MapPage>
       <ReservationFloorplanViewer
         options={{
           showZones: areZonesShown(),
@@ -69,7 +66,12 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
         onFiltersChange={(filters, filterCount) => (answer.current = { filters, filterCount })}
         onItemSelect={isViewOnly ? undefined : onWorkspaceItemClick}
         onZoneSelect={canOpenZones ? onZoneItemClick : undefined}
-      />
+      >
+        <MapHead
+          title={resolve.filters.location?.name ?? t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}
+          onClose={() => close(answer.current)}
+        />
+      </ReservationFloorplanViewer>
     </MapPage>
   )
 }
