@@ -1,7 +1,7 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { harbourHouse } from '../locations/pellandry'
-import { jonas, maya } from '../people/pellandry'
+import { hannah, jonas, maya } from '../people/pellandry'
 import { willow } from '../places/pellandry-rooms'
 import { whatToWear } from '../places/pellandry-rules'
 import { atTheKiln } from '../sensors/pellandry'
@@ -42,7 +42,8 @@ export const records: Organisation = {
         eventid: firing,
         checkpointid: idOf(`checkpoint of ${maya.id} ${whatToWear.id}`),
       }),
-      maya.displayName,
+      // She looks after the building with the kiln.
+      hannah.displayName,
     ),
     demoLink('Open a visit', toCommand({ command: 'visitorinvite', accesscode: 'come-and-visit' })),
     demoLink('Scan the code at Willow', toCommand({ resourceid: willow, resourcelinkid: idOf(`code at ${willow}`) })),

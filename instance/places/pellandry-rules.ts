@@ -16,6 +16,7 @@ const limit = (type: string, value: ReservationRule['value'] = {}): ReservationR
 export const whatToWear: ReservationRule = {
   id: idOf('rule of the kiln room'),
   name: 'Closed shoes, tied hair',
+  iconClass: 'icon-warning',
   category: RuleCategory.Checkpoint,
   type: 'Notice',
   value: { html: '<p>The kiln is hot on all sides. Wear closed shoes, and tie your hair.</p>' },
@@ -27,6 +28,7 @@ export const keepTheLog: ReservationRule = {
   ...whatToWear,
   id: idOf('rule about the kiln log'),
   name: 'The kiln log',
+  iconClass: 'icon-user-property-note',
   type: 'Consent',
   value: {
     html: '<p>I write down each firing: when it began, how hot it was, and who stayed with it. Nobody leaves a lit kiln alone.</p>',
@@ -37,6 +39,7 @@ export const whatIsFired: ReservationRule = {
   ...whatToWear,
   id: idOf('rule about what is fired'),
   name: 'What goes into the kiln',
+  iconClass: 'icon-list',
   type: 'Form',
   value: { html: firingForm },
   allowResponseEditing: true,
@@ -49,6 +52,7 @@ export const picturesForTheNews: ReservationRule = {
   ...whatToWear,
   id: idOf('rule about pictures at the kiln'),
   name: 'Pictures for the news',
+  iconClass: 'icon-user-property-camera',
   type: 'Consent',
   value: { html: '<p>Zainab takes pictures of the firing. Is it all right with you to be in them?</p>' },
   organizerCompliance: 'Optional',
@@ -59,6 +63,7 @@ export const lunchWhileItHeats: ReservationRule = {
   ...whatToWear,
   id: idOf('rule about lunch at the kiln'),
   name: 'Lunch while it heats',
+  iconClass: 'icon-poi-kitchen',
   type: 'Service',
   value: {
     serviceId: idOf('service Harbour kitchen'),

@@ -188,6 +188,19 @@ test('an order settles its checkpoint, and a required one that waits leaves the 
   expect(data.serviceOrders.all()).toMatchObject([{ reservationId: id, items: [{ name: 'Soup', amount: 3 }] }])
 })
 
+test('an order whose answer is lost has arrived, and isn’t cooked twice', async () => {
+  const { id, data, network } = await book(lunch('Required'))
+  const answer = openFor(await read(id))
+  await click('Order now')
+  await userEvent.click(await screen.findByRole('button', { name: /^Soup/ }))
+  await click('Add · € 2.50')
+  await click('1 item · € 2.50')
+  network.troubles = [{ request: 'POST /api/v3/ancillary/orders', effect: 'is done, but its answer is lost' }]
+  await click('Order')
+  expect(await answer).toBe('confirmed')
+  expect(data.serviceOrders.all()).toHaveLength(1)
+})
+
 test('nobody loses a filled cart by a stray tap, and what was ordered can be looked up', async () => {
   const { id } = await book(lunch('Optional'))
   const answer = openFor(await read(id))

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { ServerCheckpoint as Checkpoint } from '~/data/reservations/checkpoint'
+import { reservationClient } from '~/data/reservations/reservation-client'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { writePrice } from '~/data/workplace-services/currency-formats'
 import { groupMenuItemsByCategory, sortByLowerCaseName } from '~/data/workplace-services/menu-groups'
-import type { CategoryItems, MenuItem } from '~/data/workplace-services/workplace-service'
+import type { CategoryItems, MenuItem, ServiceOrder as PlacedOrder } from '~/data/workplace-services/workplace-service'
 import { Button } from '~/kit/buttons/button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -15,6 +16,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import { widerStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { askToLeave } from '~/platform/router/unsaved-changes'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
@@ -52,6 +54,7 @@ export const ServiceOrder = observer(function ServiceOrder({
   const menu = useLoaded(() => readMenu(value.serviceId, value.menuId))
   const [{ cart, setAmount }] = useState(createOrderStore)
   const [isBusy, setIsBusy] = useState(false)
+  const [order] = useState(() => saveOnce(ancillaryApiService.createOrder, findOrder))
   const layout = useServiceCheckpointLayout()
   const { showCheckout, setShowCheckout, showMenuItemModal, setShowMenuItemModal, onMenuItemClick } = layout
   useDialogGuard(guard, cart.count > 0)
@@ -66,7 +69,7 @@ export const ServiceOrder = observer(function ServiceOrder({
     setIsBusy(true)
     const items = cart.lines.map(({ id, name, amount, instructions }) => ({ id, name, amount, instructions }))
     try {
-      await ancillaryApiService.createOrder({ reservationId, checkpointId: checkpoint.id, items })
+      await order({ reservationId, checkpointId: checkpoint.id, items })
     } catch {
       notificationHelper.showError(
         t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.NOT_ORDERED', 'Your order didn’t arrive. Please try again.'),
@@ -134,6 +137,14 @@ export const ServiceOrder = observer(function ServiceOrder({
     </>
   )
 })
+
+/** What has been ordered at a checkpoint, if the order has arrived. */
+async function findOrder({ reservationId, checkpointId }: Omit<PlacedOrder, 'id'>): Promise<PlacedOrder | undefined> {
+  const reservation = reservationId ? await reservationClient.getReservation(reservationId) : undefined
+  const { response } =
+    reservation?.events.flatMap((event) => event.completedCheckpoints).find(({ id }) => id === checkpointId) ?? {}
+  return response?.orderId ? ancillaryApiService.getOrder(response.orderId) : undefined
+}
 
 interface MenuProps {
   groups: CategoryItems[] | undefined
