@@ -38,7 +38,9 @@ export default function MapDirectionDialog({
         <>
           <div className={row}>{head}</div>
           <EmptyState
-            title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', '{{place}} is on no plan yet', { place: resource.name })}
+            title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', '{{place}} is on no plan yet', {
+              place: resource.name,
+            })}
           />
         </>
       ) : (
