@@ -209,7 +209,13 @@ export const organisation: Organisation = {
     launch('read-the-news', { type: 'microsoftteamsemployeeapp', action: 'crossLaunchEmployeeApp' }, people.jonas.id),
   ],
   channels: [welcome, lunch, shopWindow],
-  feeds: [community({ name: 'Harbour runners', memberIds: [people.maya.id, people.jonas.id], subscriberIds: [people.jonas.id] })],
+  feeds: [
+    community({
+      name: 'Harbour runners',
+      memberIds: [people.maya.id, people.jonas.id],
+      subscriberIds: [people.jonas.id],
+    }),
+  ],
   // Maya has done what a new owner is asked to do.
   devices: [gate],
   contents: [
