@@ -29,6 +29,8 @@ export const article = style({ vars: { '--measure': '42rem' }, ...typographyCss(
 const inColumn = style({
   width: measure,
   marginInline: 'auto',
+  // Names keep to the side of the page; a text is read from its own.
+  textAlign: 'start',
   selectors: { [`${viewer} > &:not(:last-child)`]: { marginBlockEnd: spacings.s16 } },
 })
 
