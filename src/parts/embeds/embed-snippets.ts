@@ -1,7 +1,7 @@
 import { libraryService } from '~/data/library/library-service'
 import type { EmbedSnippet } from '~/kit/rich-text/embed-snippets'
 import { randomString } from '~/platform/random'
-import { type Address, withQuery } from '~/platform/requests/address'
+import { withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { escapeHtml } from '~/platform/texts/markup'
 
@@ -83,5 +83,5 @@ function libraryAddresses(): Pick<EmbedSnippet, 'url' | 'extraUrls'> {
 async function findLibraryContent(address: string): Promise<string> {
   const contentId = /\/contents\/[^/]+\/([^/?#]+)/i.exec(address)?.[1] ?? ''
   const { contentUrl } = await libraryService.getContentPreview(decodeURIComponent(contentId))
-  return withQuery((contentUrl || address) as Address, `timestamp=${randomString(contentId)}`)
+  return withQuery(contentUrl || address, `timestamp=${randomString(contentId)}`)
 }

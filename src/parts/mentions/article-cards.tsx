@@ -2,7 +2,9 @@ import type { MentionedRecord } from '~/data/mentions/mentioned-record'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Avatar } from '~/kit/media/avatar'
 import { DateBadge } from '~/kit/media/badges'
+import { GeneratedCover } from '~/kit/media/generated-cover'
 import { PictureFrame } from '~/kit/media/picture-frame'
+import { usePicture } from '~/kit/media/use-picture'
 import { cutOffAfterThree, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { datetime, useDateTimeFormat } from '~/platform/time/format'
@@ -36,7 +38,7 @@ export function MentionEventCard({ event, eventHref }: { event: MentionedRecord;
   return (
     <article aria-label={title}>
       <div className={styles.dated}>
-        <PictureFrame imageSrc={findPicture(event)} kind="event" className={styles.picture} />
+        <CardCover url={findPicture(event)} seed={event.id} />
         {startAt && (
           <DateBadge
             size={48}
@@ -60,6 +62,16 @@ export function MentionEventCard({ event, eventHref }: { event: MentionedRecord;
         )}
       </div>
     </article>
+  )
+}
+
+/** The picture of an event or a community, or a pattern that stays the same for each. */
+export function CardCover({ url, seed, color }: { url: string | undefined; seed: string; color?: string }) {
+  const picture = usePicture(url)
+  return picture.url ? (
+    <img className={styles.cover} src={picture.url} onError={picture.onError} alt="" />
+  ) : (
+    <GeneratedCover randomSeed={seed} themeColor={color} className={styles.cover} />
   )
 }
 

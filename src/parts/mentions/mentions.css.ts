@@ -29,6 +29,7 @@ export const unlinked = style({
 /* The card. It lies `s8` inside its popover. */
 
 export const picture = style({ height: 120, borderRadius: radii.md })
+export const cover = style({ display: 'block', width: '100%', height: 120, borderRadius: radii.md, objectFit: 'cover' })
 export const words = style({ display: 'grid', justifyItems: 'start', gap: spacings.s8, padding: spacings.s12 })
 export const title = style({ ...typographyCss('heading5'), overflowWrap: 'anywhere' })
 /** A finger needs more than the line. */

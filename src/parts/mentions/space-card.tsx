@@ -3,7 +3,6 @@ import type { MentionedRecord } from '~/data/mentions/mentioned-record'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { PictureFrame } from '~/kit/media/picture-frame'
 import { useTranslations } from '~/kit/translations'
 import {
   useFeedFollowMutation,
@@ -13,7 +12,7 @@ import {
 } from '~/parts/posts/cache/following'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { ovuiQuantity } from '~/platform/texts/phrases'
-import { CardTitle } from './article-cards'
+import { CardCover, CardTitle } from './article-cards'
 import * as styles from './mentions.css'
 
 interface Props {
@@ -39,7 +38,7 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
     : translate(count === 1 ? 'Follower' : 'Followers')
   return (
     <article aria-label={name} style={{ '--tint': iconColor }}>
-      {kind !== 'channel' && <PictureFrame imageSrc={pictureOf(space)} kind={kind} className={styles.picture} />}
+      {kind !== 'channel' && <CardCover url={pictureOf(space)} seed={id} color={iconColor} />}
       <div className={styles.words}>
         <div className={styles.spaceTop}>
           <Thumbnail imageSrc={icon?.contentUrl} kind={kind} iconColor={iconColor} size={64} />

@@ -26,9 +26,9 @@ export function encodeValues(texts: readonly string[], values: readonly Value[],
 }
 
 /** The address with a query text behind it, as the criteria helper writes it; an empty text adds nothing. */
-export function withQuery(target: Address, query: string): Address {
+export function withQuery<Target extends string>(target: Target, query: string): Target {
   if (!query) return target
-  return `${target}${target.includes('?') ? '&' : '?'}${query}` as Address
+  return `${target}${target.includes('?') ? '&' : '?'}${query}` as Target
 }
 
 export const encodeValue = (value: Value): string =>

@@ -1,5 +1,5 @@
 import type { EntityData, RichTextBlock, RichTextContent, RichTextEntity } from '~/platform/texts/rich-text'
-import { pictureOf } from './sample-pictures'
+import { pictureOf, sampleFilm } from './sample-pictures'
 
 /** Words of a text by what they are: a style's name, or an entity. */
 type Marks = Record<string, string | RichTextEntity>
@@ -83,6 +83,7 @@ export const article = write(
       caption: 'Our other houses',
     },
   },
+  { type: 'video', data: { url: sampleFilm(), caption: 'The kiln opens' } },
   {
     type: 'file',
     data: {

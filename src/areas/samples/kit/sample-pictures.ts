@@ -1,4 +1,4 @@
-import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
+import { contentUrl, getContentPreviewUrl } from '~/platform/requests/media-addresses'
 
 /** Pictures of people and places in the demo organisation, whose ids never change. */
 export const pictureOf = (name: keyof typeof ids): string | undefined => getContentPreviewUrl(ids[name], 'High')
@@ -18,3 +18,5 @@ const ids = {
   'Old Town': '68a6cdb8-52a9-4150-8ab5-ccbd2d3bf717',
   Porto: '29354174-9b3c-4686-8585-7f6c2ab149eb',
 }
+
+export const sampleFilm = (): string => contentUrl('posts', '1c63f25b-f190-40b4-800c-3025ed3440cd', 'kiln-opening.webm')

@@ -11,6 +11,8 @@ import { MediaAttachmentList } from '../media/media-attachment-list'
 import { MediaGrid } from '../media/media-grid'
 import { PostText } from '../post-text'
 import { excerptOf, titleOfPost } from '../post-words'
+import { useTranslatedPost } from '../translation/use-translated-post'
+import { PostLinkClickTracker } from '../usage/post-link-click-tracker'
 import { CardTitleBlock } from './card-title-block'
 import { EventCardBlock } from './event-card-block'
 import { PraiseCardBlock } from './praise-card-block'
@@ -24,8 +26,18 @@ interface Props {
 
 const { Content, Event, Page, Poll, Praise, Question, Story } = FeedEnums.PostType
 
-/** What a post is about, as its type shows it. */
-export function CardContent(properties: Props) {
+/** What a post is about, as its type shows it, in the reader's language if they want it. */
+export function CardContent({ post, feedContext }: Props) {
+  const { shownPost, isTranslated, toggle } = useTranslatedPost(post)
+  return (
+    <PostLinkClickTracker postId={post.id}>
+      <ContentByType post={shownPost} feedContext={feedContext} isTranslated={isTranslated} />
+      {toggle}
+    </PostLinkClickTracker>
+  )
+}
+
+function ContentByType({ isTranslated, ...properties }: Props & { isTranslated: boolean }) {
   const { post, feedContext } = properties
   const title = <CardTitleBlock post={post} feedContext={feedContext} title={post.title} />
   switch (post.postType) {
@@ -37,7 +49,11 @@ export function CardContent(properties: Props) {
       return (
         <>
           {title}
-          <PollPostBody pollId={post.id} expectedOptions={post.caption?.split('\n').length} />
+          <PollPostBody
+            pollId={post.id}
+            expectedOptions={post.caption?.split('\n').length}
+            isTranslated={isTranslated}
+          />
         </>
       )
     case Event:

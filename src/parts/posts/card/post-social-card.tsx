@@ -9,6 +9,7 @@ import { feedTint } from '~/parts/feeds/feed-tint'
 import { PostSocialBar } from '~/parts/reactions/post-social-bar'
 import { PostMenu } from '../menu/post-menu'
 import { feedOfPost } from '../post-words'
+import { PostImpressionTracker } from '../usage/post-impression-tracker'
 import { CardContent, hasTitle } from './card-content'
 import { PostByline } from './post-byline'
 import * as bylineStyles from './post-byline.css'
@@ -31,21 +32,23 @@ export function PostSocialCard({ post, feedContext, isSocialBarEnabled = true }:
     if (!isOnControl(event) && !hasSelectedText()) void openPost(post, feedContext)
   }
   return (
-    <article className={styles.card} style={{ '--tint': feedTint(feedOfPost(post)) }} onClick={open}>
-      <PostByline post={post} feedContext={feedContext} isLink={!hasTitle(post)}>
-        <PostMenu post={post} feedContext={feedContext} className={bylineStyles.menu} />
-      </PostByline>
-      <CardContent post={post} feedContext={feedContext} />
-      {isSocialBarEnabled && (
-        <div className={styles.bar}>
-          <PostSocialBar
-            post={post}
-            onComment={() => void openPost(post, feedContext, { scrollTo: 'commentField' })}
-            onCounterClick={() => void openPost(post, feedContext, { scrollTo: 'comments' })}
-          />
-        </div>
-      )}
-    </article>
+    <PostImpressionTracker postId={post.id}>
+      <article className={styles.card} style={{ '--tint': feedTint(feedOfPost(post)) }} onClick={open}>
+        <PostByline post={post} feedContext={feedContext} isLink={!hasTitle(post)}>
+          <PostMenu post={post} feedContext={feedContext} className={bylineStyles.menu} />
+        </PostByline>
+        <CardContent post={post} feedContext={feedContext} />
+        {isSocialBarEnabled && (
+          <div className={styles.bar}>
+            <PostSocialBar
+              post={post}
+              onComment={() => void openPost(post, feedContext, { scrollTo: 'commentField' })}
+              onCounterClick={() => void openPost(post, feedContext, { scrollTo: 'comments' })}
+            />
+          </div>
+        )}
+      </article>
+    </PostImpressionTracker>
   )
 }
 

@@ -5,11 +5,13 @@ import { PersonName } from '~/parts/users/person-name'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { StoredText } from '../post-text'
+import { useTranslatedAnswer } from '../translation/use-translated-post'
 import * as styles from './question-card-block.css'
 
 /** The best answer to a question, once somebody has chosen it. */
 export function QuestionCardBlock({ post }: { post: FeedPost }) {
-  const { data: answer } = useBestAnswer(post.id)
+  const { data } = useBestAnswer(post.id)
+  const answer = useTranslatedAnswer(post, data)
   if (!answer) return null
   return (
     <section className={styles.answer}>

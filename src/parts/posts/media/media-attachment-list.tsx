@@ -1,9 +1,10 @@
 import { Download, Play } from 'lucide-react'
-import { useState } from 'react'
+import { Suspense, useState } from 'react'
 import { getMediaIconByFilename } from '~/data/library/file-types'
 import type { PostAttachment } from '~/data/posts/post'
 import { Icon } from '~/kit/icons/icon'
-import { Lightbox, type LightboxImage } from '~/kit/media/lightbox'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
 import { formatFileSize } from '~/platform/texts/phrases'
@@ -18,18 +19,17 @@ interface Props {
 
 /** The files of a post. Films play here; all others open beside the app. */
 export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
-  const [film, setFilm] = useState<LightboxImage>()
+  const [film, setFilm] = useState<{ src: string; poster?: string; header?: string }>()
   const [isOpen, setIsOpen] = useState(false)
   if (attachments.length === 0) return null
 
   const open = (attachment: PostAttachment) => {
-    const { contentId = '', contentName: caption } = attachment
+    const { contentId = '', contentName } = attachment
     if (isFilm(attachment)) {
       setFilm({
-        url: getContentUrl(contentId),
-        previewUrl: getContentPreviewUrl(contentId, 'High'),
-        caption,
-        isFilm: true,
+        src: getContentUrl(contentId),
+        poster: getContentPreviewUrl(contentId, 'High'),
+        header: contentName,
       })
       setIsOpen(true)
     } else openNativeBrowser(getContentUrl(contentId))
@@ -56,10 +56,16 @@ export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
         ))}
       </ul>
       {film && (
-        <Lightbox images={[film]} index={0} onIndexChange={() => {}} isOpen={isOpen} onClose={() => setIsOpen(false)} />
+        <ErrorBoundary subject={film}>
+          <Suspense>
+            <VideoPlayerModal {...film} show={isOpen} onClose={() => setIsOpen(false)} />
+          </Suspense>
+        </ErrorBoundary>
       )}
     </>
   )
 }
+
+const VideoPlayerModal = lazyPart(() => import('~/kit/media/film-dialog'))
 
 const isFilm = ({ contentType }: PostAttachment) => contentType === 'Video'
