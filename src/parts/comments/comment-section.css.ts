@@ -1,0 +1,27 @@
+import { style } from '@vanilla-extract/css'
+import { borderWidths, colors, spacings, zIndices } from '~/kit/styles/tokens'
+
+export const section = style({
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  gap: spacings.s16,
+  scrollMarginBlockStart: spacings.s64,
+})
+
+export const nothing = style({ color: colors.neutral600, paddingBlock: spacings.s16 })
+
+export const skeletons = style({ display: 'grid', gap: spacings.s20 })
+export const skeleton = style({ display: 'grid', gap: spacings.s8, paddingInlineStart: spacings.s64 })
+
+export const form = style({
+  position: 'sticky',
+  insetBlockEnd: 'var(--dock-height, 0px)',
+  zIndex: zIndices.above,
+  marginInline: 'calc(-1 * var(--edge, 0px))',
+  marginBlockEnd: 'calc(-1 * var(--edge, 0px))',
+  padding: `${spacings.s12} max(var(--edge, 0px), ${spacings.s12})`,
+  borderEndStartRadius: 'inherit',
+  borderEndEndRadius: 'inherit',
+  background: colors.neutral0,
+  boxShadow: `inset 0 ${borderWidths.default} ${colors.neutral200}`,
+})

@@ -1,0 +1,118 @@
+import { act, render, screen, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { createRef } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { asStored } from '~instance/core/rich-text'
+import { post } from '~instance/posts/post'
+import type { Comment } from '~instance/posts/post-responses'
+import { postClient } from '~/data/posts/post-client'
+import { unsentComments } from '~/data/posts/unsent-comments'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import type { CommentSectionHandle } from './comment-section'
+import { ContentFooter, findFooterPlace } from './content-footer'
+
+const news = post({ title: 'We are moving', authorIds: [maya.id] })
+const question = post({ title: 'Who has the ladder?', postType: 'Question', authorIds: [jonas.id] })
+
+const remark = (postId: string, index: number): Comment => {
+  const moment = new Date(Date.UTC(2026, 0, 1, 0, -index)).toISOString()
+  const body = asStored(`Remark ${index}`)
+  return { id: `${postId}-${index}`, postId, personId: maya.id, body, createdAt: moment, updatedAt: moment }
+}
+const remarksBelow = ({ id }: { id: string }) => Array.from({ length: 45 }, (_, index) => remark(id, index))
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  const comments = [...remarksBelow(news), ...remarksBelow(question)]
+  instance = await startInstance({ posts: [news, question], comments, people: [maya], as: jonas })
+})
+afterEach(() => {
+  ovQueryClient.clear()
+  unsentComments.of(news.id).forEach(({ commentId }) => unsentComments.discard(commentId))
+  vi.restoreAllMocks()
+})
+
+const draw = async (id: string, properties: Partial<Parameters<typeof ContentFooter>[0]> = {}) =>
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <PlacedScreen Screen={ContentFooter} properties={{ post: await postClient.getPost(id), ...properties }} />
+    </HalcyraTranslationsProvider>,
+  )
+const entryOf = async (text: string) => {
+  const entry = (await screen.findByText(text)).closest('li')
+  if (!entry) throw new Error(`"${text}" stands in no list`)
+  return within(entry)
+}
+const bodies = () => instance.data.comments.all().map(({ body }) => body)
+
+test('a reply names its addressee, and what is written outlives the page', async () => {
+  const page = await draw(news.id)
+  await userEvent.click((await entryOf('Remark 1')).getByRole('button', { name: 'Reply' }))
+  await userEvent.keyboard('Me too{Enter}Really')
+  page.unmount()
+
+  await draw(news.id)
+  expect(screen.getByText('Replying to', { exact: false }).textContent).toBe('Replying to Maya Okafor')
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('Me too\nReally')
+  await userEvent.click(screen.getByRole('button', { name: 'Send' }))
+  await expect.poll(() => bodies().some((body) => body.includes('@Maya Okafor Me too'))).toBe(true)
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('')
+})
+
+test('a comment that couldn’t be sent waits for another try, or is given up', async () => {
+  await draw(news.id)
+  await screen.findByText('Remark 1')
+  instance.data.posts.remove(news.id)
+  await userEvent.type(screen.getByRole('textbox'), 'Hello?')
+  await userEvent.click(screen.getByRole('button', { name: 'Send' }))
+  expect((await screen.findByRole('alert')).textContent).toBe('Not sent This post isn’t there any more.')
+
+  instance.data.posts.add(news)
+  await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
+  await expect.poll(() => bodies().filter((body) => body.includes('Hello?')).length).toBe(1)
+  await expect.poll(() => screen.queryByText('Not sent')).toBeNull()
+})
+
+test('only its author changes a comment, and new words stay in the field until they have arrived', async () => {
+  const mine = instance.data.comments.add({ ...remark(news.id, -1), personId: jonas.id, body: asStored('Mine') })
+  await draw(news.id)
+  expect((await entryOf('Remark 1')).queryByRole('button', { name: /More actions/ })).toBeNull()
+  await userEvent.click((await entryOf('Mine')).getByRole('button', { name: /More actions/ }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Edit' }))
+  const save = async () => {
+    await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+    await expect.poll(() => screen.queryByRole('button', { name: 'Save' })?.ariaBusy).not.toBe('true')
+  }
+  const field = () => screen.queryByRole<HTMLTextAreaElement>('textbox', { name: 'Your comment' })
+  await userEvent.type(field()!, ' alone')
+  instance.data.comments.change(mine.id, { personId: maya.id })
+  await save()
+  expect(field()?.value).toBe('Mine alone')
+
+  instance.data.comments.change(mine.id, { personId: jonas.id })
+  await save()
+  await expect.poll(field).toBeNull()
+  expect(await screen.findByText('Mine alone')).toBeDefined()
+})
+
+test('a link to a comment, and "Go to answer", read on until it is there', async () => {
+  const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
+  const last = () => scrolled.mock.contexts.findLast((element) => element instanceof Element)
+  await draw(news.id, { commentId: `${news.id}-41` })
+  await screen.findByText('Remark 41')
+  await expect.poll(() => last()?.textContent).toContain('Remark 41')
+
+  const footer = createRef<CommentSectionHandle>()
+  await draw(question.id, { ref: footer })
+  act(() => footer.current?.show('gone meanwhile'))
+  await expect.poll(() => last()?.getAttribute('aria-label')).toBe('Answers')
+})
+
+test('"comment=open" begins in the field', async () => {
+  await draw(news.id, { scrollTo: findFooterPlace({ comment: 'open' }) })
+  expect(document.activeElement).toBe(screen.getByRole('textbox'))
+})

@@ -1,0 +1,76 @@
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { isAllowed, PostSocialBar } from '~/parts/reactions/post-social-bar'
+import { CommentSection, type CommentSectionHandle } from './comment-section'
+import * as styles from './content-footer.css'
+import { ContentNavigation, type NeighbourContent } from './content-navigation'
+
+/** Where below a post somebody wants to begin: writing, reading the comments, or seeing who reacted. */
+export type FooterPlace = 'form' | 'comments' | 'reactions'
+
+/** What the address of a post says about it. */
+export function findFooterPlace(parameters: {
+  comment?: unknown
+  postscrolltarget?: unknown
+}): FooterPlace | undefined {
+  if (parameters.comment === 'open') return 'form'
+  if (parameters.comment === 'list') return 'comments'
+  return parameters.postscrolltarget === 'reactions' ? 'reactions' : undefined
+}
+
+interface Props {
+  post: FeedPost
+  previousContent?: NeighbourContent
+  nextContent?: NeighbourContent
+  titleSize?: 'medium' | 'large'
+  showReactionsAvatarStack?: boolean
+  /** With what it opens. */
+  scrollTo?: FooterPlace | undefined
+  /** The comment that a link leads to. */
+  commentId?: string | undefined
+  /** For "Go to answer". */
+  ref?: Ref<CommentSectionHandle>
+}
+
+/** What stands below every post in full: the way to its neighbours, its reactions and its comments. */
+export const ContentFooter = (properties: Props) => <Footer key={properties.post.id} {...properties} />
+
+function Footer({
+  post,
+  previousContent,
+  nextContent,
+  titleSize,
+  showReactionsAvatarStack,
+  scrollTo,
+  commentId,
+  ref,
+}: Props) {
+  const bar = useRef<HTMLDivElement>(null)
+  const comments = useRef<CommentSectionHandle>(null)
+  useImperativeHandle(ref, () => ({
+    write: () => comments.current?.write(),
+    show: (id) => comments.current?.show(id),
+  }))
+  useEffect(() => {
+    if (scrollTo === 'reactions') return bar.current?.scrollIntoView({ block: 'center' })
+    if (scrollTo || commentId) comments.current?.show(commentId)
+    if (scrollTo === 'form') comments.current?.write()
+  }, [scrollTo, commentId])
+
+  return (
+    <footer className={styles.footer}>
+      <ContentNavigation previousContent={previousContent} nextContent={nextContent} />
+      <div ref={bar}>
+        <PostSocialBar
+          post={post}
+          layoutMode="wide"
+          titleSize={titleSize}
+          showReactionsAvatarStack={showReactionsAvatarStack}
+          onComment={() => comments.current?.write()}
+          onCounterClick={() => comments.current?.show()}
+        />
+      </div>
+      {isAllowed(post.configuration?.comment) && <CommentSection ref={comments} post={post} titleSize={titleSize} />}
+    </footer>
+  )
+}
