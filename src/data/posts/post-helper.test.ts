@@ -140,3 +140,9 @@ test('names where an event is, and who wrote', () => {
   const authors = [{ userId: maya.id, displayName: 'Maya' }]
   expect(postHelper.getPostAuthor({ authors })).toMatchObject({ thumbnail: expect.stringMatching(/\/avatar$/) })
 })
+
+test.each([
+  ['<h2>R&amp;D</h2><p>Two kilns</p><p>One glaze</p>', 'R&D Two kilns One glaze'],
+  ['Plain text, as it is', 'Plain text, as it is'],
+  [`<p>${'a'.repeat(499)}🔥</p>`, `${'a'.repeat(499)}...`],
+])('a card begins with the words of %s', (html, excerpt) => expect(postHelper.htmlToExcerpt(html)).toBe(excerpt))

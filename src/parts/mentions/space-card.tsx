@@ -1,15 +1,9 @@
 import { Globe, Lock, Users } from 'lucide-react'
 import type { MentionedRecord } from '~/data/mentions/mentioned-record'
-import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { useTranslations } from '~/kit/translations'
-import {
-  useFeedFollowMutation,
-  useFeedUnsubscribeMutation,
-  useJoinCommunity,
-  useLeaveCommunity,
-} from '~/parts/posts/cache/following'
+import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { CardCover, CardTitle } from './article-cards'
@@ -42,7 +36,7 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
       <div className={styles.words}>
         <div className={styles.spaceTop}>
           <Thumbnail imageSrc={icon?.contentUrl} kind={kind} iconColor={iconColor} size={64} />
-          {isCommunity ? <JoinButton id={id} space={space} /> : <FollowButton id={id} space={space} />}
+          {isCommunity ? <JoinButton feed={space} size="small" /> : <FollowButton feed={toFeed(space)} size="small" />}
         </div>
         <CardTitle title={name} href={spaceHref} />
         <p className={styles.detail}>
@@ -56,45 +50,17 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
   )
 }
 
-interface ActionProps {
-  id: string
-  space: MentionedRecord
-}
-
-function FollowButton({ id, space: { subscriptionStatus } }: ActionProps) {
-  const { translate } = useTranslations()
-  const { mutate: follow } = useFeedFollowMutation()
-  const { mutate: unfollow } = useFeedUnsubscribeMutation()
-  if (subscriptionStatus === 'Mandatory') return null
-  const isFollowing = subscriptionStatus === 'Subscribed'
-  return (
-    <Button
-      size="small"
-      category={isFollowing ? 'secondary' : 'primary'}
-      onClick={() => (isFollowing ? unfollow : follow)(id)}
-    >
-      {translate(isFollowing ? 'Following' : 'Follow')}
-    </Button>
-  )
-}
-
-function JoinButton({ id, space: { membershipStatus, membershipRole } }: ActionProps) {
-  const { translate } = useTranslations()
-  const { mutate: join } = useJoinCommunity()
-  const { mutate: leave } = useLeaveCommunity()
-  const isMember = membershipStatus === 'Joined'
-  return (
-    <Button
-      size="small"
-      category={isMember ? 'secondary' : 'primary'}
-      // Nobody leaves what they run.
-      disabled={membershipRole === 'Owner'}
-      onClick={() => (isMember ? leave : join)({ communityId: id })}
-    >
-      {translate(isMember ? 'Joined' : 'Join')}
-    </Button>
-  )
-}
+/** Mentions say in one field whether somebody follows, and whether they have to. */
+const toFeed = ({
+  id,
+  spaceType,
+  subscriptionStatus,
+}: MentionedRecord): Parameters<typeof FollowButton>[0]['feed'] => ({
+  id,
+  subType: spaceType,
+  ...(subscriptionStatus === 'Mandatory' && { subscriptionMode: 'Mandatory' }),
+  subscriptionStatus: subscriptionStatus === 'Subscribed' ? 'Subscribed' : 'NotSubscribed',
+})
 
 const kindOf = ({ spaceType = '' }: MentionedRecord) => {
   const name = spaceType.toLowerCase()

@@ -1,9 +1,10 @@
 import type { FeedPost } from '~/data/posts/post'
-import { RichTextViewer } from '~/kit/rich-text/viewer'
+import { RichTextWithMentions } from '~/parts/mentions/rich-text-with-mentions'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { readRichText, type RichTextContent } from '~/platform/texts/rich-text'
 import * as styles from './post-text.css'
+import { PostLinkClickTracker } from './usage/post-link-click-tracker'
 
 interface Cut {
   /** Ends after a few lines, as in a card. */
@@ -11,11 +12,17 @@ interface Cut {
 }
 
 interface Props extends Cut {
-  post: Pick<FeedPost, 'captionContent' | 'article' | 'caption'>
+  post: Pick<FeedPost, 'id' | 'captionContent' | 'article' | 'caption'>
 }
 
-/** What people have written in a post, as they formatted it. */
-export function PostText({ post: { captionContent, article, caption }, isCut }: Props) {
+/** What people have written in a post, as they formatted it. Counts which of its links they follow. */
+export const PostText = ({ post, isCut }: Props) => (
+  <PostLinkClickTracker postId={post.id}>
+    <Words post={post} isCut={isCut} />
+  </PostLinkClickTracker>
+)
+
+function Words({ post: { captionContent, article, caption }, isCut }: Props) {
   if (captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText) {
     return <FormattedWords content={captionContent.content} isCut={isCut} />
   }
@@ -30,7 +37,7 @@ export function StoredText({ text, isCut }: { text: string } & Cut) {
 }
 
 const FormattedWords = ({ content, isCut }: { content: RichTextContent } & Cut) => (
-  <RichTextViewer content={content} headingLevel={3} className={lookOf(isCut)} />
+  <RichTextWithMentions content={content} headingLevel={3} className={lookOf(isCut)} />
 )
 
 const PlainWords = ({ text, isCut }: { text: string } & Cut) => (

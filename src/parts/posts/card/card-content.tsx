@@ -12,7 +12,6 @@ import { MediaGrid } from '../media/media-grid'
 import { PostText } from '../post-text'
 import { excerptOf, titleOfPost } from '../post-words'
 import { useTranslatedPost } from '../translation/use-translated-post'
-import { PostLinkClickTracker } from '../usage/post-link-click-tracker'
 import { CardTitleBlock } from './card-title-block'
 import { EventCardBlock } from './event-card-block'
 import { PraiseCardBlock } from './praise-card-block'
@@ -30,10 +29,10 @@ const { Content, Event, Page, Poll, Praise, Question, Story } = FeedEnums.PostTy
 export function CardContent({ post, feedContext }: Props) {
   const { shownPost, isTranslated, toggle } = useTranslatedPost(post)
   return (
-    <PostLinkClickTracker postId={post.id}>
+    <>
       <ContentByType post={shownPost} feedContext={feedContext} isTranslated={isTranslated} />
       {toggle}
-    </PostLinkClickTracker>
+    </>
   )
 }
 

@@ -1,0 +1,126 @@
+import { render, screen, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import { postClient } from '~/data/posts/post-client'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import { getPostMenu } from '../menu/post-menu-entries'
+import ShownPostCard from './shown-post-card'
+
+const runners = community({ name: 'Runners', memberIds: [maya.id] })
+const inRunners = { feedIds: [runners.id], authorIds: [jonas.id] }
+const news = post({ title: 'Round the quay', ...inRunners })
+const shoes = post({ title: 'Which shoes?', postType: 'Poll', caption: 'Old\nNew', ...inRunners })
+const race = post({
+  title: 'The race',
+  postType: 'Event',
+  postSettings: { startAt: '2099-05-01T09:00:00Z', endAt: '2099-05-01T10:00:00Z', isRsvpEnabled: true, capacity: 1 },
+  ...inRunners,
+})
+const synced = post({
+  title: 'From outside',
+  postOrigin: { name: 'Town news', editingRule: 'Readonly' },
+  feedIds: [runners.id],
+  authorIds: [maya.id],
+})
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  instance = await startInstance({
+    feeds: [runners],
+    posts: [news, shoes, race, synced],
+    people: [maya, jonas],
+    as: jonas,
+  })
+})
+afterEach(() => ovQueryClient.clear())
+
+const feedContext = { feedId: runners.id }
+const draw = async (id: string) =>
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <PlacedScreen Screen={ShownPostCard} properties={{ post: await postClient.getPost(id), feedContext }} />
+    </HalcyraTranslationsProvider>,
+  )
+const answers = () => instance.data.attendances.all()
+const button = (name: string) => screen.getByRole('button', { name })
+const rows = () =>
+  screen.getAllByRole('listitem').flatMap(({ textContent: words }) => (words?.includes('%') ? words : []))
+
+test('a vote shows the shares at once, and a changed one moves', async () => {
+  await draw(shoes.id)
+  await userEvent.click(await screen.findByRole('button', { name: 'Old' }))
+  expect(rows()).toEqual(['OldYour vote100%', 'New0%'])
+  expect(document.activeElement).toBe(button('Change vote'))
+  await userEvent.keyboard('{Enter}')
+  await userEvent.keyboard('{Tab}{Enter}')
+  expect(rows()).toEqual(['Old0%', 'NewYour vote100%'])
+  expect(screen.getByText('1 vote')).toBeDefined()
+  await expect.poll(() => instance.data.pollVotes.all()).toHaveLength(1)
+})
+
+test('a closed poll only tells how people have voted', async () => {
+  instance.data.posts.change(shoes.id, { poll: { closedAt: '2026-01-01T00:00:00Z' } })
+  await draw(shoes.id)
+  expect(await screen.findByText('Poll closed')).toBeDefined()
+  expect(screen.queryByRole('button', { name: 'Old' })).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Change vote' })).toBeNull()
+})
+
+test('an answer to an invitation counts at once, and goes back when others have taken the last place', async () => {
+  await draw(race.id)
+  expect(screen.getByText('0 of 1 places taken')).toBeDefined()
+  await userEvent.click(button('Attend'))
+  expect(button('Attending')).toBeDefined()
+  expect(screen.getByText('1 of 1 places taken')).toBeDefined()
+  await expect.poll(answers).toMatchObject([{ personId: jonas.id, status: 'Accepted' }])
+  await userEvent.click(button('Attending'))
+  await expect.poll(answers).toMatchObject([{ status: 'Undefined' }])
+
+  instance.data.attendances.add({ ...newRecord(), postId: race.id, personId: maya.id, status: 'Accepted' })
+  await userEvent.click(button('Attend'))
+  expect(await screen.findByRole('button', { name: 'Full' })).toBeDefined()
+  expect(answers()).toMatchObject([{ status: 'Undefined' }, { personId: maya.id }])
+})
+
+test('menus offer each person what the server then allows', async () => {
+  const menuOf = async (id: string, state = { isPinned: false, isPollOpen: true }) =>
+    getPostMenu(await postClient.getPost(id), { feedContext }, state)
+      .filter(({ isDisabled }) => !isDisabled)
+      .map(({ value }) => value)
+  // What one has written can't be reported.
+  expect(await menuOf(news.id)).toEqual(['delete'])
+  expect(await menuOf(shoes.id)).toEqual(['closePoll', 'delete'])
+  expect(await menuOf(shoes.id, { isPinned: false, isPollOpen: false })).toEqual(['delete'])
+  expect(await menuOf(synced.id)).toEqual(['report'])
+
+  await instance.signInAs(maya)
+  const ofMaya = await menuOf(news.id)
+  expect(ofMaya).toEqual(expect.arrayContaining(['feature', 'report']))
+  expect(ofMaya).not.toContain('unpin')
+})
+
+test('people are named in praise, and of many only the first', async () => {
+  const people = Array.from({ length: 7 }, (_, index) => ({ ...maya, id: `p${index}`, displayName: `Person ${index}` }))
+  people.forEach((person) => instance.data.people.add(person))
+  const thanks = post({
+    title: 'Thanks',
+    postType: 'Praise',
+    praise: { praiseType: 'GreatIdea', personIds: people.map(({ id }) => id) },
+    ...inRunners,
+  })
+  instance.data.posts.add(thanks)
+  await draw(thanks.id)
+  const heading = screen.getByRole('heading', { name: 'Great idea!' })
+  const block = within(heading.parentElement!)
+  expect(block.getByText('Person 3')).toBeDefined()
+  expect(block.queryByText('Person 4')).toBeNull()
+  await userEvent.click(button('+3 others'))
+  expect(await screen.findByText('Person 6')).toBeDefined()
+})
