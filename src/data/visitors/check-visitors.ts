@@ -1,10 +1,9 @@
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { InvitationVisitor, VisitorsEvent } from './visit'
 import { visitChanges } from './visit-changes'
-import { visitClient, type VisitorAction } from './visit-client'
+import type { VisitorAction } from './visit-client'
 import { visitMenu } from './visit-menu'
 
 /**
@@ -28,14 +27,14 @@ export async function checkVisitors(
   const isDone = outcomes.every(({ status }) => status === 'fulfilled')
   const say = isDone ? notificationHelper.showSuccess : notificationHelper.showError
   say(texts[action][isDone ? 'done' : 'failed'](guests.map(({ visitor }) => visitor)))
-  await Promise.all(visits.filter((visit) => guests.filter((guest) => guest.visit === visit).length > 1).map(tellLast))
+  // The answers of a party come in any order, and an older one may lack those who were quicker. What was refused may
+  // have changed meanwhile.
+  const isUnsure = (visit: VisitorsEvent) => {
+    const own = outcomes.filter((_, index) => guests[index]?.visit === visit)
+    return own.length > 1 || own.some(({ status }) => status === 'rejected')
+  }
+  await Promise.all(visits.filter(isUnsure).map(visitChanges.tellLatest))
   return isDone
-}
-
-/** The answers of a party come in any order, and an older one may lack those who were quicker. */
-async function tellLast({ id }: VisitorsEvent): Promise<void> {
-  const item = await visitClient.getEvent(id).catch(() => null)
-  if (item) visitChanges.fireEvent({ type: ConsoleEventEnums.Visitors.InviteUpdate, state: 'success', item })
 }
 
 type Guests = readonly InvitationVisitor[]

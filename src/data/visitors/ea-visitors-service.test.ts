@@ -165,10 +165,22 @@ test('whoever cancels hears for how many, and whether it worked', async () => {
   expect(await cancel()).toMatchObject({ type: 'error' })
   network.troubles.length = 0
   data.visitGuests.add({ ...newRecord(), id: found.visitors[1]?.id ?? '', checkedInAt: inMinutes(-1) })
+  const heard: VisitorDomainEvent[] = []
+  const stop = eaVisitorsService.subscribe((event: VisitorDomainEvent) => heard.push(event))
   expect(await cancel()).toMatchObject({ type: 'error', message: expect.stringContaining('come already') })
+  // Screens learn how the visit stands by now.
+  expect(heard.at(-1)).toMatchObject({ state: 'success', item: { visitors: [{}, { visitorStatus: 'CheckedIn' }] } })
+  stop()
   data.visitGuests.remove(found.visitors[1]?.id ?? '')
   expect(await cancel()).toMatchObject({ type: 'success' })
   expect((await readVisit()).status).toBe('Cancelled')
+
+  // Somebody else has deleted it meanwhile.
+  data.visits.remove(found.id)
+  const deleting = eaVisitorsService.deleteInvite(found)
+  await answer(true)
+  await deleting
+  expect(toasts.at(-1)).toMatchObject({ type: 'success' })
 })
 
 test('an invitation whose answer gets lost doesn’t go out twice', async () => {

@@ -68,9 +68,12 @@ async function end(
 ): Promise<void> {
   const isWanted = await modalService.openConfirmation({ ...question, isDestructive: true }).catch(() => false)
   if (!isWanted) return
-  const failure = (await Promise.allSettled(visits.map(send))).find(({ status }) => status === 'rejected')
+  const outcomes = await Promise.allSettled(visits.map(send))
+  const failure = outcomes.find(({ status }) => status === 'rejected')
   if (!failure) notificationHelper.showSuccess(success)
   else notificationHelper.showError(hasVisitorCome(failure) ? cameFirst() : error)
+  // Others were quicker, or the visit is gone.
+  await Promise.all(visits.filter((_, index) => outcomes[index]?.status === 'rejected').map(visitChanges.tellLatest))
 }
 
 const hasVisitorCome = (outcome: PromiseSettledResult<unknown>) =>

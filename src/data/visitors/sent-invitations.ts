@@ -2,6 +2,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { saveOnce } from '~/platform/requests/lost-answers'
 import type { InvitationRequest, InvitedVisitor } from './visit'
 import { visitClient } from './visit-client'
+import { isVisitCancelled } from './visitor-standing'
 
 /**
  * Sends an invitation. When the answer gets lost, the visit may stand all the same, and sending it again would invite
@@ -16,6 +17,7 @@ async function findArrived({ startAt, endAt, hosts, visitors }: InvitationReques
   const wanted = visitors.map(nameOf)
   return items.find((invitation) => {
     const invited = invitation.visitors.map(nameOf)
+    if (isVisitCancelled(invitation)) return false
     return isSameTime(invitation.startAt, startAt) && isSameTime(invitation.endAt, endAt) && isSameSet(invited, wanted)
   })
 }

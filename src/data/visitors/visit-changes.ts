@@ -3,7 +3,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { DTOType } from '~/platform/enums/dto-type'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { isRecord } from '~/platform/records'
-import { RequestFailure } from '~/platform/requests/request-service'
+import { isGone, RequestFailure } from '~/platform/requests/request-service'
 import type { InvitationRequest, VisitChange, VisitorsEvent, VisitorsInvitation } from './visit'
 import { type InviteAnswer, visitClient, type VisitorAction } from './visit-client'
 import type { Visitor, VisitorChange } from './visitor'
@@ -19,7 +19,7 @@ export interface VisitorDomainEvent extends DomainEvent<ValueOf<typeof ConsoleEv
 export const isVisit = (item: unknown): item is VisitorsEvent =>
   isRecord(item) && item._dtoType === DTOType.Visitors.Event
 
-const { InviteCancel, InviteCreate, InviteDelete, VisitorUpdate } = ConsoleEventEnums.Visitors
+const { InviteCancel, InviteCreate, InviteDelete, InviteUpdate, VisitorUpdate } = ConsoleEventEnums.Visitors
 const visitorEvents = createDomainEvents<VisitorDomainEvent>()
 
 /** What people do with visits. All screens hear of it; what went wrong, each says itself. */
@@ -51,8 +51,17 @@ export const visitChanges = {
   /** Asks nobody: for those who have asked already, as before a batch. */
   cancelVisit: (visit: { id: string }): Promise<VisitorsEvent | null> =>
     announce(InviteCancel, visit, visitClient.cancelEvent(visit.id)),
-  deleteVisit: (visit: { id: string }): Promise<unknown> =>
-    announce(InviteDelete, visit, visitClient.deleteEvent(visit.id)),
+  deleteVisit: (visit: { id: string }): Promise<unknown> => announce(InviteDelete, visit, remove(visit.id)),
+
+  /** Shows everywhere how a visit stands by now, after others have changed or deleted it. */
+  async tellLatest({ id }: { id: string }): Promise<void> {
+    try {
+      const item = await visitClient.getEvent(id)
+      if (item) visitorEvents.fireEvent({ type: InviteUpdate, state: 'success', item })
+    } catch (failure) {
+      if (isGone(failure)) visitorEvents.fireEvent({ type: InviteDelete, state: 'success', item: { id } })
+    }
+  },
 }
 
 function announce<Result>(type: VisitorDomainEvent['type'], sent: unknown, request: Promise<Result>): Promise<Result> {
@@ -78,5 +87,11 @@ async function act(visitorId: string, eventId: string, action: VisitorAction): P
     return visitClient.getEvent(eventId)
   }
 }
+
+/** It is as good when somebody else has deleted it. */
+const remove = (eventId: string): Promise<unknown> =>
+  visitClient.deleteEvent(eventId).catch((failure: unknown) => {
+    if (!(failure instanceof RequestFailure && failure.error.status === 404)) throw failure
+  })
 
 const isDone: Record<VisitorAction, RegExp> = { checkin: /already checked in/i, checkout: /already checked out/i }

@@ -42,7 +42,10 @@ export const visitorStanding = {
 }
 
 /** Some services say it of the visit, others of its invitation. */
-export const isVisitCancelled = ({ status, invitationStatus }: Partial<VisitorsEvent>): boolean =>
+export const isVisitCancelled = ({
+  status,
+  invitationStatus,
+}: Partial<Pick<VisitorsEvent, 'status' | 'invitationStatus'>>): boolean =>
   status === Cancelled ||
   invitationStatus === InviteStatus.Cancelled ||
   invitationStatus === InviteStatus.InviteCanceled

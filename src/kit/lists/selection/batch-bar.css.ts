@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { dark } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
@@ -73,3 +73,6 @@ export const action = style({
     },
   },
 })
+
+/** Toasts appear above it. */
+globalStyle(':root[data-batch-bar]', { vars: { '--batch-bar-height': `calc(${spacings.s64} + ${spacings.s12})` } })

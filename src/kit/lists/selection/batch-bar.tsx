@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { Icon } from '~/kit/icons/icon'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { Menu } from '~/kit/overlays/menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
 import { useTranslations } from '~/kit/translations'
@@ -25,6 +26,7 @@ export const BatchBar = observer<typeof Bar>(Bar)
 function Bar<Item extends ListRecord>({ store: { selection }, entries, onAction }: Props<Item>) {
   const { translate } = useTranslations()
   const { size } = selection
+  usePageMark('data-batch-bar', size > 0)
   if (size === 0) return null
   const all = groupEntries(entries).flatMap((group) => group.items)
   const buttons = all.length > buttonCount ? all.slice(0, buttonCount - 1) : all

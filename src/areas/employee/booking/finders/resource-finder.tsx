@@ -14,6 +14,7 @@ import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
 import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
 import { groupRecentWorkspaces } from '~/parts/reservations/search/recent-groups'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import type { FinderProps } from '../drawer-props'
 import { Finder, FinderRow, FinderRowWithLocation } from './finder'
@@ -37,6 +38,7 @@ export default observer(function ResourceFinder({ item: resources, options, clos
     }),
   )
 
+  const isForRooms = options.type === ReservationEnums.ResourceType.Room
   const filterCount = countFilters(filters, defaultFilters)
   const hasFilters = filters.location !== null || filterCount > 0 || keywords !== ''
   const showRecent = !hasFilters && !options.isConcierge
@@ -61,7 +63,9 @@ export default observer(function ResourceFinder({ item: resources, options, clos
       title={
         finder.canTick
           ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.ADD_PLACES', 'Add rooms or desks')
-          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_PLACE', 'Which room or desk?')
+          : isForRooms
+            ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_ROOM', 'Which room?')
+            : t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHICH_PLACE', 'Which room or desk?')
       }
       subtitle={writeWhen(defaultFilters)}
       finder={finder}
@@ -69,7 +73,11 @@ export default observer(function ResourceFinder({ item: resources, options, clos
       keywords={keywords}
       onSearch={setKeywords}
       onClearSearch={clearFilters}
-      searchPlaceholder={t('EMPLOYEEAPP.RESERVATIONS.LABELS.WORKSPACES_SEARCH_LABEL', 'Name of a room or desk')}
+      searchPlaceholder={
+        isForRooms
+          ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ROOMS_SEARCH_LABEL', 'Name of a room')
+          : t('EMPLOYEEAPP.RESERVATIONS.LABELS.WORKSPACES_SEARCH_LABEL', 'Name of a room or desk')
+      }
       // A series takes long to check.
       itemsPerPage={options.recurrence ? 5 : 20}
       itemTemplate={filters.location ? FinderRow : FinderRowWithLocation}

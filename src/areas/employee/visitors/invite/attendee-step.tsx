@@ -2,11 +2,12 @@ import { Trash2, UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
+import { Icon } from '~/kit/icons/icon'
 import { ListItem } from '~/kit/lists/items/list-item'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
 import { Avatar } from '~/kit/media/avatar'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { stack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { grow, row, stack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import { AddAnotherMenu } from './add-another-menu'
 import { InviteBanners } from './invite-banners'
@@ -114,27 +115,35 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
   const { key, thumbnail } = invitee
   const name = nameOf(invitee) || t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor')
   const [error] = invite.form.faults.get(key) ?? []
+  const removeLabel = isBlank(invitee)
+    ? t('COMMON.ACTIONS.REMOVE', 'Remove')
+    : t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
   if (isOpen) {
     return (
       <div className={stack}>
         <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={invitee} />
         <span>
           <Button category="blindSubtle" size="small" icon={Trash2} onClick={() => list.remove(key)}>
-            {isBlank(invitee)
-              ? t('COMMON.ACTIONS.REMOVE', 'Remove')
-              : t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })}
+            {removeLabel}
           </Button>
         </span>
       </div>
     )
   }
   return (
-    <ListItem
-      title={<bdi>{name}</bdi>}
-      subtitle={error ? <span className={styles.problem}>{describeError(error)}</span> : emailOf(invitee)}
-      onClick={() => list.edit(key)}
-    >
-      <Avatar url={thumbnail} text={name} isDecorative />
-    </ListItem>
+    <div className={row}>
+      <ListItem
+        className={grow}
+        title={<bdi>{name}</bdi>}
+        subtitle={error ? <span className={styles.problem}>{describeError(error)}</span> : emailOf(invitee)}
+        onClick={() => list.edit(key)}
+      >
+        <Avatar url={thumbnail} text={name} isDecorative />
+      </ListItem>
+      {/* Lighter than the kit's, which costs frames in a list of hundreds. */}
+      <button type="button" className={styles.remove} aria-label={removeLabel} onClick={() => list.remove(key)}>
+        <Icon path={Trash2} />
+      </button>
+    </div>
   )
 })

@@ -193,26 +193,33 @@ test('a spreadsheet’s faults are shown one after the other, and nobody is lost
   await startInstance(house)
   const drawer = await open({
     isImport: true,
-    visitors: [asGuest('Ann', 'ann@berg.example'), asGuest('Ben', 'ben(at)berg'), asGuest('Cid', 'ANN@berg.example')],
+    visitors: [
+      asGuest('Ann', 'ann@berg.example'),
+      asGuest('Ben', 'ben(at)berg'),
+      asGuest('Cid', 'ANN@berg.example'),
+      asGuest('Dan', 'dan'),
+    ],
   })
   const { form, invite, list } = drawer
-  const [, ben, cid] = form.attendees
+  const [, ben, cid, dan] = form.attendees
   expect([list.state.editingAttendees, list.state.disableNext, findObstacle(invite)]).toEqual([
     true,
     true,
-    '2 visitors have to be put right.',
+    '3 visitors have to be put right.',
   ])
-  const shown = [1, 2, 3].map(() => {
+  const showNext = () => {
     list.showNextError()
     return list.state.editedKey
-  })
-  expect(shown).toEqual([ben?.key, cid?.key, ben?.key])
+  }
+  expect([showNext(), showNext(), showNext(), showNext()]).toEqual([ben?.key, cid?.key, dan?.key, ben?.key])
   list.back()
-  expect(form.attendees).toHaveLength(3)
+  expect(form.attendees).toHaveLength(4)
 
-  list.showNextError()
+  showNext()
   list.onVisitorChange(ben!.key, { value: 'ben@berg.example' })
+  expect(showNext()).toBe(cid?.key)
   list.onVisitorChange(cid!.key, { value: 'cid@berg.example' })
+  list.remove(dan!.key)
   expect(form.attendees.map(({ firstName }) => firstName)).toEqual(['Ann', 'Ben', 'Cid'])
   list.onNextClick()
   expect(getSendLabel(invite)).toBe('Invite 3 visitors')

@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { stack } from '~/kit/styles/arranging.css'
-import { borderWidths, colors, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const banners = style([stack, { flex: 'none', padding: `${spacings.s8} var(--edge)` }])
 
@@ -18,3 +18,14 @@ export const person = style({
   borderBottom: `${borderWidths.default} solid ${colors.neutral200}`,
 })
 export const problem = style({ color: colors.negative })
+export const remove = style({
+  display: 'grid',
+  flex: 'none',
+  placeItems: 'center',
+  width: 44,
+  height: 44,
+  borderRadius: radii.md,
+  color: colors.neutral700,
+  cursor: 'pointer',
+  selectors: { '&:hover': { background: colors.neutral200 } },
+})

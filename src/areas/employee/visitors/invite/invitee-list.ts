@@ -21,14 +21,17 @@ export function createInviteeList({ form, isImport }: InviteForm) {
       editedKey: undefined as string | undefined,
       /** Shows at once what is missing, where it didn't come from people's own typing. */
       isStrict: isImport,
-      /** Where the next tap on the banner leads. */
-      nextIndex: 0,
       get editingAttendees(): boolean {
         return this.previousAttendees !== null
       },
       /** Where in the list somebody has to be put right. */
       get errorIndexes(): readonly number[] {
         return form.attendees.flatMap(({ key }, index) => (form.faults.has(key) ? [index] : []))
+      },
+      /** Where the next tap on the banner leads: below the one whose form is open, and from the last to the first. */
+      get nextIndex(): number | undefined {
+        const editedIndex = form.attendees.findIndex(({ key }) => key === this.editedKey)
+        return this.errorIndexes.find((index) => index > editedIndex) ?? this.errorIndexes[0]
       },
       /** The same list as long as nobody comes or goes. */
       get keys(): readonly string[] {
@@ -134,14 +137,12 @@ export function createInviteeList({ form, isImport }: InviteForm) {
       change(state, { previousAttendees: null, editedKey: undefined })
     },
 
-    /** Each tap leads to the next one who has to be put right, and from the last to the first again. */
+    /** Opens the next one who has to be put right. */
     showNextError(): void {
-      const { errorIndexes, nextIndex } = state
-      const index = errorIndexes[nextIndex] ?? errorIndexes[0]
-      const invitee = index === undefined ? undefined : form.attendees[index]
+      const invitee = form.attendees[state.nextIndex ?? -1]
       if (!invitee) return
+      change(state, { isStrict: true })
       openStep(invitee.key)
-      change(state, { isStrict: true, nextIndex: (errorIndexes.indexOf(index ?? 0) + 1) % errorIndexes.length })
     },
   }
 }
