@@ -49,32 +49,41 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
   useEffect(() => guard(isDirty ? askToLeave : undefined), [guard, isDirty])
 
   const isKnown = visitor.id !== undefined
+  // Nobody has to read again, in fields, whom they have just chosen.
+  const chosen: Partial<BookedVisitor> = model.visitor.id === undefined ? {} : model.visitor
   const isVisitor = visitor.attendanceType === Visitor
   const emailError = checkEmail(visitor, model.takenEmails)
-  const hasName = Boolean(visitor.firstName.trim() && visitor.lastName.trim())
+  // Some are known by one name only.
+  const hasName = isKnown || Boolean(visitor.firstName.trim() && visitor.lastName.trim())
   const isComplete = !emailError && (!isVisitor || (hasName && Boolean(visitor.visitorType && visitor.visitorPurpose)))
 
   return (
     <>
-      <ModalHeader>{writeTitle(model)}</ModalHeader>
+      <ModalHeader subtitle={chosen.email}>{writeTitle(model)}</ModalHeader>
       <ModalBody className={wideStack}>
-        {isKnown && !model.isEditing && (
-          <BannerAlert
-            message={t('EMPLOYEEAPP.VISITORS.LABELS.KNOWN_VISITOR', '{{name}} has been here before.', {
-              name: nameOf(visitor),
-            })}
+        {chosen.email && emailError ? (
+          <BannerAlert type="warning" message={emailError} />
+        ) : (
+          isKnown &&
+          !model.isEditing && (
+            <BannerAlert
+              message={t('EMPLOYEEAPP.VISITORS.LABELS.KNOWN_VISITOR', '{{name}} has been here before.', {
+                name: nameOf(visitor),
+              })}
+            />
+          )
+        )}
+        {!chosen.email && (
+          <Input
+            type="email"
+            label={t('COMMON.LABELS.EMAIL', 'Email')}
+            labelRequired={isEmailRequired(visitor)}
+            value={visitor.email}
+            error={visitor.email ? emailError : undefined}
+            onChange={({ target }) => write({ email: target.value })}
+            onBlur={findByEmail}
           />
         )}
-        <Input
-          type="email"
-          label={t('COMMON.LABELS.EMAIL', 'Email')}
-          labelRequired={isEmailRequired(visitor)}
-          value={visitor.email}
-          disabled={model.visitor.id !== undefined && Boolean(model.visitor.email)}
-          error={visitor.email ? emailError : undefined}
-          onChange={({ target }) => write({ email: target.value })}
-          onBlur={findByEmail}
-        />
         <Select
           label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_THEY_COME', 'Takes part')}
           options={[
@@ -84,7 +93,7 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
           value={visitor.attendanceType}
           onChange={(attendanceType) => write({ attendanceType })}
         />
-        {isVisitor && (
+        {isVisitor && !(chosen.firstName && chosen.lastName) && (
           <>
             <Input
               label={t('COMMON.LABELS.FIRST_NAME', 'First name')}
@@ -100,6 +109,10 @@ export default observer(function VisitorForm({ resolve, close, dismiss, guard }:
               disabled={isKnown}
               onChange={({ target }) => write({ lastName: target.value })}
             />
+          </>
+        )}
+        {isVisitor && (
+          <>
             <VisitorTypesDropdown
               label={t('EMPLOYEEAPP.VISITORS.LABELS.COMES_AS', 'Comes as')}
               model={visitor.visitorType}

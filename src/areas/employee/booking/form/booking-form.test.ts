@@ -86,6 +86,29 @@ test('a second try after an answer that was lost doesn’t book twice', async ()
   expect(data.bookings.all()).toHaveLength(1)
 })
 
+test.each([
+  ['the watchlist', 'watchlist/matches', 'Your visitors couldn’t be checked'],
+  ['the check', 'resources/reservable', ''],
+  ['the booking itself', 'POST /api/v3/reservation/reservations', ''],
+])('when %s fails, the form keeps what was typed and works again', async (_, request, notice) => {
+  const features = { [PlatformEnums.Features.VisitorsWatchlist.name]: true }
+  const { data, network } = await startInstance({ ...house, accounts: [{ ...account, features }], as: jonas })
+  const drawer = await open(nameOf(birch))
+  const ann = { id: 'a1', name: 'Ann Lee', firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.example' }
+  drawer.onAttendeesChanged([...drawer.form.attendees, { ...ann, attendanceType: 'Visitor' }])
+  change(drawer.form, { title: 'Glaze review' })
+  network.troubles.push({ request, effect: 'fails' })
+  drawer.checkAgain()
+  expect(await saveBooking(drawer)).toBe(false)
+  expect(drawer.form).toMatchObject({ title: 'Glaze review', isSaving: false })
+  expect(drawer.form.notice).toContain(notice)
+
+  network.troubles.length = 0
+  drawer.checkAgain()
+  expect(await saveBooking(drawer)).toBe(true)
+  expect(data.bookings.all()).toMatchObject([{ title: 'Glaze review' }])
+})
+
 test('whoever is later hears that the place is gone, keeps the form, and can take another one', async () => {
   const { data } = await startInstance({ ...house, as: jonas })
   const drawer = await open(nameOf(birch))

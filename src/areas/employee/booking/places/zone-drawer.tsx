@@ -76,11 +76,7 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
       </ModalBody>
       {result?.mayReserve && zone && (
         <ModalFooter growButtons>
-          <Button
-            size="jumbo"
-            disabled={free.length === 0}
-            onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}
-          >
+          <Button size="jumbo" onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}>
             {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
           </Button>
         </ModalFooter>
