@@ -77,6 +77,9 @@ export const foot = style({
   flexWrap: 'wrap',
   alignItems: 'center',
   gap: spacings.s8,
+  // As high as "Change vote", so that nothing moves when somebody votes.
+  minHeight: 44,
+  marginBlock: `calc(-1 * ${spacings.s8})`,
   color: colors.neutral600,
   fontSize: fontSizes.bodySm,
 })

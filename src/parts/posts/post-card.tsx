@@ -1,4 +1,4 @@
-import { Heart, MessageCircle } from 'lucide-react'
+import { Heart, MessageCircle, Star } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { FeedPost, PostFeed } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
@@ -93,6 +93,9 @@ function Facts({ post }: { post: FeedPost }) {
   const comments = post.commentSummary?.totalCount ?? 0
   return (
     <p className={styles.facts}>
+      {post.isPromoted && (
+        <Icon path={Star} size={16} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')} />
+      )}
       <span className={styles.time}>{describePostTime(post)}</span>
       <Count icon={Heart} count={likes} label={t('EMPLOYEEAPP.POSTS.LABELS.REACTIONS', 'Reactions')} />
       <Count icon={MessageCircle} count={comments} label={t('EMPLOYEEAPP.POSTS.LABELS.COMMENTS', 'Comments')} />

@@ -16,7 +16,7 @@ export function EventRsvpRow({ post }: { post: FeedPost }) {
   const { attendees, attendeeCount, canAnswer, isFull, isPendingApproval } = status
   return (
     <div className={styles.row}>
-      {(attendeeCount > 0 || status.capacity !== undefined) && (
+      {attendeeCount > 0 ? (
         <button type="button" className={styles.people} onClick={() => setIsListOpen(true)}>
           <AvatarStack
             items={attendees.map(({ userId: id, displayName: text }) => ({ id, text, url: getUserProfileImage(id) }))}
@@ -26,6 +26,8 @@ export function EventRsvpRow({ post }: { post: FeedPost }) {
           />
           {describeAttendees(status)}
         </button>
+      ) : (
+        status.capacity !== undefined && <p className={styles.people}>{describeAttendees(status)}</p>
       )}
       {canAnswer && !isPendingApproval && (
         <RsvpButtons postId={post.id} currentStatus={post.additionalInfo?.currentUserAttendeeStatus} isFull={isFull} />

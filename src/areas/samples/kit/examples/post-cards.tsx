@@ -1,6 +1,8 @@
 import { postClient } from '~/data/posts/post-client'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { PinnedPostCard } from '~/parts/posts/card/pinned-post-card'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { KitExample } from '../kit-example'
@@ -20,6 +22,11 @@ function PostCards() {
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
   return (
     <div className={styles.feeds}>
+      {result[0]?.items.map((post) => (
+        <div key={post.id} className={styles.post}>
+          <PlacedScreen Screen={PinnedPostCard} properties={{ post, feedContext: { feedId: post.feeds[0]?.id } }} />
+        </div>
+      ))}
       {result
         .flatMap(({ items }) => items)
         .map((post) => (

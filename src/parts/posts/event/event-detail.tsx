@@ -1,0 +1,88 @@
+import { getEventStatus } from '~/data/posts/event-answers'
+import type { FeedPost } from '~/data/posts/post'
+import { postHelper } from '~/data/posts/post-helper'
+import { filesOf, mediasOf } from '~/data/posts/post-media'
+import { postUsage } from '~/data/posts/post-usage'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { text } from '~/kit/styles/text.css'
+import { feedTint } from '~/parts/feeds/feed-tint'
+import { MediaAttachmentList } from '../media/media-attachment-list'
+import { MediaGrid } from '../media/media-grid'
+import { PostMenu, type PostMenuProps } from '../menu/post-menu'
+import { EventDay } from '../post-opening'
+import { PostTags } from '../post-tags'
+import { PostText } from '../post-text'
+import { feedOfPost } from '../post-words'
+import { AttendeeListSection } from './attendee-list-section'
+import { EventCover } from './event-cover'
+import { useEventDateText } from './event-dates'
+import * as styles from './event-detail.css'
+import { EventLogistics } from './event-logistics'
+import { EventRsvpRow } from './event-rsvp-row'
+
+type Props = Pick<PostMenuProps, 'post' | 'feedContext' | 'place' | 'onDelete'>
+
+/** An event in full: when and where it is, what it is about and who comes. What people say about it stands below. */
+export function EventDetail({ post, ...menu }: Props) {
+  const dates = useEventDateText(post.postSettings ?? {})
+  return (
+    <article className={styles.detail} style={{ '--tint': feedTint(feedOfPost(post)) }}>
+      <EventCover post={post} />
+      <header className={styles.header}>
+        <EventDay post={post} size={72} />
+        <div className={styles.words}>
+          <h1 className={styles.title} dir="auto">
+            {post.title}
+          </h1>
+          <p>
+            {dates.displayDate}
+            <br />
+            {dates.displayTime}
+            {dates.isDifferentTimeZone && ` (${dates.displayTimezone})`}
+          </p>
+          {dates.isDifferentTimeZone && dates.displayLocalTime !== dates.displayTime && (
+            <p className={styles.soft}>
+              {`${dates.displayLocalDate}, ${dates.displayLocalTime} ${dates.displayLocalTimeZone}`}
+            </p>
+          )}
+        </div>
+        <PostMenu post={post} {...menu} />
+      </header>
+      <EventRsvpRow post={post} />
+      <EventLogistics post={post} />
+      <PostText post={post} />
+      <Files post={post} />
+      <AttendeeListSection postId={post.id} status={getEventStatus(post)} />
+      <PostTags tags={post.tags} type="event" />
+    </article>
+  )
+}
+
+function Files({ post }: { post: FeedPost }) {
+  const cover = postHelper.getPostCoverImage(post)
+  return (
+    <>
+      <MediaGrid medias={mediasOf(post).filter(({ id }) => id !== cover?.id)} />
+      <MediaAttachmentList
+        attachments={filesOf(post)}
+        onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}
+      />
+    </>
+  )
+}
+
+export const EventDetailSkeleton = () => (
+  <div role="progressbar" className={styles.detail}>
+    <Skeleton height={220} borderRadius={28} />
+    <div className={styles.header}>
+      <Skeleton width={72} height={77} borderRadius={12} />
+      <div className={styles.words}>
+        <SkeletonText width="70%" className={text.heading2} />
+        <SkeletonText width="50%" />
+        <SkeletonText width="30%" />
+      </div>
+    </div>
+    <SkeletonText />
+    <SkeletonText width="80%" />
+  </div>
+)
