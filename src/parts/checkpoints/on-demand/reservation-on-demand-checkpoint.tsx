@@ -14,14 +14,16 @@ interface Props {
   /** The booking that is changed. What it has already stays. */
   model?: BookedCheckpoints
   resources: readonly OfferingPlace[]
+  /** What people had chosen when they saw it last. */
+  chosen?: readonly ResourceCheckpoints[]
   eventOptions: { startDate: Date }
   /** Also hears when something chosen can't be had at another time or place. */
   onChange(change: { value: ResourceCheckpoints[] }): void
 }
 
 /** The services that people can have with the places that they book. It isn't there when these offer none. */
-export function ReservationOnDemandCheckpoint({ model, resources, eventOptions, onChange }: Props) {
-  const [chosenIds, setChosenIds] = useState<string[]>([])
+export function ReservationOnDemandCheckpoint({ model, resources, chosen = [], eventOptions, onChange }: Props) {
+  const [chosenIds, setChosenIds] = useState(() => chosen.flatMap(({ checkpointRuleIds }) => checkpointRuleIds))
   const booked = findBookedRules(model)
   const selectedCheckpointIds = [...new Set([...chosenIds, ...booked.map(({ id }) => id)])]
   const offers = resources.map((place) => ({ place, rules: findOfferedRules(place, eventOptions.startDate) }))

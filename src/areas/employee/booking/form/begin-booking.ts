@@ -2,7 +2,7 @@ import type { CalendarDateTime } from '@internationalized/date'
 import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
+import { nextHalfHour, reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { Resource } from '~/data/reservations/resource'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
@@ -99,7 +99,8 @@ export const minutesBetween = (start: CalendarDateTime, end: CalendarDateTime): 
 /** What the opener asked for; otherwise from the next half hour on, for as long as people usually book. */
 export function chooseTime(options: BookingOptions, isBuildingPass = false): BookingTime {
   const defaults = reservationFiltersHelper.getDefaultWorkspaceFilters()
-  const startDate = (options.startDate ?? defaults.startDate).set({ second: 0, millisecond: 0 })
+  const timeZone = options.timeZone || timeZoneHelper.getCurrentTimeZone().value
+  const startDate = (options.startDate ?? nextHalfHour(timeZone)).set({ second: 0, millisecond: 0 })
   const duration =
     options.duration ?? (options.endDate ? minutesBetween(startDate, options.endDate) : defaults.duration)
   const isAllDay = isBuildingPass || options.isAllDay === true || duration === Duration.AllDay
@@ -110,7 +111,7 @@ export function chooseTime(options: BookingOptions, isBuildingPass = false): Boo
     ...(isAllDay
       ? wholeDays(startDate, endDate ?? startDate)
       : { startDate, endDate: endDate ?? startDate.add({ minutes }) }),
-    timeZone: options.timeZone || timeZoneHelper.getCurrentTimeZone().value,
+    timeZone,
     duration: isAllDay ? Duration.AllDay : isOfficeHour ? Duration.OfficeHours : minutes,
     isAllDay,
     isOfficeHour,

@@ -46,6 +46,7 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
       <ReservationOnDemandCheckpoint
         model={event ?? undefined}
         resources={form.places}
+        chosen={form.services}
         eventOptions={{ startDate: form.startAt }}
         onChange={({ value }) => change(form, { services: value })}
       />
