@@ -4,6 +4,7 @@ import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { useTranslations } from '~/kit/translations'
 import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
+import { feedTint } from '~/parts/feeds/feed-tint'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { CardCover, CardTitle } from './article-cards'
@@ -17,8 +18,9 @@ interface Props {
 /** A channel, topic or community, to follow or to join from inside the text. */
 export function MentionSpaceCard({ space, spaceHref }: Props) {
   const { translate } = useTranslations()
-  const { id, name, iconColor, icon, privacyType, followers = 0, members = 0, posts = 0 } = space
+  const { id, name, icon, privacyType, followers = 0, members = 0, posts = 0 } = space
   const kind = kindOf(space)
+  const tint = feedTint(space)
   const isCommunity = kind === 'community'
   const isPrivate = privacyType === 'Private'
   const count = isCommunity ? members : followers
@@ -31,11 +33,11 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
     ? translate(count === 1 ? 'Member' : 'Members')
     : translate(count === 1 ? 'Follower' : 'Followers')
   return (
-    <article aria-label={name} style={{ '--tint': iconColor }}>
-      {kind !== 'channel' && <CardCover url={pictureOf(space)} seed={id} color={iconColor} />}
+    <article aria-label={name} style={{ '--tint': tint }}>
+      {kind !== 'channel' && <CardCover url={pictureOf(space)} seed={id} color={tint} />}
       <div className={styles.words}>
         <div className={styles.spaceTop}>
-          <Thumbnail imageSrc={icon?.contentUrl} kind={kind} iconColor={iconColor} size={64} />
+          <Thumbnail imageSrc={icon?.contentUrl} kind={kind} iconColor={tint} size={64} />
           {isCommunity ? <JoinButton feed={space} size="small" /> : <FollowButton feed={toFeed(space)} size="small" />}
         </div>
         <CardTitle title={name} href={spaceHref} />

@@ -1,0 +1,94 @@
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { community } from '~instance/feeds/feed'
+import { mention } from '~instance/mentions/stored-mention'
+import { post } from '~instance/posts/post'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { registerRoutes } from '~/platform/router/router'
+import type { RichTextContent } from '~/platform/texts/rich-text'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import { RichTextWithMentions } from './rich-text-with-mentions'
+
+const runners = community({ name: 'Runners', memberIds: [maya.id] })
+const desks = post({ title: 'Desks', postType: 'Page' })
+const draft = post({ title: 'Draft', postType: 'Page', status: 'Draft', authorIds: [maya.id] })
+const mentions = {
+  Desks: mention('Desks', 'page', desks.id),
+  Draft: mention('Draft', 'page', draft.id),
+  Gone: mention('Gone', 'page', 'gone'),
+  Runners: mention('Runners', 'feed', runners.id),
+}
+const types = { page: 'Page', feed: 'Feed' } as const
+
+registerRoutes([
+  { name: 'browse', url: '/browse' },
+  { name: 'browse.page', url: '/page/{id}' },
+])
+
+const { IntersectionObserver } = window
+beforeEach(async () => {
+  // All of the text is in sight.
+  window.IntersectionObserver = class extends IntersectionObserver {
+    report: IntersectionObserverCallback
+    constructor(report: IntersectionObserverCallback) {
+      super(report)
+      this.report = report
+    }
+    override observe(target: Element) {
+      const entry = { target, intersectionRatio: 1 } as IntersectionObserverEntry
+      queueMicrotask(() => this.report([entry], this))
+    }
+  }
+  await startInstance({
+    feeds: [runners],
+    posts: [desks, draft],
+    people: [maya],
+    mentions: Object.values(mentions),
+    as: jonas,
+  })
+})
+afterEach(() => {
+  window.IntersectionObserver = IntersectionObserver
+  ovQueryClient.clear()
+})
+
+function show(name: keyof typeof mentions) {
+  const { id, type, resourceId } = mentions[name]
+  const resource = { id: resourceId, type: types[type as keyof typeof types], name }
+  const content: RichTextContent = {
+    blocks: [{ text: `@${name}`, entityRanges: [{ offset: 0, length: name.length + 1, key: 0 }] }],
+    entityMap: { 0: { type: 'mention', data: { mention: { id, resource } } } },
+  }
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <PlacedScreen Screen={RichTextWithMentions} properties={{ content }} />
+    </HalcyraTranslationsProvider>,
+  )
+}
+
+test('a mention leads to its page', async () => {
+  show('Desks')
+  expect((await screen.findByRole('link', { name: '@Desks' })).getAttribute('href')).toBe(`#!/browse/page/${desks.id}`)
+})
+
+test.each([
+  ['Gone', 'This content was deleted'],
+  ['Draft', 'This content is not published'],
+] as const)('"%s" is no link, and says why', async (name, reason) => {
+  show(name)
+  await userEvent.click(await screen.findByRole('button', { name: `@${name}` }))
+  expect(await screen.findByText(reason)).toBeDefined()
+  expect(screen.queryByRole('link')).toBeNull()
+})
+
+test('people join a community from inside the text', async () => {
+  show('Runners')
+  await userEvent.click(await screen.findByRole('button', { name: '@Runners' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Join', hidden: true }))
+  await vi.waitFor(() => expect(screen.getByRole('button', { name: 'Joined', hidden: true })).toBeDefined())
+  expect(document.body.textContent).toContain('2 Members')
+})
