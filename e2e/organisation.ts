@@ -10,6 +10,7 @@ import { community } from '~instance/feeds/feed'
 import { launch } from '~instance/launches/launch'
 import { content } from '~instance/library/content'
 import { location } from '~instance/locations/location'
+import { mention } from '~instance/mentions/stored-mention'
 import type { MenuEntry } from '~instance/navigation/menu-entry'
 import { person } from '~instance/people/person'
 import { floor } from '~instance/places/floor'
@@ -121,6 +122,12 @@ const slides = [
 
 const roof = content({ name: 'Roof terrace', picture: 'terrace.svg' })
 const logo = content({ name: 'Pellandry logo', picture: 'logo.svg' })
+/** Plays on the page of controls. */
+const film = content({ name: 'Kiln opening', type: 'Video', fileName: 'kiln.webm', storedFile: 'kiln-opening.webm' })
+/** The page of controls also mentions people and pages. Here, none of them exists. */
+const mentions = ['Maya', 'Runners', 'Desks', 'Summer party', 'Deleted page', 'Forbidden page'].map((name) =>
+  mention(name, 'page', 'gone'),
+)
 const secondFloor = floor({ name: 'Floor 2', number: 2, locationId: harbourHouse.id })
 const birch = place({ name: 'Birch', locationId: harbourHouse.id, floorId: secondFloor.id })
 const wheelRoom = place({ name: 'Wheel room', locationId: shop.id, accountId: newAccount.id })
@@ -218,10 +225,12 @@ export const organisation: Organisation = {
   ],
   // Maya has done what a new owner is asked to do.
   devices: [gate],
+  mentions,
   contents: [
     content({ name: 'Lunch menu', type: 'Card', picture: 'slides/menu.svg' }),
     roof,
     logo,
+    film,
     ...slides.map(({ picture }) => picture),
   ],
   posts: [
