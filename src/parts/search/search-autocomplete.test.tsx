@@ -102,9 +102,9 @@ test('Enter leads to one page, the last kind’s, and is remembered', async () =
   expect(routerService.stateParams.keywords).toBe('desk')
   expect(steps).toHaveBeenCalledOnce()
   stop()
-  expect(field.value).toBe('')
+  expect(field.value).toBe('desk')
 
-  await user.click(field)
+  await user.clear(field)
   await user.click(await isOffered('desk'))
   await user.clear(field)
   await user.click(await isOffered('Clear recent searches'))
