@@ -88,12 +88,13 @@ export const FpePoiLayerUtil = {
   }),
 }
 
-/** The lines that a shape is drawn with; a point is a line of one. */
+/** The lines that a shape is drawn with; a point is a line of one. Kinds that plans don't know have none. */
 export function linesOf(geoJSON: PlanShape | null | undefined): PlanPoint[][] {
   const geometry = geoJSON?.geometry
   if (!geometry?.coordinates) return []
   if (geometry.type === 'Point') return [[geometry.coordinates]]
-  return geometry.type === 'LineString' ? [geometry.coordinates] : geometry.coordinates
+  if (geometry.type === 'LineString') return [geometry.coordinates]
+  return geometry.type === 'Polygon' || geometry.type === 'MultiLineString' ? geometry.coordinates : []
 }
 
 /** The point of a line that is nearest to another point, and how far along the line it lies, from 0 to 1. */

@@ -88,6 +88,19 @@ test('places stand as they do at that time by the clocks there, with who has boo
   expect(readPlaces(viewer), 'only what is free').toEqual(['1.01 Available'])
 })
 
+test('records with gaps leave the others on the plan', async () => {
+  const geometries = [null, { type: 'MultiPolygon', coordinates: [[[[0, 0]]]] }]
+  const gaps = geometries.map((geometry, index) => ({
+    ...desk(`Odd ${index}`, first.id, 200),
+    spots: [{ id: `odd ${index}`, geoJSON: { type: 'Feature', geometry } as never }],
+  }))
+  await startInstance({ ...house, places: [...gaps, one, two], as: jonas })
+  const viewer = createViewerStore()
+  await viewer.load(filtersAt('11:00'))
+  expect(readPlaces(viewer)).toEqual(['1.01 Available', '1.02 Available'])
+  expect(viewer.state.isLoading).toBe(false)
+})
+
 test('of quick changes the last counts, and everybody who asked hears the end', async () => {
   await startInstance({ ...house, as: jonas })
   const viewer = createViewerStore()

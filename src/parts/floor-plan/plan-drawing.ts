@@ -1,4 +1,5 @@
 import type { MapTheme } from '~/data/maps/map-theme'
+import { describeShape } from '~/kit/floor-plan/item-shape'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { isZoneWanted, shouldDisplayPoi, shouldDisplayZones } from './display-tests'
@@ -34,7 +35,7 @@ export interface Drawing {
  */
 export function drawFloor(drawing: Drawing, before: readonly ViewerItem[]): ViewerItem[] {
   const { floor, zoneOnTop } = drawing
-  const places = planOf(floor).pois.flatMap((poi) => drawPlace(poi, drawing) ?? [])
+  const places = planOf(floor).pois.flatMap((poi) => drawAlone(() => drawPlace(poi, drawing)))
   const zones = drawZones(drawing)
   const known = new Map(before.map((item) => [item.id, item]))
   return (zoneOnTop ? [...places, ...zones] : [...zones, ...places]).map((item) => {
@@ -43,11 +44,22 @@ export function drawFloor(drawing: Drawing, before: readonly ViewerItem[]): View
   })
 }
 
+/** One odd record doesn't take the others along. */
+function drawAlone(draw: () => ViewerItem | undefined): ViewerItem[] {
+  try {
+    const item = draw()
+    return item ? [item] : []
+  } catch (failure) {
+    console.error('Failed to draw something on a floor.', failure)
+    return []
+  }
+}
+
 const { Inactive } = ReservationEnums.ResourceStatus
 
 function drawPlace(poi: MapPlace, drawing: Drawing): ViewerItem | undefined {
   const { places, search, showAttendees } = drawing
-  if (!poi.geoJSON || !shouldDisplayPoi(poi, search)) return undefined
+  if (!describeShape(poi.geoJSON) || !shouldDisplayPoi(poi, search)) return undefined
   const item = drawRecord(poi, poi.type ?? '', drawing)
   const place = places?.get(poi.id)
   // Lifts and stairs are there for everybody, unless people can book them too.
@@ -76,8 +88,8 @@ function drawZones(drawing: Drawing): ViewerItem[] {
   const { floor, search, showZones } = drawing
   if (!showZones || !shouldDisplayZones(search)) return []
   return planOf(floor)
-    .zones.filter((zone) => zone.geoJSON && isZoneWanted(zone, search))
-    .map((zone) => drawRecord(zone, 'Zone', drawing))
+    .zones.filter((zone) => describeShape(zone.geoJSON) && isZoneWanted(zone, search))
+    .flatMap((zone) => drawAlone(() => drawRecord(zone, 'Zone', drawing)))
 }
 
 function drawRecord(record: MapPlace | MapZone, type: string, drawing: Drawing): ViewerItem {
