@@ -15,6 +15,7 @@ export default function MapDirectionDialog({
   dismiss,
 }: DialogProps<'reservationPlacesMapDirectionModal'>) {
   const viewer = useRef<ViewerApi>(undefined)
+  const hasDestination = useRef(false)
   const [isOnNoPlan, setIsOnNoPlan] = useState(false)
 
   async function start(api: ViewerApi): Promise<void> {
@@ -22,8 +23,13 @@ export default function MapDirectionDialog({
     const place = await findOnPlan(resource)
     if (!place) return setIsOnNoPlan(true)
     // What doesn't load is said on the plan, where people can try again.
-    await api.loadBuildingPathfinding(place.buildingId, place).catch(() => {})
-    api.setPathfinderInitialResource(resource)
+    api.loadBuildingPathfinding(place.buildingId, place).catch(() => {})
+  }
+
+  /** Once the paths are there, perhaps at the second try. Afterwards people choose. */
+  function chooseDestination(): void {
+    if (!hasDestination.current) viewer.current?.setPathfinderInitialResource(resource)
+    hasDestination.current = true
   }
 
   const head = (
@@ -38,15 +44,17 @@ export default function MapDirectionDialog({
         <>
           <div className={row}>{head}</div>
           <EmptyState
-            title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', '{{place}} is on no plan yet', {
-              place: resource.name,
-            })}
+            title={t('EMPLOYEEAPP.RESERVATIONS.MAP.ON_NO_PLAN', 'No plan shows {{place}}', { place: resource.name })}
+            // The plan may only not have been reached.
+            buttonText={t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+            onButtonClick={() => setIsOnNoPlan(false)}
           />
         </>
       ) : (
         <ReservationFloorplanViewer
           options={{ showPathfinder: true, showSearch: false, showZones: false }}
           onApiReady={(api) => void start(api)}
+          onFloorSelect={chooseDestination}
           onItemSelect={(item) => viewer.current?.setPathfinderActiveResource(item)}
         >
           {head}
