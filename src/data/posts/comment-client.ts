@@ -3,6 +3,7 @@ import { address, type Address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
+import { withoutNulls } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import type { ReactionSummary } from './post'
 
@@ -25,13 +26,14 @@ export interface PostComment {
 export const commentClient = {
   /** The newest first. */
   getContentComments: (postId: string, criteria?: Criteria): Task<CursorPage<PostComment>> =>
-    readCursorPage(
-      withCursor(address`${contentFeed()}/posts/${postId}/comments`, criteria),
-      (comment: PostComment) => comment,
-    ),
+    readCursorPage(withCursor(address`${contentFeed()}/posts/${postId}/comments`, criteria), mapComment),
 
   createComment: (postId: string, body: string): Task<PostComment> =>
-    sendHttpRequest({ url: address`${contentFeed()}/posts/${postId}/comments`, method: 'POST', data: { body } }),
+    sendHttpRequest<PostComment>({
+      url: address`${contentFeed()}/posts/${postId}/comments`,
+      method: 'POST',
+      data: { body },
+    }).map(mapComment),
 
   updateComment: (postId: string, commentId: string, body: string): Task<void> =>
     sendHttpRequest({
@@ -50,3 +52,15 @@ export const commentClient = {
   getCommentReactionsEndpoint: (postId: string, commentId: string): Address =>
     address`${contentFeed()}/posts/${postId}/comments/${commentId}/reactions`,
 }
+
+/** Servers leave out what they have nothing to say about. */
+export const mapComment = (sent: Partial<PostComment> & Pick<PostComment, 'commentId'>): PostComment => ({
+  body: '',
+  created: '',
+  userId: '',
+  userName: '',
+  permission: 'r',
+  reactionSummary: { currentUserReaction: '', counters: [] },
+  isEdited: false,
+  ...withoutNulls(sent),
+})

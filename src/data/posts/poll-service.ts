@@ -5,6 +5,7 @@ import { mapItems } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { timeZoneOfDevice, writeWallClock } from '~/platform/time/schedules'
+import { mapComment } from './comment-client'
 import type { AnswerCriteria, AnswerPage, BestAnswer, Poll, PostAnswer } from './poll'
 
 /** Posts that ask people something: to choose, or to answer. `contentFeedService` has them as they are read. */
@@ -30,7 +31,7 @@ export const pollService = {
     const url = withQuery(list, criteriaHelper.createQueryParamsURL(cursor ? { cursor } : {}))
     return sendHttpRequest<Partial<AnswerPage> | undefined>({ url }).map((sent) => {
       const { items, nextPage, isEndOfPage = !nextPage } = sent || {}
-      return { items: mapItems(items, (answer: PostAnswer) => answer), ...(nextPage && { nextPage }), isEndOfPage }
+      return { items: mapItems(items, mapAnswer), ...(nextPage && { nextPage }), isEndOfPage }
     })
   },
 
@@ -65,4 +66,11 @@ const mapPoll = (id: string, { title = '', options, ...sent }: Partial<Poll>): P
   totalVotes: sent.totalVotes ?? 0,
   isMultiOption: sent.isMultiOption ?? false,
   isClosed: sent.isClosed ?? false,
+})
+
+const mapAnswer = ({ bestAnswer, votes, currentUserVoted, ...comment }: PostAnswer): PostAnswer => ({
+  ...mapComment(comment),
+  bestAnswer: bestAnswer ?? false,
+  votes: votes ?? 0,
+  currentUserVoted: currentUserVoted ?? false,
 })

@@ -43,3 +43,10 @@ export async function openPost(post: FeedPost, feedContext?: FeedContext, place:
   const page = getViewPostState(post, { ...feedContext, comment })
   if (routerService.getHrefOf(page)) await routerService.goTo(page)
 }
+
+/** What the address of a post's page says about it. */
+export function readPostPlace(parameters: { comment?: unknown; postscrolltarget?: unknown }): PostPlace['scrollTo'] {
+  if (parameters.comment === 'open') return 'commentField'
+  if (parameters.comment === 'list') return 'comments'
+  return parameters.postscrolltarget === 'reactions' ? 'reactions' : undefined
+}

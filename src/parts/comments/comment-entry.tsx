@@ -5,7 +5,7 @@ import type { PostAnswer } from '~/data/posts/poll'
 import type { FeedPost } from '~/data/posts/post'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { RichTextFieldHandle } from '~/kit/rich-text/rich-text-field'
-import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { useDeleteComment, useUpdateComment } from '~/parts/posts/cache/comments'
 import { useReactionsSummary } from '~/parts/posts/cache/reactions'
 import { isAllowed, useReact } from '~/parts/reactions/post-social-bar'
@@ -79,42 +79,30 @@ const askToRemove = (isAnswer: boolean) =>
 type Action = false | (() => unknown)
 
 function CommentMenu({ edit, remove, name }: { edit: Action; remove: Action; name: string }) {
-  const button = useRef<HTMLElement>(null)
-  const { Opened: Menu, isOpen, open, setIsOpen } = useOpening(loadMenu)
   const title = t('COMMON.SOCIAL.COMMENT_BY', 'Comment by {{name}}', { name })
+  const entries = [
+    { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil, action: edit },
+    { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: Trash2, isNegative: true, action: remove },
+  ]
   return (
-    <>
-      <IconButton
-        ref={button}
-        category="iconNeutral"
-        size="small"
-        icon={Ellipsis}
-        aria-label={`${title}: ${t('COMMON.ACTIONS.MORE_ACTIONS', 'More actions')}`}
-        aria-haspopup="menu"
-        aria-expanded={isOpen}
-        onClick={() => void open()}
-      />
-      {Menu && (
-        <Menu
-          triggerRef={button}
-          isOpen={isOpen}
-          onOpenChange={setIsOpen}
-          align="end"
-          title={title}
-          items={[
-            ...(edit ? [{ value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil }] : []),
-            ...(remove
-              ? [{ value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: Trash2, isNegative: true }]
-              : []),
-          ]}
-          onAction={(value) => {
-            setIsOpen(false)
-            const action = value === 'edit' ? edit : remove
-            if (action) action()
-          }}
+    <LazyMenu
+      title={title}
+      align="end"
+      items={entries.filter(({ action }) => action)}
+      onAction={(chosen) => {
+        const { action } = entries.find(({ value }) => value === chosen) ?? {}
+        if (action) action()
+      }}
+      renderButton={(trigger) => (
+        <IconButton
+          {...trigger}
+          category="iconNeutral"
+          size="small"
+          icon={Ellipsis}
+          aria-label={`${title}: ${t('COMMON.ACTIONS.MORE_ACTIONS', 'More actions')}`}
         />
       )}
-    </>
+    />
   )
 }
 

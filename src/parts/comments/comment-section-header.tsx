@@ -1,7 +1,6 @@
-import { useRef } from 'react'
 import type { AnswerOrder } from '~/data/posts/poll'
 import { Button } from '~/kit/buttons/button'
-import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { bold, text } from '~/kit/styles/text.css'
 import { formatCompactCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -27,38 +26,22 @@ export const CommentSectionHeader = ({ counter = 0, titleSize, isAnswer = false,
 )
 
 function AnswerSortDropdown({ sortBy, onChangeSorting }: Pick<Props, 'sortBy' | 'onChangeSorting'>) {
-  const button = useRef<HTMLElement>(null)
-  const { Opened: Menu, isOpen, open, setIsOpen } = useOpening(loadMenu)
   const orders = answerOrders()
   return (
-    <>
-      <Button
-        ref={button}
-        category="icon"
-        size="small"
-        dropdown
-        aria-haspopup="menu"
-        aria-expanded={isOpen}
-        onClick={() => void open()}
-      >
-        {orders.find(({ value }) => value === sortBy)?.label}
-      </Button>
-      {Menu && (
-        <Menu
-          triggerRef={button}
-          isOpen={isOpen}
-          onOpenChange={setIsOpen}
-          align="end"
-          title={t('COMMON.SORTING.SORT_BY', 'Sort by')}
-          items={orders.map((order) => ({ ...order, isSelected: order.value === sortBy }))}
-          onAction={(value) => {
-            setIsOpen(false)
-            const order = orders.find((one) => one.value === value)
-            if (order) onChangeSorting(order.value)
-          }}
-        />
+    <LazyMenu
+      title={t('COMMON.SORTING.SORT_BY', 'Sort by')}
+      align="end"
+      items={orders.map((order) => ({ ...order, isSelected: order.value === sortBy }))}
+      onAction={(chosen) => {
+        const order = orders.find(({ value }) => value === chosen)
+        if (order) onChangeSorting(order.value)
+      }}
+      renderButton={(trigger) => (
+        <Button {...trigger} category="icon" size="small" dropdown>
+          {orders.find(({ value }) => value === sortBy)?.label}
+        </Button>
       )}
-    </>
+    />
   )
 }
 

@@ -6,6 +6,8 @@ export const section = style({
   gridTemplateColumns: 'minmax(0, 1fr)',
   gap: spacings.s16,
   scrollMarginBlockStart: spacings.s64,
+  // Ends what lies below the field at the card's edge.
+  clipPath: `inset(-100vmax -100vmax calc(-1 * var(--edge, 0px)))`,
 })
 
 export const nothing = style({ color: colors.neutral600, paddingBlock: spacings.s16 })
@@ -20,8 +22,18 @@ export const form = style({
   marginInline: 'calc(-1 * var(--edge, 0px))',
   marginBlockEnd: 'calc(-1 * var(--edge, 0px))',
   padding: `${spacings.s12} max(var(--edge, 0px), ${spacings.s12})`,
+  paddingBlockEnd: `max(${spacings.s12}, env(safe-area-inset-bottom, 0px))`,
   borderEndStartRadius: 'inherit',
   borderEndEndRadius: 'inherit',
   background: colors.neutral0,
   boxShadow: `inset 0 ${borderWidths.default} ${colors.neutral200}`,
+  // Where the list scrolls within a padding, the field stands above that, and comments would show below it.
+  '::after': {
+    content: '',
+    position: 'absolute',
+    insetInline: 0,
+    insetBlockStart: '100%',
+    height: spacings.s64,
+    background: colors.neutral0,
+  },
 })

@@ -6,6 +6,7 @@ import { asStored } from '~instance/core/rich-text'
 import { post } from '~instance/posts/post'
 import type { Comment } from '~instance/posts/post-responses'
 import { postClient } from '~/data/posts/post-client'
+import { readPostPlace } from '~/data/posts/post-viewer'
 import { unsentComments } from '~/data/posts/unsent-comments'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
@@ -13,7 +14,7 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import type { CommentSectionHandle } from './comment-section'
-import { ContentFooter, findFooterPlace } from './content-footer'
+import { ContentFooter } from './content-footer'
 
 const news = post({ title: 'We are moving', authorIds: [maya.id] })
 const question = post({ title: 'Who has the ladder?', postType: 'Question', authorIds: [jonas.id] })
@@ -113,6 +114,6 @@ test('a link to a comment, and "Go to answer", read on until it is there', async
 })
 
 test('"comment=open" begins in the field', async () => {
-  await draw(news.id, { scrollTo: findFooterPlace({ comment: 'open' }) })
+  await draw(news.id, { scrollTo: readPostPlace({ comment: 'open' }) })
   expect(document.activeElement).toBe(screen.getByRole('textbox'))
 })

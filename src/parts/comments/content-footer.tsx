@@ -1,33 +1,18 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import type { FeedPost } from '~/data/posts/post'
+import type { PostPlace } from '~/data/posts/post-viewer'
 import { isAllowed, PostSocialBar } from '~/parts/reactions/post-social-bar'
 import { CommentSection, type CommentSectionHandle } from './comment-section'
 import * as styles from './content-footer.css'
 import { ContentNavigation, type NeighbourContent } from './content-navigation'
 
-/** Where below a post somebody wants to begin: writing, reading the comments, or seeing who reacted. */
-export type FooterPlace = 'form' | 'comments' | 'reactions'
-
-/** What the address of a post says about it. */
-export function findFooterPlace(parameters: {
-  comment?: unknown
-  postscrolltarget?: unknown
-}): FooterPlace | undefined {
-  if (parameters.comment === 'open') return 'form'
-  if (parameters.comment === 'list') return 'comments'
-  return parameters.postscrolltarget === 'reactions' ? 'reactions' : undefined
-}
-
-interface Props {
+/** It opens where a link or a button led to: `readPostPlace` finds that in an address. */
+interface Props extends PostPlace {
   post: FeedPost
   previousContent?: NeighbourContent
   nextContent?: NeighbourContent
   titleSize?: 'medium' | 'large'
   showReactionsAvatarStack?: boolean
-  /** With what it opens. */
-  scrollTo?: FooterPlace | undefined
-  /** The comment that a link leads to. */
-  commentId?: string | undefined
   /** For "Go to answer". */
   ref?: Ref<CommentSectionHandle>
 }
@@ -54,7 +39,7 @@ function Footer({
   useEffect(() => {
     if (scrollTo === 'reactions') return bar.current?.scrollIntoView({ block: 'center' })
     if (scrollTo || commentId) comments.current?.show(commentId)
-    if (scrollTo === 'form') comments.current?.write()
+    if (scrollTo === 'commentField') comments.current?.write()
   }, [scrollTo, commentId])
 
   return (

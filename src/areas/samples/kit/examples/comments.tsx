@@ -10,25 +10,27 @@ import type { KitExample } from '../kit-example'
 
 export const example: KitExample = { group: 'People and media', title: 'Comments and answers', Example: Comments }
 
-const readPosts = async () => {
+/** Those with the most talk below them. */
+async function readPosts() {
   const { items } = await postClient.getPosts({ limit: 100 })
   const byTalk = items.toSorted((one, other) => commentsOf(other) - commentsOf(one))
   const isQuestion = ({ postType }: FeedPost) => postType === FeedEnums.PostType.Question
-  return [byTalk.find((post) => !isQuestion(post)), byTalk.find(isQuestion)]
+  return [byTalk.find((post) => !isQuestion(post)), byTalk.find(isQuestion)].filter((post) => post !== undefined)
 }
 const commentsOf = ({ commentSummary }: FeedPost) => commentSummary?.totalCount ?? 0
 
 function Comments() {
-  const [news, question] = useLoaded(readPosts).result ?? []
-  if (!news || !question) return null
+  const posts = useLoaded(readPosts).result ?? []
+  if (posts.length === 0) return null
   return (
     <Tabs>
-      <TabList aria-label="Below">
-        <Tab>News</Tab>
-        <Tab>A question</Tab>
+      <TabList aria-label="Posts">
+        {posts.map(({ id, postType }) => (
+          <Tab key={id}>{postType === FeedEnums.PostType.Question ? 'A question' : 'News'}</Tab>
+        ))}
       </TabList>
       <TabPanels>
-        {[news, question].map((post) => (
+        {posts.map((post) => (
           <TabPanel key={post.id}>
             <PlacedScreen Screen={BelowPost} properties={{ post }} />
           </TabPanel>
