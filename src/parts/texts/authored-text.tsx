@@ -22,6 +22,7 @@ export function AuthoredText({ html, className = '' }: Props) {
   return (
     <div
       ref={letKeyboardScroll}
+      dir="auto"
       className={`${styles.text} ${className}`}
       onClick={goToPlace}
       dangerouslySetInnerHTML={cleaned === undefined ? undefined : { __html: cleaned }}
