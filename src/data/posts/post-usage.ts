@@ -6,10 +6,8 @@ const { AttachmentOpen, MediaOpen, PostImpression, PostLinkClick } = AnalyticsEn
 interface MediaView {
   postId: string
   mediaContentId: string
+  /** In seconds. */
   viewDuration: number
-  viewLevel: number
-  /** The same for all reports of one viewing: a later one takes the place of an earlier one. */
-  eventKey: string
 }
 
 /** What people look at in posts, for those who write them. */
@@ -35,8 +33,8 @@ export const postUsage = {
       metaData: { postId, attachmentContentId },
     }),
 
-  recordMediaOpen: ({ eventKey, ...metaData }: MediaView): void =>
-    void analyticsUIService.createContentFeedAnalytic({ eventName: MediaOpen, eventKey, metaData }),
+  recordMediaOpen: (view: MediaView): void =>
+    void analyticsUIService.createContentFeedAnalytic({ eventName: MediaOpen, metaData: { ...view } }),
 }
 
 const seen = new Set<string>()

@@ -114,7 +114,7 @@ const TextAndFiles = ({ post }: { post: FeedPost }) => (
 
 const Files = ({ post }: { post: FeedPost }) => (
   <>
-    <MediaGrid medias={mediasOf(post)} />
+    <MediaGrid postId={post.id} medias={mediasOf(post)} />
     <MediaAttachmentList
       attachments={filesOf(post)}
       onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}

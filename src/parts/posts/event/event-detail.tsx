@@ -62,7 +62,7 @@ function Files({ post }: { post: FeedPost }) {
   const cover = postHelper.getPostCoverImage(post)
   return (
     <>
-      <MediaGrid medias={mediasOf(post).filter(({ id }) => id !== cover?.id)} />
+      <MediaGrid postId={post.id} medias={mediasOf(post).filter(({ id }) => id !== cover?.id)} />
       <MediaAttachmentList
         attachments={filesOf(post)}
         onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}

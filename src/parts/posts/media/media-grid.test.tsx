@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
+import { postUsage } from '~/data/posts/post-usage'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { MediaGrid } from './media-grid'
 
@@ -13,16 +14,21 @@ const media = (place: number, type: 'Image' | 'Video' = 'Image') => ({
 })
 
 test('what has no tile can be reached too, also a film', async () => {
-  const open = vi.fn()
+  const count = vi.spyOn(postUsage, 'recordMediaOpen')
   const medias = [1, 2, 3, 4, 5].map((place) => media(place)).concat(media(6, 'Video'), media(7))
   render(
     <HalcyraTranslationsProvider translate={(text) => text}>
-      <MediaGrid medias={medias} onMediaOpen={open} />
+      <MediaGrid postId="p1" medias={medias} />
     </HalcyraTranslationsProvider>,
   )
   expect(screen.queryByRole('button', { name: 'Medium 6' })).toBeNull()
   await userEvent.click(screen.getByRole('button', { name: '2 more' }))
-  expect(open).toHaveBeenCalledWith('m6')
   const film = await screen.findByLabelText('Medium 6', {}, { timeout: 5000 })
   expect(film.getAttribute('src')).toBe('/contents/m6')
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  expect(count).toHaveBeenCalledExactlyOnceWith({
+    postId: 'p1',
+    mediaContentId: 'm6',
+    viewDuration: expect.any(Number),
+  })
 })

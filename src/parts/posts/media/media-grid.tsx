@@ -6,17 +6,18 @@ import { Lightbox } from '~/kit/media/lightbox'
 import { usePicture } from '~/kit/media/use-picture'
 import { t } from '~/platform/texts/texts'
 import * as styles from './media-grid.css'
+import { useMediaViews } from './use-media-views'
 
 interface Props {
+  postId: string
   medias: PostMedia[]
-  /** Somebody looks at it, large: in the lightbox, they come from one to the next. */
-  onMediaOpen?(id: string): void
 }
 
 const mostTiles = 5
 
 /** The pictures and films of a post. They open large, also those that have no tile. */
-export function MediaGrid({ medias, onMediaOpen }: Props) {
+export function MediaGrid({ postId, medias }: Props) {
+  const look = useMediaViews(postId)
   const [isOpen, setIsOpen] = useState(false)
   const [index, setIndex] = useState(0)
   const images = useMemo(() => medias.map(toLightbox), [medias])
@@ -25,12 +26,15 @@ export function MediaGrid({ medias, onMediaOpen }: Props) {
 
   const show = (place: number) => {
     setIndex(place)
-    const media = medias[place]
-    if (media) onMediaOpen?.(media.id)
+    look(medias[place]?.id)
   }
   const open = (place: number) => {
     show(place)
     setIsOpen(true)
+  }
+  const close = () => {
+    look()
+    setIsOpen(false)
   }
   return (
     <>
@@ -51,7 +55,7 @@ export function MediaGrid({ medias, onMediaOpen }: Props) {
           </li>
         ))}
       </ul>
-      <Lightbox images={images} index={index} onIndexChange={show} isOpen={isOpen} onClose={() => setIsOpen(false)} />
+      <Lightbox images={images} index={index} onIndexChange={show} isOpen={isOpen} onClose={close} />
     </>
   )
 }
