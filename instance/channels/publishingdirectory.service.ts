@@ -3,6 +3,7 @@ import type { ServerPublishingTarget } from '~/data/publishing/publishing-target
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { listOf, pageOf, type Choice } from '../core/lists'
+import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { showChannel } from './channels'
 import { withWhatHolds, type Source } from './reach'
@@ -16,6 +17,11 @@ export const service = defineService({
       const isWanted = ({ targetType }: Source['publishTo'][number]) =>
         kinds.length === 0 || kinds.includes(nameOf(targetType))
       return pageOfSources(call, ({ publishTo }) => publishTo.some(isWanted))
+    },
+    'GET /sources/:id': (call) => {
+      const source = call.data.channels.find(call.params.id) ?? call.data.channelGroups.get(call.params.id)
+      if (!isOfSameAccount(source, call.me)) throw new Refusal(404)
+      return showSource(source, call)
     },
     'GET /targets/:targetId/sources': (call) => {
       const { targetId } = call.params

@@ -1,3 +1,5 @@
+import { when } from 'mobx'
+import { consoleState } from '~/platform/console-state'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { leaveTopLayer } from '~/platform/layers'
 import type { Intent } from '~/platform/phone/mobile-app'
@@ -6,7 +8,7 @@ import { goBack, routerService } from '~/platform/router/router'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
-import { pushNotificationService } from '~/platform/streams/push-notification-service'
+import { connectPushMessages, pushNotificationService } from '~/platform/streams/push-notification-service'
 
 /** Answers the phone's own events. Called again, it starts afresh. */
 export async function followPhone(isSignedIn: boolean): Promise<void> {
@@ -26,8 +28,18 @@ export async function followPhone(isSignedIn: boolean): Promise<void> {
 
 function bringPushMessages(): void {
   const user = authorizationService.getCurrentUser()
+  connectPushMessages(openMessage)
   pushNotificationService.initialize()
   if (user) void pushNotificationService.setUser(user)
+}
+
+/** A message may have started the app: it opens above the first screen, and "back" leads there. */
+async function openMessage(command: string, contentId: unknown): Promise<void> {
+  const [{ browseCrosslaunchService }] = await Promise.all([
+    import('~/data/links/cross-launch'),
+    when(() => consoleState.isScreenDrawn),
+  ])
+  await browseCrosslaunchService.openFromOutside(command, String(contentId))
 }
 
 /** Closes what lies on top, else goes back, and at home closes the app. */

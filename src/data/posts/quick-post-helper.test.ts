@@ -28,15 +28,17 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 let day = 0
 
-test('whoever asks meanwhile shares the answer, and a yes holds for ten seconds', async () => {
-  expect(await Promise.all([canUseSharebox(), canUseSharebox({ postTypes: ['Page'] })])).toEqual([true, true])
+test('whoever asks meanwhile shares the answer, and a yes holds for ten seconds and for that kind of post', async () => {
+  expect(await Promise.all([canUseSharebox(), canUseSharebox()])).toEqual([true, true])
   vi.setSystemTime(Date.now() + 9999)
-  expect(await canUseSharebox({ postTypes: ['Page'] })).toBe(true)
+  expect(await canUseSharebox()).toBe(true)
   expect(asked).toEqual(['?postTypes=Text,Video,Image,MediaCollection,Event&types=Community,Playlist&limit=1'])
 
+  expect(await canUseSharebox({ postTypes: ['Event'] })).toBe(true)
+  expect(asked).toHaveLength(2)
   vi.setSystemTime(Date.now() + 1)
   expect(await canUseSharebox()).toBe(true)
-  expect(asked).toHaveLength(2)
+  expect(asked).toHaveLength(3)
 })
 
 test('neither a no nor a failure is kept', async () => {

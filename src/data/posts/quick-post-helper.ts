@@ -1,11 +1,11 @@
 import { channelService } from '~/data/channels/channel-service'
-import { feedClient } from '~/data/feeds/feed-client'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
+import { hasPostingPlace } from './posting-places'
 
 type PostType = FeedPost['postType']
 
@@ -14,6 +14,8 @@ const { Community, Playlist } = RAZEnums.ChannelType
 
 /** How the composer opens. */
 interface QuickPost {
+  /** An event has a form of its own. */
+  postType?: PostType
   /** A post to change. */
   postId?: string
   /** Where it will stand, and whether people may choose another place. */
@@ -64,26 +66,9 @@ export const quickPostHelper = {
     return channelService.getChannels(criteria).map(({ size }) => size > 0)
   },
 
-  /**
-   * Whether there is any feed for these types of posts. Whoever asks meanwhile gets the same answer, and a yes holds for
-   * ten seconds, whatever types were asked for.
-   */
-  canUseSharebox({ postTypes = usualTypes }: { postTypes?: PostType[] } = {}): Promise<boolean> {
-    if (asking) return asking
-    if (Date.now() - lastYes < 10_000) return Promise.resolve(true)
-    const criteria = criteriaHelper.withFilters(
-      { maxResults: 1 },
-      { postTypes: postTypes.join(','), types: [FeedSubType.Community, FeedSubType.Playlist].join(',') },
-    )
-    asking = feedClient
-      .getPostableFeeds(criteria)
-      .then(({ size }) => {
-        if (size > 0) lastYes = Date.now()
-        return size > 0
-      })
-      .finally(() => (asking = undefined))
-    return asking
-  },
+  /** Whether there is any channel or community for posts of these types. */
+  canUseSharebox: ({ postTypes = usualTypes }: { postTypes?: PostType[] } = {}): Promise<boolean> =>
+    hasPostingPlace({ postTypes, feedTypes: [FeedSubType.Community, FeedSubType.Playlist] }),
 
   /** Whether there is a composer to write a post with. Where there is none, don't offer it. */
   isComposerThere: (): boolean => isDialogRegistered('quickPostCreateModal'),
@@ -122,9 +107,6 @@ interface PostingPlaces {
 }
 
 const usualTypes: PostType[] = [PostType.Text, PostType.Video, PostType.Image, PostType.MediaCollection, PostType.Event]
-
-let asking: Promise<boolean> | undefined
-let lastYes = -Infinity
 
 const shareboxTypes: Partial<Record<PostType, ShareboxProperties['type']>> = {
   [PostType.Event]: 'event',

@@ -1,10 +1,11 @@
-import { address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { publishingMapper } from './publishing-mapper'
-import type { PublishingSource } from './publishing-source'
+import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 import type { PublishingTarget } from './publishing-target'
 
 /** Which channels and channel groups reach whom, and which displays. */
@@ -16,6 +17,12 @@ export const publishingService = {
   /** What is published at all; filter by "targettypes", such as "Device,Network". */
   getPublishedSources: (criteria?: Criteria): Task<ListPage<PublishingSource>> =>
     readPage(address`${base()}/sources`, criteria, publishingMapper.mapSource),
+
+  /** One of them, by its id. With the filter "includesourceobject" it has its channel or channel group. */
+  getSource: (sourceId: string, criteria?: Criteria): Task<PublishingSource> =>
+    sendHttpRequest<ServerPublishingSource>({
+      url: withQuery(address`${base()}/sources/${sourceId}`, criteriaHelper.constructCriteriaUrl(criteria)),
+    }).map(publishingMapper.mapSource),
 
   /** Whoever and whatever can be reached; filter by "targettypes", such as "audience". */
   getTargets: (criteria?: Criteria): Task<ListPage<PublishingTarget>> =>

@@ -87,7 +87,7 @@ export const routerService = {
 }
 
 /** With the location "replace", "back" leads past the screen on show. */
-type GoOptions = Pick<TransitionOptions, 'reload' | 'location'>
+export type GoOptions = Pick<TransitionOptions, 'reload' | 'location'>
 
 const findHref = (state: string, parameters?: RawParams): string | null =>
   isRegistered(state) ? router.stateService.href(state, parameters, { inherit: false }) : null

@@ -23,7 +23,7 @@ import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, kilnside, newAccount, ottilie, ownAccount } from '~/testing/people'
 import ClassicHomePage from './classic-home-page'
-import { readGroupPosts } from './group-posts'
+import { readGroupPosts } from '~/data/posts/group-posts'
 import { MyChannels } from './my-channels'
 
 const { Account: AccountTarget } = RAZEnums.ResourceType

@@ -1,3 +1,4 @@
+import { newestFirst, readGroupPosts } from '~/data/posts/group-posts'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -5,7 +6,6 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { WidgetSection } from '~/parts/home-page/widget-section'
 import { PostGrid } from '~/parts/posts/post-grid'
 import { t } from '~/platform/texts/texts'
-import { newestFirst, readGroupPosts } from './group-posts'
 
 interface Props {
   /** A channel group, or "recent" for the newest posts of all. */

@@ -1,24 +1,13 @@
 import type { FeedPost } from '~/data/posts/post'
 import { getFeedState, getViewPostState } from '~/data/posts/post-links'
 import { browseService } from '~/data/publishing/browse-service'
-import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { ContentCard, type ContentPost } from '~/parts/posts/content-card'
 import { feedOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
-import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
-import { ContentCard } from './content-card'
-
-/** A post, which may show a content of the library. */
-export interface ContentPost extends GridRecord {
-  id: string
-  post: FeedPost
-  /** Where the post and its channel are shown. */
-  thumbnailSref: StateReference
-  channelSref: StateReference | null
-}
 
 interface Props {
   keyword?: string

@@ -1,16 +1,26 @@
+import type { FeedPost } from '~/data/posts/post'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
 import { Pressable } from '~/kit/buttons/pressable'
+import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
-import { standInOf } from '~/parts/posts/post-stand-ins'
-import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { timeago } from '~/platform/time/format'
 import * as styles from './content-card.css'
-import type { ContentPost } from './content-listing'
+import { feedOfPost, titleOfPost } from './post-words'
+import { standInOf } from './post-stand-ins'
+
+/** A post, which may show a content of the library. */
+export interface ContentPost extends GridRecord {
+  id: string
+  post: FeedPost
+  /** Where the post and its channel are shown. */
+  thumbnailSref: StateReference
+  channelSref: StateReference | null
+}
 
 /** A post with the channel that carries it. What leads nowhere yet is plain text. */
 export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {

@@ -1,10 +1,10 @@
-import type { FeedPost } from '~/data/posts/post'
-import { postClient } from '~/data/posts/post-client'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { isFeedFollowingSupported } from '~/platform/session/platform-version'
+import type { FeedPost } from './post'
+import { postClient } from './post-client'
 
 export const newestFirst = '-publishedAt'
 
