@@ -55,6 +55,9 @@ export interface FeedChannel {
   type?: number | string
   subType?: string
   icon?: FeedPicture
+  /** As the editor of communities keeps it. It goes before `icon`. */
+  additionalInfo?: { icon?: FeedPicture }
+  iconColor?: string
   thumbnailURL?: string
   customThumbnailResourceId?: string
   thumbnailResourceId?: string
@@ -65,6 +68,8 @@ export interface FeedChannel {
 interface FeedPicture {
   contentId?: string
   contentUrl?: string
+  contentFileName?: string
+  iconColor?: string
 }
 
 /** Somebody who belongs to a feed, with all that the server says of them. */
