@@ -234,6 +234,34 @@ export const articleRows: PostRow[] = [
   ],
   [
     'Text',
+    'Wer hat die lange Leiter?',
+    '',
+    'Hannah Vogt',
+    runners,
+    {
+      baseLanguage: 'de',
+      content: richText(
+        says('Das Zielbanner hängt noch. Die Leiter stand zuletzt ', { text: 'im Bootshaus', styles: ['BOLD'] }, '.'),
+      ),
+      variations: [
+        {
+          id: idOf('variation en Wer hat die lange Leiter?'),
+          languageKey: 'en',
+          title: 'Who has the long ladder?',
+          caption: '',
+          content: richText(
+            says(
+              'The finish banner is still up. The ladder was last seen ',
+              { text: 'in the boathouse', styles: ['BOLD'] },
+              '.',
+            ),
+          ),
+        },
+      ],
+    },
+  ],
+  [
+    'Text',
     'Bridge closed on Sunday',
     'The city repairs the railing. The ferry takes bicycles.',
     'Joost van der Meulen',

@@ -93,12 +93,14 @@ export function showPost(post: Post, call: Call): ServerPost {
   const { data, me, query } = call
   const { id, postType, publishedAt, createdAt, updatedAt, tags, status, baseLanguage, contentId } = post
   const language = query.preferredvariation?.toLowerCase()
-  const text = post.variations.find(({ languageKey }) => language?.startsWith(languageKey)) ?? post
+  const isArticle = postType === 'Page' || postType === 'Story'
+  // Articles are written in several languages. Of other posts those are translations, which people ask for.
+  const version = post.variations.find(({ languageKey }) => language?.startsWith(languageKey))
+  const text = (isArticle && version) || post
   const reports = data.postReports.all().filter((report) => report.postId === id && report.status === 'Pending')
   const attachments = post.attachments.map((one) => ({ ...one, ...showFile(one.contentId, call) }))
   const content = contentId ? showContent(contentId, call) : undefined
   const cover = attachments.find(({ contentType, embedType }) => contentType === 'Image' && embedType === 'Inline')
-  const isArticle = postType === 'Page' || postType === 'Story'
   const [channel] = feedsOf(post.feedIds, data).map((feed) => ({ id: feed.id, name: feed.name }))
   const impressions = post.impressionCount
 

@@ -96,7 +96,6 @@ function EmbedContentView({ shown, title, url }: ViewProps) {
       url={result}
       title={title}
       allow="autoplay; encrypted-media; fullscreen; picture-in-picture"
-      allowFullScreen
     />
   )
 }

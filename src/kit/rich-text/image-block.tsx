@@ -39,7 +39,11 @@ export function ImageBlock({ data }: { data: EntityData }) {
   ))
   return (
     <MediaBlockFrame alignment={isGallery ? 'wide' : data.alignment} caption={data.caption}>
-      {isGallery ? <div className={styles.gallery}>{pictures}</div> : pictures}
+      {isGallery ? (
+        <div className={images.length % 3 === 1 || images.length === 2 ? styles.pairs : styles.gallery}>{pictures}</div>
+      ) : (
+        pictures
+      )}
       <Lightbox
         images={images.map(({ url, alt, caption }) => ({
           url,

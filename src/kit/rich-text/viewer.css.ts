@@ -173,11 +173,9 @@ export const missingPicture = style({
   color: colors.neutral600,
 })
 
-export const gallery = style({
-  display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(min(9rem, 40%), 1fr))',
-  gap: spacings.s8,
-})
+export const gallery = style({ display: 'grid', gridTemplateColumns: 'repeat(3, minmax(0, 1fr))', gap: spacings.s8 })
+/** For two or four, which would leave holes in rows of three. */
+export const pairs = style([gallery, { gridTemplateColumns: 'repeat(2, minmax(0, 1fr))' }])
 export const tilePicture = style({ ...pressed, aspectRatio: '1', borderRadius: radii.md })
 export const tileImage = style({ display: 'block', width: '100%', height: '100%', objectFit: 'cover' })
 

@@ -8,8 +8,10 @@ import { postClient } from '~/data/posts/post-client'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
-import { jonas, maya } from '~/testing/people'
+import { jonas, maya, ownAccount } from '~/testing/people'
 import { getPostMenu } from '../menu/post-menu-entries'
 import ShownPostCard from './shown-post-card'
 
@@ -29,15 +31,25 @@ const synced = post({
   feedIds: [runners.id],
   authorIds: [maya.id],
 })
+const greeting = post({
+  title: 'Guten Morgen',
+  caption: 'Wer hat die Leiter?',
+  baseLanguage: 'de',
+  variations: [{ id: 'english', languageKey: 'en', title: 'Good morning', caption: 'Who has the ladder?' }],
+  ...inRunners,
+})
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
+  const features = { [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true }
   instance = await startInstance({
+    accounts: [{ ...ownAccount, features }],
     feeds: [runners],
-    posts: [news, shoes, race, synced],
+    posts: [news, shoes, race, synced, greeting],
     people: [maya, jonas],
     as: jonas,
   })
+  await featureService.refreshFeatures()
 })
 afterEach(() => ovQueryClient.clear())
 
@@ -123,4 +135,18 @@ test('people are named in praise, and of many only the first', async () => {
   expect(block.queryByText('Person 4')).toBeNull()
   await userEvent.click(button('+3 others'))
   expect(await screen.findByText('Person 6')).toBeDefined()
+})
+
+test('a post in another language can be translated and turned back, and stays so when the list draws it anew', async () => {
+  const { unmount } = await draw(greeting.id)
+  await userEvent.click(await screen.findByRole('button', { name: 'See translation' }))
+  expect(await screen.findByText('Who has the ladder?')).toBeDefined()
+  unmount()
+  await draw(greeting.id)
+  expect(await screen.findByText('Good morning')).toBeDefined()
+  await userEvent.click(button('See original'))
+  expect(screen.getByText('Wer hat die Leiter?')).toBeDefined()
+
+  await draw(news.id)
+  expect(screen.getAllByRole('button', { name: 'See translation' })).toHaveLength(1)
 })

@@ -39,7 +39,7 @@ export function useTranslatedPost(post: FeedPost) {
         isTranslationVisible={isWanted}
         onToggleTranslation={show}
         isLoading={isLoading}
-        hasFailed={isError}
+        hasFailed={isError || (isTranslated && data !== undefined && !title && !caption && !captionContent)}
       />
     ),
   }
