@@ -84,7 +84,7 @@ export function CommentSection({ post, titleSize = 'large', ref }: Props) {
       />
       <Unsent postId={post.id} />
       {isAnswer ? <AnswerList key={sortBy} {...list} sortBy={sortBy} /> : <PostComments {...list} />}
-      {canComment && <NewComment post={post} isAnswer={isAnswer} field={field} />}
+      {canComment && <NewComment post={post} isAnswer={isAnswer} field={field} onAnswered={setAwaited} />}
     </section>
   )
 }
@@ -164,11 +164,15 @@ interface NewCommentProps {
   post: FeedPost
   isAnswer: boolean
   field: RefObject<RichTextFieldHandle | null>
+  /** Nobody has voted for it yet, so it may stand far below the others. */
+  onAnswered(commentId: string): void
 }
 
 /** What is written here stays on the device until the server has it. */
-const NewComment = observer(function NewComment({ post, isAnswer, field }: NewCommentProps) {
-  const create = useCreateComment()
+const NewComment = observer(function NewComment({ post, isAnswer, field, onAnswered }: NewCommentProps) {
+  const create = useCreateComment({
+    options: { onSuccess: ({ commentId }) => void (isAnswer && onAnswered(commentId)) },
+  })
   const keyboardHeight = useCoveredHeight()
   // A dialog ends above the keyboard, and covers the menu at the lower edge.
   const isInDialog = use(DialogFrameContext) !== undefined

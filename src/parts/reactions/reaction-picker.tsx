@@ -1,4 +1,5 @@
-import type { KeyboardEvent, RefObject } from 'react'
+import { type KeyboardEvent, type RefObject, useLayoutEffect } from 'react'
+import { findScroller } from '~/kit/layout/find-scroller'
 import { t } from '~/platform/texts/texts'
 import { ReactionIcon } from './reaction-icon'
 import type { ReactionOption } from './reaction-options'
@@ -19,52 +20,63 @@ interface Props {
 }
 
 /** The reactions in a row, above the button. Each is named while it is pointed at. */
-export const ReactionPicker = ({
-  options,
-  layoutMode,
-  chosen,
-  hovered,
-  isLeaving,
-  onReaction,
-  onClose,
-  ref,
-}: Props) => (
-  <ul
-    ref={ref}
-    className={`${styles.picker} ${styles.place[layoutMode]} ${isLeaving ? styles.leaving : ''}`}
-    aria-label={t('COMMON.SOCIAL.REACTIONS', 'Reactions')}
-    onKeyDown={(event) => {
-      if (event.key === 'Escape') {
-        // A dialog around the post stays.
-        event.stopPropagation()
-        onClose()
-      } else moveFocus(event)
-    }}
-  >
-    {options.map(({ reaction, title }, index) => (
-      <li
-        key={reaction}
-        data-reaction={reaction}
-        data-hovered={reaction === hovered || undefined}
-        className={styles.option}
-        style={{ animationDelay: `${100 + 50 * index}ms` }}
-      >
-        <button
-          type="button"
-          aria-label={title}
-          aria-pressed={reaction === chosen}
-          className={styles.button}
-          onClick={() => onReaction(reaction)}
+export function ReactionPicker({ options, layoutMode, chosen, hovered, isLeaving, onReaction, onClose, ref }: Props) {
+  useLayoutEffect(() => {
+    if (ref.current) moveIntoSight(ref.current)
+  }, [ref])
+  return (
+    <ul
+      ref={ref}
+      className={`${styles.picker} ${styles.place[layoutMode]} ${isLeaving ? styles.leaving : ''}`}
+      aria-label={t('COMMON.SOCIAL.REACTIONS', 'Reactions')}
+      onKeyDown={(event) => {
+        if (event.key === 'Escape') {
+          // A dialog around the post stays.
+          event.stopPropagation()
+          onClose()
+        } else moveFocus(event)
+      }}
+    >
+      {options.map(({ reaction, title }, index) => (
+        <li
+          key={reaction}
+          data-reaction={reaction}
+          data-hovered={reaction === hovered || undefined}
+          className={styles.option}
+          style={{ animationDelay: `${100 + 50 * index}ms` }}
         >
-          <ReactionIcon reaction={reaction} size={28} className={styles.icon} />
-        </button>
-        <span aria-hidden className={styles.label}>
-          {title}
-        </span>
-      </li>
-    ))}
-  </ul>
-)
+          <button
+            type="button"
+            aria-label={title}
+            aria-pressed={reaction === chosen}
+            className={styles.button}
+            onClick={() => onReaction(reaction)}
+          >
+            <ReactionIcon reaction={reaction} size={28} className={styles.icon} />
+          </button>
+          <span aria-hidden className={styles.label}>
+            {title}
+          </span>
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+const distanceToEdge = 8
+
+/** A narrow phone has less room beside the button, and a button at the upper edge has none above it. */
+function moveIntoSight(picker: HTMLElement): void {
+  const { left, right, top } = picker.getBoundingClientRect()
+  const scroller = findScroller(picker)
+  const page = { left: 0, right: document.documentElement.clientWidth, top: 0 }
+  const around = scroller instanceof HTMLElement ? scroller.getBoundingClientRect() : page
+  const tooFarLeft = Math.max(0, around.left + distanceToEdge - left)
+  const tooFarRight = Math.max(0, right + distanceToEdge - around.right)
+  const button = picker.parentElement?.getBoundingClientRect()
+  const isBelow = button !== undefined && top < around.top
+  picker.style.transform = `translate(${tooFarLeft - tooFarRight}px, ${isBelow ? button.bottom - top + distanceToEdge : 0}px)`
+}
 
 /** It ends at both ends. The page around hears nothing of it, where arrows may lead to the next post. */
 function moveFocus(event: KeyboardEvent<HTMLElement>): void {
