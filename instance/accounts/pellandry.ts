@@ -11,6 +11,13 @@ export const ownAccount = account({
   name: 'Pellandry',
   picture: 'logo.svg',
   navigationBarColor: '#dcebea',
+  properties: [
+    {
+      key: 'workplace.services',
+      // One of them has been deleted since.
+      value: ['Lunch menu', 'Packing list', 'Old time clock', 'Ferry times'].map((name) => idOf(`content ${name}`)),
+    },
+  ],
   portal: {
     accentColor: '#2f7f86',
     secondaryAccentColor: '#c75b41',

@@ -1,8 +1,9 @@
+import { release } from './release'
 import { defineService } from '../core/service'
 import { fromNow } from '../core/times'
 
 export const service = defineService({
   openOperations: {
-    'GET /version': () => ({ version: '8.3.0', releaseDate: fromNow({ days: -30 }) }),
+    'GET /version': ({ data }) => ({ ...release(data), releaseDate: fromNow({ days: -30 }) }),
   },
 })

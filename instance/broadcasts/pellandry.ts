@@ -4,7 +4,7 @@ import { idOf } from '../core/ids'
 import { fromNow } from '../core/times'
 import { broadcast } from './broadcast'
 
-const broadcasts = [
+export const broadcasts = [
   broadcast(
     {
       title: 'Noodles until two',
@@ -20,6 +20,28 @@ const broadcasts = [
       message: '<p>A new cable. <b>The stairs are good for you.</b></p>',
     },
     { priority: BroadcastEnums.Priority.Critical, activatedAt: fromNow({ minutes: -240 }) },
+  ),
+  broadcast(
+    {
+      title: 'What to do when it smells of gas',
+      message: '<p>Two pages. <a href="/console/#!/browse/channels">The safety channels</a> have more.</p>',
+      contentType: BroadcastEnums.ContentType.Media,
+      media: [
+        { contentId: idOf('display Helmets in the workshop'), contentType: 'Image' },
+        { contentId: idOf('content Kiln opening'), contentType: 'Video' },
+      ],
+    },
+    { activatedAt: fromNow({ minutes: -300 }) },
+  ),
+  broadcast(
+    {
+      title: 'Watch the harbour today',
+      message: '<p>The tall ships come in at noon.</p>',
+      contentType: BroadcastEnums.ContentType.Channel,
+      channelId: idOf('channel Getting here'),
+      channelType: 'Playlist',
+    },
+    { activatedAt: fromNow({ minutes: -360 }) },
   ),
   broadcast(
     { title: 'Windows shut, please', message: '<p>A storm is on its way.</p>' },

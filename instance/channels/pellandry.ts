@@ -5,6 +5,7 @@ import { newAccount, ownAccount } from '../accounts/pellandry'
 import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { firstAiders, houseTeam } from '../user-groups/pellandry'
+import { departmentChannels } from './pellandry-departments'
 import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
 const { ChannelType, ZoneType } = RAZEnums
@@ -74,6 +75,7 @@ export const channels: Channel[] = [
     networkId: oldTown,
     picture: 'plants.svg',
   }),
+  ...departmentChannels(everybody),
   channel({
     name: 'Shop window',
     caption: 'Mugs, bowls and opening hours.',

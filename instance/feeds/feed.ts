@@ -1,4 +1,5 @@
 import type { FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
+import type { ServerPost } from '~/data/posts/post'
 import type { Stored } from '../core/table'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
@@ -13,6 +14,8 @@ declare module '../core/data' {
 export interface FeedTraits {
   subscriberIds?: string[]
   configuration?: FeedConfigurationChanges
+  /** The kinds of posts that people may write there; without it, all. */
+  postTypes?: ServerPost['postType'][]
 }
 
 /** A topic or a community. Channels and channel groups carry posts too; those lie in `channels.ts`. */

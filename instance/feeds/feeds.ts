@@ -41,11 +41,15 @@ export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
 export const mayRead = (feed: AnyFeed, call: Pick<Call, 'me'>): boolean =>
   !('privacyType' in feed) || feed.privacyType === 'Public' || mayPostIn(feed, call)
 
+/** Whether people may write such posts there: of any of these kinds. */
+export const takes = ({ postTypes }: { postTypes?: readonly string[] }, kinds: readonly string[]): boolean =>
+  !postTypes || kinds.some((kind) => postTypes.includes(kind))
+
 export const isMember = (feed: AnyFeed, personId: string): boolean =>
   'memberIds' in feed && feed.memberIds.includes(personId)
 
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
-  const { id, name, subscriberIds = [], configuration, updatedAt } = feed
+  const { id, name, subscriberIds = [], configuration, updatedAt, postTypes } = feed
   const { me } = call
   const last = lastPublishedIn(feed, call.data)
   const thumbnail = pictureOf(feed, call, 'image-mid')?.url
@@ -56,6 +60,7 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     ...(last && { contentLastPublishedAt: last }),
     subscriberCount: subscriberIds.length,
     subscriptionStatus: subscriberIds.includes(me.id) ? ('Subscribed' as const) : ('NotSubscribed' as const),
+    ...(postTypes && { postTypes }),
     ...(configuration?.subscriptionMode && { subscriptionMode: configuration.subscriptionMode }),
   }
   if ('channelIds' in feed) return { ...shared, type: 'ChannelGroup', channelGroup: { id, name } }
@@ -114,7 +119,6 @@ export const feedChoice: Choice<ServerFeed> = {
       type === 'Channel' && !data.channelGroups.all().some(({ channelIds }) => channelIds.includes(id)),
     postTags: ({ id }, tags, { data }) =>
       data.posts.all().some((post) => post.feedIds.includes(id) && post.tags.some((tag) => tags.includes(tag))),
-    // Each feed here takes posts of all types.
-    postTypes: () => true,
+    postTypes: takes,
   },
 }

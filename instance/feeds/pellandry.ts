@@ -27,6 +27,7 @@ export const feeds: Feed[] = [
     description: 'Thursday lunch, second table from the window.',
     iconColor: '#FFB0762B',
     picture: 'balloons.svg',
+    postTypes: ['Text', 'Image', 'Video', 'MediaCollection', 'Poll', 'Question', 'Praise'],
     memberIds: [aylin.id, ...named('Mei Tanaka', 'Jin Park', 'Noah Whitfield')],
   }),
   community({

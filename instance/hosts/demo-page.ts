@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+import { release } from '../accounts/release'
 import type { Data } from '../core/data'
 import { networkOf, type Network, type Trouble } from '../core/network'
 import { readForm, seeOther } from '../core/forms'
@@ -16,6 +17,7 @@ export const demoOperations = {
     if (params.change === 'session' && login) data.logins.change(login, { hasEnded: true })
     if (params.change === 'rights' && person) data.people.change(person, { rights: data.people.get(like).rights })
     if (params.change === 'network') network.isDown = !network.isDown
+    if (params.change === 'version') release(data).version = release(data).version === newest ? older : newest
     if (params.change === 'trouble' && wanted) {
       network.troubles = [
         ...network.troubles.filter((trouble) => trouble.request !== wanted),
@@ -25,6 +27,10 @@ export const demoOperations = {
     return seeOther('/demo/')
   },
 }
+
+const newest = '8.3.0'
+/** From when people could post already, and didn't follow channels yet. */
+const older = '8.1.0-ac.50'
 
 const effects: Trouble['effect'][] = ['fails', 'takes five seconds', 'is done, but its answer is lost']
 
@@ -104,6 +110,10 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         <form method="post" action="/demo/network">
           <span>${isDown ? 'Off the net: the client gets no answers.' : 'On the net.'}</span>
           <button>${isDown ? 'Put it back on the net' : 'Take it off the net'}</button>
+        </form>
+        <form method="post" action="/demo/version">
+          <span>Its version is ${release(data).version}. The client asks for it when it starts.</span>
+          <button>Change it to ${release(data).version === newest ? older : newest}</button>
         </form>
         <form method="post" action="/demo/trouble">
           <label

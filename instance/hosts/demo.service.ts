@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { defineService } from '../core/service'
 import { demoOperations } from './demo-page'
 import { ferryPage, seatPage } from './ferry-page'
+import { closedPage } from './outside-page'
 import { integrationPage } from './integration-page'
 import { phonePages } from './phone/phone-pages'
 
@@ -12,6 +13,7 @@ export const service = defineService({
     ...demoOperations,
     ...phonePages,
     'GET /ferry': ferryPage,
+    'GET /tram': closedPage,
     'GET /ferry/seat': seatPage,
     'GET /integration': integrationPage,
     'GET /hosts.css': async () => {

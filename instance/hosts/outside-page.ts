@@ -11,3 +11,11 @@ export const outsidePage = (title: string, content: unknown) =>
       ${content}
     </body>`,
   })
+
+/** A page that refuses to stand in somebody else's. */
+export const closedPage = async (): Promise<Response> => {
+  const page = await outsidePage('Trams and delays', html`<p>Every ten minutes, until eight.</p>`)
+  return new Response(String(page), {
+    headers: { 'Content-Type': 'text/html; charset=utf-8', 'X-Frame-Options': 'DENY' },
+  })
+}

@@ -1,14 +1,25 @@
+import { toldInChat, toldLongAgo } from '../chats/pellandry'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
+import { runners } from '../feeds/pellandry'
 import { harbourHouse } from '../locations/pellandry'
+import { notifications } from '../notifications/pellandry'
 import { hannah, jonas, maya } from '../people/pellandry'
 import { willow } from '../places/pellandry-rooms'
 import { whatToWear } from '../places/pellandry-rules'
+import { postNamed } from '../posts/post'
 import { atTheKiln } from '../sensors/pellandry'
 import { demoLink } from './demo-link'
 
 const toCommand = (parameters: Record<string, string>) =>
   `/browse/reservationcrosslaunch?${new URLSearchParams(parameters).toString()}`
+
+const toFeed = (feedid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openfeed', feedid })}`
+const toPost = (postid: string) => `/browse/crosslaunch?${new URLSearchParams({ command: 'openpost', postid })}`
+const toNotice = (title: string) => {
+  const broadcastid = idOf(`broadcast ${title}`)
+  return `/browse/broadcast/crosslaunch?${new URLSearchParams({ command: 'openbroadcast', broadcastid })}`
+}
 
 const [review, firing, launchTalk] = ['Kitchen range review', 'First firing', 'Talk about the launch'].map((title) =>
   idOf(`meeting ${title}`),
@@ -16,6 +27,15 @@ const [review, firing, launchTalk] = ['Kitchen range review', 'First firing', 'T
 
 export const records: Organisation = {
   demoLinks: [
+    demoLink('Open a community', toFeed(runners)),
+    demoLink('Open a post', toPost(postNamed('Lunch menu'))),
+    demoLink('Open a post that is gone', toPost('gone')),
+    demoLink('Open a notice', toNotice('Noodles until two')),
+    demoLink('Open a notice that is over', toNotice('Windows shut, please')),
+    demoLink('See what a chat was told', `/browse/collab/post/${toldInChat.id}`),
+    demoLink('See what a chat was told long ago', `/browse/collab/post/${toldLongAgo.id}`),
+    demoLink('Read a notification', `/browse/notifications/${notifications[0]?.id}`),
+    demoLink('Begin in a chat', '/browse/notificationswelcome/microsoftteamsemployeeapp'),
     demoLink('Open a meeting', toCommand({ command: 'manageevent', eventid: review })),
     demoLink(
       'Open the next meeting of a series',

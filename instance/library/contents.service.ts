@@ -31,4 +31,9 @@ async function fileOf({ storedFile, file, picture }: Content): Promise<Omit<Sent
   return file ?? (typeof picture === 'object' ? picture : undefined)
 }
 
-const types: Record<string, string> = { pdf: 'application/pdf', wav: 'audio/wav', webm: 'video/webm' }
+const types: Record<string, string> = {
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  pdf: 'application/pdf',
+  wav: 'audio/wav',
+  webm: 'video/webm',
+}

@@ -1,8 +1,10 @@
 import type { ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
+import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
@@ -10,6 +12,7 @@ import { asFile, type Content } from './content'
 import { showChannel } from '../channels/channels'
 import { asInLibrary, permissionOn, removeAll, toChange } from './access'
 import { foldersAbove, refuseDamaged } from './folders'
+import { isGivenTo } from './given'
 
 export const contents = collection('contents', {
   ...asInLibrary,
@@ -36,10 +39,12 @@ export const contentOperations: Operations = {
   },
   'POST /contents/delete': (call) =>
     removeAll(call.body<{ contentIds: string[] }>().contentIds, call.data.contents, call),
+  // People find by themselves only what lies in their libraries, and read what others gave them too.
+  'GET /contents/:id': (call) => showContent(toRead(call), call),
   'GET /contents/shared': (call) => contents.page(call, []),
   'GET /contents/categories': (call) => pageOf(categories, call),
-  'GET /contents/:id/article': ({ data, params }) => {
-    const { id, description = '', createdAt, updatedAt } = data.contents.get(params.id)
+  'GET /contents/:id/article': (call) => {
+    const { id, description = '', createdAt, updatedAt } = toRead(call)
     return { id, version: 1, text: description, createdAt, updatedAt }
   },
 
@@ -74,6 +79,13 @@ export const contentOperations: Operations = {
 
   'GET /tags': listTags,
   'GET /:libraryId/contents/tags': listTags,
+}
+
+function toRead(call: Call): Content {
+  const content = call.data.contents.get(call.params.id)
+  const isHere = isOfSameAccount(content, call.me) && (asInLibrary.maySee(content, call) || isGivenTo(content, call))
+  if (!isHere) throw new Refusal(404)
+  return content
 }
 
 type Place = Pick<Content, 'libraryId' | 'folderId'>

@@ -4,6 +4,7 @@ import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
 import { planContents } from '../maps/pellandry-plans'
 import { displayContents } from '../posts/pellandry-displays'
+import { libraryFiles } from '../posts/pellandry-library-files'
 import { canteenLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
@@ -67,6 +68,7 @@ export const contents: Content[] = [
   posted('Narration', Audio, 'narration.wav'),
   { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
+  ...libraryFiles,
   ...displayContents,
   ...planContents,
 ]

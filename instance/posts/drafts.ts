@@ -9,7 +9,7 @@ import { plainValues } from '../feeds/settings'
 
 export function createPost(call: Call) {
   const draft = call.body<PostDraft>()
-  mayPostInAll(draft.feedIds ?? [], call)
+  mayPostInAll(draft.feedIds ?? [], draft.postType ?? 'Text', call)
   const record = newRecord()
   const { accountId, id: author } = call.me
   const shared = { ...record, title: '', authorIds: [author], publishedAt: record.createdAt, accountId }
@@ -20,7 +20,7 @@ export function changePost(call: Call<'/:id'>) {
   const post = toChange(call)
   const draft = call.body<PostDraft>()
   const newFeeds = draft.feedIds?.filter((id) => !post.feedIds.includes(id)) ?? []
-  if (newFeeds.length > 0) mayPostInAll(newFeeds, call)
+  if (newFeeds.length > 0) mayPostInAll(newFeeds, draft.postType ?? post.postType, call)
   return showPost(call.data.posts.change(post.id, merge(post, read(draft, call))), call)
 }
 
@@ -47,7 +47,7 @@ function read(draft: PostDraft, call: Call): Partial<Post> {
     ...(authors?.length && { authorIds: authors.map(({ userId }) => userId) }),
     ...(attachments && { attachments: attachments.map((one, index) => readAttachment(one, index, draft, call)) }),
     ...(configuration && { configuration: plainValues(configuration) }),
-    ...(postSchedule?.startDate && { publishedAt: new Date(postSchedule.startDate).toISOString() }),
+    ...(postSchedule && { schedule: postSchedule }),
     ...(postSettings && { postSettings: readSettings(postSettings) }),
     ...(promotingSchedule && {
       promotingSchedule,

@@ -3,6 +3,7 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
+import type { Post } from './post'
 import { acceptedAttendees, findPost, newestPosts, posts, showPerson, showPost, statusOf } from './posts'
 
 const eventsIn = (call: Call) => newestPosts(call).filter(({ postType }) => postType === 'Event')
@@ -15,7 +16,7 @@ function findEvent(call: Call) {
 }
 
 export const eventOperations: Operations = {
-  'GET /posts/events': (call) => posts.page(call, eventsIn(call)),
+  'GET /posts/events': (call) => posts.page(call, chosenEvents(call)),
   'GET /posts/events/locations': (call) => ({
     result: pageOf(namesOf(eventsIn(call).flatMap(({ postSettings }) => postSettings?.locations ?? [])), call),
   }),
@@ -44,6 +45,26 @@ export const eventOperations: Operations = {
     else data.attendances.add({ ...newRecord(), postId, personId: me.id, status })
     return { attendeeStatus: statusOf(postId, me.id, data) }
   },
+}
+
+/** What is coming, or where somebody goes, the soonest first; what is over, the latest first. Otherwise all. */
+function chosenEvents(call: Call): Post[] {
+  const { data, me, query } = call
+  const now = new Date().toISOString()
+  const isAsked = (filter: string) => query[filter] === 'true'
+  const events = eventsIn(call).toSorted((one, two) => startOf(one).localeCompare(startOf(two)))
+  if (isAsked('ispast')) return events.filter((event) => endOf(event) < now).toReversed()
+  const coming = events.filter((event) => endOf(event) >= now)
+  if (isAsked('isattending')) return coming.filter(({ id }) => statusOf(id, me.id, data) === 'Accepted')
+  return isAsked('isupcoming') ? coming : eventsIn(call)
+}
+
+const startOf = ({ postSettings }: Post): string => postSettings?.startAt ?? ''
+
+/** A whole day lasts until midnight. */
+function endOf(event: Post): string {
+  const { isAllDay, endAt = startOf(event) } = event.postSettings ?? {}
+  return isAllDay ? `${endAt.slice(0, 10)}T23:59:59.999Z` : endAt
 }
 
 const namesOf = (places: { name?: string }[]) =>

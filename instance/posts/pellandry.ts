@@ -6,6 +6,7 @@ import { kilnsideRows } from './pellandry-kilnside'
 import { articleRows } from './pellandry-articles'
 import { diaryPosts } from './pellandry-kiln-diary'
 import { answers, answerVotes, eventGuests, pollVotes, questionRows } from './pellandry-questions'
+import { libraryRows } from './pellandry-library-files'
 import { postRows, type PostRow } from './pellandry-rows'
 import { fromNow } from '../core/times'
 import { post, type Post } from './post'
@@ -13,7 +14,9 @@ import { post, type Post } from './post'
 const [newest, older] = [postRows.slice(0, 6), postRows.slice(6)]
 
 export const posts: Post[] = [
-  ...[...newest, ...questionRows, ...articleRows, ...older, ...displayRows, ...kilnsideRows].map(toPost),
+  ...[...newest, ...questionRows, ...articleRows, ...older, ...libraryRows, ...displayRows, ...kilnsideRows].map(
+    toPost,
+  ),
   ...diaryPosts,
 ]
 

@@ -3,6 +3,7 @@ import type {
   EventSettings,
   PostOrigin,
   PromotingSchedule,
+  PublicationWindow,
   ServerPost,
   SocialChoices,
 } from '~/data/posts/post'
@@ -41,6 +42,8 @@ export interface Post extends Stored {
   contentId?: string
   configuration?: SocialChoices
   postSettings?: EventSettings
+  /** Outside of it, only its authors see the post. */
+  schedule?: PublicationWindow
   promotingSchedule?: PromotingSchedule
   promotedAt?: string
   praise?: { praiseType: string; personIds: string[] }

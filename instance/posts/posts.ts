@@ -11,7 +11,8 @@ import type { Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import type { Post } from './post'
-import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, runsFeed, type AnyFeed } from '../feeds/feeds'
+import { isOut, outSince } from './publication'
+import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, runsFeed, takes, type AnyFeed } from '../feeds/feeds'
 import { accountChoices, settingsOf } from '../feeds/settings'
 import { summariseReactions } from './reactions'
 
@@ -52,7 +53,7 @@ export const posts = collection('posts', { show: showPost, maySee, ...postChoice
 
 /** The newest first, unless another order is asked for. */
 export const newestPosts = ({ data }: Call): Post[] =>
-  data.posts.all().toSorted((one, two) => two.publishedAt.localeCompare(one.publishedAt))
+  data.posts.all().toSorted((one, two) => outSince(two).localeCompare(outSince(one)))
 
 /** All that somebody may see, the newest first. */
 export const visiblePosts = (call: Call): ServerPost[] =>
@@ -72,12 +73,11 @@ export const mayChange = ({ authorIds, feedIds }: Post, { me, data }: Call): boo
   authorIds.includes(me.id) || feedsOf(feedIds, data).some((feed) => runsFeed(feed, me))
 
 export function maySee(post: Post, { me, data }: Call): boolean {
-  const { status, authorIds, feedIds, publishedAt } = post
+  const { status, authorIds, feedIds } = post
   if (status === 'Blocked' || !isOfSameAccount(post, me)) return false
   if (authorIds.includes(me.id)) return true
   const feeds = feedsOf(feedIds, data)
-  const isOut = status === 'Published' && publishedAt <= new Date().toISOString()
-  return isOut && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me })))
+  return isOut(post) && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me })))
 }
 
 /** Those that are still there. */
@@ -91,7 +91,7 @@ function isIn({ feeds = [] }: ServerPost, ids: string[], { data }: Call): boolea
 
 export function showPost(post: Post, call: Call): ServerPost {
   const { data, me, query } = call
-  const { id, postType, publishedAt, createdAt, updatedAt, tags, status, baseLanguage, contentId } = post
+  const { id, postType, createdAt, updatedAt, tags, status, baseLanguage, contentId } = post
   const language = query.preferredvariation?.toLowerCase()
   const isArticle = postType === 'Page' || postType === 'Story'
   // Articles are written in several languages. Of other posts those are translations, which people ask for.
@@ -143,7 +143,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(post.promotedAt && { promotedAt: post.promotedAt }),
     configuration: configurationOf(post, data),
     permission: mayChange(post, call) ? 'rwd' : 'r',
-    publishedAt,
+    publishedAt: outSince(post),
     createdAt,
     updatedAt,
     isBookmarked: data.bookmarks.all().some((bookmark) => bookmark.postId === id && bookmark.personId === me.id),
@@ -220,8 +220,10 @@ export function acceptedAttendees(postId: string, data: Data): ListPage<EventAtt
 export const statusOf = (postId: string, personId: string, data: Data): AttendeeStatus =>
   data.attendances.all().find((one) => one.postId === postId && one.personId === personId)?.status ?? 'Undefined'
 
-/** Refuses whoever may not write in all of these. */
-export function mayPostInAll(feedIds: string[], call: Call): void {
+/** Refuses whoever may not write in all of these, and what one of them doesn't take. */
+export function mayPostInAll(feedIds: string[], postType: Post['postType'], call: Call): void {
   const feeds = feedsOf(feedIds, call.data)
   if (feeds.length === 0 || !feeds.every((feed) => mayPostIn(feed, call))) throw new Refusal(403)
+  const refusing = feeds.find((feed) => !takes(feed, [postType]))
+  if (refusing) throw new Refusal(400, `${refusing.name} doesn’t take such posts.`)
 }

@@ -25,11 +25,12 @@ export const service = defineService({
 
 export function showUserPost(post: Post, call: Call): ServerUserPost {
   const { feeds = [], authors = [], ...shown } = showPost(post, call)
-  const { createdAt: addedAt, status: publishStatus } = post
+  const { createdAt: addedAt, status: publishStatus, schedule } = post
   return {
     ...shown,
     name: post.title,
     publishStatus,
+    ...(schedule && { schedule }),
     hasDraft: publishStatus === 'Draft',
     authors: authors.map(({ userId, displayName, email }) => ({ userId, displayName, userName: email })),
     feeds: feeds.map(({ id: feedId, name: feedName, type: feedType }) => ({ feedId, feedName, feedType, addedAt })),

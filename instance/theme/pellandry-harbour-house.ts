@@ -24,6 +24,12 @@ const forYou = [
         variations: [{ languageKey: 'de', title: 'Gast einladen' }],
       },
       {
+        title: 'Good to have',
+        icon: 'icon-widget-workplace',
+        link: '/console/#!/browse/workplace',
+        variations: [{ languageKey: 'de', title: 'Praktisches' }],
+      },
+      {
         title: 'Lunch menu',
         icon: 'icon-poi-kitchen',
         link: 'https://canteen.example/today',

@@ -7,7 +7,7 @@ import type { OpenCall } from '../../core/service'
 
 /** A pretended phone with the client as its app, to try out what only a phone does. */
 export const phonePages = {
-  'GET /phone': ({ origin }: OpenCall) => phonePage(origin),
+  'GET /phone': phonePage,
   'GET /phone/console': (call: OpenCall) => showClient(call, 'window.parent.phone?.connect(window)'),
   'GET /phone/window': (call: OpenCall) => showClient(call, meetApp),
   'GET /phone/phone': () => sendScript('phone.ts'),
@@ -39,8 +39,16 @@ const meetApp = `
   } })
   window.mobileApp = { postMessage: (message) => window.parent.postMessage(message, window.name) }`
 
-const phonePage = (origin: string) =>
-  htmlDocument({
+/** What a link can open, a message can too. */
+const readMessages = ({ data }: OpenCall) =>
+  data.demoLinks.all().flatMap(({ text, route }) => {
+    const { command, ...ids } = Object.fromEntries(new URLSearchParams(route.split('/crosslaunch?')[1]))
+    return command ? { text, command, contentId: Object.values(ids)[0] } : []
+  })
+
+function phonePage(call: OpenCall) {
+  const { origin } = call
+  return htmlDocument({
     title: 'Pretend phone',
     head: html`<link rel="stylesheet" href="/demo/hosts.css" />
       <script type="module" src="/demo/phone/shell"></script>`,
@@ -67,8 +75,16 @@ const phonePage = (origin: string) =>
             <input id="url" name="url" type="url" value="${origin}/console/#!/error/404?data=Maps" required />
             <button>Open</button>
           </form>
+          <h2>Push messages</h2>
+          <ul id="messages">
+            ${readMessages(call).map(
+              ({ text, ...message }) =>
+                html`<li><button data-message="${JSON.stringify(message)}">${text}</button></li>`,
+            )}
+          </ul>
           <ul id="notes"></ul>
         </details>
       </main>
     </body>`,
   })
+}

@@ -25,6 +25,8 @@ interface Listener {
   callback(event: unknown): void
 }
 
+const messageTapped = 'notificationActionPerformed'
+
 /**
  * A phone with the app on it, as far as the client can tell: its native side speaks like Capacitor's. What it remembers
  * lies in `memory`.
@@ -32,6 +34,8 @@ interface Listener {
 export function createPhone(memory: Pick<Storage, 'getItem' | 'setItem'>, onChange?: (state: PhoneState) => void) {
   const state: PhoneState = { isConnected: true, isAppOpen: true, topics: [], files: {} }
   let launchUrl: string | undefined
+  /** Tapped while nobody listened, as when it starts the app. */
+  let waitingMessage: object | undefined
   let listeners: Listener[] = []
   let lastListener = 0
 
@@ -121,6 +125,8 @@ export function createPhone(memory: Pick<Storage, 'getItem' | 'setItem'>, onChan
     nativeCallback(plugin: string, _: string, { eventName }: Listener, callback: Listener['callback']) {
       const id = String(++lastListener)
       listeners.push({ id, plugin, eventName, callback })
+      if (eventName === messageTapped && waitingMessage) callback(waitingMessage)
+      if (eventName === messageTapped) waitingMessage = undefined
       return id
     },
   }
@@ -148,6 +154,13 @@ export function createPhone(memory: Pick<Storage, 'getItem' | 'setItem'>, onChan
     },
     /** Opens a link with the app's scheme while the app runs. */
     openLink: (url: string) => emit('App', 'appUrlOpen', { url }),
+    /** Somebody taps a message, which the phone shows also while the app is closed. */
+    tapMessage(orvanti: string): void {
+      const event = { notification: { data: { orvanti } } }
+      if (listeners.some(({ eventName }) => eventName === messageTapped) && state.isAppOpen) {
+        emit('FirebaseMessaging', messageTapped, event)
+      } else waitingMessage = event
+    },
     pressBack: () => emit('App', 'backButton', {}),
     setConnection(isConnected: boolean): void {
       show({ isConnected })

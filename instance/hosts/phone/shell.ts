@@ -19,6 +19,12 @@ link.addEventListener('submit', (event) => {
   if (phone.state.isAppOpen) phone.openLink(intent)
   else openApp(intent)
 })
+find('messages', HTMLElement).addEventListener('click', ({ target }) => {
+  const message = target instanceof HTMLElement ? target.dataset.message : undefined
+  if (!message) return
+  phone.tapMessage(message)
+  if (!phone.state.isAppOpen) openApp()
+})
 window.addEventListener('message', ({ data, origin, source }) => {
   if (source === page.contentWindow && typeof data === 'string') phone.hear(data, origin)
 })

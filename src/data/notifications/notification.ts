@@ -6,14 +6,22 @@ export type UserNotification = WithDates<ServerUserNotification>
 export interface ServerUserNotification {
   id: string
   previews?: NotificationPreview[]
+  /** The pictures that its blocks name. These two fields are written with capitals. */
   attachments?: { ContentId: string; Url: string }[]
   createdAt?: string
 }
 
-interface NotificationPreview {
-  showTitle?: boolean
+export interface NotificationPreview {
+  showTitle?: boolean | null
   title?: string
-  body?: { payload?: { titleUrl?: string; blocks?: { type: string }[] } }
+  body?: { payload?: { titleUrl?: string; blocks?: NotificationBlock[] } }
+}
+
+/** A "text" is written as in chats; an "image" and a "card" show one of the attachments. There may be others. */
+export interface NotificationBlock {
+  type: string
+  text?: string
+  contentId?: string
 }
 
 /** The chats that the organisation's notifications go to. */

@@ -217,6 +217,13 @@ export interface PromotingSchedule {
   }
 }
 
+/** When a post can be read: wall clock in the time zone, such as "2024-05-01T00:00:00". Null is from now, or for good. */
+export interface PublicationWindow {
+  startDate?: string | null
+  endDate?: string | null
+  timeZone?: string
+}
+
 /** How long a post stays at the top of a feed: wall clock in the time zone. Null is from now, or for good. */
 export interface PinSchedule {
   postId: string
@@ -261,8 +268,7 @@ export interface PostDraft {
   configuration?: SocialChoices | null
   tags?: string[]
   feedIds?: string[]
-  /** Wall clock, such as "2024-05-01T09:00:00". */
-  postSchedule?: { startDate?: string | null; endDate?: string | null }
+  postSchedule?: PublicationWindow
   postSettings?: EventSettings
   promotingSchedule?: PromotingSchedule
 }

@@ -1,4 +1,4 @@
-import type { PostAttachment, PromotingSchedule } from './post'
+import type { PostAttachment, PromotingSchedule, PublicationWindow } from './post'
 
 /** A post as its author sees it: with its draft, and when it appears and goes. */
 export interface UserPost extends UserPostDetails {
@@ -35,7 +35,7 @@ interface UserPostDetails {
   publishedAt?: string
   publishStatus?: string
   readTimeInSeconds?: number
-  schedule?: object
+  schedule?: PublicationWindow
   scheduledDeletionAt?: string
   status?: string
   tags?: string[]

@@ -1,0 +1,24 @@
+import { accountOf, isOfSameAccount } from '../core/accounts'
+import type { Call } from '../core/service'
+import { mayRead } from '../feeds/feeds'
+import { maySee } from '../posts/posts'
+import type { Content } from './content'
+
+/** Whether a content reached somebody, by a post, a channel or a notice, or stands among the services for everybody. */
+export function isGivenTo({ id, channelIds = [] }: Content, call: Call): boolean {
+  const { data, me } = call
+  const isInPost = data.posts
+    .all()
+    .some(
+      (post) => (post.contentId === id || post.attachments.some((one) => one.contentId === id)) && maySee(post, call),
+    )
+  const isInChannel = channelIds.some((channelId) => {
+    const channel = data.channels.find(channelId)
+    return channel && isOfSameAccount(channel, me) && mayRead(channel, call)
+  })
+  const isInNotice = data.broadcasts
+    .all()
+    .some((one) => !one.deactivatedAt && one.content.media?.some(({ contentId }) => contentId === id))
+  const services = accountOf(me, data).properties?.find(({ key }) => key === 'workplace.services')?.value
+  return isInPost || isInChannel || isInNotice || (Array.isArray(services) && services.includes(id))
+}
