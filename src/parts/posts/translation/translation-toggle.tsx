@@ -20,6 +20,7 @@ export const TranslationToggle = ({ isTranslationVisible, onToggleTranslation, i
     <TextButton
       icon={Languages}
       iconSize={16}
+      className={styles.button}
       loading={isLoading}
       onClick={() => onToggleTranslation(!isTranslationVisible)}
     >

@@ -1,15 +1,15 @@
 import { useSyncExternalStore } from 'react'
 
-/** The texts that somebody reads in their own language. Lists draw a post anew, and it stays as it was. */
+/** The texts that somebody reads in their own language. Lists draw them anew, and they stay as they were. */
 const translated = new Set<string>()
 const watchers = new Set<() => void>()
 
-/** Whether the translation of a post is on show, and how to switch. All places that show the post agree. */
-export function useShownTranslation(postId: string): [isTranslated: boolean, show: (isWanted: boolean) => void] {
-  const isTranslated = useSyncExternalStore(watch, () => translated.has(postId))
+/** Whether the translation of a post or comment is on show, and how to switch. All places that show the text agree. */
+export function useShownTranslation(textId: string): [isTranslated: boolean, show: (isWanted: boolean) => void] {
+  const isTranslated = useSyncExternalStore(watch, () => translated.has(textId))
   const show = (isWanted: boolean) => {
-    if (isWanted) translated.add(postId)
-    else translated.delete(postId)
+    if (isWanted) translated.add(textId)
+    else translated.delete(textId)
     watchers.forEach((tell) => tell())
   }
   return [isTranslated, show]
