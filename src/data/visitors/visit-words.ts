@@ -4,11 +4,16 @@ import { datetime } from '~/platform/time/format'
 import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
 import type { VisitorsEvent } from './visit'
 
+/** What visits are called to which nobody has given a title. People needn't see it. */
+export const usualVisitTitle = 'Visitor Invitation'
+
 /** The first by name, and how many come with them. A visit without visitors goes by its purpose. */
 export function writeVisitors({ visitors, purpose = '' }: Pick<VisitorsEvent, 'visitors' | 'purpose'>): string {
   const [first] = visitors
-  if (!first) return eaVisitorsTypesHelper.getLabelForVisitorPurpose(purpose)
-  const name = first.fullName || first.email || ''
+  if (!first) {
+    return eaVisitorsTypesHelper.getLabelForVisitorPurpose(purpose) || t('EMPLOYEEAPP.VISITORS.LABELS.VISIT', 'Visit')
+  }
+  const name = first.fullName || first.email || t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')
   return visitors.length > 1
     ? t('EMPLOYEEAPP.VISITORS.LABELS.AND_MORE_VISITORS', '{{name}} and {{number}} more', {
         name,

@@ -33,6 +33,8 @@ interface Props {
 export interface RegistrationApi {
   /** Leads to the first required question that nobody has answered. */
   goToOpenQuestion(): void
+  /** Puts back what was saved. */
+  dropChanges(): void
 }
 
 /** Who a visitor is and what they have answered. Only what somebody changes is sent. */
@@ -60,12 +62,17 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
       const [open] = getIncompleteRequiredFields(fields.map((field) => ({ ...field, isRequired: isOwed(field.id) })))
       if (open) form.current?.goTo(open.id)
     },
+    dropChanges,
   }))
 
   const start = (from: FormField[]) => {
     setSaved(from)
     setFields(from)
     setRound(round + 1)
+  }
+  function dropChanges(): void {
+    start(saved)
+    onIsDirty?.(false)
   }
   if (model !== shown && (!isDirty || model.visitor.id !== shown.visitor.id)) {
     setShown(model)
@@ -101,15 +108,7 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
       />
       {(isDirty || isSaving) && (
         <div className={row}>
-          <Button
-            category="blind"
-            className={pushToEnd}
-            disabled={isSaving}
-            onClick={() => {
-              start(saved)
-              onIsDirty?.(false)
-            }}
-          >
+          <Button category="blind" className={pushToEnd} disabled={isSaving} onClick={dropChanges}>
             {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
           </Button>
           <Button loading={isSaving} onClick={() => void save()}>

@@ -1,6 +1,6 @@
 import { Trash2, UserPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { type MouseEvent, useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { ListItem } from '~/kit/lists/items/list-item'
@@ -62,7 +62,7 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
 /** Only those in sight are drawn: a spreadsheet may hold 500. */
 const People = observer(function People({ invite, list }: Props) {
   const { attendees } = invite.form
-  const { editedKey, keys } = list.state
+  const { editedKey, timesOpened, keys } = list.state
   const container = useRef<HTMLUListElement>(null)
   const editedIndex = attendees.findIndex(({ key }) => key === editedKey)
   const { rows, margin } = useVisibleRows({
@@ -77,11 +77,9 @@ const People = observer(function People({ invite, list }: Props) {
   const showForm = useEffectEvent(() => {
     if (editedIndex < 0) return
     rows.scrollToIndex(editedIndex, { align: 'center' })
-    const form = container.current?.querySelector(`[data-index="${editedIndex}"]`)
-    // On a phone the field is a button that opens the list.
-    form?.querySelector<HTMLElement>('input, button[aria-haspopup], button[id]')?.focus({ preventScroll: true })
+    focusRow(container.current?.querySelector(`[data-index="${editedIndex}"]`))
   })
-  useLayoutEffect(() => showForm(), [editedKey, scrollElement])
+  useLayoutEffect(() => showForm(), [editedKey, timesOpened, scrollElement])
 
   return (
     <ul ref={container} className={styles.people} style={{ height: rows.getTotalSize() }}>
@@ -118,12 +116,16 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
   const removeLabel = isBlank(invitee)
     ? t('COMMON.ACTIONS.REMOVE', 'Remove')
     : t('EMPLOYEEAPP.VISITORS.ACTIONS.REMOVE_VISITOR', 'Remove {{name}}', { name })
+  const remove = ({ currentTarget }: MouseEvent<HTMLElement>) => {
+    focusNeighbour(currentTarget)
+    list.remove(key)
+  }
   if (isOpen) {
     return (
       <div className={stack}>
         <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={invitee} />
         <span>
-          <Button category="blindSubtle" size="small" icon={Trash2} onClick={() => list.remove(key)}>
+          <Button category="blindSubtle" size="small" icon={Trash2} onClick={remove}>
             {removeLabel}
           </Button>
         </span>
@@ -141,9 +143,21 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
         <Avatar url={thumbnail} text={name} isDecorative />
       </ListItem>
       {/* Lighter than the kit's, which costs frames in a list of hundreds. */}
-      <button type="button" className={styles.remove} aria-label={removeLabel} onClick={() => list.remove(key)}>
+      <button type="button" className={styles.remove} aria-label={removeLabel} onClick={remove}>
         <Icon path={Trash2} />
       </button>
     </div>
   )
 })
+
+/** The keyboard goes on from there once somebody is removed. */
+function focusNeighbour(button: HTMLElement): void {
+  const row = button.closest('li')
+  focusRow(row?.nextElementSibling ?? row?.previousElementSibling)
+}
+
+/** On a phone the first field of a form is a button that opens the list. */
+function focusRow(row: Element | null | undefined): void {
+  const field = row?.querySelector<HTMLElement>('input, [aria-haspopup]') ?? row?.querySelector('button')
+  field?.focus({ preventScroll: true })
+}

@@ -3,6 +3,7 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { nextHalfHour } from '~/data/reservations/reservation-filters-helper'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import type { InvitationRequest, VisitorsEvent, VisitPlace } from '~/data/visitors/visit'
+import { usualVisitTitle } from '~/data/visitors/visit-words'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { timeZoneHelper, toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { asInvitee, emailOf, type Invitee, isBlank } from './invitee'
@@ -107,7 +108,7 @@ export function generateInviteModel(details: InviteDetails, invitees: readonly I
   const place = resource ?? location
   const { disablePreRegistration, disableNotification, disableCheckpoint } = details
   return {
-    title: 'Visitor Invitation',
+    title: usualVisitTitle,
     notes,
     purpose,
     hosts: host ? [{ userId: host.id }] : [],

@@ -19,6 +19,8 @@ export function createInviteeList({ form, isImport }: InviteForm) {
       previousAttendees: null as readonly Invitee[] | null,
       /** The one whose form is open. */
       editedKey: undefined as string | undefined,
+      /** Whoever asks for the form that is open already has lost sight of it. */
+      timesOpened: 0,
       /** Shows at once what is missing, where it didn't come from people's own typing. */
       isStrict: isImport,
       get editingAttendees(): boolean {
@@ -60,7 +62,12 @@ export function createInviteeList({ form, isImport }: InviteForm) {
   }
 
   function openStep(editedKey?: string): void {
-    change(state, { previousAttendees: state.previousAttendees ?? form.attendees, editedKey })
+    const { previousAttendees, timesOpened } = state
+    change(state, {
+      previousAttendees: previousAttendees ?? form.attendees,
+      editedKey,
+      timesOpened: timesOpened + 1,
+    })
   }
 
   function addAnother(): void {

@@ -50,7 +50,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
     if (isDirty && step !== 'register' && step !== 'printBadge') {
       if (!(await askToLeave())) return
       guard(undefined)
-      setIsDirty(false)
+      registration.current?.dropChanges()
     }
     await steps.run(step)
   }
