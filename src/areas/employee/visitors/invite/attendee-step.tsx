@@ -125,7 +125,7 @@ const Person = observer(function Person({ invite, list, invitee, isOpen }: Perso
       <div className={stack}>
         <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={invitee} />
         <span>
-          <Button category="blindSubtle" size="small" icon={Trash2} onClick={remove}>
+          <Button category="blind" size="small" icon={Trash2} onClick={remove}>
             {removeLabel}
           </Button>
         </span>
