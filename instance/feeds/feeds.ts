@@ -51,19 +51,24 @@ export const isMember = (feed: AnyFeed, personId: string): boolean =>
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
   const { id, name, subscriberIds = [], configuration, updatedAt, postTypes } = feed
   const { me } = call
-  const last = lastPublishedIn(feed, call.data)
+  const published = listPublishedIn(feed, call.data)
+  const last = published.toSorted().at(-1)
   const thumbnail = pictureOf(feed, call, 'image-mid')?.url
   const shared = {
     id,
     name,
     updatedAt,
+    metadata: [{ key: 'totalitems', value: String(published.length) }],
     ...(last && { contentLastPublishedAt: last }),
     subscriberCount: subscriberIds.length,
     subscriptionStatus: subscriberIds.includes(me.id) ? ('Subscribed' as const) : ('NotSubscribed' as const),
     ...(postTypes && { postTypes }),
     ...(configuration?.subscriptionMode && { subscriptionMode: configuration.subscriptionMode }),
   }
-  if ('channelIds' in feed) return { ...shared, type: 'ChannelGroup', channelGroup: { id, name } }
+  if ('channelIds' in feed) {
+    const channelGroup = { id, name, ...(thumbnail && { backgroundURL: thumbnail }) }
+    return { ...shared, type: 'ChannelGroup', channelGroup }
+  }
 
   const look = { ...(feed.picture && { thumbnailResourceId: id, thumbnailURL: thumbnail }) }
   if (!('subType' in feed)) {
@@ -91,16 +96,13 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
   }
 }
 
-/** When the newest post came out; in a group, in any of its channels. */
-function lastPublishedIn(feed: AnyFeed, { posts }: Data): string | undefined {
+/** When its posts came out; in a group, those of all its channels. */
+function listPublishedIn(feed: AnyFeed, { posts }: Data): string[] {
   const ids = 'channelIds' in feed ? feed.channelIds : [feed.id]
-  const out = posts
+  return posts
     .all()
     .filter(({ feedIds, status }) => status === 'Published' && feedIds.some((id) => ids.includes(id)))
-  return out
     .map(({ publishedAt }) => publishedAt)
-    .toSorted()
-    .at(-1)
 }
 
 export const isOfKind = ({ type = '', subType = '' }: { type?: string; subType?: string }, kinds: string[]): boolean =>

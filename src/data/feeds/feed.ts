@@ -23,7 +23,7 @@ interface FeedDetails {
   /** "Topic", "Community", "Playlist", or what else channels are: compare it without regard to case. */
   subType?: string
   channel?: FeedChannel
-  channelGroup?: { id: string; name: string }
+  channelGroup?: { id: string; name: string; backgroundColor?: string; backgroundURL?: string }
   channelId?: string
   iconColor?: string
   icon?: FeedPicture

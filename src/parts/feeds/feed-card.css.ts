@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { snugCard, tinted } from '~/kit/styles/surfaces.css'
-import { borderWidths, colors, durations, radii, shadows, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, durations, fontSizes, radii, shadows, spacings } from '~/kit/styles/tokens'
 
 export const tile = style([
   snugCard,
@@ -26,6 +26,8 @@ export const words = style({
   gap: spacings.s4,
   padding: spacings.s12,
 })
+
+export const facts = style({ minHeight: '1.5em', color: colors.neutral600, fontSize: fontSizes.bodySm })
 
 export const row = style({
   display: 'block',

@@ -17,8 +17,16 @@ import { timeago } from '~/platform/time/format'
 import * as styles from './feed-card.css'
 import { feedTint } from './feed-tint'
 
+interface Props {
+  feed: Feed
+  /** The group in which somebody finds a channel, or "channels" for the list of all. */
+  groupId?: string
+  /** How much there is, and since when. */
+  hasFacts?: boolean
+}
+
 /** A channel, a group of channels, a topic or a community, with its picture. It leads there once there is a screen. */
-export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
+export const FeedCard = observer(function FeedCard({ feed, groupId, hasFacts = false }: Props) {
   const { standIn, label } = describeKind(feed)
   const tint = feedTint(feed)
   return (
@@ -27,10 +35,11 @@ export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
       <div className={styles.words}>
         <TintLabel tint={tint}>{label}</TintLabel>
         <h3 className={`${text.heading5} ${cutOffAfterTwo}`} dir="auto">
-          <MaybeLink href={hrefOf(feed)} className={cardLink}>
+          <MaybeLink href={hrefOf(feed, groupId)} className={cardLink}>
             {feed.name}
           </MaybeLink>
         </h3>
+        {hasFacts && <p className={styles.facts}>{describeFacts(feed)}</p>}
       </div>
     </article>
   )
@@ -39,7 +48,7 @@ export const FeedCard = observer(function FeedCard({ feed }: { feed: Feed }) {
 /** The same as a row of a list on a card. */
 export const FeedRow = observer(function FeedRow({ feed }: { feed: Feed }) {
   const { standIn, label } = describeKind(feed)
-  const lastPost = timeago(feed.contentLastPublishedAt, { useAbbreviation: true, includeAgo: false })
+  const lastPost = timeOfLastPost(feed)
   return (
     <MaybeLink href={hrefOf(feed)} className={styles.row}>
       <ListItem title={<bdi>{feed.name}</bdi>} subtitle={lastPost ? `${label} · ${lastPost}` : label}>
@@ -55,26 +64,49 @@ export const FeedRowSkeleton = () => (
   </ListItem>
 )
 
-export const FeedCardSkeleton = () => (
+export const FeedCardSkeleton = ({ hasFacts = false }: Pick<Props, 'hasFacts'>) => (
   <div className={styles.tile}>
     <Skeleton height={128} borderRadius={20} />
     <div className={styles.words}>
       <SkeletonText width="40%" />
       <SkeletonText width="80%" className={text.heading5} />
+      {hasFacts && <SkeletonText width="60%" className={styles.facts} />}
     </div>
   </div>
 )
 
-const pictureOf = ({ customThumbnailResourceId, channel, icon, updatedAt }: Feed): string | undefined =>
+const timeOfLastPost = ({ contentLastPublishedAt }: Feed): string =>
+  timeago(contentLastPublishedAt, { useAbbreviation: true, includeAgo: false })
+
+/** "6 people · 2 d" */
+const describeFacts = (feed: Feed): string =>
+  [countPeopleOrPosts(feed), timeOfLastPost(feed)].filter(Boolean).join(' · ')
+
+function countPeopleOrPosts({ memberCount, metadata }: Feed): string {
+  if (memberCount !== undefined) {
+    return memberCount === 1
+      ? t('EMPLOYEEAPP.COMMUNITY.LABELS.ONE_MEMBER', '1 person')
+      : t('EMPLOYEEAPP.COMMUNITY.LABELS.MEMBERS', '{{number}} people', { number: memberCount })
+  }
+  const number = Number(metadata.find(({ key }) => key === 'totalitems')?.value ?? NaN)
+  if (!Number.isFinite(number)) return ''
+  return number === 1
+    ? t('EMPLOYEEAPP.CHANNELS.LABELS.ONE_POST', '1 post')
+    : t('EMPLOYEEAPP.CHANNELS.LABELS.POSTS', '{{number}} posts', { number })
+}
+
+const pictureOf = ({ customThumbnailResourceId, channel, channelGroup, icon, updatedAt }: Feed): string | undefined =>
   imagePreview(
     customThumbnailResourceId ?? channel?.customThumbnailResourceId ?? channel?.thumbnailResourceId ?? icon?.contentId,
     'image-mid',
     updatedAt,
-  ) ?? channel?.thumbnailURL
+  ) ??
+  channel?.thumbnailURL ??
+  channelGroup?.backgroundURL
 
-function hrefOf(feed: Feed): string | null {
+function hrefOf(feed: Feed, groupId?: string): string | null {
   if (feed.type === FeedEnums.FeedType.ChannelGroup) return routerService.getHref('browse.group', { cgid: feed.id })
-  const target = getFeedState(feed)
+  const target = getFeedState(feed, { groupId })
   return target && routerService.getHrefOf(target)
 }
 

@@ -4,12 +4,14 @@ interface TintedFeed {
   id: string
   /** As feeds store it: "#FF3E7CB1". */
   iconColor?: string
+  channelGroup?: { backgroundColor?: string }
 }
 
 /** The colour by which people know a feed: its own, or one of a few that stays with it. */
 export function feedTint(feed: TintedFeed | undefined): string | undefined {
   if (!feed) return undefined
-  if (feed.iconColor) return cssColorOf(feed.iconColor)
+  const ownColor = feed.iconColor || feed.channelGroup?.backgroundColor
+  if (ownColor) return cssColorOf(ownColor)
   const sum = [...feed.id].reduce((total, letter) => (total * 17 + letter.charCodeAt(0)) % 9973, 0)
   return tints[sum % tints.length]
 }

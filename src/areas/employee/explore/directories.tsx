@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite'
+import { useSectionName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { t } from '~/platform/texts/texts'
+import { FeedDirectory } from './feed-directory'
+import { FeedStrip } from './feed-strip'
+import { readFeedsOf, readMyFeeds } from './read-feeds'
+
+const { ChannelsDirectory, CommunityDirectory, TopicDirectory } = ConsoleEnums.SectionMenu
+
+/** All channels, and above them the groups in which the organisation keeps them. */
+export const BrowseAllChannels = observer(function BrowseAllChannels() {
+  return (
+    <FeedDirectory
+      state="browse.channels"
+      title={useSectionName(ChannelsDirectory)}
+      searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_CHANNELS', 'Search channels')}
+      emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS', 'No channels yet')}
+      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS_HINT', 'Channels that your organisation opens stand here.')}
+      retrieveItemsAsync={readChannels}
+    >
+      <FeedStrip
+        title={t('EMPLOYEEAPP.HOME.RESOURCES.GROUPS', 'Channel groups')}
+        hasPictures={false}
+        retrieveItemsAsync={readChannelGroups}
+      />
+    </FeedDirectory>
+  )
+})
+
+export const BrowseAllTopics = observer(function BrowseAllTopics() {
+  return (
+    <FeedDirectory
+      state="browse.topics"
+      title={useSectionName(TopicDirectory)}
+      searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_TOPICS', 'Search topics')}
+      emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.TOPICS', 'No topics yet')}
+      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.TOPICS_HINT', 'Pages about one subject will be gathered here.')}
+      retrieveItemsAsync={readTopics}
+    />
+  )
+})
+
+export const BrowseAllCommunities = observer(function BrowseAllCommunities() {
+  return (
+    <FeedDirectory
+      state="browse.communities"
+      title={useSectionName(CommunityDirectory)}
+      searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_COMMUNITIES', 'Search communities')}
+      emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES', 'No communities yet')}
+      emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.COMMUNITIES_HINT', 'Where colleagues meet about something, it is here.')}
+      retrieveItemsAsync={readCommunities}
+    />
+  )
+})
+
+/** What somebody follows, and the communities that they belong to. */
+export const BrowseMyChannels = () => (
+  <FeedDirectory
+    state="browse.mychannels"
+    title={t('EMPLOYEEAPP.EXPLORE.LABELS.MY_CHANNELS', 'What you follow')}
+    searchPlaceholder={t('EMPLOYEEAPP.EXPLORE.LABELS.SEARCH_MINE', 'Search what you follow')}
+    emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.MINE', 'You follow nothing yet')}
+    emptyText={t(
+      'EMPLOYEEAPP.EXPLORE.EMPTY.MINE_HINT',
+      'Follow a channel or a topic, or join a community, and you find it here.',
+    )}
+    retrieveItemsAsync={readMyFeeds}
+  />
+)
+
+const readChannels = readFeedsOf('Channel')
+const readChannelGroups = readFeedsOf('ChannelGroup')
+const readTopics = readFeedsOf('Topic')
+const readCommunities = readFeedsOf('Community')

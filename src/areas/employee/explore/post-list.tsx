@@ -1,0 +1,33 @@
+import type { FeedPost } from '~/data/posts/post'
+import type { FeedContext } from '~/data/posts/post-links'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { PostGrid } from '~/parts/posts/post-grid'
+
+interface Props {
+  'aria-label': string
+  readPosts(criteria: ListCriteria): PromiseLike<ListAnswer<FeedPost>>
+  context?: FeedContext
+  /** Whatever somebody writes belongs to it. */
+  takesNew?: boolean
+}
+
+/** Posts that fill a page. Each knows its place among them, for leafing through the list. */
+export function PostList({ readPosts, takesNew = false, ...list }: Props) {
+  const layout = useMediaQuery(mediaQueries.tabletPortrait) ? 'tile' : 'row'
+  return (
+    <PostGrid
+      {...list}
+      layout={layout}
+      itemWidth={300}
+      takesNew={takesNew}
+      paging={{ type: 'virtual', itemsPerPage: 20 }}
+      readPosts={async (criteria) => {
+        const { items = [], ...page } = await readPosts(criteria)
+        const { start = 0 } = criteria
+        return { ...page, items: items.map((post, index) => ({ ...post, itemIndex: start + index })) }
+      }}
+    />
+  )
+}

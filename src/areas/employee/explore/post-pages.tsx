@@ -1,0 +1,73 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { feedClient } from '~/data/feeds/feed-client'
+import { browseNavbarService } from '~/data/navigation/navbar-service'
+import type { FeedPost } from '~/data/posts/post'
+import { postClient } from '~/data/posts/post-client'
+import { newestChangeFirst, readPostsOfGroup } from '~/data/posts/post-lists'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
+import { feedTint } from '~/parts/feeds/feed-tint'
+import { useSectionName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { t } from '~/platform/texts/texts'
+import { PostList } from './post-list'
+
+/** What is new in a group of channels; in the group "recent", everywhere. */
+export function BrowseGroup() {
+  const { cgid = '' }: { cgid?: string } = useCurrentStateAndParams().params
+  return <BrowseCgContentGrid key={cgid} groupId={cgid} />
+}
+
+function BrowseCgContentGrid({ groupId }: { groupId: string }) {
+  const isRecent = groupId === 'recent'
+  const { result: group } = useLoaded(async () => (isRecent ? undefined : feedClient.getFeedById(groupId)))
+  const title = group?.name ?? allNews()
+  useEffect(() => browseNavbarService.setView({ title }), [title])
+  return (
+    <EmployeePage title={title} tint={feedTint(group)}>
+      <PostList
+        aria-label={title}
+        readPosts={(criteria) => readPostsOfGroup(groupId, criteria)}
+        context={{ groupId, sort: newestChangeFirst }}
+        takesNew={isRecent}
+      />
+    </EmployeePage>
+  )
+}
+
+/** What the organisation wants everybody to read. */
+export function BrowseFeatured() {
+  const title = t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')
+  return (
+    <EmployeePage title={title}>
+      <PostList aria-label={title} readPosts={readFeatured} />
+    </EmployeePage>
+  )
+}
+
+export const BrowseVideos = observer(function BrowseVideos() {
+  const title = useSectionName(ConsoleEnums.SectionMenu.Videos)
+  return (
+    <EmployeePage title={title}>
+      <PostList aria-label={title} readPosts={readVideos} />
+    </EmployeePage>
+  )
+})
+
+export const allNews = () => t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')
+
+type ReadPosts = (criteria: ListCriteria) => PromiseLike<ListAnswer<FeedPost>>
+
+const readFeatured: ReadPosts = ({ start, limit }) => postClient.getMyPromotedPosts({ start, limit })
+
+const readVideos: ReadPosts = ({ start, limit }) =>
+  postClient.getPosts({
+    start,
+    limit,
+    sortBy: newestChangeFirst,
+    filters: [{ key: 'type', value: FeedEnums.PostType.Video }],
+  })
