@@ -31,7 +31,8 @@ const inColumn = style({
   marginInline: 'auto',
   // Names keep to the side of the page; a text is read from its own.
   textAlign: 'start',
-  selectors: { [`${viewer} > &:not(:last-child)`]: { marginBlockEnd: spacings.s16 } },
+  // Short remarks, where every line is a paragraph, set less.
+  selectors: { [`${viewer} > &:not(:last-child)`]: { marginBlockEnd: `var(--paragraph-gap, ${spacings.s16})` } },
 })
 
 export const paragraph = style([

@@ -6,6 +6,7 @@ export const words = style({ flex: 1, minWidth: 0 })
 
 /** It opens towards the face. */
 export const bubble = style({
+  vars: { '--paragraph-gap': spacings.s4 },
   width: 'fit-content',
   minWidth: 'min(100%, 200px)',
   maxWidth: '100%',
