@@ -33,7 +33,8 @@ interface ParameterSettings {
   value?: unknown
   quiet?: boolean
 }
-type FindTarget = () => Promise<StateName | StateReference>
+/** Takes the parameters in the address. */
+type FindTarget = (parameters: Record<string, unknown>) => Promise<StateName | StateReference>
 type Screen = () => Promise<{ default: ComponentType }>
 
 /**

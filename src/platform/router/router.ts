@@ -194,7 +194,10 @@ function toState(route: Route): ReactStateDeclaration {
     component: component ? drawScreen(name) : UIView,
     // Children inherit these from the state around them, unless they have their own.
     data: isAllowed && { isAllowed },
-    redirectTo: typeof redirectTo === 'string' ? () => (isRegistered(redirectTo) ? redirectTo : 'console') : redirectTo,
+    redirectTo:
+      typeof redirectTo === 'string'
+        ? () => (isRegistered(redirectTo) ? redirectTo : 'console')
+        : redirectTo && ((transition) => redirectTo(transition.params())),
   }
 }
 

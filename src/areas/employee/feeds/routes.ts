@@ -1,14 +1,30 @@
 import { defineRoutes } from '~/platform/router/route-table'
+import type { FeedFilters } from './feed-filters'
 
 declare module '~/platform/router/states' {
   interface States {
-    'browse.channelpage': { id: string }
-    'browse.topic': { id: string }
-    'browse.community': { id: string }
+    'browse.channelpage': FeedAddress
+    'browse.topic': FeedAddress
+    'browse.community': FeedAddress
     /** The older page of a channel; `cgid` is the group that people found it in. */
     'browse.channel': { chid: string; cgid?: string }
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+type FeedAddress = { id: string } & { [Name in keyof FeedFilters]?: string }
+
+const component = () => import('./feed-page')
+
+/** The feed and its first posts are on their way before the code that shows them. */
+const ask = async (parameters: Record<string, unknown>) => (await import('./ask-for-page')).askForPage(parameters)
+
+defineRoutes([
+  { name: 'browse.channelpage', url: '/channelpage/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
+  { name: 'browse.topic', url: '/topic/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
+  { name: 'browse.community', url: '/community/{id}?tags&keyword&type', hasQuietQuery: true, component, ask },
+  {
+    name: 'browse.channel',
+    url: '/channel/{chid}?cgid',
+    redirectTo: async ({ chid }) => ({ state: 'browse.channelpage', params: { id: String(chid) } }),
+  },
+])

@@ -1,0 +1,50 @@
+import type { Feed } from '~/data/feeds/feed'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { HeroCard } from '~/kit/layout/hero-card'
+import { usePicture } from '~/kit/media/use-picture'
+import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { t } from '~/platform/texts/texts'
+import * as styles from './feed-header.css'
+
+/** What the feed is, how many people read it, and whether one is among them. */
+export function FeedHeader({ feed }: { feed: Feed }) {
+  const picture = usePicture(bannerOf(feed))
+  const isCommunity = feed.subType === FeedEnums.FeedSubType.Community
+  return (
+    <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
+      <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
+      {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
+    </HeroCard>
+  )
+}
+
+export const FeedHeaderSkeleton = () => (
+  <div className={styles.skeleton}>
+    <Skeleton height="100%" borderRadius={28} />
+  </div>
+)
+
+const bannerOf = ({ banner, customThumbnailResourceId, channel, updatedAt }: Feed): string | undefined =>
+  imagePreview(
+    banner?.contentId ??
+      customThumbnailResourceId ??
+      channel?.customThumbnailResourceId ??
+      channel?.thumbnailResourceId,
+    'image-high',
+    updatedAt,
+  )
+
+function countMembers({ memberCount: number = 0 }: Feed): string {
+  return number === 1
+    ? t('EMPLOYEEAPP.COMMUNITY.LABELS.ONE_MEMBER', '1 person')
+    : t('EMPLOYEEAPP.COMMUNITY.LABELS.MEMBERS', '{{number}} people', { number })
+}
+
+function countFollowers({ subscriberCount: number = 0 }: Feed): string {
+  if (number === 0) return t('EMPLOYEEAPP.CHANNELS.LABELS.NO_FOLLOWERS', 'Nobody follows it yet')
+  return number === 1
+    ? t('EMPLOYEEAPP.CHANNELS.LABELS.ONE_FOLLOWER', '1 person follows it')
+    : t('EMPLOYEEAPP.CHANNELS.LABELS.FOLLOWERS', '{{number}} people follow it', { number })
+}

@@ -1,0 +1,23 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { routerService } from '~/platform/router/router'
+import { Feed } from './feed'
+import type { FeedFilters } from './feed-filters'
+import { FeedNotFoundState } from './feed-states'
+
+/** The page of a channel, a topic or a community. What somebody looks for there stands in its address. */
+export default function FeedPage() {
+  const { id = '', tags, keyword, type }: FeedFilters & { id?: string } = useCurrentStateAndParams().params
+  if (!id) return <FeedNotFoundState />
+  return (
+    <PlacedScreen
+      key={id}
+      Screen={Feed}
+      properties={{ feedId: id, filters: { tags, keyword, type }, onFilter: writeToAddress }}
+    />
+  )
+}
+
+/** The way back leads to where people came from, not through everything that they typed. */
+const writeToAddress = ({ tags, keyword, type }: FeedFilters) =>
+  void routerService.changeParameters({ tags: tags || null, keyword: keyword || null, type: type || null }, 'replace')

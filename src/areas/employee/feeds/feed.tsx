@@ -1,0 +1,81 @@
+import { useEffect } from 'react'
+import type { Feed as FeedRecord } from '~/data/feeds/feed'
+import { browseNavbarService } from '~/data/navigation/navbar-service'
+import { ListBar } from '~/kit/lists/bar/list-bar'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { feedTint } from '~/parts/feeds/feed-tint'
+import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
+import { t } from '~/platform/texts/texts'
+import { type FeedFilters, findType, isNarrowed, listTags, shownTypes, toPostsFilter } from './feed-filters'
+import { FeedHeader, FeedHeaderSkeleton } from './feed-header'
+import { FeedPosts } from './feed-posts'
+import { FeedFailure } from './feed-states'
+import { FeedTagsPanel } from './feed-tags-panel'
+import * as styles from './feed.css'
+import { PinnedPosts } from './pinned-posts'
+import { WriteHere } from './write-here'
+
+interface Props {
+  feedId: string
+  filters: FeedFilters
+  onFilter(filters: FeedFilters): void
+}
+
+/** What is new in a channel, a topic or a community. Its record, pinned posts and first posts load side by side. */
+export function Feed({ feedId, filters, onFilter }: Props) {
+  const { data: feed, error, refetch } = useFeedQuery(feedId)
+  useFeedViewQuery(feedId)
+  useNamedScreen(feed)
+  if (error && !feed) return <FeedFailure failure={error} onTryAgain={() => void refetch()} />
+
+  const tags = listTags(filters)
+  return (
+    <EmployeePage tint={feedTint(feed)}>
+      <div className={styles.page}>
+        {feed ? <FeedHeader feed={feed} /> : <FeedHeaderSkeleton />}
+        <div className={styles.columns}>
+          <div className={styles.types}>
+            <Tabs
+              index={shownTypes.indexOf(findType(filters))}
+              onChange={(index) => onFilter({ ...filters, type: shownTypes[index] })}
+            >
+              <TabList aria-label={t('EMPLOYEEAPP.CHANNELS.LABELS.SHOWN', 'What is shown')}>
+                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</Tab>
+                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.EVENTS', 'Events')}</Tab>
+                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.PICTURES', 'Pictures')}</Tab>
+              </TabList>
+            </Tabs>
+          </div>
+          <div className={styles.side}>
+            <ListBar
+              value={{ keywords: filters.keyword ?? '' }}
+              onChange={({ keywords }) => onFilter({ ...filters, keyword: keywords })}
+              searchPlaceholder={t('EMPLOYEEAPP.CHANNELS.LABELS.SEARCH_POSTS', 'Search these posts')}
+            />
+            <FeedTagsPanel
+              feedId={feedId}
+              currentTags={tags}
+              setCurrentTags={(chosen) => onFilter({ ...filters, tags: chosen.join(',') })}
+            />
+          </div>
+          <div className={styles.posts}>
+            {feed && <WriteHere feed={feed} />}
+            {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
+            <FeedPosts filter={toPostsFilter(feedId, filters)} onShowAll={() => onFilter({})} />
+          </div>
+        </div>
+      </div>
+    </EmployeePage>
+  )
+}
+
+/** For the browser's tab and the bar above. */
+function useNamedScreen(feed: FeedRecord | undefined): void {
+  const name = feed?.name
+  usePageTitle(name)
+  useEffect(() => {
+    if (name) browseNavbarService.setView({ title: name })
+  }, [name])
+}
