@@ -242,6 +242,8 @@ export interface SocialSettings {
   reaction: SettingEntry
   share: SettingEntry
   comment: SettingEntry
+  /** What the server's AI says about it. */
+  insight?: SettingEntry
 }
 
 /** As they are sent: "Undefined" inherits. */

@@ -3,12 +3,10 @@ import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { routerService } from '~/platform/router/router'
 import { Feed } from './feed'
 import type { FeedFilters } from './feed-filters'
-import { FeedNotFoundState } from './feed-states'
 
 /** The page of a channel, a topic or a community. What somebody looks for there stands in its address. */
 export default function FeedPage() {
   const { id = '', tags, keyword, type }: FeedFilters & { id?: string } = useCurrentStateAndParams().params
-  if (!id) return <FeedNotFoundState />
   return (
     <PlacedScreen
       key={id}

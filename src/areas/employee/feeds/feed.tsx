@@ -7,11 +7,11 @@ import { usePageTitle } from '~/kit/layout/page-title'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
+import { RecordFailure } from '~/parts/screens/record-failure'
 import { t } from '~/platform/texts/texts'
 import { type FeedFilters, findType, isNarrowed, listTags, shownTypes, toPostsFilter } from './feed-filters'
 import { FeedHeader, FeedHeaderSkeleton } from './feed-header'
 import { FeedPosts } from './feed-posts'
-import { FeedFailure } from './feed-states'
 import { FeedTagsPanel } from './feed-tags-panel'
 import * as styles from './feed.css'
 import { PinnedPosts } from './pinned-posts'
@@ -28,7 +28,7 @@ export function Feed({ feedId, filters, onFilter }: Props) {
   const { data: feed, error, refetch } = useFeedQuery(feedId)
   useFeedViewQuery(feedId)
   useNamedScreen(feed)
-  if (error && !feed) return <FeedFailure failure={error} onTryAgain={() => void refetch()} />
+  if (error && !feed) return <RecordFailure isPage failure={error} onTryAgain={() => void refetch()} />
 
   const tags = listTags(filters)
   return (

@@ -10,15 +10,39 @@ declare module '~/platform/router/states' {
   }
 }
 
-/** The list in which somebody found a post, to leaf on from there. */
+/** The list in which somebody found a post, to leaf on from there, and what they want to see of it first. */
 interface FoundIn {
   /** Its place in the list. */
   ci?: string
   cgid?: string
   sort?: string
   filter?: string
+  /** "open" to write one, "list" to read them, or the id of one. */
   comment?: string
+  /** "reactions". */
+  postscrolltarget?: string
 }
 
-/** Their screens come later. */
-defineRoutes([])
+const post = { component: () => import('./post-page'), hasQuietQuery: true } as const
+
+/** Callers give the post's id under both names; its address has it once. */
+const id = { id: { quiet: true } }
+const pid = { pid: { quiet: true } }
+
+defineRoutes([
+  {
+    name: 'browse.content',
+    url: '/content/{pid}?keyword&ci&cgid&sort&filter&comment&postscrolltarget',
+    params: id,
+    ...post,
+  },
+  { name: 'browse.page', url: '/page/{id}?ci&cgid&sort&filter&comment&postscrolltarget', params: pid, ...post },
+  { name: 'browse.story', url: '/story/{id}?ci&cgid&sort&filter&comment&postscrolltarget', params: pid, ...post },
+  { name: 'browse.events', url: '/events', redirectTo: 'browse.eventdirectory' },
+  {
+    name: 'browse.events.article',
+    url: '/article/{pid}?ci&cgid&sort&filter&comment&postscrolltarget',
+    params: id,
+    ...post,
+  },
+])

@@ -17,3 +17,4 @@ export const author = style({
   fontSize: fontSizes.bodySm,
 })
 export const best = style({ color: colors.positive, fontWeight: fontWeights.bold })
+export const wayOn = style({ justifySelf: 'start' })

@@ -1,0 +1,3 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({ postViewerModal: () => import('./post-viewer-dialog') })
