@@ -1,4 +1,4 @@
-import type { FeedPostsFilter } from '~/data/posts/feed-posts'
+import { hasPinnedPosts, type FeedPostsFilter } from '~/data/posts/feed-posts'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 
 /** What somebody wants to see of a feed, as the address of its page says it. */
@@ -30,6 +30,6 @@ export function toPostsFilter(feedId: string, filters: FeedFilters): FeedPostsFi
     ...(tags.length > 0 && { tags }),
     ...(filters.keyword && { keywords: filters.keyword }),
     postType: findType(filters),
-    excludePinned: !isNarrowed(filters),
+    excludePinned: hasPinnedPosts() && !isNarrowed(filters),
   }
 }

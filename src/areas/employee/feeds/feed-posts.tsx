@@ -14,12 +14,14 @@ import * as styles from './feed-posts.css'
 
 interface Props {
   filter: FeedPostsFilter
+  /** Somebody looks for some of them. */
+  isNarrowed: boolean
   /** Forgets what somebody was looking for. */
   onShowAll(): void
 }
 
 /** The posts of a feed, on and on. New ones wait above until somebody wants to see them. */
-export function FeedPosts({ filter, onShowAll }: Props) {
+export function FeedPosts({ filter, isNarrowed, onShowAll }: Props) {
   const top = useRef<HTMLDivElement>(null)
   const { data, isError, isFetchNextPageError, hasNextPage, isFetching, fetchNextPage, refetch } =
     useFeedPostsQuery(filter)
@@ -31,7 +33,7 @@ export function FeedPosts({ filter, onShowAll }: Props) {
   if (!data) {
     return isError ? <LoadFailure onTryAgain={() => void refetch()} /> : <PostsSkeleton />
   }
-  if (data.items.length === 0) return <NoPosts isNarrowed={!filter.excludePinned} onShowAll={onShowAll} />
+  if (data.items.length === 0) return <NoPosts isNarrowed={isNarrowed} onShowAll={onShowAll} />
 
   return (
     <div ref={top} className={styles.top}>

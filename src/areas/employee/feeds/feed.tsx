@@ -63,7 +63,11 @@ export function Feed({ feedId, filters, onFilter }: Props) {
           <div className={styles.posts}>
             {feed && <WriteHere feed={feed} />}
             {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
-            <FeedPosts filter={toPostsFilter(feedId, filters)} onShowAll={() => onFilter({})} />
+            <FeedPosts
+              filter={toPostsFilter(feedId, filters)}
+              isNarrowed={isNarrowed(filters)}
+              onShowAll={() => onFilter({})}
+            />
           </div>
         </div>
       </div>

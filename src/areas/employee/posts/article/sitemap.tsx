@@ -20,12 +20,14 @@ interface PageNode {
   children: PageNode[]
 }
 
-/** The pages of the topic that a page belongs to. Nothing where it stands alone. */
+/** The pages of the topic that a page belongs to. Nothing where it is the only one. */
 export function useSitemap({ id, postType }: FeedPost, feedContext: FeedContext | undefined) {
   const isPage = postType === FeedEnums.PostType.Page
   const { data } = usePagePost(isPage ? id : '', { feedContext, includeSitemap: true })
-  const topic = data?.feeds.find(({ sitemap }) => sitemap && sitemap.items.length > 0)
-  return topic?.sitemap && { name: topic.name, nodes: topic.sitemap.items.map(toNode) }
+  const topic = data?.feeds.find(({ sitemap }) => sitemap)
+  const nodes = topic?.sitemap?.items.map(toNode) ?? []
+  const hasOthers = nodes.length > 1 || nodes.some(({ children }) => children.length > 0)
+  return topic && hasOthers ? { name: topic.name, nodes } : undefined
 }
 
 const toNode = ({ name, children, isDisabled, item }: CollectionEntry): PageNode => ({

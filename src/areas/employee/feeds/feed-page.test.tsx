@@ -1,0 +1,125 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { fromNow } from '~instance/core/times'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { modalService } from '~/platform/dialogs'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import '../posts/dialogs'
+import '../posts/routes'
+import './routes'
+
+const runners = community({ name: 'Runners', memberIds: [maya.id] })
+const council = community({ name: 'Council', memberIds: [maya.id], privacyType: 'Private' })
+const inRunners = { feedIds: [runners.id], authorIds: [maya.id] }
+const minutesAgo = (minutes: number) => ({ publishedAt: fromNow({ minutes: -minutes }) })
+const rules = post({ title: 'Read this first', ...inRunners, ...minutesAgo(90) })
+const forGood = { startAt: null, endAt: null, timeZone: 'Europe/London' }
+const quay = post({ title: 'Round the quay', tags: ['Route'], ...inRunners, ...minutesAgo(60) })
+const shoes = post({ title: 'Old shoes', ...inRunners, ...minutesAgo(30) })
+
+beforeAll(() => {
+  const home = () => Promise.resolve({ default: () => <h1>Home</h1> })
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    { name: 'browse.home', url: '/home', component: home },
+    ...definedRoutes,
+  ])
+})
+afterEach(async () => {
+  await modalService.dismissAll()
+  cleanup()
+  ovQueryClient.clear()
+  await routerService.navigate('browse.home')
+})
+
+async function open(address: Parameters<typeof routerService.goTo>[0]) {
+  const started = await startInstance({
+    as: jonas,
+    people: [maya, jonas],
+    feeds: [runners, council],
+    posts: [rules, quay, shoes],
+    pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
+  })
+  await routerService.goTo(address)
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+const inFeed = { state: 'browse.community', params: { id: runners.id } } as const
+const titles = () => screen.getAllByRole('article').map((card) => within(card).getByRole('heading').textContent)
+
+test('a community shows what it is, its pinned post once, and then the newest', async () => {
+  const { data } = await open(inFeed)
+  await screen.findByRole('heading', { name: 'Runners', level: 1 })
+  await waitFor(() => expect(titles()).toEqual(['Read this first', 'Old shoes', 'Round the quay']))
+  await userEvent.click(screen.getByRole('button', { name: 'Join' }))
+  await screen.findByRole('button', { name: 'Joined' })
+  await waitFor(() => expect(data.feeds.get(runners.id)).toMatchObject({ memberIds: [maya.id, jonas.id] }))
+})
+
+test('words and tags narrow the list, stand in the address, and go with one button', async () => {
+  await open({ state: 'browse.community', params: { id: runners.id, tags: 'Route' } })
+  await waitFor(() => expect(titles()).toEqual(['Round the quay']))
+  await userEvent.click(screen.getByRole('button', { name: 'Route', pressed: true }))
+  await waitFor(() => expect(titles()).toHaveLength(3))
+  expect(routerService.getParameter('tags')).toBe('')
+
+  await userEvent.type(screen.getByRole('searchbox'), 'zeppelin')
+  await userEvent.click(await screen.findByRole('button', { name: 'Show all posts' }))
+  await waitFor(() => expect(titles()).toHaveLength(3))
+  expect(routerService.getParameter('keyword')).toBe('')
+})
+
+test('new posts wait until somebody wants to see them', async () => {
+  const { data } = await open(inFeed)
+  await waitFor(() => expect(titles()).toHaveLength(3))
+  data.posts.add(post({ title: 'Just in', ...inRunners }))
+  await ovQueryClient.invalidateQueries({ queryKey: ['newestPosts'] })
+  const more = await screen.findByRole('button', { name: '1 new post' })
+  expect(titles()).not.toContain('Just in')
+  await userEvent.click(more)
+  await waitFor(() => expect(titles()[1]).toBe('Just in'))
+})
+
+test.each([
+  ['private', { state: 'browse.community', params: { id: council.id } }, 'This is private'],
+  ['missing', { state: 'browse.topic', params: { id: 'none' } }, 'It isn’t here any more'],
+  ['missing post', { state: 'browse.content', params: { pid: 'none' } }, 'It isn’t here any more'],
+] as const)('a link to something %s says so', async (_, address, title) => {
+  await open(address)
+  await screen.findByRole('heading', { name: title })
+})
+
+test('an old link to a channel leads to its page', async () => {
+  await open({ state: 'browse.channel', params: { chid: runners.id } })
+  expect(router.globals.current.name).toBe('browse.channelpage')
+  await screen.findByRole('heading', { name: 'Runners', level: 1 })
+})
+
+test('a post opens over the list, which stays as it was', async () => {
+  await open(inFeed)
+  await userEvent.click(await screen.findByRole('link', { name: 'Old shoes' }))
+  const viewer = await screen.findByRole('dialog', { name: 'Runners' })
+  await within(viewer).findByRole('heading', { name: 'Old shoes', level: 1 })
+  await userEvent.keyboard('{Escape}')
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(titles()).toHaveLength(3)
+})
