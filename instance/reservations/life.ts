@@ -2,7 +2,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { minute } from '../core/clocks'
 import type { Data } from '../core/data'
 import { findResource } from '../places/resource'
-import { type Booking, bookingsOf } from './booking'
+import { type Booking, bookingsAt, bookingsOf, spanOfBooking } from './booking'
 import { type Checkpoint, checkpointsOf, isApproval } from './checkpoint'
 import { rulesInForce } from '../places/rules'
 
@@ -24,13 +24,20 @@ export function standingOf(booking: Booking, data: Data): Standing {
   if (cancelledAt) return { status: EventStatus.Cancelled }
   if (isAbandoned(booking, data)) return { status: EventStatus.Cancelled, reason: 'SystemAction' }
   if (end <= now) return { status: EventStatus.Completed }
-  if (unavailableReason) return { status: EventStatus.Conflict }
+  if (unavailableReason || isBookedTwice(booking, data)) return { status: EventStatus.Conflict }
   const open = checkpointsOf(booking, data).filter((one) => one.status !== CheckpointStatus.Pass)
   if (open.some(isApproval)) return { status: EventStatus.NotConfirmed, reason: StatusReason.PendingApproval }
   if (open.some((one) => isRequired(one, booking))) return { status: EventStatus.NotConfirmed }
   if (checkedInAt) return { status: start <= now ? EventStatus.Active : EventStatus.Pending }
   return { status: start - grace <= now ? EventStatus.Checkin : EventStatus.Pending }
 }
+
+/** A calendar elsewhere asks nobody here, and may give a place to two. Each of them is in the other’s way. */
+const isBookedTwice = (booking: Booking, data: Data): boolean =>
+  booking.calendarEventId !== undefined &&
+  booking.resourceIds
+    .flatMap((id) => bookingsAt(id, spanOfBooking(booking), data))
+    .some(({ id, cancelledAt, unavailableReason }) => id !== booking.id && !cancelledAt && !unavailableReason)
 
 export const isCancelled = (booking: Booking, data: Data): boolean =>
   standingOf(booking, data).status === EventStatus.Cancelled

@@ -32,7 +32,7 @@ function ahead(time: string, minutesFromNow: number, length: number): Times {
 const clash: Booking[] = [
   meeting('Photo shoot', cedar, [lea, zainab.id], ahead('13:30', 60, 90)),
   meeting('Move to the mill', cedar, [kofi, samir], ahead('14:30', 120, 120)),
-].map((booking) => ({ ...booking, unavailableReason: 'Conflict' }))
+].map((booking) => ({ ...booking, calendarEventId: idOf(`elsewhere ${booking.title}`) }))
 
 const atOneTime = ['Tasting of the soups', 'Lids for the market', 'Books of the month', 'Who waters the plants'].map(
   (title, index) => meeting(title, bigTable, [[aylin.id, priya, esther, viktor][index] ?? ''], ahead('12:00', 30, 60)),

@@ -11,7 +11,7 @@ export function showConflict(
   booking: Booking,
   { data }: Call,
 ): NonNullable<ServerReservationEvent['reservableResults']>[0] {
-  const { id, resourceIds, organizerId, unavailableReason } = booking
+  const { id, resourceIds, organizerId, unavailableReason = 'Conflict' } = booking
   const person = data.people.find(organizerId)
   const attempt = { span: spanOfBooking(booking), person, hasBegun: true, excludedIds: [id] }
   const rules = resourceIds

@@ -53,7 +53,7 @@ export function showEvent(booking: Booking, call: Call): ServerReservationEvent 
     ...(status === EventStatus.NotConfirmed && { statusReason: reason }),
     ...(status === EventStatus.Cancelled && { statusHistory: [{ status, reason }] }),
     ...(booking.isSynchronising && { syncStatus: EventSyncStatus.InProgress }),
-    ...(booking.unavailableReason && { reservableResults: [showConflict(booking, call)] }),
+    ...(status === EventStatus.Conflict && { reservableResults: [showConflict(booking, call)] }),
   }
 }
 

@@ -40,14 +40,20 @@ export function camelCase<T>(value: T): T {
 }
 
 /**
- * A copy of what a server sent, in which nothing is null, also inside nested records and lists. Servers write null and
- * leave out without making a difference.
+ * What a server sent, with nothing in it that is null, also inside nested records and lists. Servers write null and leave
+ * out without making a difference. It is a copy only where there was something to leave out: mappers of hundreds of
+ * records ask again for each part.
  */
-export function withoutNulls<T>(sent: T): T {
-  if (Array.isArray(sent)) return sent.filter((one) => one !== null).map(withoutNulls) as T
+export const withoutNulls = <T>(sent: T): T => (hasNull(sent) ? copyWithoutNulls(sent) : sent)
+
+const hasNull = (value: unknown): boolean =>
+  value === null || (typeof value === 'object' && Object.values(value).some(hasNull))
+
+function copyWithoutNulls<T>(sent: T): T {
+  if (Array.isArray(sent)) return sent.filter((one) => one !== null).map(copyWithoutNulls) as T
   if (!isRecord(sent)) return sent
   const filled = Object.entries(sent).filter(([, value]) => value !== null)
-  return Object.fromEntries(filled.map(([key, value]) => [key, withoutNulls(value)])) as T
+  return Object.fromEntries(filled.map(([key, value]) => [key, copyWithoutNulls(value)])) as T
 }
 
 /** What stands under the first name like this, however deep. Whatever lies inside a member comes before the next one. */

@@ -77,6 +77,7 @@ export const availabilityClient = {
       url: address`${base()}/locks/resources`,
       method: 'POST',
       data: { resourceIds, from, to } satisfies LockRequest,
+      expectedRefusal: 409,
     }),
   unlockResources: (resourceIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/locks/resources`, method: 'DELETE', data: { resourceIds } }),

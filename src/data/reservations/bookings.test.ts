@@ -4,6 +4,7 @@ import { mapZone } from '~instance/maps/layer'
 import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { concierge } from '~instance/concierges/concierge'
+import { booking } from '~instance/reservations/booking'
 import { approvalService } from '~/data/approvals/approval-service'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, maya, millYard, ownAccount, top, zainab } from '~/testing/people'
@@ -288,4 +289,18 @@ test.each(['locationnamehierarchy', 'name'])('of a hundred buildings each comes 
   const ids = byPosition.flat().map(({ id }) => id)
   expect(new Set(ids).size).toBe(100)
   expect(byCursor).toEqual(ids)
+})
+
+test('a room that an outside calendar has given to two is in the way of both, until one of them moves', async () => {
+  const [first, second] = [at('03-24T10:00', '03-24T11:00'), at('03-24T10:30', '03-24T12:00')].map((time, index) =>
+    booking({ ...time, resourceIds: [birch.id], attendeeIds: [maya.id], calendarEventId: `from elsewhere ${index}` }),
+  )
+  if (!first || !second) throw new Error('Two are needed')
+  await startInstance({ ...house, bookings: [first, second], as: maya })
+  const standings = () => Promise.all([first, second].map(async ({ id }) => (await api.getEvent(id))?.status))
+  expect(await standings()).toEqual(['Conflict', 'Conflict'])
+  const query = { resourceIds: [birch.id], ...tuesday, excludeEventId: first.id }
+  expect((await api.getReservableResourcesPost(query)).items[0]?.reservableStatus).toBe('Unavailable')
+  await api.patchEvent({ id: first.id, ...at('03-24T14:00', '03-24T15:00') })
+  expect(await standings()).toEqual(['Pending', 'Pending'])
 })

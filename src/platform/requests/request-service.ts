@@ -18,6 +18,8 @@ export interface HttpRequest {
   multiplex?: boolean
   /** Serves the answer at once, also when it says that the login token has changed. */
   ignoreJWTUpdate?: boolean
+  /** The status of a refusal that is an answer like others, such as 409 for a place that is taken. No error is logged. */
+  expectedRefusal?: number
 }
 
 /** What the server said when it refused; callers read its `status` and, in `data`, `message`, `code` and `errors`. */
@@ -169,9 +171,9 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     waiting().forEach(({ reject }) => reject(new RequestFailure(error, status)))
 
   let response: HttpResponse
+  const ahead = takeEarly(key)
   try {
-    response = await (takeEarly(key) ??
-      sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress))))
+    response = await (ahead ?? sendDirectly(request, (progress) => waiting().forEach(({ report }) => report(progress))))
   } catch (error) {
     fail(error, 'HTTP request failed')
     return
@@ -185,7 +187,9 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     return
   }
   if (!isSuccess(response)) {
-    console.error('http error', request.method ?? 'GET', new URL(request.url).pathname, response.status)
+    if (response.status !== request.expectedRefusal) {
+      console.error('http error', request.method ?? 'GET', new URL(request.url).pathname, response.status)
+    }
     fail(response, 'Response status not 200')
     return
   }
@@ -198,7 +202,10 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
       return
     }
   }
-  waiting().forEach(({ serve }) => serve(deepCopy(response.data)))
+  const served = waiting()
+  // Nobody may change what others have, too. To copy hundreds of records for one caller holds up the page.
+  const isShared = ahead !== undefined || served.length > 1
+  served.forEach(({ serve }) => serve(isShared ? deepCopy(response.data) : response.data))
 }
 
 function mergeKey(request: HttpRequest): string {

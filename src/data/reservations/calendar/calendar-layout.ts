@@ -83,7 +83,9 @@ export const wholeEvent = (event: CalendarEvent): CalendarEvent => event.origina
 
 /** All-day bookings have dates, not moments: the 14th in Jaipur is the 14th here. */
 function spanOnShow({ startAt, endAt, isAllDay, startTimeZone }: ReservationEvent): DayBounds {
-  const span = { from: Date.parse(startAt), to: Date.parse(endAt) }
+  const from = Date.parse(startAt)
+  // One without an end is short, but there.
+  const span = { from, to: Date.parse(endAt) || from }
   if (!isAllDay || !startTimeZone) return span
   const first = startOfDay(toWallClock(span.from, startTimeZone))
   // Some end at midnight, others a moment before.

@@ -54,9 +54,10 @@ const lock = (resourceIds: readonly string[], from: string, to: string): Promise
   availabilityClient.lockResources([...resourceIds], from, to).then(
     () => 'kept',
     (error: unknown) => {
+      if (isTaken(error)) return 'taken'
       // The form works without it: whoever is first to save gets the place.
       console.warn('Error lock resources: ', error)
-      return isTaken(error) ? 'taken' : 'failed'
+      return 'failed'
     },
   )
 

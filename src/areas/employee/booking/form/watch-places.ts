@@ -132,7 +132,7 @@ function createSuggester({ event, isBuildingPass, form, time }: BookingForm) {
 }
 
 /** Nobody else gets the places while somebody decides about them. */
-function keepPlaces({ form, time, chooseNextInZone, checkAgain }: BookingForm): () => void {
+function keepPlaces({ event, form, time, chooseNextInZone, checkAgain }: BookingForm): () => void {
   const lock = createResourceLock(() => (form.zone ? chooseNextInZone() : checkAgain()))
   const stop = reaction(
     () => {
@@ -141,7 +141,9 @@ function keepPlaces({ form, time, chooseNextInZone, checkAgain }: BookingForm): 
       const lastMoment = toInstant(time.startDate.set({ hour: 23, minute: 59 }), time.timeZone).toISOString()
       return JSON.stringify({ resourceIds: form.places.map(({ id }) => id), from: startAt, to: endAt ?? lastMoment })
     },
-    (wanted) => {
+    (wanted, before) => {
+      // Where somebody else has its place already, there is nothing to keep until people choose otherwise.
+      if (before === undefined && event?.status === ReservationEnums.EventStatus.Conflict) return
       if (browseReservationUIService.isResourceLockEnabled()) lock.lockResource(JSON.parse(wanted))
     },
     { fireImmediately: true },

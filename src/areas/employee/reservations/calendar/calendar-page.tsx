@@ -25,7 +25,7 @@ import { EaReservationCalendarView, type TimelineApi } from '../timeline/timelin
 import { EaReservationListView } from './booking-list'
 import { CalendarDates, isSameDay, WeekStrip } from './calendar-dates'
 import * as styles from './calendar-page.css'
-import type { Found } from './calendar-search'
+import type { Found, PeopleSearch } from './calendar-search'
 import { EaReservationsCalendarSearchAutocomplete } from './calendar-search-field'
 
 interface Props {
@@ -35,6 +35,8 @@ interface Props {
   createButton?: ReactNode
   /** Of a calendar whose places or people nobody chooses: stands there as long as there are none. */
   beforeColumns?: ReactNode
+  /** Finds people who can be added, where they aren't a manager's team. */
+  searchPeople?: PeopleSearch
 }
 
 /**
@@ -47,6 +49,7 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
   title,
   createButton,
   beforeColumns,
+  searchPeople,
 }: Props) {
   const { calendarSource, viewType } = filters
   const timeline = useRef<TimelineApi>(null)
@@ -77,6 +80,7 @@ export const EaReservationsCalendar = observer(function EaReservationsCalendar({
     <EaReservationsCalendarSearchAutocomplete
       filters={filters}
       onItemClick={onSearchItemClick}
+      searchPeople={searchPeople}
       hasFocus={isSearching}
     />
   )

@@ -12,7 +12,7 @@ import { PlacePicture } from '~/parts/reservations/place-picture'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
-import { doSearch, type Found } from './calendar-search'
+import { doSearch, type Found, type PeopleSearch } from './calendar-search'
 
 type Row = Found | (SuggestionRow & { _isGroup: true })
 const isFound = (row: Row): row is Found => !row._isGroup
@@ -20,6 +20,8 @@ const isFound = (row: Row): row is Found => !row._isGroup
 interface Props {
   filters: CalendarFilters
   onItemClick: (item: Found) => void
+  /** Finds other people than a manager's team. */
+  searchPeople?: PeopleSearch
   /** People have just asked for it. */
   hasFocus?: boolean
 }
@@ -28,6 +30,7 @@ interface Props {
 export const EaReservationsCalendarSearchAutocomplete = observer(function EaReservationsCalendarSearchAutocomplete({
   filters,
   onItemClick,
+  searchPeople,
   hasFocus = false,
 }: Props) {
   const input = useRef<HTMLInputElement>(null)
@@ -55,7 +58,7 @@ export const EaReservationsCalendarSearchAutocomplete = observer(function EaRese
       placeholder={t('COMMON.ACTIONS.SEARCH', 'Search')}
       inputRef={input}
       retrieveItemsAsync={(text) =>
-        doSearch(text.trim(), filters).map((groups) =>
+        doSearch(text.trim(), filters, searchPeople).map((groups) =>
           groups.flatMap(({ groupName, items }): Row[] => [{ name: groupName, _isGroup: true }, ...items]),
         )
       }

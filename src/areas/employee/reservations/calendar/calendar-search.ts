@@ -24,12 +24,18 @@ export interface FoundGroup {
   items: Found[]
 }
 
+export type PeopleSearch = (criteria: Criteria) => Task<CalendarColumn[]>
+
 const maxResults = 10
 
-/** Bookings from now on, then places or people: what fits best comes first. It only fails when nothing answers. */
+/**
+ * Bookings from now on, then places or people: what fits best comes first. It only fails when nothing answers. People are
+ * those of a manager's team, unless something else looks for them.
+ */
 export function doSearch(
   keywords: string,
   filters: Pick<CalendarFilters, 'calendarSource' | 'resources'>,
+  searchPeople: PeopleSearch = searchManagerUsers,
 ): Task<FoundGroup[]> {
   const criteria = { keywords, maxResults }
   const personIds = filters.resources.map(({ id }) => id)
@@ -40,7 +46,7 @@ export function doSearch(
     event: asCalendarEvent(event, filters.calendarSource, personIds),
   })
   const events = (isManager ? searchManagerEvents : searchMyEvents)(criteria)
-  const columns = isManager ? searchManagerUsers(criteria) : searchMyWorkspaces(criteria)
+  const columns = (isManager ? searchPeople : searchMyWorkspaces)(criteria)
   return allTasks([settled(events), settled(columns)]).map(([events, columns]) => {
     if (!events && !columns) throw new Error('No search has answered')
     const groups = [
@@ -67,7 +73,7 @@ const searchMyWorkspaces = (criteria: Criteria): Task<CalendarColumn[]> =>
     )
     .map(({ items }) => items.filter(({ isReservable }) => isReservable).map(asColumn))
 
-const searchManagerUsers = (criteria: Criteria): Task<CalendarColumn[]> =>
+const searchManagerUsers: PeopleSearch = (criteria) =>
   conciergeClient.getManagerUsers(criteria).map(({ items }) => items.map(asPersonColumn))
 
 const searchMyEvents = (criteria: Criteria): Task<ListPage<ReservationEvent>> =>

@@ -8,6 +8,7 @@ import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
+import type { PeopleSearch } from '../calendar/calendar-search'
 import { PeopleToCome } from './people-to-come'
 
 /** The bookings of those who have asked somebody to look after them. */
@@ -16,6 +17,7 @@ const EaMyDelegators = observer(function EaMyDelegators() {
   return (
     <EaReservationsCalendar
       filters={filters}
+      searchPeople={searchDelegators}
       beforeColumns={
         <PeopleToCome
           filters={filters}
@@ -30,8 +32,10 @@ export default EaMyDelegators
 
 const readDelegators = () =>
   serviceUtils
-    .getAllItemsPaged(delegateClient.getDelegates, {
-      limit: largestPage,
-      delegateeId: permissionHelper.getCurrentUserId(),
-    })
+    .getAllItemsPaged(delegateClient.getDelegates, { limit: largestPage, ...forMe() })
     .map(({ items }) => items.map(asPersonColumn))
+
+const searchDelegators: PeopleSearch = (criteria) =>
+  delegateClient.getDelegates({ ...criteria, ...forMe() }).map(({ items }) => items.map(asPersonColumn))
+
+const forMe = () => ({ delegateeId: permissionHelper.getCurrentUserId() })

@@ -49,6 +49,8 @@ export const title = style({
 })
 globalStyle(`${card}[data-room=little] ${title}`, { WebkitLineClamp: linesAtMost(1) })
 
+globalStyle(`${card}[data-room=none] > *`, { display: 'none' })
+
 export const detail = style({
   ...textEllipsis(),
   display: 'block',

@@ -8,7 +8,6 @@ import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Avatar } from '~/kit/media/avatar'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
-import { authorizationService } from '~/platform/session/authorization-service'
 import * as styles from './event-card.css'
 import type { TimelineStore } from './timeline-store'
 
@@ -19,9 +18,9 @@ interface Props {
   store: TimelineStore
   /**
    * How much of it fits: a line of the title, also the time, or also who has it. In a "column" the sign stands below the
-   * title, and in a "slim" one the title runs down.
+   * title, and in a "slim" one the title runs down. With "none" only the tooltip says what it is.
    */
-  room?: 'little' | 'slim' | 'column' | 'some' | 'much'
+  room?: 'none' | 'little' | 'slim' | 'column' | 'some' | 'much'
   /** The row or column that it stands in, for the keyboard. */
   item?: number
   className?: string
@@ -38,7 +37,7 @@ export const EaReservationsCalendarEventCard = observer(function EaReservationsC
   style,
 }: Props) {
   const { organizer } = event
-  const isMine = organizer !== null && organizer.id === authorizationService.getCurrentUser()?.id
+  const isMine = organizer !== null && organizer.id === store.myId
   const sign = signOf(event)
   const words = describeEvent(event)
   const isOfPlace = event.calendarSource === CalendarSource.Concierge

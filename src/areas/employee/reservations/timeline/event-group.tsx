@@ -8,7 +8,7 @@ import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { readShare } from './lanes'
 import type { TimelineShape } from './timeline-shape'
-import { beginningOf, pointOf, type TimelineStore } from './timeline-store'
+import { beginningOf, isRepeated, pointOf, type TimelineStore } from './timeline-store'
 import * as styles from './timeline.css'
 
 interface Props {
@@ -39,7 +39,7 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
   const open = (event: MouseEvent<HTMLElement>) => {
     event.preventDefault()
     if (events.length > 0) store.open({ kind: 'day', column, day, trigger: event.currentTarget })
-    else if (startDate) store.createAt(column, startDate, pointOf(event))
+    else if (startDate && !isRepeated(event)) store.createAt(column, startDate, pointOf(event))
   }
   return (
     <button

@@ -67,13 +67,12 @@ function DayHead({ day, onChoose }: DayHeadProps) {
   const look = { className: styles.dayHead, 'data-today': day.isToday || undefined }
   const words = (
     <>
-      <span>{day.label}</span>
-      <b>{day.dateLabel}</b>
+      <span>{day.label}</span> <b>{day.dateLabel}</b>
     </>
   )
   if (!onChoose) return <span {...look}>{words}</span>
   return (
-    <button type="button" {...look} aria-label={datetime(day.startTime, 'dddd, LL')} onClick={onChoose}>
+    <button type="button" {...look} title={datetime(day.startTime, 'dddd, LL')} onClick={onChoose}>
       {words}
     </button>
   )

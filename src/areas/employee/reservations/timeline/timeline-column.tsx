@@ -14,7 +14,7 @@ import { EaReservationsCalendarEventGroup } from './event-group'
 import { DaysOnAxis } from './days-on-axis'
 import { type Crowd, layInLanes, type Spot } from './lanes'
 import { type TimelineShape, hoursOf } from './timeline-shape'
-import { halfHourAt, type TimelineStore } from './timeline-store'
+import { halfHourAt, isRepeated, type TimelineStore } from './timeline-store'
 import { useRest } from './use-rest'
 import * as styles from './timeline.css'
 
@@ -128,7 +128,7 @@ const OpenDay = observer(function OpenDay({ store, shape, column, index, events,
   const { placed, crowds } = layInLanes(events, shortestCard / length)
   const mayCreate = day.to > Date.now() && store.mayCreateIn(column)
   const book = (event: MouseEvent<HTMLElement>) => {
-    if (event.target !== event.currentTarget) return
+    if (event.target !== event.currentTarget || isRepeated(event)) return
     event.preventDefault()
     const startDate = halfHourAt(day, shareOf(event, isWide))
     if (startDate) store.createAt(column, startDate, event)
@@ -205,8 +205,8 @@ const Ghosts = ({ isWide }: { isWide: boolean }) =>
     <i key={from} className={styles.ghost} style={styleOf({ from, length: 0.08, lane: 0, lanes: 1 }, isWide)} />
   ))
 
-function roomOf({ length, lanes }: Spot, dayLength: number): 'slim' | 'little' | 'column' | 'some' | 'much' {
-  if (lanes > 1) return 'little'
+function roomOf({ length, lanes }: Spot, dayLength: number): 'none' | 'slim' | 'little' | 'column' | 'some' | 'much' {
+  if (lanes > 1) return length * dayLength < 44 ? 'none' : 'little'
   if (length * dayLength < 90) return length * dayLength < 44 ? 'slim' : 'column'
   return length * dayLength < 150 ? 'some' : 'much'
 }

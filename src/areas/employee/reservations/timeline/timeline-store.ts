@@ -11,6 +11,7 @@ import { reservationEvents } from '~/data/reservations/reservation-events'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { openCalendarEvent } from '../open-event'
 import { createColumnBookings } from './column-bookings'
@@ -54,6 +55,8 @@ export function createTimelineStore(filters: CalendarFilters) {
     filters,
     state,
     bookings,
+    /** Hundreds of cards ask for it, and each time the login would be read from storage. */
+    myId: authorizationService.getCurrentUser()?.id,
     rest: createRest(),
     getColumns: () => columns.get(),
     open,
@@ -108,6 +111,9 @@ export function createTimelineStore(filters: CalendarFilters) {
 }
 
 export type TimelineStore = ReturnType<typeof createTimelineStore>
+
+/** The second click of a double click, which was meant for what stood here before: it books nothing. */
+export const isRepeated = ({ detail }: Pick<MouseEvent, 'detail'>): boolean => detail > 1
 
 /** Where somebody has pressed a button. Keys press its middle. */
 export function pointOf({ detail, clientX, clientY, currentTarget }: ReactMouseEvent<HTMLElement>): Point {
