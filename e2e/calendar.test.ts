@@ -9,7 +9,8 @@ async function openCalendar(size: Size) {
   const { page, complaints, close } = await open(size)
   await signIn(page, 'Solveig', '#!/browse/concierge')
   const calendar = page.getByRole('region', { name: 'Calendar' })
-  await page.getByRole('button', { name: 'Show Spinning mill' }).click()
+  // The second click finds the calendar in place of the button, and opens nothing there.
+  await page.getByRole('button', { name: 'Show Spinning mill' }).dblclick()
   await calendar.locator('[data-event]').first().waitFor()
   return { page, complaints, close, calendar }
 }

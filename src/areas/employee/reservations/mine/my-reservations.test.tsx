@@ -2,6 +2,7 @@ import { UIRouterContext, UIView } from '@uirouter/react'
 import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
 import { onDay } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { type Booking, booking } from '~instance/reservations/booking'
@@ -19,12 +20,13 @@ import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import '../../booking/dialogs'
 import '../../booking/event/event-drawer'
 import '../routes'
 import '../reservations-frame'
 import './my-approvals'
+import '../pages/delegators-page'
 
 const birch = place({ name: 'Birch', locationId: harbourHouse.id })
 const review = booking({
@@ -94,6 +96,18 @@ test('a search finds a booking and leaves the list as it is', async () => {
   await waitFor(() => expect(openIds()).toEqual(['tasting']))
   await modalService.dismissAll()
   await screen.findByRole('button', { name: /^Review/ })
+})
+
+test('whoever books for others finds those people, not a team of their own', async () => {
+  await start(jonas, [], {
+    people: [maya, jonas, { ...hannah, managerId: jonas.id }],
+    delegates: [{ ...newRecord(), id: maya.id, delegateeIds: [jonas.id] }],
+  })
+  await routerService.navigate('browse.reservations.mydelegators')
+  await userEvent.click(await screen.findByRole('button', { name: 'Search the calendar' }))
+  await userEvent.type(screen.getByRole('combobox'), 'a')
+  expect(await screen.findByRole('option', { name: /Maya/ })).toBeTruthy()
+  expect(screen.queryByRole('option', { name: /Hannah/ })).toBeNull()
 })
 
 test('a request leaves the list of its approver when they cancel it', async () => {

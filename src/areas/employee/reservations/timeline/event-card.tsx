@@ -9,7 +9,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import * as styles from './event-card.css'
-import type { TimelineStore } from './timeline-store'
+import { isRepeated, type TimelineStore } from './timeline-store'
 
 const { CalendarSource, EventStatus } = ReservationEnums
 
@@ -57,7 +57,7 @@ export const EaReservationsCalendarEventCard = observer(function EaReservationsC
       }}
       aria-label={words}
       title={words}
-      onClick={({ currentTarget }) => store.openEvent(event, currentTarget)}
+      onClick={(pressed) => !isRepeated(pressed) && store.openEvent(event, pressed.currentTarget)}
       onContextMenu={(pressed) => {
         pressed.preventDefault()
         store.open({ kind: 'event', event, trigger: pressed.currentTarget })

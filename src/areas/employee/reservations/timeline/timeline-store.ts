@@ -112,7 +112,7 @@ export function createTimelineStore(filters: CalendarFilters) {
 
 export type TimelineStore = ReturnType<typeof createTimelineStore>
 
-/** The second click of a double click, which was meant for what stood here before: it books nothing. */
+/** The second click of a double click, which was meant for what stood here before: it opens nothing. */
 export const isRepeated = ({ detail }: Pick<MouseEvent, 'detail'>): boolean => detail > 1
 
 /** Where somebody has pressed a button. Keys press its middle. */
