@@ -8,7 +8,7 @@ import { deskOf } from '../places/place'
 import { booking, type Booking } from './booking'
 
 /** They have just come in, and check in from the home page. */
-const arriving = [maya, jonas, hannah, zainab]
+const arriving = [maya, jonas, hannah, zainab].map(({ id }) => id)
 /** Aylin has her kitchen, and books nothing, nor do those whose desks are closed. */
 const guests = people.filter(
   ({ id, status, accountId }) => status === 'active' && id !== aylin.id && !accountId && !isClosed(deskOf(id)),
@@ -29,12 +29,12 @@ const everyDay = days.flatMap((day) =>
   guests.flatMap((person) => {
     const hours = [onDay(day, '08:30'), onDay(day, '17:00')] as const
     if (isInFullZone(person)) return { ...desk(person.id, `${day}`, ...hours), ...wholeDay(day) }
-    const comes = (numberOf(person.id, 5) + day + 7) % 5 < 3 && !(day === 0 && arriving.includes(person))
+    const comes = (numberOf(person.id, 5) + day + 7) % 5 < 3 && !(day === 0 && arriving.includes(person.id))
     return comes ? desk(person.id, `${day}`, ...hours) : []
   }),
 )
 
-const arrivals = arriving.map(({ id }) => ({
+const arrivals = arriving.map((id) => ({
   ...desk(id, 'now', quarterFromNow(0), quarterFromNow(7 * 60)),
   checkedInAt: undefined,
 }))
