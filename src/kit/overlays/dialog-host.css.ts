@@ -125,6 +125,7 @@ const widths = {
   md: '560px',
   lg: '800px',
   profile: '800px',
+  'broadcast-notification': '640px',
   'playout-properties': '640px',
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',

@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
 import { Pressable } from '~/kit/buttons/pressable'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
-import { Thumbnail } from '~/kit/media/thumbnail'
+import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { routerService } from '~/platform/router/router'
@@ -26,26 +27,46 @@ export interface ContentPost extends GridRecord {
 export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
   const { channelName, updatedAt } = post
   return (
-    <article className={`${snugCard} ${styles.card}`}>
-      <Thumbnail
-        imageSrc={postHelper.getPostCoverImage(post)?.thumbnailUrl ?? placeholderHelper.getBannerPlaceholder(post.id)}
-        kind={standInOf(post)}
-        className={styles.picture}
-      />
-      <div className={styles.words}>
+    <ContentTile
+      imageSrc={postHelper.getPostCoverImage(post)?.thumbnailUrl ?? placeholderHelper.getBannerPlaceholder(post.id)}
+      kind={standInOf(post)}
+      overline={
         <LinkOrText to={channelSref} className={styles.channel}>
           {channelName ?? feedOfPost(post)?.name}
         </LinkOrText>
-        <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
-          <LinkOrText to={thumbnailSref} className={styles.title}>
-            {titleOfPost(post)}
-          </LinkOrText>
-        </h2>
-        <p className={styles.time}>{timeago(updatedAt)}</p>
-      </div>
-    </article>
+      }
+      title={titleOfPost(post)}
+      to={thumbnailSref}
+      note={timeago(updatedAt)}
+    />
   )
 }
+
+interface TileProps {
+  imageSrc?: string | null
+  kind?: StandIn
+  /** Above the title: where it comes from, or what it is. */
+  overline?: ReactNode
+  title: string
+  to: StateReference | null
+  note?: ReactNode
+}
+
+/** The same card for a content that no post brings along. */
+export const ContentTile = ({ imageSrc, kind, overline, title, to, note }: TileProps) => (
+  <article className={`${snugCard} ${styles.card}`}>
+    <Thumbnail imageSrc={imageSrc} kind={kind} className={styles.picture} />
+    <div className={styles.words}>
+      {overline}
+      <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
+        <LinkOrText to={to} className={styles.title}>
+          {title}
+        </LinkOrText>
+      </h2>
+      {note && <p className={styles.time}>{note}</p>}
+    </div>
+  </article>
+)
 
 interface LinkProps {
   to: StateReference | null

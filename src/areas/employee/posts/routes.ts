@@ -2,7 +2,8 @@ import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
-    'browse.content': { pid: string; id?: string; keyword?: string } & FoundIn
+    /** When `pid` is no post, it shows the content `cid`. */
+    'browse.content': { pid: string; cid?: string; id?: string; keyword?: string } & FoundIn
     'browse.page': { id: string; pid?: string } & FoundIn
     'browse.story': { id: string; pid?: string } & FoundIn
     'browse.events': object

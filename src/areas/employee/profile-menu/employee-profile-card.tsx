@@ -1,4 +1,4 @@
-import { CircleUserRound, Settings, UserCog, UserPlus } from 'lucide-react'
+import { Bell, CircleUserRound, Settings, UserCog, UserPlus } from 'lucide-react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { adminMode } from '~/data/users/admin-mode'
 import { ownProfile } from '~/data/users/own-profile'
@@ -10,16 +10,23 @@ import { Avatar } from '~/kit/media/avatar'
 import { cutOff } from '~/kit/styles/text.css'
 import { ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** What the employee app offers beside the entries that every profile menu has. */
 export function EmployeeProfileCard(card: ProfileCardProps) {
   const profile = profileMenu.getProfileHref()
+  const notifications = routerService.getHref('browse.notifications')
   return (
     <ProfileCard {...card} align="end" integration={profileMenu.getIntegrationName()}>
       {profile && (
         <ProfileEntry icon={CircleUserRound} href={profile}>
           {t('PROFILE.MENU.EDIT', 'My profile')}
+        </ProfileEntry>
+      )}
+      {notifications && (
+        <ProfileEntry icon={Bell} href={notifications}>
+          {t('EMPLOYEEAPP.NOTIFICATIONS.TITLE', 'Notifications')}
         </ProfileEntry>
       )}
       <ProfileEntry icon={Settings} onClick={openSettings}>

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { appLinksUIService } from '~/data/app-links/app-links-ui-service'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { useSectionName, useStateName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { routerService } from '~/platform/router/router'
+import { AppLinksGrid } from './app-links-grid'
+
+/** The organisation's other apps. One that opens inside takes the place of the list. */
+export default function EaAppLinks() {
+  return useStateName() === 'browse.applinks' ? <AppLinks /> : <ScreenView />
+}
+
+const AppLinks = observer(function AppLinks() {
+  useEffect(() => void leaveWhereSwitchedOff(), [])
+  return (
+    <EmployeePage title={useSectionName(ConsoleEnums.SectionMenu.Apps)}>
+      <AppLinksGrid
+        categoryId={routerService.getParameter('id')}
+        onCategoryChange={(id) => void routerService.changeParameters({ id: id || null }, 'replace')}
+      />
+    </EmployeePage>
+  )
+})
+
+/** When nobody can tell, the list itself says what is wrong. */
+async function leaveWhereSwitchedOff(): Promise<void> {
+  const isEnabled = await appLinksUIService.getAppLinksEnabled().catch(() => true)
+  if (!isEnabled) void routerService.navigate('browse')
+}

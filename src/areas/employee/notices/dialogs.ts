@@ -1,0 +1,3 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({ broadcastNotificationModal: () => import('./broadcast-notification-modal') })
