@@ -33,7 +33,7 @@ const pid = { pid: { quiet: true } }
 defineRoutes([
   {
     name: 'browse.content',
-    url: '/content/{pid}?keyword&ci&cgid&sort&filter&comment&postscrolltarget',
+    url: '/content/{pid}?cid&keyword&ci&cgid&sort&filter&comment&postscrolltarget',
     params: id,
     ...post,
   },
