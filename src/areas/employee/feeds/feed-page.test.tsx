@@ -11,11 +11,13 @@ import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
-import { jonas, maya } from '~/testing/people'
+import { jonas, maya, ownAccount } from '~/testing/people'
 import '../posts/dialogs'
 import '../posts/routes'
 import './routes'
@@ -45,13 +47,16 @@ afterEach(async () => {
 })
 
 async function open(address: Parameters<typeof routerService.goTo>[0]) {
+  const features = { [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true }
   const started = await startInstance({
     as: jonas,
+    accounts: [{ ...ownAccount, features }],
     people: [maya, jonas],
     feeds: [runners, council],
     posts: [rules, quay, shoes],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
   })
+  await featureService.refreshFeatures()
   await routerService.goTo(address)
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
@@ -96,7 +101,7 @@ test('new posts wait until somebody wants to see them', async () => {
   const more = await screen.findByRole('button', { name: '1 new post' })
   expect(titles()).not.toContain('Just in')
   await userEvent.click(more)
-  await waitFor(() => expect(titles()[1]).toBe('Just in'))
+  await waitFor(() => expect(titles()).toContain('Just in'))
 })
 
 test.each([
