@@ -112,6 +112,13 @@ export const modalService = {
     let mayLeave: Guard | undefined
     let wayOut: WayOut | undefined
     let asking: Promise<boolean> | undefined
+    /** While a guard asks, what opened after this dialog is its question. */
+    let idBeforeQuestion: number | undefined
+    const end = (reason: unknown) => {
+      if (!leave()) return
+      wayOut = waysOut.find((way) => way === reason)
+      reject(wayOut ? undefined : reason)
+    }
     const instance: DialogInstance<Dialogs[Name]['result']> = {
       result: promise,
       close(answer) {
@@ -119,12 +126,19 @@ export const modalService = {
       },
       dismiss(reason) {
         if (!find()) return Promise.resolve(true)
+        const before = idBeforeQuestion
+        if (before !== undefined && !mayLeave) {
+          // Everything was saved while the guard asked, so its question goes too.
+          const question = openDialogs.find((one) => one.id > before)
+          end(reason)
+          return question?.props.dismiss('cancel') ?? Promise.resolve(true)
+        }
         // A second tap while the guard still asks gets the same answer.
+        if (!asking && mayLeave) idBeforeQuestion = lastId
         asking ??= askGuard(mayLeave, reason).then((isAllowed) => {
           asking = undefined
-          if (!isAllowed || !leave()) return isAllowed
-          wayOut = waysOut.find((way) => way === reason)
-          reject(wayOut ? undefined : reason)
+          idBeforeQuestion = undefined
+          if (isAllowed) end(reason)
           return isAllowed
         })
         return asking

@@ -187,8 +187,10 @@ test('an invitation whose answer gets lost doesn’t go out twice', async () => 
   await start([])
   const answering = globalThis.fetch
   let lost = 0
+  let isOffline = false
   globalThis.fetch = async (input, init) => {
     const request = new Request(input, init)
+    if (isOffline && request.method === 'POST') throw new TypeError('Failed to fetch')
     const response = await answering(request)
     if (lost > 0 && request.url.includes('/invitations')) {
       lost--
@@ -210,6 +212,11 @@ test('an invitation whose answer gets lost doesn’t go out twice', async () => 
   lost = 1
   await eaVisitorsService.createInvite({ ...invitation, startAt: inMinutes(180), endAt: inMinutes(200) })
   expect(await visitorsApiService.getMyEvents()).toMatchObject({ size: 2 })
+
+  // The same people at the same time, but nobody expects them any more.
+  await eaVisitorsService.cancelVisit(await readVisit())
+  isOffline = true
+  await expect(eaVisitorsService.createInvite(invitation)).rejects.toThrow()
 })
 
 test('a room is free for a visit unless somebody else has it, and some buildings take no visitors', async () => {
