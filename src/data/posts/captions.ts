@@ -20,15 +20,20 @@ export function autogenerateAltText(article: unknown, maxLength = usualLength): 
 
 /** How a text begins, without its markup, for a card. */
 export function htmlToExcerpt(html: string, maxLength = 500): string {
+  const text = plainTextOfHtml(html)
+  // Not through the middle of an emoji.
+  return text.length < maxLength ? text : `${text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '')}...`
+}
+
+/** The words of a text in one line. */
+export function plainTextOfHtml(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   body.querySelectorAll('script, style').forEach((element) => element.remove())
   body.querySelectorAll(blocks).forEach((block) => {
     block.before(' ')
     block.after(' ')
   })
-  const text = body.textContent.replaceAll(/\s+/g, ' ').trim()
-  // Not through the middle of an emoji.
-  return text.length < maxLength ? text : `${text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, '')}...`
+  return body.textContent.replaceAll(/\s+/g, ' ').trim()
 }
 
 const blocks = 'p, div, br, li, h1, h2, h3, h4, h5, h6, blockquote, pre, td, th, figcaption'

@@ -17,7 +17,7 @@ const { Edit, Remove } = FeedEnums.ContextMenuActions
 type Post = Pick<FeedPost, 'id' | 'postType' | 'permission'>
 
 /** A post in a list, or something else that people may change there. */
-interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission'>> {
+interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission' | 'captionContent'>> {
   contextMenu?: Record<string, { id: string; name: string; icon: string }>
   onContextMenuClick?: MenuHandler
 }
@@ -48,10 +48,10 @@ export async function runPostAction(action: string, post: Post): Promise<boolean
 const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
 
 /** Whether the person may change a post, and there is an editor for it. */
-export function canEdit({ postType, permission }: ItemWithMenu): boolean {
+export function canEdit({ postType, permission, captionContent }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
   if (!postType) return true
-  if (!isArticle({ postType })) return quickPostHelper.canOpenEditor(postType)
+  if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
   // Their editor needs room.
   if (isMobileDevice()) return false
   return postType === Page ? pagesHelper.canOpenPageEditor() : pagesHelper.canOpenStoryEditor()

@@ -61,6 +61,12 @@ export const postClient = {
       url: withCriteria(address`${contentFeed()}/posts/${id}`, { limit: 1 }, inLanguage()),
     }).map((post) => postMapper.withoutLostPictures(postMapper.mapPost(post))),
 
+  /** In the language in which it was written, to be changed. */
+  getPostAsWritten: (id: string): Task<FeedPost> =>
+    sendHttpRequest<ServerPost>({ url: withCriteria(address`${contentFeed()}/posts/${id}`, { limit: 1 }) }).map(
+      (post) => postMapper.withoutLostPictures(postMapper.mapPost(post)),
+    ),
+
   createPost: (post: PostDraft): Task<FeedPost> =>
     sendHttpRequest<ServerPost>({ url: address`${contentFeed()}/posts`, method: 'POST', data: post }).map(
       postMapper.mapPost,

@@ -16,6 +16,13 @@ export function isFeedEditor({ id, subType = '' }: Feed): boolean {
   return permissionHelper.isChannelEditor(id)
 }
 
+/** Whether the person also decides who runs a feed. They write there in the name of others. */
+export function isFeedPublisher({ id, subType = '' }: Feed): boolean {
+  if (isSame(subType, Topic)) return permissionHelper.isTopicPublisher(id)
+  if (isSame(subType, Community)) return permissionHelper.isCommunityOwner(id)
+  return permissionHelper.isChannelPublisher(id)
+}
+
 /**
  * Where somebody found the post in a feed, that one decides; elsewhere any of its feeds does. A post is featured
  * everywhere at once.

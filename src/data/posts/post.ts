@@ -271,6 +271,7 @@ export interface PostDraft {
   tags?: string[]
   feedIds?: string[]
   postSchedule?: PublicationWindow
-  postSettings?: EventSettings
+  /** Services read the time zone by either spelling. */
+  postSettings?: EventSettings & { timezone?: string }
   promotingSchedule?: PromotingSchedule
 }

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { community } from '~instance/feeds/feed'
 import { person } from '~instance/people/person'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { quickPostHelper } from './quick-post-helper'
@@ -52,10 +54,16 @@ test('neither a no nor a failure is kept', async () => {
 })
 
 test('each composer opens with what it needs, and not before it is there', async () => {
-  expect([quickPostHelper.isComposerThere(), quickPostHelper.canOpenEditor('Poll')]).toEqual([false, false])
+  const [poll, text] = [{ postType: 'Poll' }, { postType: 'Text' }] as const
+  const formatted = { ...text, captionContent: { contentType: 'RichText', content: { blocks: [] } } } as const
+  const canOpen = () => [poll, text, formatted].map(quickPostHelper.canOpenEditor)
+  expect([quickPostHelper.isComposerThere(), ...canOpen()]).toEqual([false, false, false, false])
   const load = () => new Promise<never>(() => {})
-  registerDialogs({ quickPostCreateModal: load, shareboxModal: load })
-  expect([quickPostHelper.isComposerThere(), quickPostHelper.canOpenEditor('Poll')]).toEqual([true, true])
+  registerDialogs({ quickPostCreateModal: load })
+  expect([quickPostHelper.isComposerThere(), ...canOpen()]).toEqual([true, false, true, false])
+  registerDialogs({ shareboxModal: load })
+  featureService.getFeatures()[PlatformEnums.Features.EmployeeAppSharebox.name] = true
+  expect(canOpen()).toEqual([true, true, true])
 
   const writing = quickPostHelper.openQuickPostModal({ feedId: 'runners', isFeedReadOnly: true })
   const editing = quickPostHelper.openEditPostModal('e1', 'Event')

@@ -1,19 +1,22 @@
 import { channelService } from '~/data/channels/channel-service'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
 import { hasPostingPlace } from './posting-places'
+import { chooseFiles } from './writing/file-kinds'
 
 type PostType = FeedPost['postType']
 
-const { PostType, FeedSubType } = FeedEnums
+const { PostType, FeedSubType, EmbedType } = FeedEnums
 const { Community, Playlist } = RAZEnums.ChannelType
 
 /** How the composer opens. */
-interface QuickPost {
+export interface QuickPost {
   /** An event has a form of its own. */
   postType?: PostType
   /** A post to change. */
@@ -23,15 +26,17 @@ interface QuickPost {
   publishToReadOnly?: boolean
   /** The channel group in which somebody opened it. */
   channelGroupId?: string
-  /** Shows the files at once, to be put into the post or to be offered with it. */
-  autoOpenBrowse?: boolean
+  /** What people are choosing meanwhile, to be shown in the post or to be offered with it. */
+  files?: Promise<File[]>
   embedType?: keyof typeof FeedEnums.EmbedType
 }
 
 /** The place for the post, as callers know it. */
-type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly'> & {
+type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly' | 'files'> & {
   feedId?: string
   isFeedReadOnly?: boolean
+  /** Lets people choose files at once. */
+  autoOpenBrowse?: boolean
 }
 
 /** The composer for everything but contents of the library. */
@@ -74,22 +79,26 @@ export const quickPostHelper = {
   isComposerThere: (): boolean => isDialogRegistered('quickPostCreateModal'),
 
   /** Resolves with the post; rejects without a reason when people change their mind. */
-  openQuickPostModal: ({ feedId, isFeedReadOnly, ...options }: QuickPostOptions = {}): Promise<Pick<FeedPost, 'id'>> =>
-    modalService.openCustom({
-      component: 'quickPostCreateModal',
-      size: 'employeeapp-md',
-      resolve: {
-        model: { ...options, publishTo: feedId ? { id: feedId } : null, publishToReadOnly: isFeedReadOnly },
-      },
-    }),
+  openQuickPostModal({ feedId, isFeedReadOnly, autoOpenBrowse = false, ...options }: QuickPostOptions = {}): Promise<
+    Pick<FeedPost, 'id'>
+  > {
+    const model: QuickPost = {
+      ...options,
+      publishTo: feedId ? { id: feedId } : null,
+      publishToReadOnly: isFeedReadOnly,
+      // Now, while the tap is handled: once the composer's code is here, browsers may refuse.
+      ...(autoOpenBrowse && { files: chooseFiles(options.embedType === EmbedType.Download ? 'files' : 'media') }),
+    }
+    return modalService.openCustom({ component: 'quickPostCreateModal', size: 'employeeapp-md', resolve: { model } })
+  },
 
-  /** Whether a post of this type can be changed. Pages and stories have editors of their own as well. */
-  canOpenEditor: (postType: PostType): boolean =>
-    isDialogRegistered(postType === PostType.Content ? 'quickPostCreateModal' : 'shareboxModal'),
+  /** Whether there is an editor for all that a post holds. Pages and stories have editors of their own as well. */
+  canOpenEditor: (post: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
+    hasSharebox(post.postType) || (isDialogRegistered('quickPostCreateModal') && canRewrite(post)),
 
-  /** Settles when people are done, whether they have changed something or not. */
+  /** Resolves when people are done, and rejects without a reason when they change their mind. */
   async openEditPostModal(postId: string, postType: PostType): Promise<void> {
-    if (postType === PostType.Content) {
+    if (!hasSharebox(postType)) {
       await quickPostHelper.openQuickPostModal({ postId })
       return
     }
@@ -98,6 +107,16 @@ export const quickPostHelper = {
     await modalService.ask({ component: 'shareboxModal', resolve: { model } })
   },
 }
+
+/** The richer composer writes all but contents of the library, where the organisation has it. */
+const hasSharebox = (postType: PostType): boolean =>
+  postType !== PostType.Content &&
+  isDialogRegistered('shareboxModal') &&
+  featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
+
+/** What our own composer would write back whole. Texts that were formatted elsewhere would lose that. */
+const canRewrite = ({ postType, captionContent }: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
+  !captionContent?.contentType && [...usualTypes, PostType.Content].includes(postType)
 
 /** Where somebody wants to post; anywhere unless given. */
 interface PostingPlaces {

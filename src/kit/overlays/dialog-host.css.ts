@@ -126,6 +126,7 @@ const widths = {
   lg: '800px',
   profile: '800px',
   'broadcast-notification': '640px',
+  'employeeapp-md': '680px',
   'playout-properties': '640px',
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',

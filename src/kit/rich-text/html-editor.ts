@@ -44,7 +44,8 @@ export const setLink =
     const change = state.tr.removeMark(from, to, marks.link)
     const address = typed.trim() && completeAddress(typed)
     if (address && !isAllowedAddress(address, 'link')) return false
-    if (address && from === to) change.insert(from, htmlSchema.text(typed.trim(), [marks.link.create({ href: address })]))
+    if (address && from === to)
+      change.insert(from, htmlSchema.text(typed.trim(), [marks.link.create({ href: address })]))
     else if (address) change.addMark(from, to, marks.link.create({ href: address }))
     dispatch?.(change)
     return true
@@ -74,7 +75,9 @@ export function pasteLink(view: EditorView, event: ClipboardEvent): boolean {
 export function readPastedText(text: string): Slice {
   const lines = text.split(/\r?\n/).filter((line) => line.trim())
   const paragraphs = lines.map((line) => htmlSchema.node('paragraph', null, [htmlSchema.text(line)]))
-  return Slice.maxOpen(htmlSchema.node('doc', null, paragraphs.length > 0 ? paragraphs : [nodes.paragraph.create()]).content)
+  return Slice.maxOpen(
+    htmlSchema.node('doc', null, paragraphs.length > 0 ? paragraphs : [nodes.paragraph.create()]).content,
+  )
 }
 
 const breakLine: Command = chainCommands(exitCode, (state, dispatch) => {

@@ -33,16 +33,7 @@ interface Props extends FieldTexts, Writing {
  * To write a text with markup: bold, italic and underlined words, lists and links. Other markup that it comes with, such as
  * a table, stays whole, as a block that people can only remove.
  */
-export function HtmlField({
-  label,
-  labelRequired,
-  helper,
-  hint,
-  error,
-  id,
-  'aria-label': name,
-  ...writing
-}: Props) {
+export function HtmlField({ label, labelRequired, helper, hint, error, id, 'aria-label': name, ...writing }: Props) {
   const { placeholder, disabled } = writing
   return (
     <FieldFrame {...{ label, labelRequired, helper, hint, error, id, disabled }} isGroup>

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { borderWidths, colors, radii, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -60,6 +60,10 @@ export const album = style([
     background: 'none',
   },
 ])
+
+// Each in its place, and the first of three beside the others.
+globalStyle(`${album} > img`, { position: 'static', minHeight: 0 })
+globalStyle(`${album} > img:first-child:nth-last-child(n + 3)`, { gridRow: 'span 2' })
 
 export const more = style({
   ...typographyCss('heading4'),

@@ -1,0 +1,5 @@
+import { registerDialogs } from '~/platform/dialogs'
+
+registerDialogs({
+  quickPostCreateModal: () => import('./quick-post-dialog'),
+})

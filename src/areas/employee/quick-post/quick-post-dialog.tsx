@@ -1,0 +1,171 @@
+import { Ellipsis, ImagePlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { chooseFiles } from '~/data/posts/writing/file-kinds'
+import { longestTitle } from '~/data/posts/writing/written-post'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Input } from '~/kit/fields/input'
+import { DialogSkeleton } from '~/kit/overlays/dialog-loading'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { HtmlField, type HtmlFieldHandle } from '~/kit/rich-text/html-field'
+import { AttachmentList } from '~/parts/posts/writing/attachment-list'
+import { CoverField } from '~/parts/posts/writing/cover-field'
+import { QuickPostEventForm } from '~/parts/posts/writing/event-fields'
+import { FeedField } from '~/parts/posts/writing/feed-field'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import type { DialogProps } from '~/platform/dialogs'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { change } from '~/platform/records'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { type Composer, createComposer } from './composer-store'
+import * as styles from './quick-post-dialog.css'
+import { QuickPostOptions } from './quick-post-options'
+
+/** To write something for others, or to change it. */
+export default observer(function QuickPostDialog({ resolve, close, guard }: DialogProps<'quickPostCreateModal'>) {
+  const [composer] = useState(() => createComposer(resolve.model))
+  /** What few people need, and a phone has no room for. */
+  const [hasOptions, setHasOptions] = useState(false)
+  const { state, isChanged } = composer
+  useEffect(() => composer.begin(), [composer])
+  useEffect(() => composer.keep(), [composer])
+  useEffect(() => {
+    const leave = async () => {
+      const isLeaving = await askToLeave()
+      if (isLeaving) composer.giveUp()
+      return isLeaving
+    }
+    guard(isChanged ? leave : undefined)
+  }, [composer, isChanged, guard])
+
+  if (state === 'loading') return <DialogSkeleton />
+  if (state === 'failed') {
+    return (
+      <>
+        <ModalHeader>{nameDialog(composer)}</ModalHeader>
+        <ModalBody>
+          <LoadFailure onTryAgain={() => composer.begin()} />
+        </ModalBody>
+      </>
+    )
+  }
+  const send = async () => {
+    const saved = await composer.send()
+    if (saved) close(saved)
+  }
+  return (
+    <>
+      <ModalHeader>{nameDialog(composer)}</ModalHeader>
+      <Form composer={composer} isReadOnlyFeed={resolve.model.publishToReadOnly} hasOptions={hasOptions} />
+      <Footer
+        composer={composer}
+        hasOptions={hasOptions}
+        onMore={() => setHasOptions(!hasOptions)}
+        onSend={() => void send()}
+      />
+    </>
+  )
+})
+
+interface FormProps {
+  composer: Composer
+  isReadOnlyFeed?: boolean
+  hasOptions: boolean
+}
+
+const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions }: FormProps) {
+  const { post, postType, attachments, cover } = composer
+  const text = useRef<HtmlFieldHandle>(null)
+  const isEvent = post.kind === 'event'
+  const beginWriting = useEffectEvent(() => {
+    if (!composer.isEdit && !post.hasTitle) text.current?.focus()
+  })
+  useEffect(() => beginWriting(), [])
+  return (
+    <ModalBody className={styles.form}>
+      <FeedField value={post.feed} onChange={composer.chooseFeed} postType={postType} disabled={isReadOnlyFeed} />
+      {isEvent && <CoverField cover={cover} />}
+      {post.hasTitle && (
+        <Input
+          label={t('EMPLOYEEAPP.POSTS.LABELS.TITLE', 'Title')}
+          placeholder={isEvent ? t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EVENT_TITLE', 'What is it called?') : undefined}
+          value={post.title}
+          maxLength={longestTitle}
+          onChange={({ target }) => change(post, { title: target.value })}
+        />
+      )}
+      {isEvent && <QuickPostEventForm event={post.event} />}
+      <HtmlField
+        ref={text}
+        isPlain={!post.hasTitle}
+        hasToolbar={hasOptions || post.hasTitle}
+        label={post.hasTitle ? t('EMPLOYEEAPP.POSTS.LABELS.TEXT', 'Text') : undefined}
+        placeholder={post.hasTitle ? undefined : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')}
+        value={post.article}
+        onChange={(article) => change(post, { article })}
+      />
+      <AttachmentList attachments={attachments} />
+      {hasOptions && <QuickPostOptions composer={composer} />}
+    </ModalBody>
+  )
+})
+
+interface FooterProps {
+  composer: Composer
+  hasOptions: boolean
+  onMore(): void
+  onSend(): void
+}
+
+const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }: FooterProps) {
+  const { missing, state, isEdit, post } = composer
+  const missingId = useId()
+  return (
+    <ModalFooter>
+      <div className={styles.footer}>
+        {post.kind !== 'content' && (
+          <IconButton
+            category="iconNeutral"
+            icon={ImagePlus}
+            aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
+            onClick={() =>
+              void chooseFiles('media').then((files) => composer.addFiles(files, FeedEnums.EmbedType.Inline))
+            }
+          />
+        )}
+        <IconButton
+          category="iconNeutral"
+          icon={Ellipsis}
+          aria-label={t('COMMON.LABELS.MORE', 'More')}
+          aria-expanded={hasOptions}
+          onClick={onMore}
+        />
+        <span id={missingId} role="status" className={styles.missing}>
+          {missing}
+        </span>
+        <Button
+          disabled={missing !== undefined && state !== 'posting'}
+          loading={state === 'posting'}
+          aria-describedby={missingId}
+          onClick={onSend}
+        >
+          {isEdit ? t('COMMON.ACTIONS.SAVE', 'Save') : t('COMMON.ACTIONS.POST', 'Post')}
+        </Button>
+      </div>
+    </ModalFooter>
+  )
+})
+
+function nameDialog({ isEdit, post }: Composer): string {
+  const isEvent = post.kind === 'event'
+  if (isEdit) {
+    return isEvent
+      ? t('EMPLOYEEAPP.POSTS.LABELS.EDIT_EVENT', 'Change the event')
+      : t('EMPLOYEEAPP.POSTS.LABELS.EDIT_POST', 'Change the post')
+  }
+  return isEvent
+    ? t('EMPLOYEEAPP.POSTS.LABELS.NEW_EVENT', 'New event')
+    : t('EMPLOYEEAPP.POSTS.LABELS.NEW_POST', 'New post')
+}

@@ -1,0 +1,56 @@
+import { Paperclip } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { chooseFiles } from '~/data/posts/writing/file-kinds'
+import { Button } from '~/kit/buttons/button'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
+import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
+import { FeaturingFields, PublicationDays, SocialSwitches } from '~/parts/posts/writing/post-options'
+import { UserField } from '~/parts/users/user-field'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import type { Composer } from './composer-store'
+
+/** What stands behind "More". */
+export const QuickPostOptions = observer(function QuickPostOptions({ composer }: { composer: Composer }) {
+  const { post, attachments, canFeature, canChooseAuthor } = composer
+  const top = useRef<HTMLDivElement>(null)
+  // It opens below what people see.
+  useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
+  return (
+    <div ref={top} className={wideStack}>
+      {post.kind !== 'content' && (
+        <>
+          <Button
+            category="secondary"
+            icon={Paperclip}
+            disabled={attachments.isFull}
+            onClick={() =>
+              void chooseFiles('files').then((files) => composer.addFiles(files, FeedEnums.EmbedType.Download))
+            }
+          >
+            {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
+          </Button>
+          {attachments.maxFileError && <p className={soft}>{attachments.maxFileError}</p>}
+        </>
+      )}
+      <BrowseContentTagsAutocomplete
+        label={t('COMMON.LABELS.TAGS', 'Tags')}
+        tags={post.tags}
+        onChange={(tags) => change(post, { tags })}
+      />
+      <PublicationDays post={post} />
+      <SocialSwitches post={post} />
+      {canFeature && <FeaturingFields post={post} />}
+      {canChooseAuthor && (
+        <UserField
+          label={t('EMPLOYEEAPP.POSTS.LABELS.AUTHOR', 'Author')}
+          value={post.author}
+          onChange={(person) => person?.id && change(post, { author: { id: person.id, name: person.name } })}
+        />
+      )}
+    </div>
+  )
+})

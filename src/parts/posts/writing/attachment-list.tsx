@@ -1,0 +1,136 @@
+import { Ellipsis, RotateCw, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { Attachments, WrittenAttachment } from '~/data/posts/writing/attachments'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { ProgressBar } from '~/kit/feedback/progress-bar'
+import { Menu } from '~/kit/overlays/menu'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { stack } from '~/kit/styles/arranging.css'
+import { FileRow } from '~/parts/uploads/file-row'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { filesize } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import * as styles from './attachment-list.css'
+
+const { Inline, Download } = FeedEnums.EmbedType
+
+/** The files of a post that somebody is writing: what it shows as pictures, and below them what it offers. */
+export const AttachmentList = observer(function AttachmentList({ attachments }: { attachments: Attachments }) {
+  const shown = attachments.items.filter(({ embedType }) => embedType === Inline)
+  const offered = attachments.items.filter(({ embedType }) => embedType === Download)
+  return (
+    <>
+      {shown.length > 0 && (
+        <ul className={styles.pictures} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.PICTURES', 'Pictures and films')}>
+          {shown.map((attachment) => (
+            <PictureTile key={attachment.id} {...{ attachment, attachments }} />
+          ))}
+        </ul>
+      )}
+      {offered.length > 0 && (
+        <ul className={stack} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.FILES', 'Files')}>
+          {offered.map((attachment) => (
+            <OfferedFile key={attachment.id} {...{ attachment, attachments }} />
+          ))}
+        </ul>
+      )}
+    </>
+  )
+})
+
+interface Props {
+  attachment: WrittenAttachment
+  attachments: Attachments
+}
+
+const PictureTile = observer(function PictureTile({ attachment, attachments }: Props) {
+  const { name, contentType, state, problem, upload, pictureUrl = upload?.thumbnailUrl } = attachment
+  return (
+    <li className={styles.tile} title={problem}>
+      <Thumbnail imageSrc={pictureUrl} kind={contentType === 'Video' ? 'video' : 'image'} size={96} alt={name} />
+      {state === 'uploading' && (
+        <ProgressBar className={styles.progress} value={upload?.progress() ?? 0} label={sendingLabel(name)} />
+      )}
+      {state === 'failed' && (
+        <IconButton
+          category="overlay"
+          size="small"
+          icon={RotateCw}
+          className={styles.retry}
+          aria-label={retryLabel(name)}
+          onClick={() => attachments.tryAgain(attachment)}
+        />
+      )}
+      {problem && (
+        <span role="alert" className={styles.problem}>
+          {problem}
+        </span>
+      )}
+      <FileMenu {...{ attachment, attachments }} className={styles.menu} />
+    </li>
+  )
+})
+
+const OfferedFile = observer(function OfferedFile({ attachment, attachments }: Props) {
+  const { name, size, state, problem, upload, pictureUrl = upload?.thumbnailUrl } = attachment
+  return (
+    <FileRow
+      name={name}
+      picture={pictureUrl}
+      state={
+        state === 'uploading' ? (
+          <ProgressBar value={upload?.progress() ?? 0} label={sendingLabel(name)} />
+        ) : (
+          <span className={problem ? styles.wrong : styles.size}>{problem ?? (size > 0 ? filesize(size) : '')}</span>
+        )
+      }
+    >
+      {state === 'failed' && (
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={RotateCw}
+          aria-label={retryLabel(name)}
+          onClick={() => attachments.tryAgain(attachment)}
+        />
+      )}
+      <FileMenu {...{ attachment, attachments }} />
+    </FileRow>
+  )
+})
+
+/** Only a button where there is nothing else to do than to take the file out. */
+const FileMenu = observer(function FileMenu({ attachment, attachments, className }: Props & { className?: string }) {
+  const { name, embedType, state } = attachment
+  const other = embedType === Inline ? Download : Inline
+  const remove = t('EMPLOYEEAPP.POSTS.ACTIONS.REMOVE_FILE', 'Remove {{name}}', { name })
+  const look = { category: className ? 'overlay' : 'iconNeutral', size: 'small', className } as const
+  if (state === 'failed' || !attachments.canEmbed(attachment, other)) {
+    return <IconButton {...look} icon={X} aria-label={remove} onClick={() => attachments.remove(attachment)} />
+  }
+  const change =
+    other === Download
+      ? t('EMPLOYEEAPP.POSTS.ACTIONS.OFFER_FILE', 'Offer as a file')
+      : t('EMPLOYEEAPP.POSTS.ACTIONS.SHOW_FILE', 'Show in the post')
+  return (
+    <Menu
+      title={name}
+      items={[
+        { value: other, label: change },
+        { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove') },
+      ]}
+      onAction={(action) =>
+        action === 'remove' ? attachments.remove(attachment) : attachments.embed(attachment, other)
+      }
+    >
+      <IconButton
+        {...look}
+        icon={Ellipsis}
+        aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.MORE_FILE', 'More about {{name}}', { name })}
+      />
+    </Menu>
+  )
+})
+
+const sendingLabel = (name: string) => t('EMPLOYEEAPP.POSTS.LABELS.SENDING_FILE', 'Sending {{name}}', { name })
+const retryLabel = (name: string) => t('EMPLOYEEAPP.POSTS.ACTIONS.RETRY_FILE', 'Send {{name}} again', { name })
