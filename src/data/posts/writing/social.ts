@@ -3,7 +3,7 @@ import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import type { SocialChoices, SocialSettings } from '../post'
 
 /** What an author may settle about a post: whether people react, share and comment. */
-export type SocialOptions = Partial<Record<keyof SocialSettings, SocialOption>>
+export type SocialOptions = Partial<Record<'reaction' | 'share' | 'comment', SocialOption>>
 
 interface SocialOption {
   /** As it is sent. "Undefined" leaves it to the feed. */
