@@ -30,7 +30,7 @@ export function PollPostBody({ pollId, expectedOptions = 3, isTranslated = false
   }
   if (!poll) {
     return (
-      <div role="progressbar" className={styles.options}>
+      <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.options}>
         {Array.from({ length: expectedOptions }, (_, index) => (
           <Skeleton key={index} height={48} borderRadius={12} />
         ))}

@@ -6,6 +6,7 @@ import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
 import { MicroProfile } from './micro-profile'
 import * as styles from './user-list-dialog.css'
+import { t } from '~/platform/texts/texts'
 
 interface ListProps {
   users: readonly { id: string; name: string }[]
@@ -28,7 +29,7 @@ export const UserList = ({ users }: ListProps) => (
 )
 
 export const UserRowsSkeleton = ({ count = 7 }: { count?: number }) => (
-  <div role="progressbar" className={styles.list}>
+  <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.list}>
     {Array.from({ length: count }, (_, index) => (
       <ListItem key={index} title={<SkeletonText width="50%" />}>
         <Skeleton circle width={40} height={40} />

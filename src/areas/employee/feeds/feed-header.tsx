@@ -1,4 +1,7 @@
+import { Settings } from 'lucide-react'
 import type { Feed } from '~/data/feeds/feed'
+import { canOpenFeedSettings, openFeedSettings } from '~/data/feeds/feed-settings'
+import { IconButton } from '~/kit/buttons/icon-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePicture } from '~/kit/media/use-picture'
@@ -8,14 +11,28 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import * as styles from './feed-header.css'
 
+interface Props {
+  feed: Feed
+  /** Somebody may have changed it. */
+  onChange(): void
+}
+
 /** What the feed is, how many people read it, and whether one is among them. */
-export function FeedHeader({ feed }: { feed: Feed }) {
+export function FeedHeader({ feed, onChange }: Props) {
   const picture = usePicture(bannerOf(feed))
   const isCommunity = feed.subType === FeedEnums.FeedSubType.Community
   return (
     <HeroCard headingTag="h1" title={feed.name} lead={feed.description} imageSrc={picture.url}>
       <span className={styles.people}>{isCommunity ? countMembers(feed) : countFollowers(feed)}</span>
       {isCommunity ? <JoinButton feed={feed} category="onDeep" /> : <FollowButton feed={feed} category="onDeep" />}
+      {canOpenFeedSettings(feed) && (
+        <IconButton
+          category="overlay"
+          icon={Settings}
+          iconA11yMessage={t('COMMON.LABELS.SETTINGS', 'Settings')}
+          onClick={() => void openFeedSettings(feed).then(onChange)}
+        />
+      )}
     </HeroCard>
   )
 }

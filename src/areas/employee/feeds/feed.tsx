@@ -34,7 +34,7 @@ export function Feed({ feedId, filters, onFilter }: Props) {
   return (
     <EmployeePage tint={feedTint(feed)}>
       <div className={styles.page}>
-        {feed ? <FeedHeader feed={feed} /> : <FeedHeaderSkeleton />}
+        {feed ? <FeedHeader feed={feed} onChange={() => void refetch()} /> : <FeedHeaderSkeleton />}
         <div className={styles.columns}>
           <div className={styles.types}>
             <Tabs

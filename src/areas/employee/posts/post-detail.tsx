@@ -21,7 +21,7 @@ export function PostDetail({ post, onGoToAnswer, ...menu }: Props) {
   const title = isContent ? titleOfPost(post) : shownPost.title
   return (
     <article className={styles.detail}>
-      <PostByline post={post} feedContext={menu.feedContext}>
+      <PostByline post={post} feedContext={menu.place === 'page' ? undefined : menu.feedContext}>
         <PostMenu post={post} {...menu} />
       </PostByline>
       {isContent && <LibraryContent post={post} />}

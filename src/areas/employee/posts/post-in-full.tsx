@@ -43,13 +43,19 @@ export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
             {t('EMPLOYEEAPP.POSTS.LABELS.GONE', 'Somebody has removed this post. This is how it was.')}
           </p>
         )}
-        <PostByType post={post} {...{ feedContext, place, onDelete, comments }} />
+        <PostByType post={post} feedContext={feedContext ?? findOnlyFeed(post)} {...{ place, onDelete, comments }} />
       </div>
       <div className={styles.talk[place]}>
         <ContentFooter ref={comments} post={post} scrollTo={scrollTo} commentId={commentId} />
       </div>
     </div>
   )
+}
+
+/** Whoever follows a link comes from no feed. Where there is only one, the post is pinned and reported there. */
+function findOnlyFeed({ feeds }: FeedPost): FeedContext | undefined {
+  const [feed, ...others] = feeds.filter(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
+  return feed && others.length === 0 ? { feedId: feed.id } : undefined
 }
 
 const { Event, Page, Story } = FeedEnums.PostType

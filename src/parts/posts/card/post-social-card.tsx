@@ -14,6 +14,7 @@ import { CardContent, hasTitle } from './card-content'
 import { PostByline } from './post-byline'
 import * as bylineStyles from './post-byline.css'
 import * as styles from './post-social-card.css'
+import { t } from '~/platform/texts/texts'
 
 export interface PostSocialCardProps {
   post: FeedPost
@@ -55,7 +56,7 @@ export function PostSocialCard({ post, feedContext, isSocialBarEnabled = true }:
 const hasSelectedText = () => window.getSelection()?.isCollapsed === false
 
 export const PostSocialCardSkeleton = () => (
-  <div role="progressbar" className={styles.card}>
+  <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.card}>
     <div className={bylineStyles.line}>
       <Skeleton circle width={40} height={40} />
       <div className={bylineStyles.words}>

@@ -19,6 +19,7 @@ import { useEventDateText } from './event-dates'
 import * as styles from './event-detail.css'
 import { EventLogistics } from './event-logistics'
 import { EventRsvpRow } from './event-rsvp-row'
+import { t } from '~/platform/texts/texts'
 
 type Props = Pick<PostMenuProps, 'post' | 'feedContext' | 'place' | 'onDelete'>
 
@@ -72,7 +73,7 @@ function Files({ post }: { post: FeedPost }) {
 }
 
 export const EventDetailSkeleton = () => (
-  <div role="progressbar" className={styles.detail}>
+  <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.detail}>
     <Skeleton height={220} borderRadius={28} />
     <div className={styles.header}>
       <Skeleton width={72} height={77} borderRadius={12} />

@@ -102,7 +102,7 @@ const TextSkeleton = () => (
 )
 
 export const ArticleSkeleton = () => (
-  <div role="progressbar" className={styles.article}>
+  <div role="progressbar" aria-label={t('COMMON.LABELS.LOADING', 'Loading')} className={styles.article}>
     <Skeleton className={styles.cover} />
     <SkeletonText width="70%" className={styles.title} />
     <SkeletonText width="40%" />

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { fromNow } from '~instance/core/times'
+import { community } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import { jonas, maya } from '~/testing/people'
+import { expectUsable, openBrowser, signIn, type Size } from './browser'
+
+const diary = community({ name: 'Kiln diary', memberIds: [maya.id, jonas.id] })
+const firings = Array.from({ length: 120 }, (_, index) =>
+  post({
+    title: `Firing ${120 - index}`,
+    caption: 'Nothing cracked.',
+    feedIds: [diary.id],
+    authorIds: [maya.id],
+    publishedAt: fromNow({ minutes: -60 * (index + 1) }),
+  }),
+)
+const open = openBrowser({ feeds: [diary], posts: firings })
+
+const titleOf = (page: Page, title: string) => page.getByRole('link', { name: title, exact: true })
+const isInSight = async (page: Page, title: string) => {
+  const box = await titleOf(page, title).boundingBox()
+  return box !== null && box.y > 0 && box.y < (page.viewportSize()?.height ?? 0)
+}
+
+test.each<Size>(['phone', 'desk'])(
+  'on a %s people read on and on, open a post, and come back to where they were',
+  async (size) => {
+    const { page, complaints } = await open(size)
+    // Each size likes one of its own.
+    const title = size === 'phone' ? 'Firing 60' : 'Firing 55'
+    await signIn(page, 'Jonas', `#!/browse/community/${diary.id}`)
+    await page.getByRole('heading', { name: 'Kiln diary', level: 1 }).waitFor()
+    await titleOf(page, 'Firing 120').waitFor()
+    await expectUsable(page)
+    await expect
+      .poll(
+        async () => {
+          await page.mouse.wheel(0, 1200)
+          return titleOf(page, title).count()
+        },
+        { timeout: 30_000 },
+      )
+      .toBe(1)
+    await titleOf(page, title).scrollIntoViewIfNeeded()
+
+    await titleOf(page, title).click()
+    const viewer = page.getByRole('dialog', { name: 'Kiln diary' })
+    await viewer.getByRole('heading', { name: title, level: 1 }).waitFor()
+    await viewer.getByRole('button', { name: 'Like', exact: true }).click()
+    await viewer.getByRole('button', { name: 'Like', pressed: true }).waitFor()
+    await expectUsable(page)
+    await page.keyboard.press('Escape')
+    await viewer.waitFor({ state: 'detached' })
+    expect(await isInSight(page, title)).toBe(true)
+
+    await titleOf(page, title).click()
+    await viewer.getByRole('button', { name: 'More about this post' }).click()
+    await page.getByRole('menuitem', { name: 'Open as a page' }).click()
+    await viewer.waitFor({ state: 'detached' })
+    await page.getByRole('heading', { name: title, level: 1 }).waitFor()
+    await page.getByRole('button', { name: 'Like', pressed: true }).waitFor()
+    await expectUsable(page)
+    await page.goBack()
+    await expect.poll(() => isInSight(page, title)).toBe(true)
+    expect(complaints).toEqual([])
+  },
+  90_000,
+)
+
+test('a link can open a post where people write a comment', async () => {
+  const { page, complaints } = await open('phone')
+  await signIn(page, 'Jonas', `#!/browse/content/${firings[0]?.id}?comment=open`)
+  await page.getByRole('heading', { name: 'Firing 120', level: 1 }).waitFor()
+  await expect
+    .poll(() => page.evaluate(() => document.activeElement?.getAttribute('aria-label')))
+    .toBe('Write a comment')
+  expect(complaints).toEqual([])
+})
