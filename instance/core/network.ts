@@ -10,7 +10,9 @@ export interface Network {
 export interface Trouble {
   /** Part of what is asked for, such as "theme/homepages" or "DELETE /api/v3/userpost". */
   request: string
-  effect: 'fails' | 'takes five seconds' | 'is done, but its answer is lost'
+  effect: 'fails' | 'takes five seconds' | 'is done, but its answer is lost' | 'gets lost every third time'
+  /** How often it has been asked for. */
+  times?: number
 }
 
 const networks = new WeakMap<Data, Network>()
@@ -28,7 +30,9 @@ export const passNetwork =
     // Whoever is behind the scenes can always undo it.
     if (req.path.startsWith('/demo')) return next()
     const trouble = network.troubles.find(({ request }) => `${req.method} ${req.path}`.includes(request))
-    if (network.isDown || trouble?.effect === 'fails') return text('', 503)
+    if (trouble) trouble.times = (trouble.times ?? 0) + 1
+    const isLost = trouble?.effect === 'gets lost every third time' && (trouble.times ?? 0) % 3 === 0
+    if (network.isDown || trouble?.effect === 'fails' || isLost) return text('', 503)
     if (trouble?.effect === 'takes five seconds') await new Promise((resolve) => setTimeout(resolve, 5000))
     await next()
     // What a gateway says that has waited in vain.

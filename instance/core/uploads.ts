@@ -14,16 +14,25 @@ export interface SentFile {
 export const answerFile = ({ type, content }: Omit<SentFile, 'name'>, headers = {}): Response =>
   new Response(content, { headers: { 'Content-Type': type, 'Content-Security-Policy': 'sandbox', ...headers } })
 
-/** Chunks that wait for the rest of their file, by the id that its sender gave it. */
-const arrived = new WeakMap<Data, Map<string, Buffer[]>>()
+/** A file on its way, and what was answered to its chunks. */
+interface Arriving {
+  chunks: Buffer[]
+  answers: Map<number, unknown>
+}
+
+/** By the id that its sender gave to the file. */
+const arriving = new WeakMap<Data, Map<string, Arriving>>()
 
 const largestFile = 200 * 1024 * 1024
 
 /**
- * Takes one chunk of a file, as clients send them to every address for uploads. Answers the whole file with the chunk
- * that completes it, and nothing before.
+ * Takes one chunk of a file, as clients send them to every address for uploads. The chunk that completes the file gets the
+ * answer of `keep`, all others get nothing. One that comes twice, since its answer was lost, gets its first answer again.
  */
-export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'request'>): Promise<SentFile | undefined> {
+export async function receiveChunk(
+  { data, request }: Pick<Call, 'data' | 'request'>,
+  keep: (file: SentFile) => unknown,
+): Promise<unknown> {
   const form = await request.formData()
   const read = (name: string) => String(form.get(name) ?? '')
   const chunk = form.get('file')
@@ -31,16 +40,21 @@ export async function receiveChunk({ data, request }: Pick<Call, 'data' | 'reque
   const name = read('flowFilename')
   refuseUnwanted(name, Number(read('flowTotalSize')), accountOf({}, data))
 
-  const files = arrived.get(data) ?? new Map<string, Buffer[]>()
-  arrived.set(data, files)
-  const chunks = files.get(read('flowIdentifier')) ?? []
-  files.set(read('flowIdentifier'), chunks)
-  chunks[Number(read('flowChunkNumber')) - 1] = Buffer.from(await chunk.arrayBuffer())
-  // Places between them that are still empty don't count.
-  if (Object.keys(chunks).length < Number(read('flowTotalChunks'))) return undefined
+  const content = Buffer.from(await chunk.arrayBuffer())
+  const number = Number(read('flowChunkNumber'))
+  const files = arriving.get(data) ?? new Map<string, Arriving>()
+  arriving.set(data, files)
+  const file = files.get(read('flowIdentifier')) ?? { chunks: [], answers: new Map() }
+  files.set(read('flowIdentifier'), file)
+  if (file.answers.has(number)) return file.answers.get(number)
 
-  files.delete(read('flowIdentifier'))
-  return { name, type: chunk.type, content: Buffer.concat(chunks) }
+  file.chunks[number - 1] = content
+  // Places between them that are still empty don't count.
+  const isWhole = Object.keys(file.chunks).length === Number(read('flowTotalChunks'))
+  const answer = isWhole ? keep({ name, type: chunk.type, content: Buffer.concat(file.chunks) }) : undefined
+  file.answers.set(number, answer)
+  if (isWhole) file.chunks = []
+  return answer
 }
 
 function refuseUnwanted(name: string, size: number, { name: owner }: Account): void {

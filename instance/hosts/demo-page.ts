@@ -32,7 +32,12 @@ const newest = '8.3.0'
 /** From when people could post already, and didn't follow channels yet. */
 const older = '8.1.0-ac.50'
 
-const effects: Trouble['effect'][] = ['fails', 'takes five seconds', 'is done, but its answer is lost']
+const effects: Trouble['effect'][] = [
+  'fails',
+  'takes five seconds',
+  'is done, but its answer is lost',
+  'gets lost every third time',
+]
 
 /** What is worth trying. Any other part of a method and path will do, too. */
 const requests = [
@@ -43,6 +48,8 @@ const requests = [
   'DELETE /api/v3/userpost',
   'PUT /api/v3/session',
   'PATCH /api/v3/userpreference',
+  'POST /api/v3/workspace',
+  'POST /api/v3/libraries/contents',
 ]
 
 function showPage(data: Data, { isDown, troubles }: Network) {

@@ -31,7 +31,20 @@ export interface Folder extends Stored {
 
 /** A file, a card or a page. */
 export interface Content
-  extends Stored, Pick<ServerContent, 'description' | 'metadata' | 'nativeDuration' | 'categoryId'> {
+  extends
+    Stored,
+    Pick<
+      ServerContent,
+      | 'description'
+      | 'metadata'
+      | 'nativeDuration'
+      | 'categoryId'
+      | 'expiryDate'
+      | 'referralLink'
+      | 'size'
+      | 'width'
+      | 'height'
+    > {
   name: string
   type: ContentType
   libraryId: string

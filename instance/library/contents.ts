@@ -6,13 +6,25 @@ import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
-import { newRecord } from '../core/table'
+import { newRecord, pick } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
 import { asFile, type Content } from './content'
 import { showChannel } from '../channels/channels'
 import { asInLibrary, permissionOn, removeAll, toChange } from './access'
+import { typeOfFile } from './file-types'
 import { foldersAbove, refuseDamaged } from './folders'
 import { isGivenTo } from './given'
+
+const settable: (keyof Content)[] = [
+  'name',
+  'description',
+  'tags',
+  'categoryId',
+  'metadata',
+  'folderId',
+  'expiryDate',
+  'referralLink',
+]
 
 export const contents = collection('contents', {
   ...asInLibrary,
@@ -23,7 +35,7 @@ export const contents = collection('contents', {
       return [folderId, ...above].some((id) => ids.includes(id))
     },
   },
-  settable: ['name', 'description', 'tags', 'categoryId', 'metadata', 'folderId'],
+  settable,
 })
 
 export const contentOperations: Operations = {
@@ -118,11 +130,20 @@ function makeContent({ data, body }: Call): Content {
   const { sourceContentId, ...sent } = body<Partial<ServerContent> & { sourceContentId?: string }>()
   const { libraryId = '', folderId } = sent
   if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), libraryId, folderId }
-  const { name = '', type = RAZEnums.ContentType.Image, description, tags = [], metadata, contentUrl = '' } = sent
-  const fileName = decodeURIComponent(contentUrl.split('/').at(-1) ?? '') || name
+  const { contentUrl = '' } = sent
   const uploaded = findSentFile(contentUrl, data)
-  const record = { ...newRecord(), name, type, description, tags, metadata, libraryId, folderId, fileName }
-  return { ...record, ...(uploaded && asFile(uploaded)) }
+  const fileName = decodeURIComponent(contentUrl.split('/').at(-1) ?? '') || (sent.name ?? '')
+  return {
+    ...newRecord(),
+    ...pick<Content>(sent, settable),
+    name: sent.name ?? '',
+    type: sent.type ?? typeOfFile(fileName),
+    tags: sent.tags ?? [],
+    libraryId,
+    folderId: folderId ?? undefined,
+    fileName,
+    ...(uploaded && { ...asFile(uploaded), size: uploaded.content.length }),
+  }
 }
 
 function channelsOf(contentId: string, call: Call) {

@@ -1,40 +1,34 @@
-import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
 import { newRecord } from '../core/table'
 import { receiveChunk } from '../core/uploads'
 import { toChange } from './access'
 import { asFile } from './content'
-
-const { Image, Video, Audio, PDF, Document } = RAZEnums.ContentType
-
-const typeOf = (mediaType: string): ContentType =>
-  [Image, Video, Audio].find((type) => mediaType.startsWith(type.toLowerCase())) ??
-  (mediaType.endsWith('/pdf') ? PDF : Document)
+import { typeOfFile } from './file-types'
 
 /** Files that go straight into a folder of a library; "-1" is its top. */
 export const service = defineService({
   operations: {
-    'POST /api/v1/libraries/:folderId/upload': async (call) => {
+    'POST /api/v1/libraries/:folderId/upload': (call) => {
       const { data, params, query } = call
       const folder = data.folders.find(params.folderId)
       const libraryId = folder?.libraryId ?? query.libraryid ?? data.libraries.all()[0]?.id
       if (!libraryId) throw new Refusal(404)
-      toChange({ libraryId }, call)
+      toChange({ libraryId, folderId: folder?.id }, call)
 
-      const file = await receiveChunk(call)
-      if (!file) return undefined
-      const { id } = data.contents.add({
-        ...newRecord(),
-        name: file.name.replace(/\.[^.]*$/, ''),
-        type: typeOf(file.type),
-        libraryId,
-        folderId: folder?.id,
-        tags: [],
-        fileName: file.name,
-        ...asFile(file),
+      return receiveChunk(call, (file) => {
+        const { id } = data.contents.add({
+          ...newRecord(),
+          name: file.name.replace(/\.[^.]*$/, ''),
+          type: typeOfFile(file.name),
+          libraryId,
+          folderId: folder?.id,
+          tags: [],
+          fileName: file.name,
+          ...asFile(file),
+        })
+        return `${id}_${file.name}`
       })
-      return `${id}_${file.name}`
     },
   },
 })

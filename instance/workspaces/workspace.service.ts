@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import type { FileListingEntry, Workspace as ShownWorkspace, WorkspaceItem, ZipTask } from '~/data/uploads/workspace'
+import type { FileListingEntry, Workspace as ShownWorkspace, ZipTask } from '~/data/uploads/workspace'
 import { apiPath } from '~/platform/requests/api-path'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
 import { answerFile, receiveChunk } from '../core/uploads'
 import { zip } from '../core/zip'
-import { findSentFile, type Workspace } from './workspace'
+import { findSentFile, itemOf, keepFile, maxSize, type Workspace } from './workspace'
 
 type Archive = Workspace['archives'][number]
 
@@ -26,7 +26,7 @@ function show(workspace: Workspace, { origin, data }: OpenCall): ShownWorkspace 
     name: `Workspace of ${person}`,
     expiredAt: new Date(Date.parse(createdAt) + aDay).toISOString(),
     fileCount: files.length,
-    maxSize: 1024 ** 3,
+    maxSize,
     currentSize: files.reduce((sum, { content }) => sum + content.length, 0),
     createdAt,
     createdBy: person,
@@ -41,12 +41,6 @@ function find({ data, me, params }: Call<'/:id'>): Workspace {
   if (workspace.personId !== me.id) throw new Refusal(404)
   return workspace
 }
-
-type SentFile = Workspace['files'][number]
-
-const itemOf = (workspace: Workspace, { id, name }: SentFile, { origin }: OpenCall): WorkspaceItem => ({
-  remoteUrl: `${origin}${apiPath}workspace/${workspace.id}/files/${id}/${encodeURIComponent(name)}`,
-})
 
 const showArchive = (workspace: Workspace, { id, polls, totalBytes, content }: Archive, { origin }: OpenCall) =>
   ({
@@ -77,18 +71,14 @@ export const service = defineService({
     'GET /:id': (call) => show(find(call), call),
     'DELETE /:id': (call) => call.data.workspaces.remove(find(call).id),
 
-    'POST /:id/files': async (call) => {
-      const workspace = find(call)
-      const file = await receiveChunk(call)
-      if (!file) return undefined
-      const sent = { ...file, id: randomUUID() }
-      call.data.workspaces.change(workspace.id, { files: [...workspace.files, sent] })
-      return itemOf(workspace, sent, call)
+    'POST /:id/files': (call) => {
+      find(call)
+      return receiveChunk(call, (file) => keepFile(file, find(call), call))
     },
 
     'GET /:id/filelisting': (call) => {
       const workspace = find(call)
-      const items = workspace.files.map((file) => itemOf(workspace, file, call))
+      const items = workspace.files.map((file) => itemOf(file, workspace, call))
       return { items, size: items.length }
     },
     'POST /:id/filelisting': (call) => {

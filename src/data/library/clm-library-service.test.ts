@@ -1,19 +1,27 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { folder, library as libraryOf } from '~instance/library/content'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { clmLibraryService as library } from './clm-library-service'
 import type { LibraryEvent } from './library-events'
 
+type Instance = Awaited<ReturnType<typeof startInstance>>
+
+const house = libraryOf({ name: 'House' })
+const menus = folder({ name: 'Menus', libraryId: house.id })
+let data: Instance['data']
+let network: Instance['network']
 const listen = openPort()
 const heard: LibraryEvent[] = []
 const hear = (event: LibraryEvent) => void heard.push(event)
 const states = () => heard.map(({ state }) => state)
 
 beforeEach(async () => {
-  await startInstance({ as: maya })
+  ;({ data, network } = await startInstance({ libraries: [house], folders: [menus], as: maya }))
   await listen()
   heard.length = 0
   library.subscribe(hear)
@@ -46,6 +54,29 @@ test('chosen files go to a workspace, and screens that show uploads hear of it',
   await expect(library.uploadFileToWorkspace(workspace, [file('b.exe')], options)).rejects.toThrow(
     'No file has arrived.',
   )
+})
+
+test('files become contents of a folder one by one, each once, and say why they don’t', async () => {
+  network.troubles.push({ request: 'POST /api/v3/libraries/contents', effect: 'is done, but its answer is lost' })
+  const created: string[] = []
+  const upload = library.uploadFilesToLibrary(
+    [file('lake.jpg'), file('Plan.PDF'), new File([], 'minutes.docx'), file('trap.exe')],
+    { onContentCreated: ({ content, file: sent }) => void created.push(`${content.name} from ${sent.name}`) },
+    { libraryId: house.id, folderId: menus.id, tags: ['summer'] },
+  )
+  const { filesUploaded, filesFailed } = await upload
+  expect(filesUploaded.map(({ name }) => name)).toEqual(['lake.jpg', 'Plan.PDF'])
+  expect(filesFailed.map(({ name, error, errorProcess }) => [name, error, errorProcess])).toEqual([
+    ['minutes.docx', 'This file is empty.', true],
+    ['trap.exe', 'Pellandry takes no programs.', false],
+  ])
+  expect(created.toSorted()).toEqual(['Plan from Plan.PDF', 'lake from lake.jpg'])
+  const place = { libraryId: house.id, folderId: menus.id, tags: ['summer'] }
+  expect(data.contents.all()).toMatchObject([
+    { ...place, name: 'lake', type: 'Image', fileName: 'lake.jpg', size: 5 },
+    { ...place, name: 'Plan', type: 'PDF', fileName: 'Plan.pdf' },
+  ])
+  expect(heard.filter(({ type }) => type === ConsoleEventEnums.Library.ContentCreate)).toHaveLength(2)
 })
 
 test('nobody has to choose a file', async () => {

@@ -2,11 +2,17 @@ import { runInAction } from 'mobx'
 import { isFileTypeAccepted, toAcceptFilter } from '~/data/uploads/file-checks'
 import { createFileChooser } from '~/data/uploads/file-chooser'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
-import { createUploader } from '~/data/uploads/uploader'
+import { uploadList } from '~/data/uploads/upload-list'
+import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
+import { createUploader, type Target } from '~/data/uploads/uploader'
 import type { Workspace, WorkspaceItem } from '~/data/uploads/workspace'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import type { Content } from './content'
 import { libraryEvents, type LibraryEvent } from './library-events'
+import { libraryService } from './library-service'
+import { createContentMaker, type ContentOptions } from './new-contents'
 
 type ChooserOptions = Pick<UploadOptions, 'acceptedExt' | 'acceptedFileTypes' | 'singleFile'> & {
   /** Rejects, with a text for people, when a file of another kind was chosen. Otherwise that file is marked. */
@@ -19,6 +25,14 @@ type Options = UploadOptions & {
   silent?: boolean
 }
 type SentFile = UploadedFile & { workspaceItem: WorkspaceItem }
+type LibraryOptions = Options & {
+  onContentCreated?(created: { content: Content; file: UploadedFile }): void
+}
+interface Outcome<Sent> {
+  filesUploaded: Sent[]
+  /** Also those that have gone up, but couldn't be made a content of. */
+  filesFailed: UploadedFile[]
+}
 
 /** Files on their way from people's devices to the server. */
 export const libraryUploads = {
@@ -38,13 +52,38 @@ export const libraryUploads = {
     return files
   },
 
+  /**
+   * Makes a content of each file. They appear one after the other, while the rest goes up. Settles when there is nothing
+   * left to do; what has failed can then be tried again in the upload pane. Rejects when there is no new content at all.
+   */
+  async uploadFilesToLibrary(
+    files: readonly File[],
+    { onContentCreated, ...options }: LibraryOptions = {},
+    contentOptions: ContentOptions = {},
+  ): Promise<Outcome<UploadedFile>> {
+    const workspaces = createUploadWorkspaces()
+    const makeContent = createContentMaker(contentOptions, workspaces.findBegin)
+    const { filesSuccess, filesError } = await upload(workspaces.findTarget, files, {
+      ...options,
+      isStillThere: workspaces.isStillThere,
+      async processFileCallback(file) {
+        const content = await makeContent(file)
+        change(file, { contentId: content.id })
+        if (!options.silent)
+          libraryEvents.fireEvent({ type: Library.ContentCreate, state: 'success', items: [content] })
+        onContentCreated?.({ content, file })
+      },
+    })
+    return { filesUploaded: filesSuccess, filesFailed: filesError }
+  },
+
   /** Settles when all files have gone up or failed. Rejects when none has arrived. */
   async uploadFileToWorkspace(
     { uploadUrl }: Pick<Workspace, 'uploadUrl'>,
     files: readonly File[],
     options: Options = {},
-  ): Promise<{ filesUploaded: SentFile[]; filesFailed: UploadedFile[] }> {
-    const { filesSuccess, filesError } = await libraryUploads.uploadFileToUrl(uploadUrl, { ...options, files })
+  ): Promise<Outcome<SentFile>> {
+    const { filesSuccess, filesError } = await upload(uploadUrl, files, options)
     const filesUploaded = filesSuccess.map((file) =>
       runInAction(() => Object.assign(file, { workspaceItem: readWorkspaceItem(file) })),
     )
@@ -52,38 +91,59 @@ export const libraryUploads = {
   },
 
   /** The same for any other address that takes files in chunks. */
-  uploadFileToUrl(
-    url: string,
-    { files, silent = false, ...options }: Options & { files: readonly File[] },
-  ): Promise<{ filesSuccess: UploadedFile[]; filesError: UploadedFile[] }> {
-    const tell = (state: string, event: Partial<LibraryEvent>) => {
-      if (!silent) libraryEvents.fireEvent({ type: ConsoleEventEnums.Library.FileUpload, state, ...event })
-    }
-    return new Promise((resolve, reject) => {
-      if (files.length === 0) return reject(new Error('There is no file to send.'))
-      const uploader = createUploader({
-        ...options,
-        onFilesSubmitted(submitted) {
-          tell('submitted', { items: submitted.files })
-          options.onFilesSubmitted?.(submitted)
-        },
-        onFileUpload(file) {
+  uploadFileToUrl: (url: string, { files, ...options }: Options & { files: readonly File[] }) =>
+    upload(url, files, options),
+
+  /** Straight into a folder of a library, or to its top. Each file then has its `contentId`. */
+  uploadFile: (
+    folderId: string | undefined,
+    libraryId: string | undefined,
+    { files, ...options }: Options & { files: readonly File[] },
+  ) => upload(libraryService.getUploadTarget(folderId, libraryId), files, options),
+}
+
+const { Library } = ConsoleEventEnums
+
+function upload(
+  target: Target,
+  files: readonly File[],
+  { silent = false, processFileCallback, ...options }: Options,
+): Promise<{ filesSuccess: UploadedFile[]; filesError: UploadedFile[] }> {
+  const tell = (state: string, event: Partial<LibraryEvent>) => {
+    if (!silent) libraryEvents.fireEvent({ type: Library.FileUpload, state, ...event })
+  }
+  return new Promise((resolve, reject) => {
+    if (files.length === 0) return reject(new Error('There is no file to send.'))
+    const uploader = createUploader({
+      ...options,
+      ...(processFileCallback && {
+        async processFileCallback(file: UploadedFile) {
+          await processFileCallback(file)
           tell('success', { item: file })
-          options.onFileUpload?.(file)
         },
-        onFileError(file, error) {
-          tell('error', { item: file, error })
-          options.onFileError?.(file, error)
-        },
-        onFilesUploadComplete(filesSuccess, filesError) {
-          options.onFilesUploadComplete?.(filesSuccess, filesError)
-          if (filesSuccess.length === 0) return reject(new Error('No file has arrived.'))
-          tell('complete', { itemsSuccess: filesSuccess, itemsError: filesError })
-          resolve({ filesSuccess, filesError })
-        },
-      })
-      uploader.setTarget(url)
-      void uploader.addFiles(files)
+      }),
+      onFilesSubmitted(submitted) {
+        tell('submitted', { items: submitted.files })
+        options.onFilesSubmitted?.(submitted)
+      },
+      onFileUpload(file) {
+        if (!processFileCallback) tell('success', { item: file })
+        options.onFileUpload?.(file)
+      },
+      onFileError(file, error) {
+        tell('error', { item: file, error })
+        options.onFileError?.(file, error)
+      },
+      onFilesUploadComplete(filesSuccess, filesError) {
+        options.onFilesUploadComplete?.(filesSuccess, filesError)
+        // The pane stays for what has failed.
+        if (options.showUploadPanel) uploadList.removeFinished()
+        if (filesSuccess.length === 0) return reject(new Error('No file has arrived.'))
+        tell('complete', { itemsSuccess: filesSuccess, itemsError: filesError })
+        resolve({ filesSuccess, filesError })
+      },
     })
-  },
+    uploader.setTarget(target)
+    uploader.addFiles(files)
+  })
 }

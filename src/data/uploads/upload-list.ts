@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { notificationPaneService } from '~/platform/panes'
+import { guardPage } from '~/platform/router/unsaved-changes'
 import { isActive, type UploadedFile } from './uploaded-file'
 
 declare module '~/platform/panes' {
@@ -63,6 +64,9 @@ export const uploadList = {
 
   closeWhenDone,
 }
+
+// What has gone up is lost all the same when the page closes before it was made a content of.
+guardPage(() => uploadList.countActive() > 0)
 
 /** A file that people have cancelled says so beside others. Alone it needs no pane. */
 function closeWhenDone(): void {

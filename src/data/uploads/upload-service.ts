@@ -5,7 +5,7 @@ import { toAcceptFilter } from './file-checks'
 import { createFileChooser, onPress } from './file-chooser'
 import { uploadList } from './upload-list'
 import type { UploadOptions } from './uploaded-file'
-import { createUploader, type Uploader } from './uploader'
+import { createUploader, type Target, type Uploader } from './uploader'
 
 const uploaders = new WeakMap<Element, Uploader>()
 const choosers = new WeakMap<Element, HTMLInputElement>()
@@ -37,8 +37,8 @@ export const uploadService = {
     if (!dropAreas.has(element)) takeDrops(element)
   },
 
-  updateUploadTargetByUrl(element: Element, url: string): void {
-    uploaders.get(element)?.setTarget(url)
+  updateUploadTargetByUrl(element: Element, target: Target): void {
+    uploaders.get(element)?.setTarget(target)
   },
 
   /** Into a folder of a library; without a folder to its top. */
@@ -48,7 +48,7 @@ export const uploadService = {
 
   /** Sends files as if they had been chosen with the element. */
   addFiles(element: Element, files: Iterable<File>): void {
-    void uploaders.get(element)?.addFiles([...files])
+    uploaders.get(element)?.addFiles([...files])
   },
 
   /** For the end of an upload without failures. The pane stays while another upload needs it. */

@@ -15,8 +15,14 @@ export interface UploadedFile {
   status: 'uploading' | 'success' | 'error' | 'cancelled'
   /** Why it was refused or failed. */
   error?: string
-  /** Set by callers while they make a content of the uploaded file. */
+  /** Sends it again, or goes on with it where it failed. Missing when that makes no sense. */
+  tryAgain?: () => void
+  /** The line is bad. It goes on by itself. */
+  isWaiting?: boolean
+  /** It has gone up, and somebody is making a content of it. */
   isProcessing?: boolean
+  /** It has gone up, but nothing could be made of it. */
+  errorProcess?: boolean
   /** What callers tell people meanwhile. */
   statusMessage?: string
   /** A picture of it, which comes a little later. */
@@ -45,15 +51,23 @@ export interface UploadOptions {
   maxFileSize?: number
   /** Shows the files in the pane that stays while people go on. */
   showUploadPanel?: boolean
+  /** Makes something of each file that has gone up. Until then it isn't done, and when this rejects, it has failed. */
+  processFileCallback?(file: UploadedFile): Promise<unknown>
+  /** Asked before `processFileCallback` gets another try. What the server has dropped meanwhile goes up again. */
+  isStillThere?(file: UploadedFile): Promise<boolean>
   onFilesAdded?(added: { files: UploadedFile[] }): void
   /** Hears of each file, also of one that was refused: that one has its `error`. */
   onFileAdded?(added: { file: UploadedFile }): void
+  /** Hears of those that begin to go up, also when they are tried again. */
   onFilesSubmitted?(submitted: { files: UploadedFile[] }): void
   /** How much of all files has gone up, from 0 to 1. */
   onFileProgress?(fraction: number): void
   onFileUpload?(file: UploadedFile): void
   onFileError?(file: UploadedFile, message: string): void
-  /** Once for all that were chosen together, when none of them is under way any more. Cancelled files are in neither list. */
+  /**
+   * Once for all that were chosen together, when none of them is under way any more. Cancelled files are in neither list.
+   * A file that is tried again ends by itself.
+   */
   onFilesUploadComplete?(filesSuccess: UploadedFile[], filesError: UploadedFile[]): void
 }
 
@@ -72,7 +86,10 @@ export function createUploadedFile(
       folderId: null,
       status: 'uploading',
       error: undefined,
+      tryAgain: undefined,
+      isWaiting: undefined,
       isProcessing: undefined,
+      errorProcess: undefined,
       statusMessage: undefined,
       thumbnailUrl: undefined,
       serverResponse: undefined,

@@ -1,201 +1,146 @@
-import type { Flow, FlowChunk, FlowFile } from '@flowjs/flow.js'
 import { generateGuid } from '~/platform/guids'
-import { change, isRecord } from '~/platform/records'
-import { configurationService } from '~/platform/requests/configuration-service'
-import { isWebPage } from '~/platform/requests/request-service'
-import { authenticationService } from '~/platform/session/authentication-service'
+import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { findRefusal } from './file-checks'
 import { takePreview } from './previews'
+import { sendFile } from './send-file'
+import { createTurns } from './turns'
 import { uploadList } from './upload-list'
 import { createUploadedFile, type UploadedFile, type UploadOptions } from './uploaded-file'
 
 export interface Uploader {
   /** Sends files in chunks, also after the page element that they were chosen with has gone. */
-  addFiles(files: readonly File[]): Promise<void>
-  /** Where they go. */
-  setTarget(address: string): void
+  addFiles(files: readonly File[]): void
+  setTarget(target: Target): void
 }
 
-/** A file with those that were chosen together with it. */
-interface Upload {
-  file: UploadedFile
-  batch: UploadedFile[]
-  isAnnounced: boolean
-}
+/** Where files go. A function says it for each file, when its turn has come. */
+export type Target = string | ((file: UploadedFile) => Promise<string>)
 
+/**
+ * Sends files to the server, one at a time. A line that breaks only delays them. What the server has refused can be tried
+ * again, for as long as it stands in a list.
+ */
 export function createUploader(options: UploadOptions): Uploader {
-  const uploads = new Map<FlowFile, Upload>()
-  const ended = new WeakSet<UploadedFile[]>()
-  let starting: Promise<void> | undefined
-  let flow: Flow | undefined
-  let batch: UploadedFile[] = []
-  let target = ''
+  const taken: UploadedFile[] = []
+  const announced = new WeakSet<UploadedFile>()
+  const stopping = new WeakMap<UploadedFile, AbortController>()
+  const turns = createTurns()
+  let target: Target = ''
 
-  /** Made when `fileAdded` asks for it, before anybody else. */
-  const uploadOf = (sent: FlowFile): Upload => {
-    const known = uploads.get(sent)
-    if (known) return known
-    const file = createUploadedFile(sent.file, {
-      id: sent.uniqueIdentifier,
+  function take(given: File): UploadedFile {
+    const file = createUploadedFile(given, {
+      id: generateGuid(),
       showUploadPanel: options.showUploadPanel ?? false,
       cancel() {
         // A file that isn't under way only leaves the list.
         if (file.status !== 'uploading') return uploadList.remove(file)
-        sent.cancel()
-        // The uploader doesn't know files yet while it tells of them.
-        handlers.fileRemoved(sent)
+        change(file, { status: 'cancelled' })
+        stopping.get(file)?.abort()
+        uploadList.closeWhenDone()
       },
     })
-    const upload = { file, batch, isAnnounced: false }
-    uploads.set(sent, upload)
-    return upload
+    return file
   }
-  const filesOf = (sent: FlowFile[]) => sent.map((one) => uploadOf(one).file)
 
   /** With the file's preview if it comes in time, but always before callers hear how the upload went. */
-  function announce(upload: Upload): void {
-    if (upload.isAnnounced) return
-    upload.isAnnounced = true
-    options.onFileAdded?.({ file: upload.file })
+  function announce(file: UploadedFile): void {
+    if (announced.has(file) || file.status === 'cancelled') return
+    announced.add(file)
+    options.onFileAdded?.({ file })
   }
 
-  function reportEnd(files: UploadedFile[]): void {
-    if (ended.has(files) || files.some(({ status }) => status === 'uploading')) return
-    ended.add(files)
-    const having = (wanted: UploadedFile['status']) => files.filter(({ status }) => status === wanted)
+  function tellProgress(): void {
+    const sent = taken.filter(({ status }) => status === 'uploading' || status === 'success')
+    const sizeOf = (files: UploadedFile[]) => files.reduce((sum, { size }) => sum + size, 0)
+    const done = sent.reduce((sum, { size, fractionDone }) => sum + size * fractionDone, 0)
+    options.onFileProgress?.(done / (sizeOf(sent) || 1))
+  }
+
+  async function bringUp(file: UploadedFile, signal: AbortSignal): Promise<void> {
+    const serverResponse = await sendFile(file.file, {
+      findTarget: () => (typeof target === 'string' ? target : target(file)),
+      turns,
+      signal,
+      onProgress(fractionDone) {
+        change(file, { fractionDone })
+        tellProgress()
+      },
+      onWait: (isWaiting) => change(file, { isWaiting }),
+    })
+    // A library folder answers "<content id>_<name>", with the quotation marks.
+    const contentId = serverResponse.split('_')[0]?.slice(1)
+    const isProcessing = options.processFileCallback !== undefined
+    change(file, { status: 'success', fractionDone: 1, serverResponse, contentId, isProcessing })
+    announce(file)
+    options.onFileUpload?.(file)
+  }
+
+  async function process(file: UploadedFile): Promise<void> {
+    if (!options.processFileCallback) return
+    change(file, { status: 'success', isProcessing: true })
+    await options.processFileCallback(file)
+    change(file, { isProcessing: false, statusMessage: undefined })
+  }
+
+  /** Goes on where the file stands, and never rejects. */
+  async function run(file: UploadedFile): Promise<void> {
+    const stop = new AbortController()
+    stopping.set(file, stop)
+    const stopped = new Promise<void>((resolve) => stop.signal.addEventListener('abort', () => resolve()))
+    const work = async () => {
+      if (file.serverResponse === undefined) await bringUp(file, stop.signal)
+      await process(file)
+    }
+    try {
+      await Promise.race([work(), stopped])
+    } catch (failure) {
+      if (stop.signal.aborted) return
+      const error = readFailure(failure) ?? t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+      const errorProcess = file.serverResponse !== undefined
+      const ended = { isProcessing: false, isWaiting: false, statusMessage: undefined }
+      change(file, { ...ended, status: 'error', error, errorProcess, tryAgain: () => void tryAgain(file) })
+      announce(file)
+      options.onFileError?.(file, error)
+    }
+  }
+
+  async function tryAgain(file: UploadedFile): Promise<void> {
+    change(file, { status: 'uploading', error: undefined, errorProcess: false, tryAgain: undefined })
+    const isThere = file.serverResponse !== undefined && (await options.isStillThere?.(file)) !== false
+    if (!isThere) change(file, { serverResponse: undefined, fractionDone: 0 })
+    await runAll([file])
+  }
+
+  /** Tells of the end once for the whole batch, to which refused files belong too. */
+  async function runAll(files: UploadedFile[], batch = files): Promise<void> {
+    if (files.length > 0) options.onFilesSubmitted?.({ files })
+    await Promise.all(files.filter(({ status }) => status === 'uploading').map(run))
+    const having = (wanted: UploadedFile['status']) => batch.filter(({ status }) => status === wanted)
     options.onFilesUploadComplete?.(having('success'), having('error'))
   }
 
-  const handlers = {
-    fileAdded(sent: FlowFile): boolean {
-      const taken = [...uploads.values()].map(({ file }) => file)
-      const error = findRefusal(sent.file, options, { taken, together: batch })
-      const upload = uploadOf(sent)
-      const { file } = upload
-      batch.push(file)
-      if (error) change(file, { status: 'error', error })
-      uploadList.add(file)
-      if (error) announce(upload)
-      else void takePreview(file).then(() => file.status !== 'cancelled' && announce(upload))
-      return !error
-    },
-    filesAdded(sent: FlowFile[]): void {
-      if (sent.length > 0) options.onFilesAdded?.({ files: filesOf(sent) })
-    },
-    filesSubmitted(sent: FlowFile[]): void {
-      if (sent.length === 0) return
-      sent.filter((one) => uploadOf(one).file.status === 'cancelled').forEach((one) => one.cancel())
-      flow?.upload()
-      options.onFilesSubmitted?.({ files: filesOf(sent) })
-    },
-    fileProgress(sent: FlowFile): void {
-      change(uploadOf(sent).file, { fractionDone: sent.progress() })
-      options.onFileProgress?.(flow?.progress() ?? 0)
-    },
-    fileSuccess(sent: FlowFile, answer: string): void {
-      if (sent.chunks.some((chunk) => isWebPage(chunk.message()))) return handlers.fileError(sent, answer)
-      const upload = uploadOf(sent)
-      // A library folder answers "<content id>_<name>", with the quotation marks.
-      const contentId = answer.split('_')[0]?.slice(1)
-      change(upload.file, { status: 'success', fractionDone: 1, serverResponse: answer, contentId })
-      announce(upload)
-      options.onFileUpload?.(upload.file)
-      reportEnd(upload.batch)
-    },
-    fileError(sent: FlowFile, answer: string): void {
-      const upload = uploadOf(sent)
-      const error = readFailure(answer)
-      change(upload.file, { status: 'error', error })
-      announce(upload)
-      options.onFileError?.(upload.file, error)
-      reportEnd(upload.batch)
-    },
-    fileRemoved(sent: FlowFile): void {
-      const { file, batch: others } = uploadOf(sent)
-      // An upload for one file gives up the one before, which may have arrived long ago.
-      if (file.status !== 'uploading') return
-      change(file, { status: 'cancelled' })
-      uploadList.closeWhenDone()
-      reportEnd(others)
-    },
-  }
-
-  async function start(): Promise<void> {
-    const { default: FlowUploader } = await import('@flowjs/flow.js')
-    let headers = {}
-    const started: Flow = new FlowUploader({
-      chunkSize: 1024 * 1024,
-      forceChunkSize: true,
-      // In turn, so that the last answer is the one to the whole file.
-      simultaneousUploads: 1,
-      testChunks: false,
-      successStatuses: [200, 201, 202, 204],
-      progressCallbacksInterval: 200,
-      singleFile: options.singleFile ?? false,
-      generateUniqueIdentifier: generateGuid,
-      target: () => target,
-      headers: () => headers,
-      async preprocess(chunk: FlowChunk) {
-        headers = await makeHeaders(target)
-        // Somebody may have cancelled it meanwhile.
-        if (started.files.includes(chunk.fileObj)) chunk.preprocessFinished()
-      },
-    })
-    for (const [event, handler] of Object.entries(handlers)) started.on(event, handler)
-    flow = started
-  }
-
-  /** The uploader's own code didn't arrive, as happens without a network. */
-  function refuseAll(files: readonly File[]): void {
-    starting = undefined
-    const error = readFailure('')
-    const refused = files.map((one) => {
-      const file = createUploadedFile(one, {
-        id: generateGuid(),
-        showUploadPanel: options.showUploadPanel ?? false,
-        cancel: () => uploadList.remove(file),
-      })
-      change(file, { status: 'error', error })
-      uploadList.add(file)
-      options.onFileAdded?.({ file })
-      options.onFileError?.(file, error)
-      return file
-    })
-    reportEnd(refused)
-  }
-
   return {
-    async addFiles(files) {
-      if (files.length === 0) return
-      try {
-        await (starting ??= start())
-      } catch {
-        return refuseAll(files)
+    addFiles(given) {
+      if (given.length === 0) return
+      const before = taken.filter(({ status }) => status === 'uploading')
+      const together: UploadedFile[] = []
+      for (const one of given) {
+        const error = findRefusal(one, options, { taken, together })
+        const file = take(one)
+        if (error) change(file, { status: 'error', error })
+        together.push(file)
+        taken.push(file)
+        uploadList.add(file)
+        if (error) announce(file)
+        else void takePreview(file).then(() => announce(file))
       }
-      batch = []
-      flow?.addFiles(files)
-      // Unless one was taken, nothing else tells of the end.
-      reportEnd(batch)
+      const accepted = together.filter(({ status }) => status === 'uploading')
+      if (options.singleFile && accepted.length > 0) before.forEach((file) => file.cancel())
+      if (accepted.length > 0) options.onFilesAdded?.({ files: accepted })
+      void runAll(accepted, together)
     },
-    setTarget: (address) => (target = address),
-  }
-}
-
-/** Made for each chunk: a long upload outlives its access token. */
-async function makeHeaders(target: string): Promise<Record<string, string>> {
-  const accept = { Accept: 'application/json' }
-  if (!configurationService.isOurs(target)) return accept
-  // Without credentials the server refuses the chunk, which ends the file like any refusal.
-  return { ...accept, ...(await authenticationService.getHeaderToken().catch(() => ({}))) }
-}
-
-function readFailure(answer: string): string {
-  const unknown = t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
-  try {
-    const said: unknown = JSON.parse(answer)
-    return isRecord(said) && typeof said.ExceptionMessage === 'string' ? said.ExceptionMessage || unknown : unknown
-  } catch {
-    return unknown
+    setTarget: (next) => (target = next),
   }
 }

@@ -8,20 +8,25 @@ import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { isFileTypeAccepted } from './file-checks'
 import { uploadService } from './upload-service'
+import { createUploadWorkspaces } from './upload-workspaces'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uploaded-file'
+import type { Target } from './uploader'
 import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
+
+type Instance = Awaited<ReturnType<typeof startInstance>>
 
 const plans = folder({ name: 'Plans', libraryId: 'house' })
 const listen = openPort(() => road)
 /** Chunks wait for it. */
 let road = Promise.resolve()
 let workspace: Workspace
-let data: Awaited<ReturnType<typeof startInstance>>['data']
+let data: Instance['data']
+let network: Instance['network']
 
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
 beforeEach(async () => {
-  ;({ data } = await startInstance({ folders: [plans], as: maya }))
+  ;({ data, network } = await startInstance({ folders: [plans], as: maya }))
   await listen()
   workspace = (await workspaceService.createWorkspace()) ?? expect.fail('no workspace')
 })
@@ -40,7 +45,7 @@ function holdUploads(): () => void {
 }
 
 /** An element of a screen, and what its screen hears. */
-function uploader(options: UploadOptions = {}) {
+function uploader(options: UploadOptions = {}, target: Target = workspace.uploadUrl) {
   const heard: string[] = []
   const all: UploadedFile[] = []
   const element = document.createElement('button')
@@ -51,7 +56,7 @@ function uploader(options: UploadOptions = {}) {
     onFilesUploadComplete: (good, bad) => heard.push(`end ${namesOf(good)} | ${namesOf(bad)}`),
     ...options,
   })
-  uploadService.updateUploadTargetByUrl(element, workspace.uploadUrl)
+  uploadService.updateUploadTargetByUrl(element, target)
   const send = (...files: File[]) => uploadService.addFiles(element, files)
   return { heard, all, element, send }
 }
@@ -68,11 +73,45 @@ test('a large file arrives whole, each chunk with the token of its moment', asyn
   expect(await workspaceService.getWorkspaceFileListing(workspace.id)).toMatchObject({ items: [{ remoteUrl }] })
 })
 
-test('a file that a hotel’s network has swallowed is none that went up', async () => {
-  const { heard, send } = uploader()
+test('a file waits while a hotel’s network answers for the server', async () => {
+  const { all, heard, send } = uploader()
+  const reachServer = globalThis.fetch
   globalThis.fetch = async () => new Response('<!doctype html><title>Welcome to Hotel Seeblick</title>')
   send(file('plan.png'))
-  await expect.poll(() => heard.slice(1)).toEqual(['plan.png: Failed to upload the file.', 'end  | plan.png'])
+  await expect.poll(() => all[0]?.isWaiting).toBe(true)
+  globalThis.fetch = reachServer
+  await expect.poll(() => heard.at(-1)).toBe('end plan.png | ')
+})
+
+test('chunks and answers that get lost only delay a file', async () => {
+  network.troubles.push({ request: `${workspace.id}/files`, effect: 'gets lost every third time' })
+  const { all, heard, send } = uploader()
+  send(file('film.webm', 2.5 * megabyte))
+  await expect.poll(() => heard.at(-1)).toBe('end film.webm | ')
+  // Here the answer to its last chunk.
+  network.troubles = [{ request: `${workspace.id}/files`, effect: 'is done, but its answer is lost' }]
+  send(file('plan.png'))
+  await expect.poll(() => all[1]?.isWaiting).toBe(true)
+  network.troubles = []
+  await expect.poll(() => heard.at(-1)).toBe('end plan.png | ')
+
+  const { items } = await workspaceService.getWorkspaceFileListing(workspace.id)
+  expect(items).toEqual(all.map(readWorkspaceItem))
+  const sizes = items.map(async ({ remoteUrl }) => (await (await fetch(remoteUrl)).blob()).size)
+  expect(await Promise.all(sizes)).toEqual([2.5 * megabyte, 10])
+})
+
+test('what failed since its workspace was gone arrives with another try', async () => {
+  const { findTarget } = createUploadWorkspaces()
+  const { all, heard, send } = uploader({}, findTarget)
+  send(file('first.png'))
+  await expect.poll(() => heard.at(-1)).toBe('end first.png | ')
+  data.workspaces.all().forEach(({ id }) => data.workspaces.remove(id))
+  send(file('second.png'))
+  await expect.poll(() => heard.at(-1)).toBe('end  | second.png')
+  all[1]?.tryAgain?.()
+  await expect.poll(() => heard.at(-1)).toBe('end second.png | ')
+  expect(all[1]).toMatchObject({ status: 'success', error: undefined, tryAgain: undefined })
 })
 
 test('a file for a library becomes a content of its folder', async () => {
@@ -94,12 +133,14 @@ test('every batch ends once, with its own files, whatever became of them', async
   await expect.poll(() => all.at(-1)?.name).toBe('b.png')
   all.at(-1)?.cancel()
   letGo()
-  expect(heard).toEqual([
-    'setup.exe: Pellandry takes no programs.',
-    'end a.png | setup.exe,notes.txt',
-    'end  | more.txt',
-    'end  | ',
-  ])
+  await expect
+    .poll(() => heard)
+    .toEqual([
+      'setup.exe: Pellandry takes no programs.',
+      'end a.png | setup.exe,notes.txt',
+      'end  | more.txt',
+      'end  | ',
+    ])
   expect(all.find(({ name }) => name === 'notes.txt')?.error).toBe('Invalid file type.')
 })
 
@@ -136,7 +177,7 @@ test('the pane holds the files of those who want it, and closing it ends only th
 
   pane()?.onPaneEvent({ type: 'close' })
   expect(openPanes).toHaveLength(0)
-  expect(shown.heard.at(-1)).toBe('end  | ')
+  await expect.poll(() => shown.heard.at(-1)).toBe('end  | ')
   letGo()
   await expect.poll(() => hidden.heard.at(-1)).toBe('end hidden.png | ')
 
@@ -148,17 +189,21 @@ test('the pane holds the files of those who want it, and closing it ends only th
 })
 
 test('the pane stays for failures, and while a file is being made a content of', async () => {
-  const { all, heard, send } = uploader({
-    showUploadPanel: true,
-    onFileUpload: (uploaded) => Object.assign(uploaded, { isProcessing: true }),
-  })
+  let finish = () => {}
+  const isMade = new Promise<void>((resolve) => (finish = resolve))
+  const { heard, send } = uploader({ showUploadPanel: true, processFileCallback: () => isMade })
   send(file('a.png'), file('setup.exe'))
   send(file('b.msi'))
-  await expect.poll(() => heard.filter((one) => one.startsWith('end'))).toHaveLength(2)
+  await expect.poll(() => heard.at(-1)).toBe('end  | b.msi')
   uploadService.closeUploadNotificationPane()
   expect([paneFiles(), uploadService.countActiveUploads()]).toEqual([['a.png', 'setup.exe', 'b.msi'], 1])
 
-  all.forEach((one) => Object.assign(one, { isProcessing: false }))
+  const closing = new Event('beforeunload', { cancelable: true })
+  window.dispatchEvent(closing)
+  expect(closing.defaultPrevented).toBe(true)
+
+  finish()
+  await expect.poll(() => heard.at(-1)).toBe('end a.png | setup.exe')
   uploadService.closeUploadNotificationPane()
   expect(paneFiles()).toEqual(['setup.exe', 'b.msi'])
   pane()?.files.forEach((one) => one.cancel())

@@ -40,7 +40,7 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
     // A single file takes the place of the one before.
     if (isSingle) upload.stop()
     const maxFiles = isSingle || maxfiles === undefined ? undefined : maxfiles - files.length - underWay
-    void upload.send(chosen, { acceptedFileTypes, maxFileSize, maxFiles, singleFile: isSingle })
+    upload.send(chosen, { acceptedFileTypes, maxFileSize, maxFiles, singleFile: isSingle })
   }
   const remove = (file: SentFile) =>
     onChange({ value: files.filter(({ path }) => path !== file.path), isUploading: underWay > 0 })
@@ -57,7 +57,7 @@ export const FileUploadControl = observer(function FileUploadControl(props: Cont
                 allowsMultiple={!isSingle}
                 onSelect={(chosen) => chosen && send([...chosen])}
               >
-                <Button category="blind" size="small" icon={Upload} disabled={isFull} loading={upload.isStarting}>
+                <Button category="blind" size="small" icon={Upload} disabled={isFull}>
                   {canDrop ? settings?.browseText : t('FORMS.UPLOAD.CHOOSE', 'Choose files')}
                 </Button>
               </FileTrigger>
@@ -103,7 +103,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
   const send = async ([photo]: File[]) => {
     if (!photo) return
     upload.stop()
-    await upload.send([await fitPhoto(photo, maxFileSize)], { acceptedFileTypes, maxFileSize, singleFile: true })
+    upload.send([await fitPhoto(photo, maxFileSize)], { acceptedFileTypes, maxFileSize, singleFile: true })
   }
   const picture = isUploading
     ? file.thumbnailUrl
@@ -131,7 +131,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
                   acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
                   onSelect={(chosen) => void send([...(chosen ?? [])])}
                 >
-                  <Button category="blind" size="small" icon={Camera} loading={upload.isStarting}>
+                  <Button category="blind" size="small" icon={Camera}>
                     {picture
                       ? t('FORMS.UPLOAD.CHANGE_PHOTO', 'Change')
                       : promptOf(input) || t('FORMS.UPLOAD.CHOOSE_PHOTO', 'Choose a photo')}

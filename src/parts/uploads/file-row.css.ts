@@ -19,6 +19,7 @@ export const name = style([
 
 const line = style({ ...typographyCss('caption'), overflowWrap: 'anywhere' })
 export const state = styleVariants({
+  uploading: [line, { color: colors.neutral600 }],
   success: [line, { color: colors.neutral600 }],
   cancelled: [line, { color: colors.neutral600 }],
   error: [line, { color: colors.negative, fontWeight: fontWeights.bold }],

@@ -1,4 +1,4 @@
-import { Check, X } from 'lucide-react'
+import { Check, RotateCw, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { UploadedFile } from '~/data/uploads/uploaded-file'
@@ -43,15 +43,26 @@ export const UploadedFileRow = observer(function UploadedFileRow({
   file,
   onRemove = file.cancel,
 }: UploadedFileRowProps) {
-  const { name, status, isProcessing = false } = file
+  const { name, status, tryAgain, isProcessing = false, isWaiting = false } = file
   const state =
-    status === 'uploading' ? (
+    status === 'uploading' && !isWaiting ? (
       <ProgressBar value={file.progress()} label={name} />
     ) : (
-      <span className={styles.state[status]}>{describeState(file)}</span>
+      <span className={styles.state[status]} role={isWaiting ? 'status' : undefined}>
+        {describeState(file)}
+      </span>
     )
   return (
     <FileRow name={name} picture={file.thumbnailUrl} state={state}>
+      {tryAgain && (
+        <IconButton
+          category="iconNeutral"
+          size="small"
+          icon={RotateCw}
+          iconA11yMessage={t('UPLOADS.ACTIONS.TRY_AGAIN', 'Try {{name}} again', { name })}
+          onClick={tryAgain}
+        />
+      )}
       {status === 'success' ? (
         <span className={styles.done}>{isProcessing ? <Spinner size="small" /> : <Icon path={Check} />}</span>
       ) : (
@@ -72,6 +83,7 @@ export const UploadedFileRow = observer(function UploadedFileRow({
 })
 
 function describeState({ status, error, statusMessage, isProcessing, size }: UploadedFile): string {
+  if (status === 'uploading') return t('UPLOADS.LABELS.WAITING', 'Waiting for a better connection')
   if (status === 'cancelled') return t('UPLOADS.LABELS.CANCELLED', 'Cancelled')
   if (status === 'error') return error || statusMessage || t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
   if (isProcessing) return statusMessage || t('UPLOADS.LABELS.PROCESSING', 'Nearly there')

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { UploadedFile } from '~/data/uploads/uploaded-file'
+import { isActive, type UploadedFile } from '~/data/uploads/uploaded-file'
 import { ProgressBar } from '~/kit/feedback/progress-bar'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ConsoleNotificationPane } from '~/kit/overlays/notification-pane'
@@ -15,7 +15,7 @@ export default observer(function UploadPane({ model }: PaneProps<'uploadPane'>) 
   const { files } = model
   const headline = describe(files)
   const wanted = files.filter(isWanted)
-  const isUploading = wanted.some(({ status }) => status === 'uploading')
+  const isUploading = wanted.some(isActive)
   const fraction = wanted.reduce((sum, file) => sum + file.progress(), 0) / wanted.length
 
   return (
@@ -43,7 +43,7 @@ const isWanted = ({ status }: UploadedFile) => status === 'uploading' || status 
 
 function describe(files: readonly UploadedFile[]): string {
   const total = files.filter(isWanted).length
-  const done = files.filter(({ status }) => status === 'success').length
+  const done = files.filter((file) => file.status === 'success' && !isActive(file)).length
   const failed = files.filter(({ status }) => status === 'error').length
   if (done < total) {
     return t('UPLOADS.LABELS.ADDING', 'Adding file {{number}} of {{total}}', { number: done + 1, total })

@@ -1,11 +1,8 @@
 import { observable, runInAction } from 'mobx'
 import { useEffect, useState } from 'react'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
+import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
 import { createUploader } from '~/data/uploads/uploader'
-import { workspaceService } from '~/data/uploads/workspace-service'
-import { change } from '~/platform/records'
-import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 /** A file that lies in a workspace now. */
 export interface SentFile {
@@ -33,7 +30,7 @@ export function useWorkspaceUpload(hear: (news: News) => void): WorkspaceUpload 
 function createWorkspaceUpload() {
   let hear: (news: News) => void = () => {}
   const pictures = new Map<string, UploadedFile>()
-  let timesStopped = 0
+  const { findTarget } = createUploadWorkspaces()
   const isUnderWay = ({ status }: UploadedFile) => status === 'uploading'
   const tell = (arrived?: SentFile) => hear({ isUploading: upload.files.some(isUnderWay), arrived })
   const add = (file: UploadedFile) => runInAction(() => upload.files.includes(file) || upload.files.push(file))
@@ -42,20 +39,17 @@ function createWorkspaceUpload() {
     {
       /** Those under way, and those that were refused. */
       files: observable.array<UploadedFile>([], { deep: false }),
-      isStarting: false,
 
       listen(listener: typeof hear): void {
         hear = listener
       },
 
-      async send(chosen: readonly File[], options: UploadOptions): Promise<void> {
+      send(chosen: readonly File[], options: UploadOptions): void {
         const uploader = createUploader({
           ...options,
-          onFilesAdded({ files }) {
-            files.forEach(add)
-            tell()
-          },
+          onFilesAdded: ({ files }) => files.forEach(add),
           onFileAdded: ({ file }) => file.error && add(file),
+          onFilesSubmitted: () => tell(),
           onFileUpload(file) {
             const { remoteUrl: path } = readWorkspaceItem(file)
             pictures.set(path, file)
@@ -67,19 +61,8 @@ function createWorkspaceUpload() {
             tell()
           },
         })
-        change(upload, { isStarting: true })
-        const before = timesStopped
-        try {
-          const workspace = await workspaceService.createWorkspace()
-          if (before !== timesStopped) return
-          if (!workspace) throw new Error('The server made no workspace.')
-          uploader.setTarget(workspace.uploadUrl)
-          await uploader.addFiles(chosen)
-        } catch {
-          notificationHelper.showError(t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.'))
-        } finally {
-          change(upload, { isStarting: false })
-        }
+        uploader.setTarget(findTarget)
+        uploader.addFiles(chosen)
       },
 
       remove(file: UploadedFile): void {
@@ -87,7 +70,6 @@ function createWorkspaceUpload() {
         runInAction(() => upload.files.remove(file))
       },
       stop(): void {
-        timesStopped++
         ;[...upload.files].forEach(upload.remove)
       },
 

@@ -40,6 +40,9 @@ export function guardChanges(hasChanges: () => boolean): () => void {
   }
 }
 
+/** Asks only before the page closes: for what goes on while people look at other screens, such as their uploads. */
+export const guardPage = (isBusy: () => boolean): void => void guards.add(isBusy)
+
 // The browser asks in its own words.
 window.addEventListener('beforeunload', (event) => {
   if (hasUnsavedChanges()) event.preventDefault()

@@ -1,0 +1,105 @@
+import { insist } from '~/data/uploads/bad-line'
+import { readWorkspaceItem, type UploadedFile } from '~/data/uploads/uploaded-file'
+import { featureService } from '~/platform/features/feature-service'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { change } from '~/platform/records'
+import { saveOnce } from '~/platform/requests/lost-answers'
+import { t } from '~/platform/texts/texts'
+import { clmMapper } from './clm-mapper'
+import type { Content, ServerContent } from './content'
+import { contentConversionService, type ContentConversion } from './content-conversion-service'
+import { contentHelper } from './content-helper'
+import { isAtTop } from './library-places'
+import { libraryService } from './library-service'
+
+/** What contents get that are made of files. */
+export interface ContentOptions extends Partial<
+  Pick<ServerContent, 'description' | 'referralLink' | 'expiryDate' | 'tags' | 'categoryId'>
+> {
+  /** For all of them; without it, each is named after its file. */
+  name?: string
+  article?: object
+  libraryId?: string | null
+  /** Nothing, or 0, for the top of the library. */
+  folderId?: string | number | null
+}
+
+type ContentRequest = ContentOptions & { name: string; contentUrl: string }
+
+const convertibleExtensions = ['pdf', 'ppt', 'pptx', 'xls', 'xlsx', 'doc', 'docx']
+/** In a row, before something counts as lost. With the pauses in between, that is after some minutes. */
+const mostFailures = 10
+
+/** Whether no display could play the file as it is. Accounts can do without conversions. */
+export const shouldConvertFile = ({ name }: Pick<UploadedFile, 'name'>): boolean =>
+  featureService.getFeature(FeatureEnums.Feature.LibraryContentConversion) !== false &&
+  convertibleExtensions.includes(contentHelper.getContentExtension(name).toLowerCase())
+
+/**
+ * Makes contents of files that have come up, however often the line breaks meanwhile. What was converted once isn't
+ * converted again when a file gets another try.
+ */
+export function createContentMaker({ folderId, ...options }: ContentOptions, findBegin: () => string | undefined) {
+  const convertedUrls = new Map<string, string>()
+  const made = new Set<string>()
+
+  /** Without an answer, nobody knows whether the content is there: then it is among the newest of its library. */
+  async function findMade({ name, libraryId }: ContentRequest, { id, size }: UploadedFile) {
+    const criteria = { maxResults: 100, sortBy: '-createdAt' }
+    const { items } = await libraryService.getContents(criteria, libraryId ?? undefined)
+    return items.find(
+      (content) =>
+        !made.has(content.id) &&
+        content.name === name &&
+        (convertedUrls.has(id) || content.size === undefined || content.size === size) &&
+        (content.createdAt ?? '') >= (findBegin() ?? ''),
+    )
+  }
+
+  return async (file: UploadedFile): Promise<Content> => {
+    let contentUrl = convertedUrls.get(file.id) ?? readWorkspaceItem(file).remoteUrl
+    if (!convertedUrls.has(file.id) && shouldConvertFile(file)) {
+      contentUrl = await convertContentFile(file, contentUrl)
+      convertedUrls.set(file.id, contentUrl)
+    }
+    const place = { folderId: isAtTop(folderId) ? null : folderId }
+    const request = {
+      ...options,
+      ...place,
+      name: options.name || contentHelper.getFilenameWithoutExt(file.name),
+      contentUrl,
+    }
+    const createOnce = saveOnce(
+      (wanted: ContentRequest) => libraryService.uploadWorkspaceContent(wanted).map(clmMapper.mapContent),
+      (wanted) => findMade(wanted, file),
+    )
+    const content = await insist(() => createOnce(request), mostFailures)
+    made.add(content.id)
+    return { ...content, libraryId: content.libraryId ?? options.libraryId ?? undefined }
+  }
+}
+
+/** Answers where the new file lies. Rejects with the reason, for people. */
+async function convertContentFile(file: UploadedFile, sourceFileUrl: string): Promise<string> {
+  change(file, { statusMessage: t('UPLOADS.LABELS.CONVERTING', 'File is being converted') })
+  const sourceFileType = contentHelper.getContentExtension(file.name)
+  const { id } = await insist(
+    () => contentConversionService.createConversion({ sourceFileType, sourceFileUrl }),
+    mostFailures,
+  )
+  const { status, convertedFileUrl, executionInformation } = await trackConversionProgress(id)
+  if (status !== 'ReadyToDownload' || !convertedFileUrl) {
+    throw executionInformation?.error || t('UPLOADS.ERRORS.CONVERSION', 'There was an error converting the file')
+  }
+  change(file, { statusMessage: t('UPLOADS.LABELS.SAVING', 'Saving file') })
+  return convertedFileUrl
+}
+
+/** Waits for the end of a conversion, which goes on by itself while nobody can ask for it. */
+async function trackConversionProgress(id: string): Promise<ContentConversion> {
+  for (;;) {
+    const conversion = await insist(() => contentConversionService.getConversion(id), mostFailures)
+    if (!['Received', 'Converting'].includes(conversion.status)) return conversion
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+  }
+}

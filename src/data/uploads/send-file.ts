@@ -1,0 +1,148 @@
+import { generateGuid } from '~/platform/guids'
+import { isRecord } from '~/platform/records'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { isWebPage } from '~/platform/requests/request-service'
+import { authenticationService } from '~/platform/session/authentication-service'
+import { t } from '~/platform/texts/texts'
+import { isFinal, pauseAfter } from './bad-line'
+import type { Turns } from './turns'
+
+interface Sending {
+  /** Asked for when the file's turn has come. */
+  findTarget(): string | Promise<string>
+  turns: Turns
+  signal: AbortSignal
+  /** From 0 to 1. */
+  onProgress(fraction: number): void
+  /** Whether it stands still until the line is better. */
+  onWait(isWaiting: boolean): void
+}
+
+const chunkSize = 1024 * 1024
+/** Milliseconds. */
+const longestSilence = 30_000
+
+/**
+ * Sends a file in chunks, one after the other, and answers what the server says to the last. What gets lost goes out
+ * again, for as long as it takes: only a refusal ends a file, and rejects with a text for people.
+ */
+export async function sendFile(
+  file: File,
+  { findTarget, turns, signal, onProgress, onWait }: Sending,
+): Promise<string> {
+  const total = Math.max(Math.ceil(file.size / chunkSize), 1)
+  let id = generateGuid()
+  let number = 1
+  let failures = 0
+  let pass = await turns.take()
+  try {
+    const target = await findTarget()
+    for (;;) {
+      signal.throwIfAborted()
+      const start = (number - 1) * chunkSize
+      const chunk = await read(file.slice(start, start + chunkSize, file.type))
+      const form = writeForm({
+        flowChunkNumber: number,
+        flowChunkSize: chunkSize,
+        flowCurrentChunkSize: chunk.size,
+        flowTotalSize: file.size,
+        flowIdentifier: id,
+        flowFilename: file.name,
+        flowRelativePath: file.webkitRelativePath || file.name,
+        flowTotalChunks: total,
+      })
+      form.append('file', chunk, file.name)
+      const { status, text } = await post(target, form, signal, (loaded) =>
+        onProgress(Math.min((start + loaded * chunk.size) / (file.size || 1), 1)),
+      )
+      signal.throwIfAborted()
+
+      if (isFinal(status)) throw readRefusal(text)
+      if (status >= 200 && status < 300 && !isWebPage(text)) {
+        const isLast = number === total
+        // Some servers answer the last chunk only once. If that got lost, nobody knows where the file is.
+        const isUnknown = isLast && failures > 0 && !text
+        if (isLast && !isUnknown) return text
+        if (isUnknown) id = generateGuid()
+        number = isUnknown ? 1 : number + 1
+        if (failures > 0) onWait(false)
+        failures = 0
+      } else {
+        failures++
+        onWait(true)
+        // Others may have more luck meanwhile.
+        pass()
+        await pauseAfter(failures, signal)
+        pass = await turns.take()
+      }
+    }
+  } finally {
+    pass()
+  }
+}
+
+/** Into memory, since a file that has been moved or changed meanwhile can't be sent, however often one tries. */
+async function read(chunk: Blob): Promise<Blob> {
+  try {
+    return new Blob([await chunk.arrayBuffer()], { type: chunk.type })
+  } catch {
+    throw t('UPLOADS.ERRORS.UNREADABLE', 'This file can’t be read any more. Please choose it again.')
+  }
+}
+
+function writeForm(fields: Record<string, string | number>): FormData {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value))
+  return form
+}
+
+/** Never rejects: without an answer, its status is 0. Unlike `fetch` it tells how much has gone up. */
+async function post(
+  target: string,
+  form: FormData,
+  signal: AbortSignal,
+  onProgress: (fraction: number) => void,
+): Promise<{ status: number; text: string }> {
+  const headers = await makeHeaders(target)
+  return new Promise((resolve) => {
+    const request = new XMLHttpRequest()
+    const giveUp = () => request.abort()
+    let silence: ReturnType<typeof setTimeout> | undefined
+    const hear = () => {
+      clearTimeout(silence)
+      silence = setTimeout(giveUp, longestSilence)
+    }
+    request.upload.addEventListener('progress', ({ loaded, total }) => {
+      hear()
+      onProgress(total > 0 ? loaded / total : 0)
+    })
+    request.addEventListener('loadend', () => {
+      clearTimeout(silence)
+      signal.removeEventListener('abort', giveUp)
+      resolve({ status: request.status, text: request.responseText })
+    })
+    signal.addEventListener('abort', giveUp)
+    request.open('POST', target)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    hear()
+    request.send(form)
+  })
+}
+
+/** Made for each try: a long upload outlives its access token. */
+async function makeHeaders(target: string): Promise<Record<string, string>> {
+  const accept = { Accept: 'application/json' }
+  if (!configurationService.isOurs(target)) return accept
+  // Without credentials the server answers 401, and the file waits until somebody has signed in again.
+  return { ...accept, ...(await authenticationService.getHeaderToken().catch(() => ({}))) }
+}
+
+function readRefusal(answer: string): string {
+  const unknown = t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+  try {
+    const said: unknown = JSON.parse(answer)
+    return isRecord(said) && typeof said.ExceptionMessage === 'string' ? said.ExceptionMessage || unknown : unknown
+  } catch {
+    return unknown
+  }
+}

@@ -1,0 +1,21 @@
+import { isRecord } from '~/platform/records'
+import { isRefusal, RequestFailure } from './request-service'
+
+/**
+ * What a failure has to say to people: the text that somebody rejected with, or the server's own words, those about the
+ * name before others. Undefined when there is nothing that they could make use of.
+ */
+export function readFailure(failure: unknown): string | undefined {
+  if (typeof failure === 'string') return failure || undefined
+  if (!(failure instanceof RequestFailure) || !isRefusal(failure)) return undefined
+  const { errors, message } = failure.error.data ?? {}
+  return readFieldError(errors, 'name') ?? (message || undefined)
+}
+
+/** Some services say what is wrong with a field in a text, others in a list of records. */
+function readFieldError(errors: unknown, field: string): string | undefined {
+  const said = isRecord(errors) ? errors[field] : undefined
+  const first: unknown = Array.isArray(said) ? said[0] : said
+  const text = isRecord(first) ? first.errorMessage : first
+  return typeof text === 'string' && text ? text.charAt(0).toUpperCase() + text.slice(1) : undefined
+}
