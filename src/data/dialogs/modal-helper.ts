@@ -97,7 +97,7 @@ export const modalHelper = {
     model.items = [answer.content].flat()
   },
 
-  openFullContentPreviewModal: (content: object) =>
+  openFullContentPreviewModal: (content: Resolve<'clmFullPreviewModal'>['content']) =>
     modalService.openCustom({ component: 'clmFullPreviewModal', size: 'full', resolve: { content } }),
 }
 

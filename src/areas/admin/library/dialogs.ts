@@ -17,7 +17,6 @@ declare module '~/platform/dialogs' {
     clmContentPickerModal: { resolve: { model: ContentPickerModel }; result: void }
     /** What was made or chosen stands in `content` of its answer. */
     clmCreateBrowseModal: { resolve: NewCardModel; result: unknown }
-    clmFullPreviewModal: { resolve: { content: object }; result: void }
   }
 }
 
