@@ -14,6 +14,8 @@ export interface FeedContext {
   feedId?: string
   /** The channel group. */
   groupId?: string | null
+  /** The channel, where its older page lists the post. */
+  channelId?: string | null
   postIndex?: number | null
   sort?: string | null
   filter?: string | null
@@ -91,9 +93,18 @@ const states: Partial<Record<FeedPost['postType'], PostState>> = {
 }
 
 function describe({ id, postId, postType, itemIndex }: LinkedPost, context: FeedContext = {}) {
-  const { postIndex, groupId, sort, filter, comment } = context
+  const { postIndex, groupId, channelId, sort, filter, comment } = context
   const pid = postId || id
-  const params = { id: pid, pid, ci: itemIndex || (postIndex ?? itemIndex), cgid: groupId, sort, filter, comment }
+  const params = {
+    id: pid,
+    pid,
+    ci: itemIndex || (postIndex ?? itemIndex),
+    cgid: groupId,
+    chid: channelId,
+    sort,
+    filter,
+    comment,
+  }
   return { state: states[postType] ?? ('browse.content' as const), params }
 }
 

@@ -1,12 +1,29 @@
-import type { Criteria } from '~/platform/requests/criteria'
+import type { Criteria, Filter } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { eventClient } from './event-client'
+import { readGroupPosts } from './group-posts'
 import type { FeedPost } from './post'
 import { postClient } from './post-client'
 
-export const newestChangeFirst = '-updatedAt'
+/** The list in which somebody found a post, as the post's address says it. */
+export interface FoundIn {
+  /** A channel group; "recent" for all news, and "event" for events. */
+  cgid?: string | null
+  /** A channel, whichever group somebody came through. */
+  chid?: string | null
+  keyword?: string | null
+  sort?: string | null
+  /** Of events, the tab, such as "isupcoming". "following" for news of what somebody follows. */
+  filter?: string | null
+  postTypes?: string | null
+}
 
 type Place = Pick<Criteria, 'start' | 'limit'>
+type ReadPosts = (place: Place) => PromiseLike<Pick<ListPage<FeedPost>, 'items' | 'size'>>
+
+export const newestChangeFirst = '-updatedAt'
 
 /** The posts of a channel group; of the group "recent", all that somebody may see. */
 export const readPostsOfGroup = (groupId: string, place: Place, sortBy = newestChangeFirst): Task<ListPage<FeedPost>> =>
@@ -15,3 +32,48 @@ export const readPostsOfGroup = (groupId: string, place: Place, sortBy = newestC
     sortBy,
     filters: groupId === 'recent' ? [] : [{ key: 'channelgroupids', value: groupId }],
   })
+
+export const readPostsOfChannel = (channelId: string, place: Place): Task<ListPage<FeedPost>> =>
+  postClient.getPosts({ ...place, filters: [{ key: 'channelids', value: channelId }] })
+
+/** The events on a tab, as the server orders them. */
+export function readEvents(tab: string | null | undefined, place: Place): Task<ListPage<FeedPost>> {
+  const timeZone = timeZoneHelper.getCurrentTimeZone()?.timezone
+  const filters: Filter[] = [
+    ...(timeZone ? [{ key: 'timezone', value: timeZone }] : []),
+    ...(tab ? [{ key: tab, value: true }] : []),
+  ]
+  return eventClient.getEventPosts({ ...place, filters })
+}
+
+export interface Neighbours {
+  previous?: FeedPost
+  next?: FeedPost
+}
+
+/** So far new posts may have moved a post since somebody opened it. */
+const reach = 5
+
+/** What stands beside a post in the list that it was opened from; nothing where it came from nowhere. */
+export async function findNeighbours(postId: string, ci: number, found: FoundIn): Promise<Neighbours> {
+  const read = findList(found)
+  if (!read) return {}
+  const start = Math.max(0, ci - reach)
+  const { items } = await read({ start, limit: ci - start + reach + 1 })
+  const posts = items.map((post, index) => ({ ...post, itemIndex: start + index }))
+  // A search finds posts by what they show. Others open elsewhere.
+  const listed = found.keyword ? posts.filter(({ id, content }) => content || id === postId) : posts
+  const place = listed.findIndex((post) => post.id === postId || post.postId === postId)
+  return place < 0 ? {} : { previous: listed[place - 1], next: listed[place + 1] }
+}
+
+function findList({ cgid, chid, keyword, sort, filter, postTypes }: FoundIn): ReadPosts | undefined {
+  const sortBy = sort || newestChangeFirst
+  if (cgid === 'event') return (place) => readEvents(filter, place)
+  if (chid) return (place) => readPostsOfChannel(chid, place)
+  if (cgid === 'recent' && filter === 'following') return (place) => readGroupPosts(cgid, place)
+  if (cgid && cgid !== 'channels') return (place) => readPostsOfGroup(cgid, place, sortBy)
+  if (!keyword) return undefined
+  const filters = postTypes ? [{ key: 'posttypes', value: postTypes }] : []
+  return (place) => postClient.getPosts({ ...place, sortBy, keywords: keyword, filters })
+}

@@ -1,7 +1,8 @@
 import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
 import { AnalyticsEnum } from '~/platform/enums/analytics-enum'
+import { getQueryParamValue } from '~/platform/router/query-values'
 
-const { AttachmentOpen, MediaOpen, PostImpression, PostLinkClick } = AnalyticsEnum.ContentFeedEvent
+const { AttachmentOpen, MediaOpen, PostImpression, PostLinkClick, PostView } = AnalyticsEnum.ContentFeedEvent
 
 interface MediaView {
   postId: string
@@ -20,6 +21,17 @@ export const postUsage = {
   },
 
   hasSeen: (postId: string): boolean => seen.has(postId),
+
+  /** Somebody has opened it in full. Links say from where, such as "?referrer=email&referrerArea=digest". */
+  recordView(postId: string): void {
+    const { href } = window.location
+    const referrer = getQueryParamValue(href, 'referrer') || null
+    const referrerArea = getQueryParamValue(href, 'referrerarea') || null
+    void analyticsUIService.createContentFeedAnalytic({
+      eventName: PostView,
+      metaData: { postId, referrer, referrerArea },
+    })
+  },
 
   recordLinkClick: (postId: string, linkUrl: string): void =>
     void analyticsUIService.createContentFeedAnalytic(

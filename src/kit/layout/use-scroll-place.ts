@@ -2,8 +2,8 @@ import { type RefObject, useLayoutEffect } from 'react'
 import { readPlace } from '~/platform/router/places'
 import { findScroller } from './find-scroller'
 
-/** How far people had scrolled, by their place in the browser's history. */
-const places = new Map<number, number>()
+/** How far people had scrolled, by their place in the browser's history, where another page may take its place. */
+const places = new Map<string, number>()
 
 /** So long after a page opened, its rows and pictures may still be on their way. */
 const longestWait = 3000
@@ -14,13 +14,14 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
     if (!content.current) return
     const scroller = findScroller(content.current)
     const { step } = readPlace()
-    const wanted = places.get(step) ?? 0
+    const place = `${step} ${window.location.hash.split('?')[0]}`
+    const wanted = places.get(place) ?? 0
     const listening = new AbortController()
     const options = { passive: true, signal: listening.signal }
 
     const remember = () => {
       // While the next page comes, this one may still be moved about.
-      if (readPlace().step === step) places.set(step, topOf(scroller))
+      if (readPlace().step === step) places.set(place, topOf(scroller))
     }
     const settle = () => {
       growing.disconnect()

@@ -1,4 +1,5 @@
 import { ArrowLeft, ArrowRight } from 'lucide-react'
+import type { MouseEvent } from 'react'
 import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { Icon } from '~/kit/icons/icon'
 import { usePicture } from '~/kit/media/use-picture'
@@ -13,6 +14,8 @@ export interface NeighbourContent {
   /** Opens it at its top, also where this post was opened at its comments. */
   href: string
   thumbnailUrl?: string | undefined
+  /** Goes there in place of the link. */
+  open?(): void
 }
 
 interface Props {
@@ -28,10 +31,16 @@ export const ContentNavigation = ({ previousContent, nextContent }: Props) =>
     </nav>
   )
 
-function Neighbour({ content: { id, name, href, thumbnailUrl }, isNext = false }: NeighbourProps) {
+function Neighbour({ content: { id, name, href, thumbnailUrl, open }, isNext = false }: NeighbourProps) {
   const picture = usePicture(thumbnailUrl)
+  const openHere = (event: MouseEvent) => {
+    // Somebody may want it in a tab of its own.
+    if (!open || event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
+    event.preventDefault()
+    open()
+  }
   return (
-    <a href={href} className={isNext ? styles.next : styles.previous}>
+    <a href={href} className={isNext ? styles.next : styles.previous} onClick={openHere}>
       <img
         className={styles.picture}
         src={picture.url ?? placeholderHelper.getBannerPlaceholder(id)}

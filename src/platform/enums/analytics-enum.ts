@@ -6,5 +6,6 @@ export const AnalyticsEnum = {
     MediaOpen: 'MediaOpen',
     PostImpression: 'PostImpression',
     PostLinkClick: 'PostLinkClick',
+    PostView: 'PostView',
   },
 } as const

@@ -35,7 +35,7 @@ export const BrowseContentGroup = observer(function BrowseContentGroup({ group, 
         aria-label={group.name}
         layout={layout}
         itemWidth={300}
-        context={{ groupId: group.id, sort: newestFirst }}
+        context={{ groupId: group.id, sort: newestFirst, filter: 'following' }}
         takesNew={group.id === 'recent'}
         paging={{ type: 'virtual', itemsPerPage: maxResults || 8 }}
         readPosts={(criteria) => readGroupPosts(group.id, criteria)}

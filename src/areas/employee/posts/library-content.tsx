@@ -1,34 +1,23 @@
 import type { FeedPost } from '~/data/posts/post'
-import { CardPreview } from '~/parts/embeds/card-preview'
+import { isProductivityCard, typeWordOf } from '~/parts/library/preview/previewed-content'
+import { ShownContent } from '~/parts/library/preview/shown-content'
 import { MediaGrid } from '~/parts/posts/media/media-grid'
-import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
-import * as styles from './post-detail.css'
+import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 
-/** What a channel shows on displays: a card, which is a small page, a film or a picture. */
+/** What a channel shows on displays: a picture, a film, a page, a card, a document. */
 export function LibraryContent({ post: { id: postId, content, updatedAt } }: { post: FeedPost }) {
   if (!content) return null
-  const { id, name = '', type, contentUrl = '' } = content
-  if (contentUrl.endsWith('index.html')) {
+  const { id, name = '' } = content
+  if (typeWordOf(content) !== 'image') {
     return (
-      <div className={styles.card}>
-        <CardPreview content={{ id, contentUrl, updatedAt, aspect: 'uniform' }} />
-      </div>
+      <ShownContent
+        key={id}
+        content={{ ...content, updatedAt }}
+        options={{ useImagePreview: isProductivityCard(content) }}
+      />
     )
   }
-  const isFilm = type === 'Video'
-  const preview = getContentPreviewUrl(id, 'High', updatedAt) ?? ''
-  return (
-    <MediaGrid
-      postId={postId}
-      medias={[
-        {
-          id,
-          name,
-          type: isFilm ? 'Video' : 'Image',
-          url: isFilm ? contentUrl || getContentUrl(id) : preview,
-          thumbnailUrl: preview,
-        },
-      ]}
-    />
-  )
+  // Those who write posts hear how long people look at its pictures.
+  const url = getContentPreviewUrl(id, 'High', updatedAt) ?? ''
+  return <MediaGrid postId={postId} medias={[{ id, name, type: 'Image', url, thumbnailUrl: url }]} />
 }

@@ -7,6 +7,3 @@ export const detail = style({
   gap: spacings.s20,
   overflowWrap: 'anywhere',
 })
-
-/** As wide as the display that a card is made for. */
-export const card = style({ position: 'relative', aspectRatio: '16 / 9', overflow: 'hidden' })

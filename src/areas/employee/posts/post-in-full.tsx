@@ -1,6 +1,7 @@
-import { type RefObject, useRef } from 'react'
+import { type ComponentProps, type RefObject, useEffect, useRef } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import type { FeedContext } from '~/data/posts/post-links'
+import { postUsage } from '~/data/posts/post-usage'
 import type { PostPlace } from '~/data/posts/post-viewer'
 import type { CommentSectionHandle } from '~/parts/comments/comment-section'
 import { ContentFooter } from '~/parts/comments/content-footer'
@@ -23,14 +24,17 @@ export interface PostInFullProps extends PostPlace {
   feedContext?: FeedContext
   /** On a page of its own, a wide window has the comments beside the post. */
   place?: Exclude<PostMenuPlace['place'], 'card'>
+  /** What stands beside it in the list that it was opened from. */
+  neighbours?: Pick<ComponentProps<typeof ContentFooter>, 'previousContent' | 'nextContent'>
   onDelete?(): void
 }
 
 /** A post of any type, and below it what people say about it. */
 export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
-  const { postType, feedContext, scrollTo, commentId, onDelete } = opened
+  const { postType, feedContext, neighbours, scrollTo, commentId, onDelete } = opened
   const comments = useRef<CommentSectionHandle>(null)
   const { post, error, refetch } = useOpenedPost(opened)
+  useViewCount(post?.id)
   if (!post) {
     if (!error) return <PostSkeleton postType={postType} />
     return <RecordFailure isPage={place === 'page'} failure={error} onTryAgain={() => void refetch()} />
@@ -46,7 +50,7 @@ export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
         <PostByType post={post} feedContext={feedContext ?? findOnlyFeed(post)} {...{ place, onDelete, comments }} />
       </div>
       <div className={styles.talk[place]}>
-        <ContentFooter ref={comments} post={post} scrollTo={scrollTo} commentId={commentId} />
+        <ContentFooter {...neighbours} ref={comments} post={post} scrollTo={scrollTo} commentId={commentId} />
       </div>
     </div>
   )
@@ -56,6 +60,16 @@ export function PostInFull({ place = 'viewer', ...opened }: PostInFullProps) {
 function findOnlyFeed({ feeds }: FeedPost): FeedContext | undefined {
   const [feed, ...others] = feeds.filter(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
   return feed && others.length === 0 ? { feedId: feed.id } : undefined
+}
+
+/** Reports count how often people open a post. */
+function useViewCount(postId: string | undefined): void {
+  const counted = useRef<string>(undefined)
+  useEffect(() => {
+    if (!postId || counted.current === postId) return
+    counted.current = postId
+    postUsage.recordView(postId)
+  }, [postId])
 }
 
 const { Event, Page, Story } = FeedEnums.PostType

@@ -7,42 +7,62 @@ import { usePageTitle } from '~/kit/layout/page-title'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { feedOfPost, titleOfPost } from '~/parts/posts/post-words'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { isGone } from '~/platform/requests/request-service'
 import { goBack } from '~/platform/router/router'
+import { LibraryContentPage } from './library-content-page'
 import { PostInFull } from './post-in-full'
+import { useContentRemoval } from './use-content-removal'
+import { type PlaceInList, useNeighbours } from './use-neighbours'
 import { useOpenedPost } from './use-opened-post'
 
-interface Address {
+interface Address extends PlaceInList {
   id?: string
   pid?: string
+  cid?: string | null
   comment?: string | null
   postscrolltarget?: string | null
 }
 
-/** A post on a page of its own, where links lead to. */
+/** A post on a page of its own, where links lead to. Some lead to a content of the library instead. */
 export default function PostPage() {
-  const { pid, id = '', ...first }: Address = useCurrentStateAndParams().params
-  const postId = pid || id
-  return <PlacedScreen key={postId} Screen={OpenedPost} properties={{ postId, ...findPlace(first) }} />
+  const { pid, id = '', cid, comment, postscrolltarget, ...list }: Address = useCurrentStateAndParams().params
+  const postId = pid || id || ''
+  if (!postId && cid) return <PlacedScreen key={cid} Screen={LibraryContentPage} properties={{ contentId: cid }} />
+  const place = findPlace({ comment, postscrolltarget })
+  return <PlacedScreen key={postId} Screen={OpenedPost} properties={{ postId, contentId: cid, list, place }} />
 }
 
-function OpenedPost(opened: PostPlace & { postId: string }) {
-  const { post } = useOpenedPost(opened)
+interface Props {
+  postId: string
+  /** Shown where there is no such post. */
+  contentId?: string | null
+  list: PlaceInList
+  place: PostPlace
+}
+
+function OpenedPost({ postId, contentId, list, place }: Props) {
+  const { post, error } = useOpenedPost({ postId })
+  const neighbours = useNeighbours(postId, list)
   const title = post && titleOfPost(post)
   const feed = post && feedOfPost(post)
-  const place = feed?.name ?? title
+  const name = feed?.name ?? title
   usePageTitle(title)
   useEffect(() => {
-    if (place) browseNavbarService.setView({ title: place })
-  }, [place])
+    if (name) browseNavbarService.setView({ title: name })
+  }, [name])
+  useContentRemoval(post?.content?.id, postId)
+  if (!post && contentId && isGone(error)) {
+    return <LibraryContentPage contentId={contentId} missingPostId={postId} />
+  }
   return (
     <EmployeePage tint={feedTint(feed)}>
-      <PostInFull {...opened} place="page" onDelete={() => void goBack()} />
+      <PostInFull {...place} postId={postId} place="page" neighbours={neighbours} onDelete={() => void goBack()} />
     </EmployeePage>
   )
 }
 
 /** What the address wants to show first: how to begin, or a comment. */
-function findPlace(parameters: Address): PostPlace {
+function findPlace(parameters: Pick<Address, 'comment' | 'postscrolltarget'>): PostPlace {
   const { comment } = parameters
   const scrollTo = readPostPlace(parameters)
   return scrollTo || !comment ? { scrollTo } : { commentId: comment }

@@ -2,8 +2,8 @@ import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
-    /** When `pid` is no post, it shows the content `cid`. */
-    'browse.content': { pid: string; cid?: string; id?: string; keyword?: string } & FoundIn
+    /** Without a post, or where it is none, `cid` is a content of the library. */
+    'browse.content': { pid?: string; id?: string; cid?: string; keyword?: string; postTypes?: string } & FoundIn
     'browse.page': { id: string; pid?: string } & FoundIn
     'browse.story': { id: string; pid?: string } & FoundIn
     'browse.events': object
@@ -16,6 +16,7 @@ interface FoundIn {
   /** Its place in the list. */
   ci?: string
   cgid?: string
+  chid?: string
   sort?: string
   filter?: string
   /** "open" to write one, "list" to read them, or the id of one. */
@@ -33,16 +34,16 @@ const pid = { pid: { quiet: true } }
 defineRoutes([
   {
     name: 'browse.content',
-    url: '/content/{pid}?cid&keyword&ci&cgid&sort&filter&comment&postscrolltarget',
-    params: id,
+    url: '/content/{pid}?cid&keyword&postTypes&ci&cgid&chid&sort&filter&comment&postscrolltarget',
+    params: { ...id, pid: { value: null } },
     ...post,
   },
-  { name: 'browse.page', url: '/page/{id}?ci&cgid&sort&filter&comment&postscrolltarget', params: pid, ...post },
-  { name: 'browse.story', url: '/story/{id}?ci&cgid&sort&filter&comment&postscrolltarget', params: pid, ...post },
+  { name: 'browse.page', url: '/page/{id}?ci&cgid&chid&sort&filter&comment&postscrolltarget', params: pid, ...post },
+  { name: 'browse.story', url: '/story/{id}?ci&cgid&chid&sort&filter&comment&postscrolltarget', params: pid, ...post },
   { name: 'browse.events', url: '/events', redirectTo: 'browse.eventdirectory' },
   {
     name: 'browse.events.article',
-    url: '/article/{pid}?ci&cgid&sort&filter&comment&postscrolltarget',
+    url: '/article/{pid}?ci&cgid&chid&sort&filter&comment&postscrolltarget',
     params: id,
     ...post,
   },

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { modalHelper } from '~/data/dialogs/modal-helper'
@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 import * as styles from './content-preview.css'
 import { DocumentView } from './document-view'
 import { FilmView, PictureView, SoundView } from './media-views'
-import { CardView, PageView } from './page-views'
+import { CardView, PageView, SnippetView } from './page-views'
 import { type PreviewedContent, typeWordOf } from './previewed-content'
 
 export interface PreviewOptions {
@@ -41,12 +41,12 @@ const glance = 100
 function Preview({ content, options = {}, onLoad, onError }: Props) {
   const isWanted = useIsWanted()
   const [hasFailed, setHasFailed] = useState(false)
-  const View = findView(content, options)
   if (!isWanted) return <Skeleton height={240} borderRadius={20} />
   if (content.errorCode || hasFailed) return <DocumentView content={content} note={explain(content)} onLoad={onLoad} />
 
   const view = (
-    <View
+    <ViewOf
+      word={options.useImagePreview && typeWordOf(content) === 'card' ? 'image' : typeWordOf(content)}
       content={content}
       onLoad={onLoad}
       onError={() => {
@@ -84,20 +84,24 @@ export interface ViewProps {
   onError?(): void
 }
 
-const views: Readonly<Record<string, ComponentType<ViewProps>>> = {
-  image: PictureView,
-  video: FilmView,
-  audio: SoundView,
-  web: PageView,
-  'html text': PageView,
-  card: CardView,
-  dynamic: CardView,
-}
-
-function findView(content: PreviewedContent, { useImagePreview }: PreviewOptions): ComponentType<ViewProps> {
-  const word = typeWordOf(content)
-  if (word === 'card' && useImagePreview) return PictureView
-  return views[word] ?? DocumentView
+function ViewOf({ word, ...view }: ViewProps & { word: string }) {
+  switch (word) {
+    case 'image':
+      return <PictureView {...view} />
+    case 'video':
+      return <FilmView {...view} />
+    case 'audio':
+      return <SoundView {...view} />
+    case 'web':
+      return <PageView {...view} />
+    case 'html text':
+      return <SnippetView {...view} />
+    case 'card':
+    case 'dynamic':
+      return <CardView {...view} />
+    default:
+      return <DocumentView {...view} />
+  }
 }
 
 const explain = ({ errorCode }: PreviewedContent): string =>

@@ -1,5 +1,5 @@
 import { FileDown } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { downloadService } from '~/data/downloads/download-service'
 import { getMediaIconByFilename } from '~/data/library/file-types'
 import { eaFileTypeIcon } from '~/data/library/labels'
@@ -45,6 +45,7 @@ function PdfView(properties: Props) {
   if (file === 'missing') return <FileCard {...properties} />
   if (!file) return <Skeleton height={640} borderRadius={20} />
   return (
+    // oxlint-disable-next-line react/iframe-missing-sandbox -- see above
     <iframe
       className={styles.document}
       src={file}
@@ -82,7 +83,8 @@ function FileCard({ content, note, onLoad }: Props) {
   const fileName = decodeURIComponent(getFileName(contentUrl))
   const word = typeWordOf(content)
   const firstPage = usePicture(thumbnailUrl ?? (note ? undefined : getContentPreviewUrl(id, 'High', updatedAt)))
-  useEffect(() => onLoad?.(), [])
+  const report = useEffectEvent(() => onLoad?.())
+  useEffect(() => report(), [])
   return (
     <div className={styles.file}>
       {firstPage.url ? (
@@ -91,9 +93,9 @@ function FileCard({ content, note, onLoad }: Props) {
         <img src={fileName ? getMediaIconByFilename(fileName) : eaFileTypeIcon(word)} width={72} height={72} alt="" />
       )}
       <p className={text.heading5} dir="auto">
-        {name || fileName}
+        {fileName || name}
       </p>
-      <p className={styles.facts}>{[fileName, size && formatFileSize(size)].filter(Boolean).join(' · ')}</p>
+      {Boolean(size) && <p className={styles.facts}>{formatFileSize(size ?? 0)}</p>}
       {note && <p role="status">{note}</p>}
       <Button icon={FileDown} onClick={() => void openFile(contentUrl || getContentUrl(id), fileName)}>
         {t('COMMON.ACTIONS.OPEN', 'Open')}

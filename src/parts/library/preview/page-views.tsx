@@ -7,12 +7,13 @@ import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { CardPreview } from '~/parts/embeds/card-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { openTab } from '~/platform/browser/windows'
+import { fetchInTime } from '~/platform/requests/fetch-in-time'
+import { getContentUrl } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { ViewProps } from './content-preview'
 import * as styles from './content-preview.css'
-import { typeWordOf } from './previewed-content'
 
-/** A web page, or one that somebody has written. A page can refuse to be shown in others, and no browser says so. */
+/** A page can refuse to be shown in others, and no browser says so. */
 export function PageView({ content, onLoad }: ViewProps) {
   const { name = t('LIBRARY.LABELS.WEB_PAGE', 'Web page') } = content
   const { result: url, hasFailed, reload } = useLoaded(() => findPage(content))
@@ -31,12 +32,26 @@ export function PageView({ content, onLoad }: ViewProps) {
   )
 }
 
-/** A web page lies elsewhere, and the library has a file that says where. */
-async function findPage(content: ViewProps['content']): Promise<string> {
-  const { contentUrl = '' } = content
-  if (typeWordOf(content) !== 'web') return contentUrl
-  const { url } = await getContentPreview({ ...content, type: undefined, typeString: 'web' })
-  return new URL(url || contentUrl, window.location.href).href
+/** It lies elsewhere, and the library has a file that says where. */
+async function findPage({ id, contentUrl }: ViewProps['content']): Promise<string> {
+  const { url } = await getContentPreview({ id, contentUrl, typeString: 'web' })
+  return new URL(url || (contentUrl ?? ''), window.location.href).href
+}
+
+/** Markup that somebody has written or pasted. It runs, but as nobody. */
+export function SnippetView({ content: { id, name = '', contentUrl }, onLoad }: ViewProps) {
+  const {
+    result: html,
+    hasFailed,
+    reload,
+  } = useLoaded(async () => {
+    const answer = await fetchInTime(contentUrl || getContentUrl(id))
+    if (!answer.ok) throw new Error('This page can’t be had.')
+    return answer.text()
+  })
+  if (hasFailed) return <LoadFailure onTryAgain={reload} />
+  if (html === undefined) return <Skeleton height={480} borderRadius={20} />
+  return <AuthoredFrame html={html} title={name} className={styles.snippet} onLoad={onLoad} />
 }
 
 /** A small page that was made for displays. */

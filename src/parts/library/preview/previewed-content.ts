@@ -25,3 +25,7 @@ export interface PreviewedContent {
 
 export const typeWordOf = ({ typeString, type }: Pick<PreviewedContent, 'typeString' | 'type'>): string =>
   translateContentType(typeString || type).stringValue
+
+/** A card that is a tool for people. Live it would ask them to sign in, so its picture is shown. */
+export const isProductivityCard = (content: Pick<PreviewedContent, 'typeString' | 'type'> & { tags?: string[] }) =>
+  typeWordOf(content) === 'card' && (content.tags ?? []).some((tag) => tag.toLowerCase() === 'productivity')

@@ -1,0 +1,64 @@
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+import type { FeedPost } from '~/data/posts/post'
+import { postHelper } from '~/data/posts/post-helper'
+import { findNeighbours, type FoundIn } from '~/data/posts/post-lists'
+import { getViewPostState } from '~/data/posts/post-links'
+import type { NeighbourContent } from '~/parts/comments/content-navigation'
+import { titleOfPost } from '~/parts/posts/post-words'
+import { hasLayers } from '~/platform/layers'
+import { routerService } from '~/platform/router/router'
+
+export interface PlaceInList extends FoundIn {
+  ci?: string | number | null
+}
+
+/** The posts beside this one in the list that it was opened from. The arrow keys lead there too. */
+export function useNeighbours(postId: string, { ci, ...found }: PlaceInList) {
+  const { data = {} } = useQuery({
+    queryKey: ['postNeighbours', postId, ci, found],
+    queryFn: () => findNeighbours(postId, Number(ci) || 0, found),
+  })
+  const previousContent = toNeighbour(data.previous, found)
+  const nextContent = toNeighbour(data.next, found)
+  useArrowKeys((isForward) => (isForward ? nextContent : previousContent)?.open())
+  return { previousContent, nextContent }
+}
+
+function toNeighbour(post: FeedPost | undefined, found: FoundIn) {
+  if (!post) return undefined
+  const { cgid: groupId, chid: channelId, sort, filter, keyword, postTypes } = found
+  const usual = getViewPostState(post, { groupId, channelId, sort, filter })
+  const page = keyword
+    ? { state: 'browse.content' as const, params: { ...usual.params, keyword, postTypes: postTypes ?? undefined } }
+    : usual
+  return {
+    id: post.id,
+    name: titleOfPost(post),
+    href: routerService.getHrefOf(page) ?? '',
+    thumbnailUrl: postHelper.getPostCoverImage(post)?.thumbnailUrl,
+    // The way back leads to the list, however far somebody has leafed.
+    open: () => void routerService.goTo(page, { location: 'replace' }),
+  } satisfies NeighbourContent
+}
+
+function useArrowKeys(leaf: (isForward: boolean) => void): void {
+  const hear = useEffectEvent((event: KeyboardEvent) => {
+    const { key, altKey, ctrlKey, metaKey, shiftKey, target } = event
+    if (!['ArrowLeft', 'ArrowRight'].includes(key) || altKey || ctrlKey || metaKey || shiftKey) return
+    const isTaken = event.defaultPrevented || (target instanceof Element && target.closest(usersOfArrows))
+    if (isTaken || hasLayers()) return
+    leaf(key === (document.dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight'))
+  })
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => hear(event)
+    document.addEventListener('keydown', listen)
+    return () => document.removeEventListener('keydown', listen)
+  }, [])
+}
+
+/** Where arrows move the cursor, wind a film or choose something. */
+const usersOfArrows = [
+  'input, textarea, select, video, audio, [contenteditable]:not([contenteditable=false])',
+  ...['tab', 'radio', 'slider', 'option', 'gridcell', 'row', 'menuitem', 'textbox'].map((role) => `[role=${role}]`),
+].join(', ')

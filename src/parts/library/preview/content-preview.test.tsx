@@ -1,0 +1,61 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { content } from '~instance/library/content'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
+import { ClmContentPreview } from './content-preview'
+
+const draw = (shown: Parameters<typeof ClmContentPreview>[0]) => (
+  <HalcyraTranslationsProvider translate={translateKitText}>
+    <ClmContentPreview {...shown} />
+  </HalcyraTranslationsProvider>
+)
+
+const film = (name: string) => ({ id: name, name, typeString: 'video', contentUrl: `/contents/${name}.webm` })
+
+test('whoever leafs past a film never loads it', async () => {
+  await startInstance({ as: jonas })
+  const { rerender } = render(draw({ content: film('Kiln') }))
+  rerender(draw({ content: film('Wheel') }))
+  await screen.findByLabelText('Wheel')
+  expect(screen.queryByLabelText('Kiln')).toBeNull()
+})
+
+test('a film that doesn’t play leaves its picture, and is ready once', async () => {
+  await startInstance({ as: jonas })
+  const onLoad = vi.fn()
+  const onError = vi.fn()
+  render(draw({ content: film('Kiln'), onLoad, onError }))
+  const player = await screen.findByLabelText('Kiln')
+  // A complaint without a reason means nothing.
+  fireEvent.error(player)
+  expect(onLoad).not.toHaveBeenCalled()
+  Object.defineProperty(player, 'error', { value: { code: 4 } })
+  fireEvent.error(player)
+  await screen.findByRole('img', { name: 'Kiln' })
+  expect(onLoad).toHaveBeenCalledTimes(1)
+  expect(onError).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['a document', { typeString: 'document' }, undefined],
+  ['what the server can’t show', { typeString: 'image', errorCode: 'UnableToPreview' as const }, /file size/],
+])('%s says what it is and can be opened', async (_, details, note) => {
+  await startInstance({ as: jonas })
+  render(draw({ content: { id: 'list', contentUrl: '/contents/packing%20list.docx', ...details } }))
+  await screen.findByText('packing list.docx')
+  screen.getByRole('button', { name: 'Open' })
+  if (note) screen.getByText(note)
+})
+
+test('pasted markup runs without our origin', async () => {
+  const tip = content({ name: 'Tip', type: 'HTML_Text', file: '<p>Soak the clay</p>' })
+  await startInstance({ as: jonas, contents: [tip] })
+  const contentUrl = `${window.location.origin}/contents/${tip.libraryId}/${tip.id}/tip.html`
+  render(draw({ content: { id: tip.id, name: 'Tip', type: tip.type, contentUrl } }))
+  const frame = await screen.findByTitle('Tip')
+  expect(frame.getAttribute('srcdoc')).toContain('Soak the clay')
+  expect(frame.getAttribute('sandbox')).not.toContain('allow-same-origin')
+})
