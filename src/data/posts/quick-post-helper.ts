@@ -29,6 +29,11 @@ export interface QuickPost {
   /** What people are choosing meanwhile, to be shown in the post or to be offered with it. */
   files?: Promise<File[]>
   embedType?: keyof typeof FeedEnums.EmbedType
+  /** The kinds that people may write, where they can choose: "Event", or any other for a post. All unless given. */
+  supportedPostTypes?: string[]
+  /** False takes away the choice to feature it, or to add files. */
+  supportFeaturing?: boolean
+  enableAttachments?: boolean
 }
 
 /** The place for the post, as callers know it. */
@@ -92,6 +97,27 @@ export const quickPostHelper = {
     return modalService.openCustom({ component: 'quickPostCreateModal', size: 'employeeapp-md', resolve: { model } })
   },
 
+  /** The same, for the screens that know it so. */
+  openCreatePostModal: (
+    postType?: PostType,
+    autoOpenBrowse?: boolean,
+    embedType?: QuickPost['embedType'],
+    feedId?: string,
+    isFeedReadOnly?: boolean,
+    channelGroupId?: string,
+  ): Promise<Pick<FeedPost, 'id'>> =>
+    quickPostHelper.openQuickPostModal({
+      postType,
+      autoOpenBrowse,
+      embedType,
+      feedId,
+      isFeedReadOnly,
+      channelGroupId,
+    }),
+
+  /** What the richer composer calls such a post. */
+  getShareboxType: (postType?: PostType): ShareboxProperties['type'] => (postType && shareboxTypes[postType]) ?? 'post',
+
   /** Whether there is an editor for all that a post holds. Pages and stories have editors of their own as well. */
   canOpenEditor: (post: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
     hasSharebox(post.postType) || (isDialogRegistered('quickPostCreateModal') && canRewrite(post)),
@@ -103,7 +129,7 @@ export const quickPostHelper = {
       return
     }
     const instance = postType === PostType.Event ? 'editEvent' : 'editDefault'
-    const model = { postId, instance, type: shareboxTypes[postType] ?? 'post' } as const
+    const model = { postId, instance, type: quickPostHelper.getShareboxType(postType) } as const
     await modalService.ask({ component: 'shareboxModal', resolve: { model } })
   },
 }

@@ -1,12 +1,12 @@
 import { observable, reaction, runInAction } from 'mobx'
-import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
 import { feedClient } from '~/data/feeds/feed-client'
+import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
 import { contentHelper } from '~/data/library/content-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { isFeedEditor, isFeedPublisher } from '~/data/posts/post-rights'
-import type { QuickPost } from '~/data/posts/quick-post-helper'
+import { type QuickPost, quickPostHelper } from '~/data/posts/quick-post-helper'
 import { createAttachments } from '~/data/posts/writing/attachments'
-import { findTimeProblem } from '~/data/posts/writing/event-times'
+import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { notFeatured } from '~/data/posts/writing/featuring'
 import { keptPosts } from '~/data/posts/writing/kept-post'
 import { type EarlierPost, findChanges, getPostType, writePost } from '~/data/posts/writing/post-body'
@@ -18,29 +18,40 @@ import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { findMissing } from './what-is-missing'
 
 export type Composer = ReturnType<typeof createComposer>
 
 /** One opening of the composer: the post, its files, and what becomes of both. */
-export function createComposer({ postId, postType, publishTo, files, embedType = 'Inline' }: QuickPost) {
+export function createComposer(model: QuickPost) {
+  const { postId, files, embedType = 'Inline', supportFeaturing = true } = model
+  const kind = writesEvent(model) ? 'event' : 'post'
   const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
-  const kind = postType === 'Event' ? 'event' : 'post'
   const kept = postId ? undefined : keptPosts.read(kind)
   let sender: PostSender | undefined
   let earlier: EarlierPost | undefined
   let hasBegun = false
+  /** Nothing of it stays on the device any more. */
+  let isOver = false
 
   const composer = observable({
-    state: postId ? ('loading' as 'loading' | 'failed' | 'writing' | 'posting') : 'writing',
+    state: (postId ? 'loading' : 'writing') as 'loading' | 'failed' | 'writing' | 'posting',
     post: createWrittenPost(kind, { id, name }, kept?.post),
     attachments: createAttachments(kept?.attachments),
     /** Never more than one. */
     cover: createAttachments(kept?.cover && [kept.cover]),
+    supportAttachments: model.enableAttachments ?? true,
     /** What a post of the type "Content" shows. */
     contentId: undefined as string | undefined,
+    /** What the person could write in its place: an event, or a post again. */
+    otherKind: undefined as 'post' | 'event' | undefined,
 
     get isEdit(): boolean {
       return postId !== undefined
+    },
+
+    get isPosting(): boolean {
+      return composer.state === 'posting'
     },
 
     get postType(): FeedPost['postType'] {
@@ -48,24 +59,21 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
     },
 
     /** Whether somebody would miss it. */
-    get isChanged(): boolean {
-      if (composer.isEdit) return composer.state !== 'loading' && Object.keys(composer.changes).length > 0
-      const { title, article } = composer.post
-      return (
-        Boolean(title.trim() || article.html) ||
-        composer.attachments.items.length > 0 ||
-        composer.cover.items.length > 0
-      )
+    get changesMade(): boolean {
+      if (composer.isEdit) return Object.keys(composer.changes).length > 0
+      const { post, attachments, cover } = composer
+      return Boolean(post.title.trim() || post.article.html) || attachments.items.length + cover.items.length > 0
     },
 
+    /** Of a post that was there before. */
     get changes() {
-      return earlier ? findChanges(earlier.draft, write(composer, earlier)) : {}
+      return earlier && composer.state !== 'loading' ? findChanges(earlier.draft, write(composer, earlier)) : {}
     },
 
     /** Whether the person runs the chosen feed, and so decides what is featured there. */
     get canFeature(): boolean {
       const { feed } = composer.post
-      return feed !== null && isFeedEditor({ id: feed.id, subType: feed.subtitle })
+      return supportFeaturing && feed !== null && isFeedEditor({ id: feed.id, subType: feed.subtitle })
     },
 
     /** Whether the person may write there in somebody else's name. */
@@ -79,66 +87,88 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
       return findMissing(composer)
     },
 
-    /** Reads what there is to know. It can be called again after a failure. */
+    /** Reads what there is to know. After a failure it can be called again. */
     begin(): void {
       if (hasBegun && composer.state !== 'failed') return
       hasBegun = true
       if (postId) return void read(postId)
       sender = createPostSender(kept?.earlierIds)
       void chooseFirstFeed()
+      void offerOtherKind()
       void files?.then((chosen) => composer.addFiles(chosen, embedType))
+    },
+
+    /** Makes an event of a post, or the other way round. The words, the files and the place stay. */
+    setActiveMenu(chosen: 'post' | 'event'): void {
+      const { post } = composer
+      keptPosts.remove(post.kind)
+      runInAction(() => {
+        composer.otherKind = chosen === 'event' ? 'post' : 'event'
+        post.kind = chosen
+        post.canChangeTitle = chosen === 'event'
+      })
     },
 
     /** What the feed doesn't allow goes. */
     chooseFeed(feed: PostTarget | null): void {
+      const { post } = composer
       runInAction(() => {
-        composer.post.feed = feed
-        composer.post.social = {}
-        if (!composer.canFeature) composer.post.featuring = notFeatured
-        if (!composer.canChooseAuthor && !composer.isEdit) composer.post.author = { id, name }
+        post.feed = feed
+        post.social = {}
+        if (!composer.canFeature) post.featuring = notFeatured
+        if (!composer.canChooseAuthor && !composer.isEdit) post.author = { id, name }
       })
       if (feed) void readSocial(feed)
     },
 
-    /** Keeps what people write on the device. Answers how to stop. */
-    keep: (): (() => void) =>
-      reaction(
-        () => !composer.isEdit && composer.isChanged && JSON.stringify(asKept(composer)),
-        (isWorthIt) => {
-          if (isWorthIt) keptPosts.write({ ...asKept(composer), earlierIds: kept?.earlierIds })
-          else if (!composer.isEdit && composer.state === 'writing') keptPosts.remove(kind)
-        },
-        { delay: 300 },
-      ),
+    /** Lets people choose files, to be shown in the post or to be offered with it. */
+    async openAttachmentFileBrowser(as: 'Inline' | 'Download'): Promise<void> {
+      composer.addFiles(await chooseFiles(as === 'Inline' ? 'media' : 'files'), as)
+    },
 
-    /** An event or a content without a title takes that of its first file. */
+    /** An event without a title takes that of its first file. */
     addFiles(chosen: readonly File[], as: 'Inline' | 'Download'): void {
       const [first] = chosen
       const { post } = composer
-      if (first && post.hasTitle && !post.title.trim()) {
+      if (first && post.canChangeTitle && !post.title.trim()) {
         runInAction(() => (post.title = contentHelper.getFilenameWithoutExt(first.name)))
       }
       composer.attachments.add(chosen, as)
     },
 
-    giveUp(): void {
+    /** Keeps on the device what people write. Answers how to stop. */
+    keep: (): (() => void) =>
+      reaction(
+        () => !composer.isEdit && composer.changesMade && fingerprint(composer),
+        (isWorthIt) => {
+          if (isOver || composer.isEdit || composer.isPosting) return
+          if (isWorthIt) keptPosts.write({ ...asKept(composer), earlierIds: kept?.earlierIds })
+          else keptPosts.remove(composer.post.kind)
+        },
+        { delay: 300 },
+      ),
+
+    /** Forgets the post, because it is out or because nobody wants it. */
+    finish(): void {
+      isOver = true
       composer.attachments.stop()
       composer.cover.stop()
-      if (!composer.isEdit) keptPosts.remove(kind)
+      if (!composer.isEdit) keptPosts.remove(composer.post.kind)
     },
 
-    /** Answers the post once the server has it. */
+    /** Answers the post once the server has it, and nothing when it failed. */
     async send(): Promise<Pick<FeedPost, 'id'> | undefined> {
       if (composer.state !== 'writing' || composer.missing) return undefined
+      const { changes } = composer
       runInAction(() => (composer.state = 'posting'))
       try {
-        const saved = earlier ? await changePost(earlier, composer.changes) : await create()
+        const saved = earlier ? await changePost(earlier, changes) : await create()
+        composer.finish()
         notificationHelper.showSuccess(
           earlier
             ? t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EDIT_POST_SUCCESS', 'Your changes are saved.')
             : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.CREATE_POST_SUCCESS', 'Your post is out.'),
         )
-        composer.giveUp()
         return saved
       } catch {
         runInAction(() => (composer.state = 'writing'))
@@ -148,16 +178,16 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
     },
   })
 
-  async function read(id: string) {
+  async function read(post: string) {
     runInAction(() => (composer.state = 'loading'))
     try {
-      const { post, attachments, cover, earlier: before, contentId } = await readPost(id)
+      const { earlier: before, attachments, cover, ...found } = await readPost(post)
       earlier = before
       runInAction(() => {
-        composer.post = post
+        composer.post = found.post
+        composer.contentId = found.contentId
         composer.attachments = createAttachments(attachments)
         composer.cover = createAttachments(cover && [cover])
-        composer.contentId = contentId
         composer.state = 'writing'
       })
     } catch {
@@ -167,11 +197,10 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
 
   /** The one from which somebody came, or the only one there is. */
   async function chooseFirstFeed() {
+    const { publishTo } = model
     try {
-      if (publishTo) {
-        const [target] = toFeedTargetItems([await feedClient.getFeedById(publishTo.id)])
-        if (target) return composer.chooseFeed(target)
-      }
+      const [given] = publishTo ? toFeedTargetItems([await feedClient.getFeedById(publishTo.id)]) : []
+      if (given) return composer.chooseFeed(given)
       if (composer.post.feed) return await readSocial(composer.post.feed)
       const { items, size } = await findPostTargets(composer.postType, '', { start: 0, limit: 2 })
       if (size === 1 && items[0] && !composer.post.feed) composer.chooseFeed(items[0])
@@ -179,6 +208,12 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
       // People choose for themselves.
     }
     return undefined
+  }
+
+  async function offerOtherKind() {
+    if (model.postType || model.supportedPostTypes?.length) return
+    const canPostEvents = await quickPostHelper.canUseSharebox({ postTypes: ['Event'] }).catch(() => false)
+    if (canPostEvents) runInAction(() => (composer.otherKind ??= 'event'))
   }
 
   async function readSocial({ id: feedId }: PostTarget) {
@@ -196,41 +231,31 @@ export function createComposer({ postId, postType, publishTo, files, embedType =
   return composer
 }
 
-const asKept = ({ post, attachments, cover }: Pick<Composer, 'post' | 'attachments' | 'cover'>) => ({
+function writesEvent({ postType, supportedPostTypes = [] }: QuickPost): boolean {
+  const [only, ...others] = supportedPostTypes
+  return postType === 'Event' || (only?.toLowerCase() === 'event' && others.length === 0)
+}
+
+type Written = Pick<Composer, 'post' | 'attachments' | 'cover'>
+
+const asKept = ({ post, attachments, cover }: Written) => ({
   post,
   attachments: attachments.items,
   cover: cover.items[0],
 })
 
+/** Another one whenever something changes that is kept. */
+const fingerprint = ({ post, attachments, cover }: Written): string =>
+  JSON.stringify([post, [...attachments.items, ...cover.items].map((file) => [file.id, file.state, file.embedType])])
+
 function write(
-  { post, attachments, cover, canFeature }: Pick<Composer, 'post' | 'attachments' | 'cover' | 'canFeature'>,
+  { post, attachments, cover, canFeature }: Written & Pick<Composer, 'canFeature'>,
   earlier?: EarlierPost,
 ) {
   const draft = writePost(post, { cover: cover.items[0], attachments: attachments.items }, earlier)
+  // Nobody else is asked whether it is featured.
   if (!canFeature && !earlier) delete draft.promotingSchedule
   return draft
-}
-
-function findMissing({ state, post, postType, attachments, cover, isEdit, isChanged }: Composer): string | undefined {
-  const { feed, hasTitle, title, article, event } = post
-  if (state !== 'writing') return ''
-  if (post.kind === 'post' && !article.html.trim()) return t('EMPLOYEEAPP.POSTS.MISSING.TEXT', 'Write a few words.')
-  if (hasTitle && !title.trim()) return t('EMPLOYEEAPP.POSTS.MISSING.TITLE', 'Give it a title.')
-  if (!feed) return t('EMPLOYEEAPP.POSTS.MISSING.FEED', 'Choose where to post it.')
-  const { postTypes = [] } = feed
-  if (postTypes.length > 0 && !postTypes.includes(postType)) {
-    return t('EMPLOYEEAPP.POSTS.MISSING.TYPE', '{{name}} doesn’t take posts like this.', { name: feed.title })
-  }
-  const problem = post.kind === 'event' && findTimeProblem(event)
-  if (problem) return problem
-  const files = [...attachments.items, ...cover.items]
-  if (files.some((one) => one.state === 'failed' || one.state === 'refused')) {
-    return t('EMPLOYEEAPP.POSTS.MISSING.FAILED_FILE', 'A file hasn’t gone up.')
-  }
-  const rest = files.filter((one) => one.state === 'uploading').length
-  if (rest > 0)
-    return t('EMPLOYEEAPP.POSTS.MISSING.FILES', '{{rest}} of {{all}} still going up.', { rest, all: files.length })
-  return isEdit && !isChanged ? t('EMPLOYEEAPP.POSTS.MISSING.CHANGES', 'Nothing has changed yet.') : undefined
 }
 
 function describeFailure({ isEdit, post }: Composer): string {

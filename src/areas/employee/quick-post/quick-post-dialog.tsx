@@ -1,8 +1,8 @@
-import { Ellipsis, ImagePlus } from 'lucide-react'
+import { Ellipsis, ImagePlus, Pencil } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
-import { chooseFiles } from '~/data/posts/writing/file-kinds'
-import { longestTitle } from '~/data/posts/writing/written-post'
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { maxCharacters } from '~/data/posts/writing/written-post'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Input } from '~/kit/fields/input'
@@ -14,8 +14,7 @@ import { CoverField } from '~/parts/posts/writing/cover-field'
 import { QuickPostEventForm } from '~/parts/posts/writing/event-fields'
 import { FeedField } from '~/parts/posts/writing/feed-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import type { DialogProps } from '~/platform/dialogs'
-import { FeedEnums } from '~/platform/enums/feed-enums'
+import { type DialogProps, isDialogRegistered, modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -28,17 +27,17 @@ export default observer(function QuickPostDialog({ resolve, close, guard }: Dial
   const [composer] = useState(() => createComposer(resolve.model))
   /** What few people need, and a phone has no room for. */
   const [hasOptions, setHasOptions] = useState(false)
-  const { state, isChanged } = composer
+  const { state, changesMade } = composer
   useEffect(() => composer.begin(), [composer])
   useEffect(() => composer.keep(), [composer])
   useEffect(() => {
     const leave = async () => {
       const isLeaving = await askToLeave()
-      if (isLeaving) composer.giveUp()
+      if (isLeaving) composer.finish()
       return isLeaving
     }
-    guard(isChanged ? leave : undefined)
-  }, [composer, isChanged, guard])
+    guard(changesMade ? leave : undefined)
+  }, [composer, changesMade, guard])
 
   if (state === 'loading') return <DialogSkeleton />
   if (state === 'failed') {
@@ -58,7 +57,12 @@ export default observer(function QuickPostDialog({ resolve, close, guard }: Dial
   return (
     <>
       <ModalHeader>{nameDialog(composer)}</ModalHeader>
-      <Form composer={composer} isReadOnlyFeed={resolve.model.publishToReadOnly} hasOptions={hasOptions} />
+      <Form
+        composer={composer}
+        isReadOnlyFeed={resolve.model.publishToReadOnly}
+        hasOptions={hasOptions}
+        onContentEdited={() => close({ id: resolve.model.postId ?? '' })}
+      />
       <Footer
         composer={composer}
         hasOptions={hasOptions}
@@ -73,44 +77,71 @@ interface FormProps {
   composer: Composer
   isReadOnlyFeed?: boolean
   hasOptions: boolean
+  onContentEdited(): void
 }
 
-const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions }: FormProps) {
+const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onContentEdited }: FormProps) {
   const { post, postType, attachments, cover } = composer
   const text = useRef<HtmlFieldHandle>(null)
   const isEvent = post.kind === 'event'
   const beginWriting = useEffectEvent(() => {
-    if (!composer.isEdit && !post.hasTitle) text.current?.focus()
+    if (!composer.isEdit && !post.canChangeTitle) text.current?.focus()
   })
   useEffect(() => beginWriting(), [])
   return (
     <ModalBody className={styles.form}>
       <FeedField value={post.feed} onChange={composer.chooseFeed} postType={postType} disabled={isReadOnlyFeed} />
       {isEvent && <CoverField cover={cover} />}
-      {post.hasTitle && (
+      {post.canChangeTitle && (
         <Input
           label={t('EMPLOYEEAPP.POSTS.LABELS.TITLE', 'Title')}
           placeholder={isEvent ? t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EVENT_TITLE', 'What is it called?') : undefined}
           value={post.title}
-          maxLength={longestTitle}
+          maxLength={maxCharacters}
           onChange={({ target }) => change(post, { title: target.value })}
         />
       )}
       {isEvent && <QuickPostEventForm event={post.event} />}
       <HtmlField
         ref={text}
-        isPlain={!post.hasTitle}
-        hasToolbar={hasOptions || post.hasTitle}
-        label={post.hasTitle ? t('EMPLOYEEAPP.POSTS.LABELS.TEXT', 'Text') : undefined}
-        placeholder={post.hasTitle ? undefined : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')}
+        isPlain={!post.canChangeTitle}
+        hasToolbar={hasOptions || post.canChangeTitle}
+        label={post.canChangeTitle ? t('EMPLOYEEAPP.POSTS.LABELS.TEXT', 'Text') : undefined}
+        placeholder={
+          post.canChangeTitle ? undefined : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.SHARE_TEXT', 'What’s new?')
+        }
         value={post.article}
         onChange={(article) => change(post, { article })}
       />
       <AttachmentList attachments={attachments} />
+      {composer.contentId && isDialogRegistered('clmContentEditor') && (
+        <Button
+          category="secondary"
+          icon={Pencil}
+          onClick={() => void editAttachment(composer).then(onContentEdited, () => {})}
+        >
+          {t('EMPLOYEEAPP.POSTS.ACTIONS.EDIT_CONTENT', 'Change what it shows')}
+        </Button>
+      )}
       {hasOptions && <QuickPostOptions composer={composer} />}
     </ModalBody>
   )
 })
+
+/** The content has an editor of its own, which takes the composer's place. Rejects when people would rather stay. */
+async function editAttachment({ contentId: id = '', changesMade, finish }: Composer): Promise<void> {
+  if (changesMade) {
+    await modalService.openConfirmation({
+      title: t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.POST_UNSAVED_CHANGES', 'Leave the post as it was?'),
+      content: t(
+        'EMPLOYEEAPP.HOME.LABELS.QUICK_POST.POST_UNSAVED_CHANGES_DESC',
+        'What you have changed in the post isn’t saved.',
+      ),
+    })
+  }
+  await clmLibraryService.openContentEditor({ content: { id } })
+  finish()
+}
 
 interface FooterProps {
   composer: Composer
@@ -120,19 +151,17 @@ interface FooterProps {
 }
 
 const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }: FooterProps) {
-  const { missing, state, isEdit, post } = composer
+  const { missing, isPosting, isEdit, post, supportAttachments } = composer
   const missingId = useId()
   return (
     <ModalFooter>
       <div className={styles.footer}>
-        {post.kind !== 'content' && (
+        {post.kind !== 'content' && supportAttachments && (
           <IconButton
             category="iconNeutral"
             icon={ImagePlus}
             aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-            onClick={() =>
-              void chooseFiles('media').then((files) => composer.addFiles(files, FeedEnums.EmbedType.Inline))
-            }
+            onClick={() => void composer.openAttachmentFileBrowser('Inline')}
           />
         )}
         <IconButton
@@ -146,8 +175,8 @@ const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }
           {missing}
         </span>
         <Button
-          disabled={missing !== undefined && state !== 'posting'}
-          loading={state === 'posting'}
+          disabled={missing !== undefined && !isPosting}
+          loading={isPosting}
           aria-describedby={missingId}
           onClick={onSend}
         >

@@ -1,35 +1,42 @@
-import { Paperclip } from 'lucide-react'
+import { CalendarPlus, Paperclip, PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { Button } from '~/kit/buttons/button'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
 import { FeaturingFields, PublicationDays, SocialSwitches } from '~/parts/posts/writing/post-options'
 import { UserField } from '~/parts/users/user-field'
-import { FeedEnums } from '~/platform/enums/feed-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { Composer } from './composer-store'
 
 /** What stands behind "More". */
 export const QuickPostOptions = observer(function QuickPostOptions({ composer }: { composer: Composer }) {
-  const { post, attachments, canFeature, canChooseAuthor } = composer
+  const { post, attachments, canFeature, canChooseAuthor, otherKind, supportAttachments } = composer
   const top = useRef<HTMLDivElement>(null)
   // It opens below what people see.
   useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
   return (
     <div ref={top} className={wideStack}>
-      {post.kind !== 'content' && (
+      {otherKind && (
+        <Button
+          category="secondary"
+          icon={otherKind === 'event' ? CalendarPlus : PenLine}
+          onClick={() => composer.setActiveMenu(otherKind)}
+        >
+          {otherKind === 'event'
+            ? t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_EVENT', 'Make it an event')
+            : t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_POST', 'Make it a post')}
+        </Button>
+      )}
+      {post.kind !== 'content' && supportAttachments && (
         <>
           <Button
             category="secondary"
             icon={Paperclip}
-            disabled={attachments.isFull}
-            onClick={() =>
-              void chooseFiles('files').then((files) => composer.addFiles(files, FeedEnums.EmbedType.Download))
-            }
+            disabled={attachments.isOverMaxFiles}
+            onClick={() => void composer.openAttachmentFileBrowser('Download')}
           >
             {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
           </Button>

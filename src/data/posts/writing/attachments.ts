@@ -39,7 +39,7 @@ export interface WrittenAttachment {
 export type Attachments = ReturnType<typeof createAttachments>
 
 /** How many files a post may offer. Pictures and films don't count. */
-export const mostDownloads = 5
+export const maxDownloads = 5
 
 const extensionsFor = (embedType: EmbedType) => (embedType === 'Inline' ? shownExtensions : offeredExtensions)
 
@@ -54,27 +54,27 @@ export function createAttachments(given: WrittenAttachment[] = []) {
     get isReady(): boolean {
       return attachments.items.every(({ state }) => state === 'uploaded')
     },
-    get isFull(): boolean {
-      return attachments.items.filter(({ embedType }) => embedType === 'Download').length >= mostDownloads
+    get isOverMaxFiles(): boolean {
+      return attachments.items.filter(({ embedType }) => embedType === 'Download').length >= maxDownloads
     },
     /** Shown where people choose files. */
     get maxFileError(): string | undefined {
-      return attachments.isFull
+      return attachments.isOverMaxFiles
         ? t('EMPLOYEEAPP.POSTS.ERRORS.MAX_FILES', 'You have reached the max number ({{number}}) of files.', {
-            number: mostDownloads,
+            number: maxDownloads,
           })
         : undefined
     },
 
     add(files: readonly File[], embedType: EmbedType): void {
       const added = files.map((file) => createAttachment(file, embedType))
-      const room = mostDownloads - attachments.items.filter((one) => one.embedType === 'Download').length
+      const room = maxDownloads - attachments.items.filter((one) => one.embedType === 'Download').length
       const fitting = embedType === 'Download' ? added.slice(0, Math.max(room, 0)) : added
       runInAction(() => attachments.items.push(...fitting))
       void send(fitting.filter(({ state }) => state === 'uploading'))
     },
 
-    remove(attachment: WrittenAttachment): void {
+    removeAttachment(attachment: WrittenAttachment): void {
       attachment.upload?.cancel()
       runInAction(() => attachments.items.remove(attachment))
       forgetPicture(attachment)
@@ -87,7 +87,7 @@ export function createAttachments(given: WrittenAttachment[] = []) {
 
     canEmbed: ({ name }: WrittenAttachment, embedType: EmbedType): boolean =>
       isFileTypeAccepted({ name, type: '' }, { acceptedExt: extensionsFor(embedType) }) &&
-      (embedType === 'Inline' || !attachments.isFull),
+      (embedType === 'Inline' || !attachments.isOverMaxFiles),
 
     embed(attachment: WrittenAttachment, embedType: EmbedType): void {
       if (attachments.canEmbed(attachment, embedType)) change(attachment, { embedType })

@@ -1,5 +1,6 @@
 import { loadOnce } from '~/platform/load-once'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import type { Task } from '~/platform/requests/task'
 import type { FeedPost, PostDraft } from '../post'
 import { postClient } from '../post-client'
 import type { UserPost } from '../user-post'
@@ -32,7 +33,8 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
     async send(draft) {
       // Whoever can't read them can post all the same.
       await earlier.load().catch(() => {})
-      return createOnce(draft)
+      const { id } = await createOnce(draft)
+      return { id }
     },
     get earlierIds() {
       return earlier.result
@@ -41,18 +43,19 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
 }
 
 /** Sends only what is in the draft. */
-export const changePost = (
+export async function changePost(
   { id, postType }: Pick<FeedPost, 'id' | 'postType'>,
   changes: PostDraft,
-): PromiseLike<Saved> =>
-  isUserPostType(postType)
-    ? userPostApiService.patchUserPost({ ...changes, id })
-    : postClient.updatePost({ ...changes, id })
+): Promise<Saved> {
+  const draft = { ...changes, id }
+  await (isUserPostType(postType) ? userPostApiService.patchUserPost(draft) : postClient.updatePost(draft))
+  return { id }
+}
 
-const createPost = (draft: PostDraft) =>
+const createPost = (draft: PostDraft): Task<Saved> =>
   draft.postType && isUserPostType(draft.postType)
-    ? userPostApiService.createUserPost(draft).map(({ id }): Saved => ({ id }))
-    : postClient.createPost(draft).map(({ id }): Saved => ({ id }))
+    ? userPostApiService.createUserPost(draft)
+    : postClient.createPost(draft)
 
 const readNewest = async (): Promise<UserPost[]> =>
   (await userPostApiService.getUserPosts({ limit: 10, sortBy: '-createdAt' })).items

@@ -14,7 +14,7 @@ export interface WrittenPost {
   feed: PostTarget | null
   title: string
   /** Of what people write here, only events and contents of the library have one. */
-  hasTitle: boolean
+  canChangeTitle: boolean
   article: { html: string; text: string }
   tags: string[]
   author: { id: string; name: string }
@@ -42,7 +42,7 @@ export interface WrittenEvent extends EventTimes {
   isRsvpEnabled: boolean
 }
 
-export const longestTitle = 150
+export const maxCharacters = 150
 
 export const createWrittenPost = (
   kind: WrittenKind,
@@ -53,7 +53,7 @@ export const createWrittenPost = (
     kind,
     feed: null,
     title: '',
-    hasTitle: kind !== 'post',
+    canChangeTitle: kind !== 'post',
     article: { html: '', text: '' },
     tags: [],
     author,

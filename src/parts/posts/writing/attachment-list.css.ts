@@ -8,14 +8,45 @@ export const pictures = style([scrollSideways])
 export const tile = style({
   position: 'relative',
   flex: 'none',
-  width: 96,
-  height: 96,
+  width: 104,
+  height: 104,
   borderRadius: radii.md,
   overflow: 'hidden',
 })
 export const progress = style({ position: 'absolute', insetInline: spacings.s8, insetBlockEnd: spacings.s8 })
-export const menu = style({ position: 'absolute', insetBlockStart: 0, insetInlineEnd: 0 })
-export const retry = style({ position: 'absolute', insetBlockStart: 0, insetInlineStart: 0 })
+export const corner = style({
+  position: 'absolute',
+  insetBlockStart: 0,
+  insetInlineEnd: 0,
+  display: 'grid',
+  placeItems: 'center',
+  width: 44,
+  height: 44,
+  cursor: 'pointer',
+})
+export const sign = style({
+  display: 'grid',
+  placeItems: 'center',
+  width: 28,
+  height: 28,
+  borderRadius: radii.full,
+  background: `color-mix(in srgb, ${colors.neutral900} 72%, transparent)`,
+  color: colors.neutral0,
+})
+/** Over all of the picture. */
+export const retry = style({
+  position: 'absolute',
+  inset: 0,
+  display: 'grid',
+  placeContent: 'center',
+  justifyItems: 'center',
+  gap: spacings.s2,
+  paddingBlockStart: spacings.s16,
+  background: `color-mix(in srgb, ${colors.negativePale} 88%, transparent)`,
+  color: colors.negative,
+  cursor: 'pointer',
+  ...typographyCss('caption'),
+})
 export const problem = style({
   position: 'absolute',
   insetInline: 0,

@@ -2,7 +2,9 @@ import { Ellipsis, RotateCw, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Attachments, WrittenAttachment } from '~/data/posts/writing/attachments'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
 import { ProgressBar } from '~/kit/feedback/progress-bar'
+import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Menu } from '~/kit/overlays/menu'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { stack } from '~/kit/styles/arranging.css'
@@ -47,26 +49,26 @@ const PictureTile = observer(function PictureTile({ attachment, attachments }: P
   const { name, contentType, state, problem, upload, pictureUrl = upload?.thumbnailUrl } = attachment
   return (
     <li className={styles.tile} title={problem}>
-      <Thumbnail imageSrc={pictureUrl} kind={contentType === 'Video' ? 'video' : 'image'} size={96} alt={name} />
+      <Thumbnail imageSrc={pictureUrl} kind={contentType === 'Video' ? 'video' : 'image'} size={104} alt={name} />
       {state === 'uploading' && (
         <ProgressBar className={styles.progress} value={upload?.progress() ?? 0} label={sendingLabel(name)} />
       )}
       {state === 'failed' && (
-        <IconButton
-          category="overlay"
-          size="small"
-          icon={RotateCw}
+        <Pressable
           className={styles.retry}
           aria-label={retryLabel(name)}
           onClick={() => attachments.tryAgain(attachment)}
-        />
+        >
+          <Icon path={RotateCw} size={20} />
+          {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+        </Pressable>
       )}
-      {problem && (
+      {state === 'refused' && (
         <span role="alert" className={styles.problem}>
           {problem}
         </span>
       )}
-      <FileMenu {...{ attachment, attachments }} className={styles.menu} />
+      <FileMenu {...{ attachment, attachments }} isOnPicture />
     </li>
   )
 })
@@ -100,14 +102,22 @@ const OfferedFile = observer(function OfferedFile({ attachment, attachments }: P
 })
 
 /** Only a button where there is nothing else to do than to take the file out. */
-const FileMenu = observer(function FileMenu({ attachment, attachments, className }: Props & { className?: string }) {
+const FileMenu = observer(function FileMenu({ attachment, attachments, isOnPicture = false }: MenuProps) {
   const { name, embedType, state } = attachment
   const other = embedType === Inline ? Download : Inline
   const remove = t('EMPLOYEEAPP.POSTS.ACTIONS.REMOVE_FILE', 'Remove {{name}}', { name })
-  const look = { category: className ? 'overlay' : 'iconNeutral', size: 'small', className } as const
   if (state === 'failed' || !attachments.canEmbed(attachment, other)) {
-    return <IconButton {...look} icon={X} aria-label={remove} onClick={() => attachments.remove(attachment)} />
+    return (
+      <FileButton
+        isOnPicture={isOnPicture}
+        icon={X}
+        aria-label={remove}
+        onClick={() => attachments.removeAttachment(attachment)}
+      />
+    )
   }
+  const onAttachmentContextMenuClick = (action: string) =>
+    action === 'remove' ? attachments.removeAttachment(attachment) : attachments.embed(attachment, other)
   const change =
     other === Download
       ? t('EMPLOYEEAPP.POSTS.ACTIONS.OFFER_FILE', 'Offer as a file')
@@ -117,14 +127,12 @@ const FileMenu = observer(function FileMenu({ attachment, attachments, className
       title={name}
       items={[
         { value: other, label: change },
-        { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove') },
+        { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), isNegative: true },
       ]}
-      onAction={(action) =>
-        action === 'remove' ? attachments.remove(attachment) : attachments.embed(attachment, other)
-      }
+      onAction={onAttachmentContextMenuClick}
     >
-      <IconButton
-        {...look}
+      <FileButton
+        isOnPicture={isOnPicture}
         icon={Ellipsis}
         aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.MORE_FILE', 'More about {{name}}', { name })}
       />
@@ -132,5 +140,21 @@ const FileMenu = observer(function FileMenu({ attachment, attachments, className
   )
 })
 
+interface MenuProps extends Props {
+  isOnPicture?: boolean
+}
+
+/** On a picture it covers little, and can be hit all the same. */
+const FileButton = ({ isOnPicture, icon, ...button }: PressableProps & { isOnPicture: boolean; icon: IconShape }) =>
+  isOnPicture ? (
+    <Pressable {...button} className={styles.corner}>
+      <span className={styles.sign}>
+        <Icon path={icon} size={16} />
+      </span>
+    </Pressable>
+  ) : (
+    <IconButton {...button} category="iconNeutral" size="small" icon={icon} />
+  )
+
 const sendingLabel = (name: string) => t('EMPLOYEEAPP.POSTS.LABELS.SENDING_FILE', 'Sending {{name}}', { name })
-const retryLabel = (name: string) => t('EMPLOYEEAPP.POSTS.ACTIONS.RETRY_FILE', 'Send {{name}} again', { name })
+const retryLabel = (name: string) => t('EMPLOYEEAPP.POSTS.ACTIONS.RETRY_FILE', 'Try again: {{name}}', { name })

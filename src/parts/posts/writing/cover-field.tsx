@@ -16,7 +16,7 @@ export const CoverField = observer(function CoverField({ cover }: { cover: Attac
   const choose = async () => {
     const [file] = await chooseFiles('pictures')
     if (!file) return
-    if (cover.items[0]) cover.remove(cover.items[0])
+    if (cover.items[0]) cover.removeAttachment(cover.items[0])
     cover.add([file], FeedEnums.EmbedType.Inline)
   }
   const label = t('EMPLOYEEAPP.EVENTS.ACTIONS.ADD_COVER', 'Add a cover picture')
@@ -40,7 +40,7 @@ export const CoverField = observer(function CoverField({ cover }: { cover: Attac
             category="overlay"
             size="small"
             icon={RotateCw}
-            aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.RETRY_FILE', 'Send {{name}} again', { name })}
+            aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.RETRY_FILE', 'Try again: {{name}}', { name })}
             onClick={() => cover.tryAgain(picture)}
           />
         )}
@@ -56,7 +56,7 @@ export const CoverField = observer(function CoverField({ cover }: { cover: Attac
           size="small"
           icon={X}
           aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.REMOVE_FILE', 'Remove {{name}}', { name })}
-          onClick={() => cover.remove(picture)}
+          onClick={() => cover.removeAttachment(picture)}
         />
       </div>
       {problem && <FieldError>{problem}</FieldError>}

@@ -2,6 +2,7 @@ import { Copy, EllipsisVertical, FolderInput, Info, Pencil, Trash2 } from 'lucid
 import { useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { BrowseMobileSplitButton } from '~/kit/buttons/mobile-split-button'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { Menu } from '~/kit/overlays/menu'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
@@ -32,6 +33,11 @@ const locationActions = {
   addBuilding: { name: 'Add a building', icon: 'icon icon-x icon-building' },
 }
 
+const sharing = [
+  { value: 'copy', icon: Copy, label: 'Copy the <b>link</b>' },
+  { value: 'move', icon: FolderInput, label: 'Put it into a folder' },
+]
+
 const tell = (value: string) => notificationHelper.showInfo(`You chose “${value}”`)
 
 function Menus() {
@@ -56,6 +62,9 @@ function Menus() {
             Harbour House
           </Button>
         </Menu>
+      </State>
+      <State name="One button for several actions">
+        <BrowseMobileSplitButton options={{ label: 'Share', actions: sharing }} onActionClick={tell} />
       </State>
       <State name="An order">
         <OrderMenu />
