@@ -12,27 +12,28 @@ import { t } from '~/platform/texts/texts'
 import { PostCard, PostCardSkeleton } from './post-card'
 import { toListedPost, useListedPosts, type ListedPost } from './use-listed-posts'
 
-type FromItemGrid = 'aria-label' | 'itemWidth' | 'paging' | 'onDataLoad' | 'onDataFailure'
+type FromItemGrid = 'aria-label' | 'itemWidth' | 'paging' | 'onDataLoad' | 'onDataFailure' | 'emptyState'
 
-interface Props extends Pick<ItemGridProps<ListedPost>, FromItemGrid> {
+export interface PostGridProps extends Pick<ItemGridProps<ListedPost>, FromItemGrid> {
   readPosts(criteria: ListCriteria): PromiseLike<ListAnswer<FeedPost>>
   filters?: Filter[]
-  /** New posts appear at the top, whatever the list is narrowed to. */
-  takesNew: boolean
+  /** New posts appear at the top, whatever the list is narrowed to; or where they belong in it. */
+  takesNew?: boolean | 'inOrder'
   /** See `PostCard`. */
   layout: 'tile' | 'row'
   context?: FeedContext
 }
 
 /** Posts that people read on and on. What they write, change and remove shows here at once. */
-export const PostGrid = observer(function PostGrid(properties: Props) {
-  const { readPosts, filters, takesNew, layout, context, ...list } = properties
+export const PostGrid = observer(function PostGrid(properties: PostGridProps) {
+  const { readPosts, filters, takesNew = false, layout, context, ...list } = properties
   const grid = useRef<GridApi<ListedPost>>(null)
   useListedPosts(grid, takesNew)
   useReloadFor(grid, JSON.stringify(filters))
   const drawPost = ({ item }: { item: ListedPost }) => <PostCard post={item} context={context} layout={layout} />
   return (
     <ItemGrid
+      emptyState={<NoPosts />}
       {...list}
       ref={grid}
       direction="masonry"
@@ -43,16 +44,17 @@ export const PostGrid = observer(function PostGrid(properties: Props) {
         return { ...page, items: items?.map(toListedPost) }
       }}
       onContextMenuClick={(action, post) => void runPostAction(action, post)}
-      emptyState={
-        <EmptyState
-          imageSrc="images/smcta/no-content.svg"
-          title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
-          text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write will stand here.')}
-        />
-      }
     />
   )
 })
+
+const NoPosts = () => (
+  <EmptyState
+    imageSrc="images/smcta/no-content.svg"
+    title={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS', 'Nothing new here')}
+    text={t('EMPLOYEEAPP.HOME.LABELS.NO_POSTS_HINT', 'What people write will stand here.')}
+  />
+)
 
 /** Reads from the top when the list is narrowed otherwise. The old posts stay until the new ones are here. */
 function useReloadFor(grid: RefObject<GridApi<ListedPost> | null>, filters: string | undefined): void {

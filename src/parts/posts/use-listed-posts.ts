@@ -19,7 +19,7 @@ export function toListedPost(post: FeedPost): ListedPost {
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
 /** Keeps a grid of posts up to date with what people write, change and remove, here or elsewhere on the page. */
-export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, takesNew: boolean): void {
+export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, takesNew: boolean | 'inOrder'): void {
   /** Posts that somebody is removing, and where they were. */
   const leaving = useRef(new Map<string, { post: ListedPost; place: number }>())
 
@@ -57,7 +57,9 @@ export function useListedPosts(grid: RefObject<GridApi<ListedPost> | null>, take
     return postUIService.subscribe(({ type, state, item: { id } }: PostEvent) => {
       if (type === PostDelete) return state === 'error' ? putBack(id) : takeOut(id)
       if (state !== 'success') return
-      if (type === PostCreate && takesNew) takeIn(id).catch(ignoreFailure)
+      // Only the server knows where it stands.
+      if (type === PostCreate && takesNew === 'inOrder') void grid.current?.reloadData(1)
+      if (type === PostCreate && takesNew === true) takeIn(id).catch(ignoreFailure)
       if (type === PostUpdate) refresh(id).catch(ignoreFailure)
     })
   }, [grid, takesNew])

@@ -2,10 +2,25 @@ import { defineRoutes } from '~/platform/router/route-table'
 
 declare module '~/platform/router/states' {
   interface States {
-    'browse.eventdirectory': object
-    'browse.event': object
+    /** `tab` is "attending" or "past"; what is coming without one. */
+    'browse.eventdirectory': { tab?: string }
+    /** An older address of one event. Without its id, it is that of all. */
+    'browse.event': { pid?: string }
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+defineRoutes([
+  {
+    name: 'browse.eventdirectory',
+    url: '/eventdirectory?tab',
+    hasQuietQuery: true,
+    component: () => import('./events-page'),
+  },
+  {
+    name: 'browse.event',
+    url: '/event/{pid}',
+    params: { pid: {} },
+    redirectTo: async ({ pid }) =>
+      pid ? { state: 'browse.events.article', params: { pid: String(pid) } } : 'browse.eventdirectory',
+  },
+])

@@ -8,7 +8,7 @@ import { link } from '~/kit/styles/text.css'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { FeedStrip } from './feed-strip'
-import { PostList } from './post-list'
+import { PostList } from '~/parts/posts/post-list'
 import { allNews } from './post-pages'
 import { readFeedsOf } from './read-feeds'
 

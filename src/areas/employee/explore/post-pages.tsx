@@ -14,7 +14,7 @@ import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { t } from '~/platform/texts/texts'
-import { PostList } from './post-list'
+import { PostList } from '~/parts/posts/post-list'
 
 /** What is new in a group of channels; in the group "recent", everywhere. */
 export function BrowseGroup() {

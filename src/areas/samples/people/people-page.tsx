@@ -1,11 +1,11 @@
 import { Mail, MapPin, Pencil } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
-import type { User, UserFilters } from '~/data/users/user'
+import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { userUIService } from '~/data/users/user-ui-service'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { ListBar, type ListFilter } from '~/kit/lists/bar/list-bar'
+import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
@@ -16,32 +16,17 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { mailTo } from './contact'
+import { mailTo } from '~/parts/users/person/contact'
 import { peopleColumns, peopleOrders } from './people-columns'
-import { mayEdit } from './person-store'
-import { ownLocations, useUserFilters } from './user-filters'
+import { mayEdit } from '~/parts/users/person/person-store'
+import { ownLocations, toListFilters, useUserFilters } from '~/parts/users/person/user-filters'
 
 /** Everybody in the organisation. */
 export default function PeoplePage() {
   const [count, setCount] = useState<number>()
   const filters = useUserFilters()
   const places = ownLocations(filters)
-  const { bar, list } = useListQuery(
-    'samplelayouts.people',
-    [
-      {
-        name: 'homeLocationIds',
-        label: t('SAMPLES.PEOPLE.LOCATION', 'Location'),
-        items: choicesOf(t('SAMPLES.PEOPLE.ALL_LOCATIONS', 'All locations'), filters.homeLocations),
-      },
-      {
-        name: 'departments',
-        label: t('SAMPLES.PEOPLE.DEPARTMENT', 'Department'),
-        items: choicesOf(t('SAMPLES.PEOPLE.ALL_DEPARTMENTS', 'All departments'), filters.departments),
-      },
-    ],
-    peopleOrders(),
-  )
+  const { bar, list } = useListQuery('samplelayouts.people', toListFilters(filters), peopleOrders())
 
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   const table = useRef<TableApi<Row>>(null)
@@ -110,9 +95,3 @@ const toRow = (person: User): Row => ({
   ...person,
   _ActionMenu: [{ items: [...(person.email ? [writeAction()] : []), ...(mayEdit(person) ? [editAction()] : [])] }],
 })
-
-/** The buttons are there from the start, so that none moves when the values arrive. */
-const choicesOf = (all: string, values: UserFilters['departments']): ListFilter['items'] => [
-  { value: 'all', label: all },
-  ...values.map(({ value, name }) => ({ value, label: name })),
-]

@@ -14,12 +14,13 @@ import { MicroProfileCard } from '~/parts/users/micro-profile-card'
 import { routerService } from '~/platform/router/router'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
-import { PersonFailure } from './person-failure'
+import { PersonFailure } from '~/parts/users/person/person-failure'
 import { PersonFields } from './person-fields'
 import { createPersonForm, type PersonForm, refusalText } from './person-form'
 import * as styles from './person-form-page.css'
-import { createPersonStore, mayEdit, type PersonStore } from './person-store'
-import { useLocationOptions } from './user-filters'
+import { getListHref } from '~/parts/records/use-list-query'
+import { createPersonStore, mayEdit, type PersonStore } from '~/parts/users/person/person-store'
+import { useLocationOptions } from '~/parts/users/person/user-filters'
 
 /** Where administrators change somebody's details. */
 export default observer(function PersonFormPage() {
@@ -40,7 +41,7 @@ export default observer(function PersonFormPage() {
           text={t('SAMPLES.PERSON_FORM.REFUSED_HINT', 'Ask one of them if something isn’t right.')}
         />
       ) : failure ? (
-        <PersonFailure failure={failure} onTryAgain={store.load} />
+        <PersonFailure allHref={getListHref('samplelayouts.people')} failure={failure} onTryAgain={store.load} />
       ) : (
         <LoadingForm />
       )}

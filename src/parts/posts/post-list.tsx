@@ -3,14 +3,12 @@ import type { FeedContext } from '~/data/posts/post-links'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { PostGrid } from '~/parts/posts/post-grid'
+import { PostGrid, type PostGridProps } from './post-grid'
 
-interface Props {
+interface Props extends Pick<PostGridProps, 'takesNew' | 'emptyState'> {
   'aria-label': string
   readPosts(criteria: ListCriteria): PromiseLike<ListAnswer<FeedPost>>
   context?: FeedContext
-  /** Whatever somebody writes belongs to it. */
-  takesNew?: boolean
 }
 
 /** Posts that fill a page. Each knows its place among them, for leafing through the list. */

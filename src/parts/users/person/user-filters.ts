@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react'
 import type { User, UserFilters } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import type { FieldOption } from '~/kit/fields/field-option'
+import type { ListFilter } from '~/kit/lists/bar/list-bar'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
 
 /** What people can be filtered by. Empty until it is here; lists and forms work without it. */
 export function useUserFilters(): UserFilters {
@@ -25,3 +27,23 @@ export function useLocationOptions({ homeNetworkId = '', homeNetworkName = '' }:
   if (own.length === 0) return [{ value: homeNetworkId, label: homeNetworkName }]
   return own.map(({ value, name }) => ({ value, label: name }))
 }
+
+/** For the bar above a list of people. The buttons are there from the start, so that none moves when the values arrive. */
+export const toListFilters = ({ homeLocations, departments }: UserFilters) =>
+  [
+    {
+      name: 'homeLocationIds',
+      label: t('USERS.PROFILE.LOCATION', 'Location'),
+      items: choicesOf(t('USERS.PROFILE.ALL_LOCATIONS', 'All locations'), homeLocations),
+    },
+    {
+      name: 'departments',
+      label: t('USERS.PROFILE.DEPARTMENT', 'Department'),
+      items: choicesOf(t('USERS.PROFILE.ALL_DEPARTMENTS', 'All departments'), departments),
+    },
+  ] as const
+
+const choicesOf = (all: string, values: UserFilters['departments']): ListFilter['items'] => [
+  { value: 'all', label: all },
+  ...values.map(({ value, name }) => ({ value, label: name })),
+]

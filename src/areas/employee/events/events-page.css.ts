@@ -1,0 +1,12 @@
+import { style } from '@vanilla-extract/css'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
+
+/** The button has a line to itself on a phone. */
+export const top = style({
+  display: 'grid',
+  gap: spacings.s12,
+  '@media': {
+    [mediaQueries.tabletPortrait]: { gridTemplateColumns: 'minmax(0, 1fr) auto', alignItems: 'center' },
+  },
+})
+export const tabs = style({ minWidth: 0 })

@@ -1,0 +1,110 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { CalendarPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { eventClient } from '~/data/posts/event-client'
+import { quickPostHelper } from '~/data/posts/quick-post-helper'
+import { browseService } from '~/data/publishing/browse-service'
+import { Button } from '~/kit/buttons/button'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { PostList } from '~/parts/posts/post-list'
+import { useSectionName } from '~/parts/screens/use-section'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
+import { FeedEnums } from '~/platform/enums/feed-enums'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import * as styles from './events-page.css'
+
+const { Event } = FeedEnums.PostType
+
+/** What people are invited to: what is coming, where they go, and what is over. */
+export default observer(function EaEvents() {
+  const { tab }: { tab?: string } = useCurrentStateAndParams().params
+  const tabs = listTabs()
+  const index = Math.max(
+    tabs.findIndex(({ name }) => name === tab),
+    0,
+  )
+  const { result: canCreate } = useLoaded(mayCreateEvents)
+  return (
+    <EmployeePage title={useSectionName(ConsoleEnums.SectionMenu.Events)}>
+      <Tabs
+        index={index}
+        onChange={(next) => void routerService.changeParameters({ tab: tabs[next]?.name ?? null }, 'replace')}
+      >
+        <div className={styles.top}>
+          <TabList aria-label={t('EMPLOYEEAPP.SECTIONS.EVENTS', 'Events')} className={styles.tabs}>
+            {tabs.map(({ keyword, label }) => (
+              <Tab key={keyword}>{label}</Tab>
+            ))}
+          </TabList>
+          {canCreate && (
+            <Button icon={CalendarPlus} onClick={createEvent}>
+              {t('EMPLOYEEAPP.EVENTS.ACTIONS.CREATE', 'Create an event')}
+            </Button>
+          )}
+        </div>
+        <TabPanels>
+          {tabs.map(({ keyword, label, emptyText }) => (
+            <TabPanel key={keyword}>
+              <PostList
+                aria-label={label}
+                readPosts={(criteria) => readEvents(criteria, keyword)}
+                context={{ groupId: 'event' }}
+                takesNew="inOrder"
+                emptyState={<EmptyState imageSrc="images/smcta/no-reservations.svg" title={emptyText} />}
+              />
+            </TabPanel>
+          ))}
+        </TabPanels>
+      </Tabs>
+    </EmployeePage>
+  )
+})
+
+interface EventTab {
+  /** In the address; the first tab needs none. */
+  name?: string
+  /** What the server calls these events. */
+  keyword: 'isupcoming' | 'isattending' | 'ispast'
+  label: string
+  emptyText: string
+}
+
+function listTabs(): EventTab[] {
+  const upcoming: EventTab = {
+    keyword: 'isupcoming',
+    label: t('EMPLOYEEAPP.EVENTS.TABS.UPCOMING', 'Upcoming'),
+    emptyText: t('EMPLOYEEAPP.EVENTS.EMPTY.UPCOMING', 'Nothing is planned'),
+  }
+  const attending: EventTab = {
+    name: 'attending',
+    keyword: 'isattending',
+    label: t('EMPLOYEEAPP.EVENTS.TABS.ATTENDING', 'I’m going'),
+    emptyText: t('EMPLOYEEAPP.EVENTS.EMPTY.ATTENDING', 'You haven’t said yes to anything yet'),
+  }
+  const past: EventTab = {
+    name: 'past',
+    keyword: 'ispast',
+    label: t('EMPLOYEEAPP.EVENTS.TABS.PAST', 'Past'),
+    emptyText: t('EMPLOYEEAPP.EVENTS.EMPTY.PAST', 'Nothing has happened yet'),
+  }
+  return browseService.isEventRsvpSupported() ? [upcoming, attending, past] : [upcoming, past]
+}
+
+function readEvents({ start, limit }: ListCriteria, keyword: EventTab['keyword']) {
+  const timezone = timeZoneHelper.getCurrentTimeZone()?.timezone
+  return eventClient.getEventPosts(criteriaHelper.withFilters({ start, limit }, { timezone, [keyword]: true }))
+}
+
+/** Only where there is a place for events, and a form to write them. */
+const mayCreateEvents = async (): Promise<boolean> =>
+  quickPostHelper.isComposerThere() && quickPostHelper.canUseSharebox({ postTypes: [Event] })
+
+/** Whoever changes their mind has nothing to hear. */
+const createEvent = (): void => void quickPostHelper.openQuickPostModal({ postType: Event }).catch(() => {})

@@ -1,0 +1,4 @@
+import { style } from '@vanilla-extract/css'
+import { spacings } from '~/kit/styles/tokens'
+
+export const posts = style({ display: 'grid', gap: spacings.s16, marginBlockStart: spacings.s24 })

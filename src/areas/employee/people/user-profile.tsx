@@ -1,0 +1,109 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { postClient } from '~/data/posts/post-client'
+import { userProfileHelper } from '~/data/users/user-profile-helper'
+import { EmployeePage } from '~/kit/layout/employee-page'
+import { usePageTitle } from '~/kit/layout/page-title'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { text } from '~/kit/styles/text.css'
+import { PostList } from '~/parts/posts/post-list'
+import { createPersonStore } from '~/parts/users/person/person-store'
+import { PersonView, tintOfPerson } from '~/parts/users/person/person-view'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import * as styles from './user-profile.css'
+
+/** Somebody with their work, the ways to reach them, and what they wrote. */
+export const UserProfile = observer(function UserProfile({ id }: { id: string }) {
+  const [store] = useState(() => createPersonStore(id))
+  useEffect(() => store.open(), [store])
+  usePageTitle(store.person?.name)
+  const hasBookmarks =
+    userProfileHelper.isCurrentUserProfile(id) &&
+    featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
+  return (
+    <EmployeePage tint={tintOfPerson(store)}>
+      <PersonView
+        store={store}
+        ways={{
+          getPeopleHref: (filters) => routerService.getHref('browse.people', filters) ?? undefined,
+          getPersonHref: (personId) => routerService.getHref('browse.userprofile', { id: personId }) ?? undefined,
+        }}
+      >
+        {hasBookmarks ? (
+          <div className={styles.posts}>
+            <PostsAndBookmarks id={id} />
+          </div>
+        ) : (
+          <OwnPosts id={id} name={store.person?.firstName} />
+        )}
+      </PersonView>
+    </EmployeePage>
+  )
+})
+
+/** The tab stands in the address, so that a reload and the way back find it. */
+function PostsAndBookmarks({ id }: { id: string }) {
+  const { path }: { path?: string } = useCurrentStateAndParams().params
+  return (
+    <Tabs
+      index={path === 'bookmarks' ? 1 : 0}
+      onChange={(index) => void routerService.changeParameters({ path: index === 1 ? 'bookmarks' : null }, 'replace')}
+    >
+      <TabList aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.TABS', 'Posts and bookmarks')}>
+        <Tab>{t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS', 'Your posts')}</Tab>
+        <Tab>{t('EMPLOYEEAPP.PEOPLE.PROFILE.BOOKMARKS', 'Bookmarks')}</Tab>
+      </TabList>
+      <TabPanels>
+        <TabPanel>
+          <PostsOf id={id} />
+        </TabPanel>
+        <TabPanel>
+          <Bookmarks />
+        </TabPanel>
+      </TabPanels>
+    </Tabs>
+  )
+}
+
+const OwnPosts = ({ id, name }: { id: string; name?: string }) => (
+  <section className={styles.posts}>
+    <h2 className={text.heading4}>
+      {name
+        ? t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_OF', 'Posts by {{name}}', { name })
+        : t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
+    </h2>
+    <PostsOf id={id} />
+  </section>
+)
+
+const PostsOf = ({ id }: { id: string }) => (
+  <PostList
+    aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
+    readPosts={({ start, limit }) => postClient.getPosts({ start, limit, sortBy: '-publishedAt', authorIds: id })}
+    emptyState={
+      <EmptyState
+        imageSrc="images/smcta/no-content.svg"
+        title={t('EMPLOYEEAPP.PEOPLE.PROFILE.NO_POSTS', 'No posts yet')}
+      />
+    }
+  />
+)
+
+const Bookmarks = () => (
+  <PostList
+    aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.BOOKMARKS', 'Bookmarks')}
+    readPosts={({ start, limit }) => postClient.getMyBookmarkPosts({ start, limit })}
+    emptyState={
+      <EmptyState
+        imageSrc="images/smcta/no-content.svg"
+        title={t('EMPLOYEEAPP.PEOPLE.PROFILE.NO_BOOKMARKS', 'Nothing kept for later')}
+        text={t('EMPLOYEEAPP.PEOPLE.PROFILE.NO_BOOKMARKS_HINT', 'Bookmark a post in its menu, and find it here.')}
+      />
+    }
+  />
+)
