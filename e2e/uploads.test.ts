@@ -45,7 +45,7 @@ test.each<Size>(['phone', 'desk'])(
     if (size === 'phone') await page.getByRole('button', { name: 'Details' }).click()
     const row = (name: string) => page.getByRole('listitem').filter({ hasText: name })
     await row('roof-party.png').getByRole('progressbar').waitFor()
-    await row('roof-party.png').locator('img[src^="data:image/png"]').waitFor()
+    await row('roof-party.png').locator('img[src^="data:image/jpeg"]').waitFor()
     await row('notes.txt').getByText('Invalid file type.').waitFor()
     await page.getByRole('button', { name: 'Stop too-late.png' }).click()
     await row('too-late.png').getByText('Cancelled').waitFor()

@@ -13,8 +13,8 @@ interface Details {
   message?: string
   /** Tells apart refusals of the same status. */
   code?: string
-  /** What is wrong with which field. */
-  errors?: Record<string, string>
+  /** What is wrong with which field: a text, or from some services a list. */
+  errors?: Record<string, string | { errorMessage: string }[]>
   /** Where files go up, clients read this in place of the message. */
   ExceptionMessage?: string
 }

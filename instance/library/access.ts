@@ -1,28 +1,57 @@
-import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
-import type { Stored, Table } from '../core/table'
+import { Refusal } from '../core/refusal'
+import type { Folder } from './content'
+import { pathTo } from './folder-tree'
 
-interface InLibrary {
+type Asking = Pick<Call, 'me' | 'data'>
+
+/** A place in a library; without a folder, its top. */
+export interface Place {
   libraryId: string
+  folderId?: string | null
 }
 
-/** What somebody may do in a library: "rw", "r", or nothing at all. */
-export const permissionOn = (libraryId: string, { me }: Pick<Call, 'me'>): string | undefined =>
+export const placeOf = ({ libraryId, id }: Folder): Place => ({ libraryId, folderId: id })
+
+/** What somebody may do in a whole library: "rw", "r", or nothing at all. */
+export const permissionInLibrary = (libraryId: string, { me }: Pick<Call, 'me'>): string | undefined =>
   ['rw', 'r'].find((letters) => hasRight(me, `libraries.library.${libraryId}.${letters}`))
+
+/** The same for a place in it. Whoever shares a folder shares all below. */
+export function permissionOn({ libraryId, folderId }: Place, call: Asking): string | undefined {
+  const letters = [
+    permissionInLibrary(libraryId, call),
+    ...pathTo(folderId, call.data).map((one) => grantOn(one, call)),
+  ]
+  return letters.find((one) => one === 'rw') ?? letters.find((one) => one === 'r')
+}
+
+/** What a folder itself gives to somebody, or to a group of theirs. */
+export function grantOn({ grants = [] }: Folder, { me }: Pick<Call, 'me'>): string | undefined {
+  const mine = grants.filter(({ targetId }) => [me.id, ...me.groupIds].includes(targetId))
+  return mine.some(({ permission }) => permission.includes('w')) ? 'rw' : mine[0] && 'r'
+}
 
 /** For collections whose records lie in libraries. */
 export const asInLibrary = {
-  maySee: ({ libraryId }: InLibrary, call: Call) => permissionOn(libraryId, call) !== undefined,
-  mayChange: ({ libraryId }: InLibrary, call: Call) => permissionOn(libraryId, call) === 'rw',
+  maySee: (place: Place, call: Asking) => permissionOn(place, call) !== undefined,
+  mayChange: (place: Place, call: Asking) => permissionOn(place, call) === 'rw',
 }
 
-/** The same record, if this person may change it. */
-export function toChange<Item extends InLibrary>(item: Item, call: Call): Item {
+/** The same place or content, if this person may change it. */
+export function toChange<Item extends Place>(item: Item, call: Asking): Item {
   if (!asInLibrary.mayChange(item, call)) throw new Refusal(403)
   return item
 }
 
-/** All or none. */
-export const removeAll = <Item extends InLibrary & Stored>(ids: string[], table: Table<Item>, call: Call): void =>
-  ids.map((id) => toChange(table.get(id), call)).forEach(({ id }) => table.remove(id))
+/** Refuses a name as servers do that have more than one thing to say about a field. */
+export function refuseName(name: unknown, isFolder = false): void {
+  const fault =
+    typeof name !== 'string' || !name.trim()
+      ? 'a name is needed.'
+      : isFolder && name.includes('/')
+        ? 'the name of a folder can’t have a “/” in it.'
+        : undefined
+  if (fault) throw new Refusal(400, { errors: { name: [{ errorMessage: fault }] } })
+}

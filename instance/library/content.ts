@@ -27,6 +27,8 @@ export interface Folder extends Stored {
   isDamaged?: boolean
   /** Whom it is shared with. */
   grants?: { targetId: string; targetType: string; permission: string }[]
+  /** The channels that show all that is in it. */
+  channelIds?: string[]
 }
 
 /** A file, a card or a page. */
@@ -41,6 +43,7 @@ export interface Content
       | 'categoryId'
       | 'expiryDate'
       | 'referralLink'
+      | 'article'
       | 'size'
       | 'width'
       | 'height'

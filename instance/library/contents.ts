@@ -1,6 +1,5 @@
 import type { ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
@@ -8,11 +7,12 @@ import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick } from '../core/table'
 import { findSentFile } from '../workspaces/workspace'
-import { asFile, type Content } from './content'
+import { asFile, attachedFiles, type Content } from './content'
 import { showChannel } from '../channels/channels'
-import { asInLibrary, permissionOn, removeAll, toChange } from './access'
+import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
 import { typeOfFile } from './file-types'
-import { foldersAbove, refuseDamaged } from './folders'
+import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
+import { refuseDamaged, sharedFolders } from './folders'
 import { isGivenTo } from './given'
 
 const settable: (keyof Content)[] = [
@@ -24,40 +24,73 @@ const settable: (keyof Content)[] = [
   'folderId',
   'expiryDate',
   'referralLink',
+  'article',
 ]
 
 export const contents = collection('contents', {
   ...asInLibrary,
   show: showContent,
+  search: ({ name, tags = [], description = '' }) => [name, ...tags, description].join(' '),
   filters: {
-    folderId: ({ folderId = '' }, ids, { query, data }) => {
-      const above = query.isincludesubfolders === 'true' ? foldersAbove(folderId, data) : []
-      return [folderId, ...above].some((id) => ids.includes(id))
+    folderId: ({ folderId }, ids, { query, data }) => {
+      const wanted = ids.map(readFolderId)
+      if (query.isincludesubfolders !== 'true') return wanted.includes(folderId ?? null)
+      return wanted.includes(null) || pathTo(folderId, data).some(({ id }) => wanted.includes(id))
     },
+    created: ({ createdAt }, [range]) => isWithin(createdAt, range),
+    expiry: ({ expiryDate }, [range]) => isWithin(expiryDate, range),
   },
-  settable,
 })
+
+/** Two moments with "/" between them. */
+function isWithin(moment: string | undefined, range = ''): boolean {
+  const [from = NaN, to = NaN] = range.split('/').map(Date.parse)
+  const time = Date.parse(moment ?? '')
+  return time >= from && time <= to
+}
 
 export const contentOperations: Operations = {
   'GET /contents': listContents,
   'GET /:libraryId/contents': listContents,
-  'POST /contents': (call) => showContent(call.data.contents.add(toChange(makeContent(call), call)), call),
+  'POST /contents': (call) => {
+    const content = makeContent(call)
+    refuseName(content.name)
+    return showContent(call.data.contents.add(toChange(content, call)), call)
+  },
+  'PUT /contents/:id': (call) => {
+    const sent = call.body<Partial<Content> & { resetExpiryDate?: boolean }>()
+    const content = toChange(call.data.contents.get(call.params.id), call)
+    const changes = { ...pick<Content>(sent, settable), ...(sent.resetExpiryDate && { expiryDate: undefined }) }
+    if ('folderId' in changes) changes.folderId = readFolderId(changes.folderId) ?? undefined
+    const changed = toChange({ ...content, ...changes }, call)
+    refuseName(changed.name)
+    return showContent(call.data.contents.change(content.id, changes), call)
+  },
   'POST /contents/move': (call) => {
     const { contentIds, folderId, libraryId } = call.body<{ contentIds: string[] } & Place>()
-    const place = { libraryId, folderId: folderId === RAZEnums.Guid.Empty ? undefined : folderId }
+    const place = toChange({ libraryId, folderId: readFolderId(folderId) ?? undefined }, call)
     contentIds
-      .map((id) => toChange({ ...toChange(call.data.contents.get(id), call), ...place }, call))
+      .map((id) => toChange(call.data.contents.get(id), call))
       .forEach(({ id }) => call.data.contents.change(id, place))
   },
-  'POST /contents/delete': (call) =>
-    removeAll(call.body<{ contentIds: string[] }>().contentIds, call.data.contents, call),
+  'DELETE /contents/:id': (call) => removeContents([call.params.id ?? ''], call),
+  'POST /contents/delete': (call) => removeContents(call.body<{ contentIds: string[] }>().contentIds, call),
   // People find by themselves only what lies in their libraries, and read what others gave them too.
   'GET /contents/:id': (call) => showContent(toRead(call), call),
-  'GET /contents/shared': (call) => contents.page(call, []),
+  'GET /contents/shared': (call) => {
+    const shared = withFoldersBelow(
+      sharedFolders(call).map(({ id }) => id),
+      call.data,
+    )
+    return contents.page(
+      call,
+      call.data.contents.all().filter(({ folderId }) => folderId && shared.has(folderId)),
+    )
+  },
   'GET /contents/categories': (call) => pageOf(categories, call),
   'GET /contents/:id/article': (call) => {
-    const { id, description = '', createdAt, updatedAt } = toRead(call)
-    return { id, version: 1, text: description, createdAt, updatedAt }
+    const { id, article, description = '', createdAt, updatedAt } = toRead(call)
+    return { id, version: 1, text: description, createdAt, updatedAt, ...article }
   },
 
   'GET /contents/:id/allocations': (call) => {
@@ -93,14 +126,16 @@ export const contentOperations: Operations = {
   'GET /:libraryId/contents/tags': listTags,
 }
 
+/** All or none. */
+const removeContents = (ids: string[], call: Call): void =>
+  ids.map((id) => toChange(call.data.contents.get(id), call)).forEach(({ id }) => call.data.contents.remove(id))
+
 function toRead(call: Call): Content {
   const content = call.data.contents.get(call.params.id)
   const isHere = isOfSameAccount(content, call.me) && (asInLibrary.maySee(content, call) || isGivenTo(content, call))
   if (!isHere) throw new Refusal(404)
   return content
 }
-
-type Place = Pick<Content, 'libraryId' | 'folderId'>
 
 const categories = [
   { id: '8005ccf3-4336-4d85-8ca8-cdbaecda2e12', name: 'Safety and compliance' },
@@ -109,8 +144,11 @@ const categories = [
 
 function listContents(call: Call) {
   refuseDamaged(call.query.folderid, call)
-  return contents.page(call)
+  return contents.page(call, listed(call))
 }
+
+/** Files of posts, floors and the like belong to these, and stand in no list. */
+const listed = ({ data }: Call) => data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles)
 
 function showContent(content: Content, call: Call): ServerContent {
   const { file: _, picture: __, accountId: ___, channelIds: ____, libraryId, id, fileName, ...shown } = content
@@ -120,7 +158,7 @@ function showContent(content: Content, call: Call): ServerContent {
     libraryId,
     fileName,
     libraryName: call.data.libraries.find(libraryId)?.name,
-    permission: permissionOn(libraryId, call),
+    permission: permissionOn(content, call),
     contentUrl: `${call.origin}/contents/${libraryId}/${id}/${encodeURIComponent(fileName)}`,
   }
 }
@@ -129,7 +167,9 @@ function showContent(content: Content, call: Call): ServerContent {
 function makeContent({ data, body }: Call): Content {
   const { sourceContentId, ...sent } = body<Partial<ServerContent> & { sourceContentId?: string }>()
   const { libraryId = '', folderId } = sent
-  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), libraryId, folderId }
+  const place = { libraryId, folderId: readFolderId(folderId) ?? undefined }
+  // Channels show the original.
+  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), ...place, channelIds: [] }
   const { contentUrl = '' } = sent
   const uploaded = findSentFile(contentUrl, data)
   const fileName = decodeURIComponent(contentUrl.split('/').at(-1) ?? '') || (sent.name ?? '')
@@ -139,24 +179,24 @@ function makeContent({ data, body }: Call): Content {
     name: sent.name ?? '',
     type: sent.type ?? typeOfFile(fileName),
     tags: sent.tags ?? [],
-    libraryId,
-    folderId: folderId ?? undefined,
+    ...place,
     fileName,
     ...(uploaded && { ...asFile(uploaded), size: uploaded.content.length }),
   }
 }
 
 function channelsOf(contentId: string, call: Call) {
-  const { channelIds = [] } = call.data.contents.get(contentId)
-  return channelIds.map((id) => showChannel(call.data.channels.get(id), call))
+  const { channelIds = [], folderId } = call.data.contents.get(contentId)
+  // A channel can also play whole folders.
+  const byFolder = pathTo(folderId, call.data).flatMap((folder) => folder.channelIds ?? [])
+  return [...new Set([...channelIds, ...byFolder])].map((id) => showChannel(call.data.channels.get(id), call))
 }
 
 /** Of everything, or of a library, or of one of its folders. */
 function listTags(call: Call) {
   const { folderid: folderId, ...query } = call.query
   const { libraryId } = call.params
-  const found = call.data.contents
-    .all()
+  const found = listed(call)
     .filter((one) => asInLibrary.maySee(one, call))
     .filter((one) => !libraryId || (one.libraryId === libraryId && (!folderId || one.folderId === folderId)))
   const tags = new Set(found.flatMap((one) => one.tags))

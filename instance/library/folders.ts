@@ -1,60 +1,58 @@
 import type { ServerFolder, ServerFolderPermission } from '~/data/library/library'
-import { RAZEnums } from '~/platform/enums/raz-enums'
-import { collection } from '../core/collection'
+import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
-import { listOf, pageOf } from '../core/lists'
+import { choose, listOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord } from '../core/table'
+import { asInLibrary, grantOn, permissionInLibrary, permissionOn, placeOf, refuseName, toChange } from './access'
 import type { Folder } from './content'
-import { asInLibrary, permissionOn, removeAll, toChange } from './access'
-
-export const folders = collection('folders', {
-  ...asInLibrary,
-  show: showFolder,
-  filters: {
-    parentFolderIds: ({ id, parentId }, ids, { query, data }) =>
-      ids.some((parent) =>
-        query.isincludesubfolders === 'true' ? foldersAbove(id, data).includes(parent) : parent === parentId,
-      ),
-  },
-})
+import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
 
 export const folderOperations: Operations = {
-  'GET /folders': (call) => {
-    refuseDamaged(call.query.parentfolderids, call)
-    return folders.page(call)
-  },
+  'GET /folders': (call) => listFolders(call),
+  'GET /:libraryId/folders': (call) =>
+    listFolders(
+      call,
+      call.data.folders.all().filter(({ libraryId }) => libraryId === call.params.libraryId),
+    ),
+  'GET /folders/:id': (call) => showFolder(find(call), call),
   'POST /folders': (call) => {
     const { name, libraryGuid, parentId } = call.body<ServerFolder>()
-    const folder = { ...newRecord(), name, libraryId: libraryGuid, parentId: parentId || null }
-    return showFolder(call.data.folders.add(toChange(folder, call)), call)
+    refuseName(name, true)
+    const folder = { ...newRecord(), name, libraryId: libraryGuid, parentId: readFolderId(parentId) }
+    toChange({ libraryId: folder.libraryId, folderId: folder.parentId }, call)
+    return showFolder(call.data.folders.add(folder), call)
   },
   'PUT /folders/:id': (call) => change({ ...call.body<ServerFolder>(), id: call.params.id ?? '' }, call),
   'PUT /folders': (call) => call.body<ServerFolder[]>().map((folder) => change(folder, call)),
-  'POST /folders/delete': (call) => removeAll(call.body<{ folderIds: string[] }>().folderIds, call.data.folders, call),
+  'DELETE /folders/:id': (call) => removeFolders([call.params.id ?? ''], call),
+  'POST /folders/delete': (call) => removeFolders(call.body<{ folderIds: string[] }>().folderIds, call),
   'GET /folders/path': ({ data, query }) => {
-    const ids = [query.folderid ?? '', ...foldersAbove(query.folderid, data)]
-    return {
-      path: ids
-        .map((id) => `/${data.folders.get(id).name}`)
-        .toReversed()
-        .join(''),
-    }
+    const names = pathTo(data.folders.get(query.folderid).id, data).map(({ name }) => `/${name}`)
+    return { path: names.toReversed().join('') }
   },
 
-  'GET /folders/shared': (call) =>
-    folders.page(
-      call,
-      call.data.folders.all().filter(({ grants = [] }) => grants.length > 0),
-    ),
+  'GET /folders/shared': (call) => {
+    const shared = sharedFolders(call)
+    const isDeep = call.query.isincludesubfolders === 'true' || call.query.parentfolderids !== undefined
+    const below = isDeep
+      ? withFoldersBelow(
+          shared.map(({ id }) => id),
+          call.data,
+        )
+      : undefined
+    return listFolders(call, below ? call.data.folders.all().filter(({ id }) => below.has(id)) : shared, !isDeep)
+  },
   'GET /folders/:id/permissions': (call) =>
     pageOf(
-      (call.data.folders.get(call.params.id).grants ?? []).map((grant) => showGrant(grant, call.data)),
+      (find(call).grants ?? []).map((grant) => showGrant(grant, call.data)),
       call,
     ),
   'PUT /folders/:id/permissions': (call) => {
-    const grants = call.body<Grant[]>()
+    const grants = call
+      .body<Grant[]>()
+      .map(({ targetId, targetType, permission }) => ({ targetId, targetType, permission }))
     const ids = grants.map(({ targetId }) => targetId)
     changeGrants(call, (present) => [...present.filter(({ targetId }) => !ids.includes(targetId)), ...grants])
   },
@@ -66,40 +64,98 @@ export const folderOperations: Operations = {
 
 type Grant = NonNullable<Folder['grants']>[number]
 
-/** From the nearest to the one at the top. */
-export function foldersAbove(id: string | undefined, data: Data): string[] {
-  const parentId = data.folders.find(id)?.parentId
-  return parentId ? [parentId, ...foldersAbove(parentId, data)] : []
+const largestPage = 999
+
+/**
+ * The folders at the top, or right in those that are asked for; with `isIncludeSubfolders`, all below too. In the order of
+ * their last change the list goes on behind the last one received, in any other order by position.
+ */
+function listFolders(call: Call, given = call.data.folders.all(), isWhole = false) {
+  const { parentfolderids: parents, isincludesubfolders, lastupdated, ...query } = call.query
+  const parentIds = listOf(parents)
+  refuseDamaged(parents, call)
+  const isDeep = isincludesubfolders === 'true'
+  const below = isDeep && parentIds.length > 0 ? withFoldersBelow(parentIds, call.data) : undefined
+  const isWanted = ({ id, parentId }: Folder) => {
+    if (isWhole) return true
+    if (below) return below.has(id) && !parentIds.includes(id)
+    return isDeep || (parentIds.length > 0 ? parentIds.map(readFolderId).includes(parentId) : !parentId)
+  }
+  const shown = given
+    .filter(
+      (folder) => isWanted(folder) && isOfSameAccount(folder, call.me) && asInLibrary.maySee(placeOf(folder), call),
+    )
+    .map((folder) => showFolder(folder, call))
+  const asked = { ...call, query }
+  if (query.sort?.toLowerCase() !== 'updatedat') return pageOf(shown, asked)
+
+  const later = choose(shown, asked).filter(({ updatedAt = '' }) => !lastupdated || updatedAt > lastupdated)
+  let end = Math.min(Number(query.limit ?? largestPage), largestPage)
+  if (end === 0) return { size: later.length }
+  // Those of the same moment stay together, or else the next page would miss some.
+  while (end < later.length && later[end]?.updatedAt === later[end - 1]?.updatedAt) end++
+  const hasMoreResults = end < later.length
+  return { items: later.slice(0, end), size: later.length, isCursorPagedResult: true, hasMoreResults }
 }
+
+/** Those that reach a person only since somebody shares them. Their libraries stay closed. */
+export const sharedFolders = (call: Call): Folder[] =>
+  call.data.folders
+    .all()
+    .filter(
+      (folder) =>
+        grantOn(folder, call) &&
+        !permissionInLibrary(folder.libraryId, call) &&
+        !pathTo(folder.parentId, call.data).some((above) => grantOn(above, call)),
+    )
 
 /** Of a list of folders, separated by commas. */
 export function refuseDamaged(ids: string | undefined, { data }: Call): void {
   if (listOf(ids).some((id) => data.folders.find(id)?.isDamaged)) throw new Refusal(500)
 }
 
-function showFolder({ id, name, libraryId, parentId, createdAt, updatedAt, grants }: Folder, call: Call): ServerFolder {
+function find(call: Call): Folder {
+  const folder = call.data.folders.get(call.params.id)
+  if (!isOfSameAccount(folder, call.me) || !asInLibrary.maySee(placeOf(folder), call)) throw new Refusal(404)
+  return folder
+}
+
+function showFolder(folder: Folder, call: Call): ServerFolder {
+  const { id, name, libraryId, parentId, createdAt, updatedAt, grants = [] } = folder
   return {
     id,
     name,
     libraryGuid: libraryId,
     parentId,
-    permission: permissionOn(libraryId, call),
-    isShared: (grants ?? []).length > 0,
+    permission: permissionOn(placeOf(folder), call),
+    isShared: grants.length > 0,
+    isSharedWithMe: !permissionInLibrary(libraryId, call),
     createdAt,
     updatedAt,
   }
 }
 
 function change({ id, name, parentId }: Partial<ServerFolder> & { id: string }, call: Call): ServerFolder {
-  toChange(call.data.folders.get(id), call)
-  if (parentId && [parentId, ...foldersAbove(parentId, call.data)].includes(id)) {
-    throw new Refusal(400, 'A folder can’t lie in itself.')
-  }
-  const place = parentId === RAZEnums.Guid.Empty ? null : parentId
-  return showFolder(
-    call.data.folders.change(id, { ...(name && { name }), ...(place !== undefined && { parentId: place }) }),
-    call,
-  )
+  const { data } = call
+  const folder = data.folders.get(id)
+  toChange(placeOf(folder), call)
+  if (name !== undefined) refuseName(name, true)
+  const place = parentId === undefined ? folder.parentId : readFolderId(parentId)
+  if (place !== folder.parentId) toChange({ libraryId: folder.libraryId, folderId: place }, call)
+  if (pathTo(place, data).some((above) => above.id === id)) throw new Refusal(400, 'A folder can’t lie in itself.')
+  return showFolder(data.folders.change(id, { ...(name !== undefined && { name }), parentId: place }), call)
+}
+
+/** With all that is in them; all or none. */
+function removeFolders(ids: string[], call: Call): void {
+  const { folders, contents } = call.data
+  ids.forEach((id) => toChange(placeOf(folders.get(id)), call))
+  const gone = withFoldersBelow(ids, call.data)
+  contents
+    .all()
+    .filter(({ folderId }) => folderId && gone.has(folderId))
+    .forEach(({ id }) => contents.remove(id))
+  gone.forEach((id) => folders.remove(id))
 }
 
 function showGrant(grant: Grant, data: Data): ServerFolderPermission {
@@ -112,7 +168,9 @@ function showGrant(grant: Grant, data: Data): ServerFolderPermission {
   }
 }
 
+/** Only for those who have the library: whom a folder is shared with can't share it on. */
 function changeGrants(call: Call, next: (present: Grant[]) => Grant[]): void {
-  const { id, grants = [] } = toChange(call.data.folders.get(call.params.id), call)
+  const { id, libraryId, grants = [] } = call.data.folders.get(call.params.id)
+  if (permissionInLibrary(libraryId, call) !== 'rw') throw new Refusal(403)
   call.data.folders.change(id, { grants: next(grants) })
 }

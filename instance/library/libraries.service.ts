@@ -6,21 +6,21 @@ import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService } from '../core/service'
 import type { CardTemplate, Library } from './content'
-import { permissionOn } from './access'
+import { permissionInLibrary } from './access'
 import { librarySettings } from './library-settings'
 import { contentOperations, contents } from './contents'
-import { folderOperations, folders } from './folders'
+import { folderOperations } from './folders'
 
 const libraries = collection('libraries', {
   show: ({ id, name, createdAt, updatedAt }: Library, call): ServerLibrary => ({
     id,
     name,
     type: 'Account',
-    permission: permissionOn(id, call),
+    permission: permissionInLibrary(id, call),
     createdAt,
     updatedAt,
   }),
-  maySee: ({ id }, call) => permissionOn(id, call) !== undefined,
+  maySee: ({ id }, call) => permissionInLibrary(id, call) !== undefined,
 })
 
 const cardTemplates = collection('cardTemplates', {
@@ -41,8 +41,6 @@ const cardTemplates = collection('cardTemplates', {
 export const service = defineService({
   collections: {
     '/': libraries,
-    '/folders': folders,
-    '/:libraryId/folders': folders,
     '/contents': contents,
     '/cardtemplates': cardTemplates,
   },

@@ -5,16 +5,17 @@ import { newAccount, ownAccount } from '../accounts/pellandry'
 import { planContents } from '../maps/pellandry-plans'
 import { displayContents } from '../posts/pellandry-displays'
 import { libraryFiles } from '../posts/pellandry-library-files'
-import { canteenLibrary } from '../people/pellandry'
+import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
+import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
 
-const houseLibrary = idOf('library House')
 const kilnsideLibrary = idOf('library Kilnside')
 
 export const libraries: Library[] = [
   { id: houseLibrary, name: 'House', ...madeDaysAgo(1500) },
   { id: canteenLibrary, name: 'Canteen', ...madeDaysAgo(900) },
+  { id: millYardLibrary, name: 'Mill Yard', ...madeDaysAgo(800) },
   { id: kilnsideLibrary, name: 'Kilnside', accountId: newAccount.id, ...madeDaysAgo(1) },
 ]
 
@@ -29,11 +30,12 @@ export const folders: Folder[] = [
   summer,
   { ...folder('Summer', noticeboards.id), id: idOf('folder Summer again') },
   { ...folder('Old server'), isDamaged: true },
+  ...shelfFolders,
 ]
 
 const { Audio, Card, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
 
-export const contents: Content[] = [
+const singleContents: Content[] = [
   {
     ...content('Lunch menu', Card, canteenLibrary, 'slides/menu.svg'),
     fileName: 'lunch-menu.html',
@@ -71,6 +73,15 @@ export const contents: Content[] = [
   ...libraryFiles,
   ...displayContents,
   ...planContents,
+]
+
+/** So many that nobody finds anything without searching. */
+const libraryContents = 1204
+const isListed = ({ libraryId, accountId }: Content) => libraryId !== attachedFiles && !accountId
+
+export const contents: Content[] = [
+  ...singleContents,
+  ...fillShelves(libraryContents - singleContents.filter(isListed).length),
 ]
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }

@@ -10,6 +10,7 @@ import { fromNow, madeDaysAgo } from '../core/times'
 import { everyone, firstAiders, houseTeam, millMovers } from '../user-groups/pellandry'
 
 export const canteenLibrary = idOf('library Canteen')
+export const houseLibrary = idOf('library House')
 
 /** May do everything. */
 export const maya = colleague({
@@ -78,7 +79,7 @@ export const zainab = colleague({
   lastLogin: fromNow({ minutes: -240 }),
 })
 
-/** Writes into one library, the canteen's. */
+/** Writes into one library, the canteen's, reads that of the house, and has one folder of a third. */
 export const aylin = colleague({
   firstName: 'Aylin',
   lastName: 'Demir',
@@ -89,7 +90,7 @@ export const aylin = colleague({
   phoneNumber: '+44 20 7946 0127',
   picture: 'people/aylin.svg',
   languages: ['Turkish', 'English'],
-  rights: [`libraries.library.${canteenLibrary}.rw`],
+  rights: [`libraries.library.${canteenLibrary}.rw`, `libraries.library.${houseLibrary}.r`],
   lastLogin: fromNow({ days: -1 }),
 })
 

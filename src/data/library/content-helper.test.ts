@@ -92,7 +92,10 @@ describe('sizes', () => {
   })
 
   it('rejects a drawing that isn’t there or has no size', async () => {
-    await startInstance({ contents: [content({ name: 'Terrace', picture: 'terrace.svg' })], as: maya })
+    await startInstance({
+      contents: [content({ name: 'Terrace', libraryId: 'house', picture: 'terrace.svg' })],
+      as: maya,
+    })
     const [terrace] = (await libraryService.getContents()).items
     expect(await contentHelper.getImageSize(terrace?.contentUrl ?? '')).toMatchObject({ width: expect.any(Number) })
     await expect(contentHelper.getImageSize('/contents/1/2/gone.svg')).rejects.toThrow()
@@ -126,7 +129,10 @@ describe('what to show of a content', () => {
     ['javascript:alert(1)', ''],
     ['https://a.example\nmore,https://b.example', expect.stringMatching(/page\.wpg$/)],
   ])('a web page with the address %j leads to %j', async (page, expected) => {
-    await startInstance({ contents: [content({ name: 'Tides', type: Web_Page, ...wpg(page) })], as: maya })
+    await startInstance({
+      contents: [content({ name: 'Tides', libraryId: 'house', type: Web_Page, ...wpg(page) })],
+      as: maya,
+    })
     const [shown] = (await libraryService.getContents()).items
     expect(shown && (await contentHelper.getContentPreview(shown))).toEqual({ type: 'web_page', url: expected })
   })

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { content, folder, library as storedLibrary } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { libraryService as library } from './library-service'
@@ -11,7 +12,12 @@ const house = houseLibrary.id
 const canteen = storedLibrary({ name: 'Canteen' })
 const noticeboards = folder({ name: 'Noticeboards', libraryId: house })
 const weeks = Array.from({ length: 250 }, (_, index) =>
-  folder({ name: `Week ${index + 1}`, libraryId: house, parentId: noticeboards.id }),
+  folder({
+    name: `Week ${index + 1}`,
+    libraryId: house,
+    parentId: noticeboards.id,
+    updatedAt: new Date(Date.UTC(2026, 0, 1, 0, 0, index)).toISOString(),
+  }),
 )
 const lunch = channel({ name: 'Lunch' })
 const contents = [
@@ -77,16 +83,38 @@ test('makes, moves and removes folders and contents', async () => {
   })
 })
 
-test('shares a folder with people', async () => {
-  const [folder] = (await library.getLibraryFolders(house, { limit: 1 })).items
-  const id = folder?.id ?? ''
-  await library.upsertSharedFolderPermissions(id, [{ targetId: jonas.id, targetType: 'User', permission: 'r' }])
-  expect((await library.getSharedFolderPermissions(id)).items).toMatchObject([
+test('a shared folder reaches people with all below, by the rights that they were given', async () => {
+  const inside = { folderId: weeks[0]?.id, libraryId: house }
+  const share = (permission: string) =>
+    library.upsertSharedFolderPermissions(noticeboards.id, [{ targetId: jonas.id, targetType: 'User', permission }])
+  await share('r')
+  expect((await library.getSharedFolderPermissions(noticeboards.id)).items).toMatchObject([
     { permission: 'r', user: { _dtoType: 'userUser', name: 'Jonas Lindqvist' } },
   ])
-  expect(names(await library.getSharedFolders())).toEqual([folder?.name])
-  await library.deleteSharedFolderPermission(id, jonas.id)
   expect((await library.getSharedFolders()).items).toEqual([])
+
+  await instance.signInAs(jonas)
+  expect((await library.getSharedFolders()).items).toMatchObject([{ name: 'Noticeboards', isSharedWithMe: true }])
+  expect(names(await library.getSharedContents())).toEqual(['Sunny day', 'Rainy day'])
+  expect((await library.getLibraries()).items).toEqual([])
+  const rename = () => library.updateContent({ id: find('Sunny day'), name: 'Sunny days' })
+  await expect(rename()).rejects.toMatchObject({ error: { status: 403 } })
+
+  await instance.signInAs(maya)
+  await share('rw')
+  await instance.signInAs(jonas)
+  await rename()
+  expect(await library.getContent(find('Sunny day'))).toMatchObject({ ...inside, name: 'Sunny days', permission: 'rw' })
+  await expect(share('rw')).rejects.toMatchObject({ error: { status: 403 } })
+  await expect(library.getContent(find('Roof terrace'))).rejects.toMatchObject({ error: { status: 404 } })
+})
+
+test('lists of folders go on behind the last one, and have only the top unless asked', async () => {
+  expect(names(await library.getLibraryFolders(house))).toEqual(['Noticeboards'])
+  const criteria = { maxResults: 100, sortBy: 'updatedAt', filters: [{ key: 'isincludesubfolders', value: true }] }
+  const all = await serviceUtils.getAllItemsCursorOrPaged(library.getLibraryFolders, house, criteria)
+  expect(new Set(all.items.map(({ id }) => id)).size).toBe(251)
+  expect(all.items).toHaveLength(251)
 })
 
 test('says which channels show a content, and what viewers need of it', async () => {

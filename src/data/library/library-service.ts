@@ -38,6 +38,13 @@ import { clmMapper } from './clm-mapper'
 
 type Id = string | number
 
+/** Only what is to change: whatever stands here replaces what colleagues have done meanwhile. */
+export type ContentChanges = Partial<ServerContent> & {
+  id: Id
+  /** A new date can't say that there is none. */
+  resetExpiryDate?: true
+}
+
 /** Libraries with their folders and contents. Screens that tell others of a change go through `clmLibraryService`. */
 export const libraryService = {
   getLibraries: (criteria?: Criteria): Task<LibraryPage<Library>> =>
@@ -153,7 +160,7 @@ export const libraryService = {
     send<ServerContent>('POST', address`${base()}/contents`, { sourceContentId, folderId, libraryId }).map(
       clmMapper.mapContent,
     ),
-  updateContent: (content: object & { id: Id }): Task<unknown> =>
+  updateContent: (content: ContentChanges): Task<ServerContent> =>
     send('PUT', address`${base()}/contents/${content.id}`, content),
   /** An empty GUID as the folder stands for the top of the library. */
   moveContents: (libraryId: Id, folderId: Id, contentIds: Id[]): Task<unknown> =>

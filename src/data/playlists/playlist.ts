@@ -37,3 +37,20 @@ interface PlaylistTotals {
   /** In seconds. */
   totalDuration: number
 }
+
+/** What a playlist is to play from now on: one content, or whatever lies in a folder. */
+export interface NewPlaylistSource {
+  name: string
+  accountId?: string
+  type: ValueOf<typeof RAZEnums.PlaylistSourceType>
+  playoutProperties?: object
+  /** The part of the screen; without it, the usual one. */
+  zoneId?: string
+  contentId?: string
+  libraryId?: string
+  folderId?: string
+  filters?: object[]
+  /** One that was made only for this playlist, such as a ticker. */
+  isLocal?: true
+  content?: object
+}

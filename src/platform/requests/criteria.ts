@@ -24,6 +24,8 @@ export interface Criteria {
   cursor?: string | number | undefined
   nextPage?: string | number | null | undefined
   page?: string | number | undefined
+  /** Where a list by change time goes on: the `updatedAt` of the last item received. */
+  lastUpdated?: string | undefined
   keywords?: string | null | undefined
   /** Field to sort by; a leading "-" turns the order round. "updated" is "updatedAt". */
   sortBy?: string | undefined
@@ -97,6 +99,7 @@ export const criteriaHelper = {
       ['start', start],
       ['page', page],
       ['limit', noMaxResult ? undefined : size],
+      ['lastUpdated', criteria.lastUpdated],
     ])
   },
 

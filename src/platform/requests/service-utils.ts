@@ -170,15 +170,19 @@ async function readEither<Page extends EitherPage>(ask: Ask<Page>): Promise<Page
   const first = await ask({ start: 0 })
   if (!first.isCursorPagedResult) return readOthersAtOnce(ask, first)
 
-  const items = [...(first.items ?? [])]
+  const items = new Map((first.items ?? []).map((item) => [keyOf(item), item]))
   for (let { hasMoreResults } = first; hasMoreResults;) {
-    const last = items.at(-1)
+    const last = [...items.values()].at(-1)
     const answer = await ask({ start: 0, ...(isRecord(last) && { lastUpdated: last.updatedAt }) })
-    items.push(...(answer.items ?? []))
-    hasMoreResults = answer.hasMoreResults && answer.items?.length > 0
+    // What has changed meanwhile comes again, and so do all of the last moment.
+    const news = (answer.items ?? []).filter((item) => !items.has(keyOf(item)))
+    news.forEach((item) => items.set(keyOf(item), item))
+    hasMoreResults = answer.hasMoreResults && news.length > 0
   }
-  return { ...first, items }
+  return { ...first, items: [...items.values()] }
 }
+
+const keyOf = (item: unknown) => (isRecord(item) ? (item.id ?? item) : item)
 
 function byField(sort: string): (one: unknown, other: unknown) => number {
   const direction = sort.startsWith('-') ? -1 : 1

@@ -23,7 +23,7 @@ import { chooseTemplates, getSpaceTemplates, productsWidgetSpaceReservation } fr
 const { accountId } = ottilie
 const shopWindow = channel({ name: 'Shop window', networkId: kilnside.id, accountId })
 const till = device({ name: 'Till', networkId: kilnside.id, accountId })
-const contents = [content({ name: 'Opening hours', type: 'Card', accountId })]
+const contents = [content({ name: 'Opening hours', type: 'Card', libraryId: 'shop', accountId })]
 const cardTemplates = [
   cardTemplate({ name: 'Room', type: 'orvanti.card.room' }),
   cardTemplate({ name: 'Rooms today', type: 'orvanti.card.schedule.board' }),
