@@ -22,6 +22,8 @@ export const card = style({
   lineHeight: 1.25,
   textAlign: 'start',
   cursor: 'pointer',
+  // A held finger opens its menu.
+  userSelect: 'none',
   transition: `box-shadow ${durations.fast}`,
   '@media': { ...edgeInHighContrast },
   selectors: {

@@ -29,6 +29,7 @@ import { type TimelineShape, hoursOf, shapeTimeline, startOfAxisDay } from './ti
 import { createTimelineStore, type TimelineStore } from './timeline-store'
 import { TimelineMenus } from './timeline-menus'
 import * as styles from './timeline.css'
+import { useHeldFinger } from './use-held-finger'
 
 /** What a page can ask of its calendar, besides changing the filters. */
 export interface TimelineApi {
@@ -67,6 +68,7 @@ export const EaReservationCalendarView = observer(function EaReservationCalendar
 
   const box = useRef<HTMLDivElement>(null)
   const top = useTopOf(box)
+  useHeldFinger(box)
   const goToNow = () => box.current && scrollAlong(box.current, shape, findNow(shape))
   useImperativeHandle(ref, () => ({
     gotoNow: () => void goToNow(),
