@@ -71,7 +71,7 @@ export const EaReservationsCalendarEventCard = observer(function EaReservationsC
           {nameOnCard(event)}
         </b>{' '}
         {room === 'column' && sign && <Icon path={sign} size={16} className={styles.sign} />}
-        {(room === 'some' || room === 'much') && <span className={styles.detail}>{writeCardTime(event)}</span>}
+        {(room === 'some' || room === 'much') && <span className={styles.detail}>{writeCardTime(event)}</span>}{' '}
         {room === 'much' && !isOfPlace && (
           <span className={styles.detail} dir="auto">
             {nameOtherSide(event)}

@@ -4,6 +4,7 @@ import type { DayBounds } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarColumn } from '~/data/reservations/calendar/calendar-filters'
 import type { CalendarEvent } from '~/data/reservations/calendar/calendar-layout'
 import { nameOnCard } from '~/data/reservations/calendar/calendar-labels'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { readShare } from './lanes'
@@ -42,15 +43,10 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
     else if (startDate && !isRepeated(event)) store.createAt(column, startDate, pointOf(event))
   }
   return (
-    <button
-      type="button"
-      tabIndex={-1}
-      data-item={index}
-      className={styles.fold}
-      aria-label={`${column.name}, ${datetime(day.from, 'dddd, LL')}: ${countEvents(events.length)}`}
-      onClick={open}
-      onContextMenu={open}
-    >
+    <button type="button" tabIndex={-1} data-item={index} className={styles.fold} onClick={open} onContextMenu={open}>
+      <VisuallyHidden>
+        {`${column.name}, ${datetime(day.from, 'dddd, LL')}: ${countEvents(events.length)} `}
+      </VisuallyHidden>
       {shape.isWide ? (
         events.map((event) => <Bar key={event.id} event={event} />)
       ) : (
