@@ -5,13 +5,13 @@ import { day, minute, type Span, zoneNamed } from '../core/clocks'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { isInUse, isReservable, placesIn, timeZoneOf, type Resource } from '../places/resource'
-import type { Booking } from './booking'
+import { type Booking, bookingsAt } from './booking'
 import { brokenRules, type Attempt } from './constraints'
 import { standingOf } from './life'
 import { isLockedFor } from './lock'
 import { reservationConfigurationOf } from './reservation-configuration'
 import { timesOf } from './series'
-import { takersOf } from './takers'
+import { isNamed, takersOf } from './takers'
 import { spanOf, type When } from './when'
 
 const { EventStatus, ResourceStatus, ResourceType, StatusReason } = ReservationEnums
@@ -97,10 +97,11 @@ function availabilityIn(zone: Resource, wish: Wish, data: Data): Availability {
 function availabilityAt(
   when: When,
   resource: Resource,
-  wish: Wish & Pick<Attempt, 'series'>,
+  wanted: Wish & Pick<Attempt, 'series'>,
   data: Data,
 ): Availability {
   const span = spanOf(when, resource, data)
+  const wish = { ...wanted, hasBegun: wanted.hasBegun || isThereAlready(resource, span, wanted, data) }
   const rules = brokenRules({ ...wish, resource, span, isMoment: !when.endAt && !when.isOfficeHours }, data)
   // A building has room for more than one.
   const [taker] = resource.type === ResourceType.Building ? [] : takersOf(resource.id, span, wish.excludedIds, data)
@@ -117,6 +118,13 @@ function statusOfTaken(taker: Booking, data: Data): string {
   if (reason === StatusReason.PendingApproval) return ResourceStatus.PendingApproval
   return status === EventStatus.Checkin ? ResourceStatus.Checkin : ResourceStatus.Unavailable
 }
+
+/** Whoever is there and wants to stay longer hasn't come too late. */
+const isThereAlready = ({ id }: Resource, { from, to }: Span, { excludedIds = [] }: Wish, data: Data): boolean =>
+  excludedIds.length > 0 &&
+  bookingsAt(id, { from, to }, data).some(
+    (booking) => isNamed(booking, excludedIds) && Date.parse(booking.startAt) <= Math.min(from, Date.now()),
+  )
 
 const halfAnHour = 30 * minute
 

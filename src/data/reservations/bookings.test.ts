@@ -304,3 +304,13 @@ test('a room that an outside calendar has given to two is in the way of both, un
   await api.patchEvent({ id: first.id, ...at('03-24T14:00', '03-24T15:00') })
   expect(await standings()).toEqual(['Pending', 'Pending'])
 })
+
+test('whoever has been in a room for a while can stay there longer', async () => {
+  const running = booking({ ...at('03-23T09:00', '03-23T10:00'), resourceIds: [birch.id], attendeeIds: [jonas.id] })
+  await startInstance({ ...house, bookings: [running], as: jonas })
+  const longer = at('03-23T09:00', '03-23T10:30')
+  const ask = async (more: object) =>
+    (await api.getReservableResourcesPost({ resourceIds: [birch.id], ...longer, ...more })).items[0]?.reservableStatus
+  expect([await ask({}), await ask({ excludeEventId: running.id })]).toEqual(['Unavailable', 'Available'])
+  expect((await api.patchEvent({ id: running.id, ...longer }))?.endAt).toBe(longer.endAt)
+})

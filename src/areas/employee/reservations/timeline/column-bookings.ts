@@ -32,8 +32,11 @@ export interface ColumnBookings {
 /** A request for each column would make hundreds. The longer the days, the fewer columns fill a page of the list. */
 const columnsAtOnce: Readonly<Record<CalendarViewType, number>> = { day: 25, week: 10, month: 5, list: 25 }
 const requestsAtOnce = 2
-/** So many columns beside those in sight are read ahead: most people scroll on, and fast. */
-const [behind, ahead] = [8, 18]
+/**
+ * So many columns beside those in sight are read ahead: most people scroll on, and fast. At first, a few more than that
+ * come with one request, so that taking a column away asks for nothing.
+ */
+const [behind, ahead] = [8, 16]
 
 interface Column extends ColumnBookings {
   days: string
