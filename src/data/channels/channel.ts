@@ -27,6 +27,8 @@ interface ChannelDetails {
   /** The picture's record, when somebody has chosen one. */
   customThumbnailResourceId?: string
   iconColor?: string
+  /** How long and in which way contents show that bring nothing of their own. */
+  defaultPlayout?: { transition?: string; aspectRatio?: string; frequency?: string; duration?: number }
   /** The location that owns it. */
   networkId?: string
   createdAt?: string

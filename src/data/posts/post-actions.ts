@@ -1,5 +1,6 @@
+import { clmLibraryService } from '~/data/library/clm-library-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
-import { modalService } from '~/platform/dialogs'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isMobileDevice } from '~/platform/session/surroundings'
@@ -14,10 +15,10 @@ const { PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 const { Page, Story } = FeedEnums.PostType
 const { Edit, Remove } = FeedEnums.ContextMenuActions
 
-type Post = Pick<FeedPost, 'id' | 'postType' | 'permission'>
+type Post = Pick<FeedPost, 'id' | 'postType' | 'permission' | 'content'>
 
 /** A post in a list, or something else that people may change there. */
-interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission' | 'captionContent'>> {
+interface ItemWithMenu extends Partial<Pick<FeedPost, 'postType' | 'permission' | 'captionContent' | 'content'>> {
   contextMenu?: Record<string, { id: string; name: string; icon: string }>
   onContextMenuClick?: MenuHandler
 }
@@ -45,11 +46,16 @@ export async function runPostAction(action: string, post: Post): Promise<boolean
   return action === Remove && remove(post)
 }
 
+/** Older servers list what a channel plays among its posts, also what nobody has posted. */
+const isOnlyContent = ({ postType, content }: ItemWithMenu) =>
+  !postType && content !== undefined && !content.metadata?.some(({ key }) => key === 'PostType')
+
 const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
 
 /** Whether the person may change a post, and there is an editor for it. */
-export function canEdit({ postType, permission, captionContent }: ItemWithMenu): boolean {
+export function canEdit({ postType, permission, captionContent, content }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
+  if (isOnlyContent({ postType, content })) return isDialogRegistered('clmContentEditor')
   if (!postType) return true
   if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
   // Their editor needs room.
@@ -66,6 +72,11 @@ async function edit(post: Post): Promise<boolean> {
     if (post.postType === Page) pagesHelper.openCreateOrEditPage(post)
     else pagesHelper.openCreateOrStoryPage(post)
     return false
+  }
+  if (isOnlyContent(post)) {
+    await clmLibraryService.openContentEditor({ content: { id: post.content?.id ?? '' } })
+    postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
+    return true
   }
   // It rejects when they change their mind.
   const isDone = await quickPostHelper.openEditPostModal(post.id, post.postType).then(

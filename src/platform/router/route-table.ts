@@ -21,7 +21,10 @@ export interface Route {
   params?: Record<string, ParameterSettings>
   /** Makes everything behind the "?" quiet. */
   hasQuietQuery?: boolean
-  /** The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks. */
+  /**
+   * The state to go to instead: the first of its children, where an old address has moved, or what depends on who asks.
+   * A function that answers nothing leads nowhere else.
+   */
   redirectTo?: string | FindTarget
   /** Settled before anybody enters this state or one inside it. When it rejects, the screen before stays. */
   waitsFor?: () => Promise<unknown>
@@ -34,7 +37,7 @@ interface ParameterSettings {
   quiet?: boolean
 }
 /** Takes the parameters in the address. */
-type FindTarget = (parameters: Record<string, unknown>) => Promise<StateName | StateReference>
+type FindTarget = (parameters: Record<string, unknown>) => Promise<StateName | StateReference | undefined>
 type Screen = () => Promise<{ default: ComponentType }>
 
 /**

@@ -1,3 +1,4 @@
+import type { Channel } from '~/data/channels/channel'
 import { registerDialogs } from '~/platform/dialogs'
 
 interface ContentPickerModel {
@@ -9,7 +10,9 @@ interface ContentPickerModel {
 interface NewCardModel {
   /** Where it will lie: a folder of a library, whose root is 0. */
   librarySettings?: { libraryId?: string | number; folderId?: string | number }
-  options?: { title?: string; showTemplates?: boolean; showBrowse?: boolean }
+  options?: { title?: string; showTemplates?: boolean; showBrowse?: boolean; addToChannel?: boolean }
+  /** Shows at once what is made or chosen. */
+  channel?: Pick<Channel, 'id' | 'name' | 'type'> & { playoutProperties: object }
 }
 
 declare module '~/platform/dialogs' {

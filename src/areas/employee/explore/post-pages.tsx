@@ -6,13 +6,16 @@ import { browseNavbarService } from '~/data/navigation/navbar-service'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { newestChangeFirst, readPostsOfGroup } from '~/data/posts/post-lists'
+import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { QuickPostBox } from '~/parts/posts/quick-post-box'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { isQuickPostAvailable } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
 import { PostList } from '~/parts/posts/post-list'
 
@@ -29,6 +32,7 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
   useEffect(() => browseNavbarService.setView({ title }), [title])
   return (
     <EmployeePage title={title} tint={feedTint(group)}>
+      <WriteInGroup groupId={groupId} />
       <PostList
         aria-label={title}
         readPosts={(criteria) => readPostsOfGroup(groupId, criteria)}
@@ -37,6 +41,16 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
       />
     </EmployeePage>
   )
+}
+
+/** The start of a post, for people who may write in one of the group's channels. */
+function WriteInGroup({ groupId }: { groupId: string }) {
+  const channelGroupId = groupId === 'recent' ? undefined : groupId
+  const { result: canWrite = false } = useLoaded(async () => {
+    if (!quickPostHelper.isComposerThere() || !isQuickPostAvailable()) return false
+    return channelGroupId ? quickPostHelper.canPost({ channelGroupId }) : quickPostHelper.canUseSharebox()
+  })
+  return canWrite && <QuickPostBox channelGroupId={channelGroupId} />
 }
 
 /** What the organisation wants everybody to read. */

@@ -1,4 +1,5 @@
 import { defineRoutes } from '~/platform/router/route-table'
+import { isFeedFollowingSupported } from '~/platform/session/platform-version'
 import type { FeedFilters } from './feed-filters'
 
 declare module '~/platform/router/states' {
@@ -6,7 +7,7 @@ declare module '~/platform/router/states' {
     'browse.channelpage': FeedAddress
     'browse.topic': FeedAddress
     'browse.community': FeedAddress
-    /** The older page of a channel; `cgid` is the group that people found it in. */
+    /** Its page on older servers, where nobody follows channels. `cgid` is the group that people found it in. */
     'browse.channel': { chid: string; cgid?: string }
   }
 }
@@ -25,6 +26,8 @@ defineRoutes([
   {
     name: 'browse.channel',
     url: '/channel/{chid}?cgid',
-    redirectTo: async ({ chid }) => ({ state: 'browse.channelpage', params: { id: String(chid) } }),
+    component: () => import('./older-channel-page'),
+    redirectTo: async ({ chid }) =>
+      isFeedFollowingSupported() ? { state: 'browse.channelpage', params: { id: String(chid) } } : undefined,
   },
 ])
