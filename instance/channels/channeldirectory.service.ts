@@ -6,10 +6,10 @@ import { defineService, type Call } from '../core/service'
 import { mayRead } from '../feeds/feeds'
 import type { Channel } from './channel'
 import type { Feed } from '../feeds/feed'
-import { channelChoice, showChannel, showChannelGroup, showFeed } from './channels'
+import { byPermission, channelChoice, showChannel, showChannelGroup, showFeed } from './channels'
 
 const channels = collection('channels', { ...channelChoice, show: showChannel })
-const groups = collection('channelGroups', { show: showChannelGroup, search: ['name'] })
+const groups = collection('channelGroups', { show: showChannelGroup, search: ['name'], filters: byPermission })
 
 export const service = defineService({
   collections: { '/': channels, '/groups': groups },

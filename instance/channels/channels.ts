@@ -17,12 +17,15 @@ const { Account, Device, DeviceGroup, Network, User, UserGroup, UserLocation } =
 const people: readonly number[] = [Account, Network, User, UserGroup, UserLocation]
 const displays: readonly number[] = [Network, Device, DeviceGroup]
 
+/** "rw" is also a right of those who may remove things. */
+const isPermitted = ({ permission = '' }: { permission?: string }, [wanted = '']: string[]) =>
+  permission.includes(wanted)
+export const byPermission = { permissions: isPermitted, minPermission: isPermitted }
+
 export const channelChoice: Choice<ServerChannel> = {
   search: ['name', 'caption'],
   filters: {
-    // "rw" is also a right of those who may remove things.
-    permissions: ({ permission = '' }, [wanted = '']) => permission.includes(wanted),
-    minPermission: ({ permission = '' }, [wanted = '']) => permission.includes(wanted),
+    ...byPermission,
     networkId: ({ networkId }, ids, { query, data }) =>
       query.includesubnetworkchannels === 'true'
         ? withLocationsAbove(networkId, data).some((id) => ids.includes(id))
