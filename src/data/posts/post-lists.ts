@@ -1,4 +1,4 @@
-import type { Criteria, Filter } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
@@ -36,14 +36,10 @@ export const readPostsOfGroup = (groupId: string, place: Place, sortBy = newestC
 export const readPostsOfChannel = (channelId: string, place: Place): Task<ListPage<FeedPost>> =>
   postClient.getPosts({ ...place, filters: [{ key: 'channelids', value: channelId }] })
 
-/** The events on a tab, as the server orders them. */
+/** The events on a tab, such as "isupcoming", as the server orders them. */
 export function readEvents(tab: string | null | undefined, place: Place): Task<ListPage<FeedPost>> {
-  const timeZone = timeZoneHelper.getCurrentTimeZone()?.timezone
-  const filters: Filter[] = [
-    ...(timeZone ? [{ key: 'timezone', value: timeZone }] : []),
-    ...(tab ? [{ key: tab, value: true }] : []),
-  ]
-  return eventClient.getEventPosts({ ...place, filters })
+  const timezone = timeZoneHelper.getCurrentTimeZone()?.timezone
+  return eventClient.getEventPosts(criteriaHelper.withFilters(place, { timezone, ...(tab && { [tab]: true }) }))
 }
 
 export interface Neighbours {

@@ -1,23 +1,20 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { CalendarPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { eventClient } from '~/data/posts/event-client'
+import { readEvents } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { browseService } from '~/data/publishing/browse-service'
 import { Button } from '~/kit/buttons/button'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { PostList } from '~/parts/posts/post-list'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import * as styles from './events-page.css'
 
 const { Event } = FeedEnums.PostType
@@ -54,8 +51,8 @@ export default observer(function EaEvents() {
             <TabPanel key={keyword}>
               <PostList
                 aria-label={label}
-                readPosts={(criteria) => readEvents(criteria, keyword)}
-                context={{ groupId: 'event' }}
+                readPosts={({ start, limit }) => readEvents(keyword, { start, limit })}
+                context={{ groupId: 'event', filter: keyword }}
                 takesNew="inOrder"
                 emptyState={<EmptyState imageSrc="images/smcta/no-reservations.svg" title={emptyText} />}
               />
@@ -95,11 +92,6 @@ function listTabs(): EventTab[] {
     emptyText: t('EMPLOYEEAPP.EVENTS.EMPTY.PAST', 'Nothing has happened yet'),
   }
   return browseService.isEventRsvpSupported() ? [upcoming, attending, past] : [upcoming, past]
-}
-
-function readEvents({ start, limit }: ListCriteria, keyword: EventTab['keyword']) {
-  const timezone = timeZoneHelper.getCurrentTimeZone()?.timezone
-  return eventClient.getEventPosts(criteriaHelper.withFilters({ start, limit }, { timezone, [keyword]: true }))
 }
 
 /** Only where there is a place for events, and a form to write them. */

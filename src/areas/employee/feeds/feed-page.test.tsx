@@ -2,6 +2,7 @@ import { UIRouterContext, UIView } from '@uirouter/react'
 import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { channel } from '~instance/channels/channel'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
@@ -11,6 +12,7 @@ import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
+import { __env } from '~/platform/environment'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -22,6 +24,7 @@ import '../posts/dialogs'
 import '../posts/routes'
 import './routes'
 
+const lunch = channel({ name: 'Lunch' })
 const runners = community({ name: 'Runners', memberIds: [maya.id] })
 const council = community({ name: 'Council', memberIds: [maya.id], privacyType: 'Private' })
 const inRunners = { feedIds: [runners.id], authorIds: [maya.id] }
@@ -46,16 +49,18 @@ afterEach(async () => {
   await routerService.navigate('browse.home')
 })
 
-async function open(address: Parameters<typeof routerService.goTo>[0]) {
+async function open(address: Parameters<typeof routerService.goTo>[0], version = '8.1.0') {
   const features = { [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true }
   const started = await startInstance({
     as: jonas,
     accounts: [{ ...ownAccount, features }],
     people: [maya, jonas],
     feeds: [runners, council],
-    posts: [rules, quay, shoes],
+    channels: [lunch],
+    posts: [rules, quay, shoes, post({ title: 'Soup today', feedIds: [lunch.id] })],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
   })
+  __env.platformVersion = version
   await featureService.refreshFeatures()
   await routerService.goTo(address)
   render(
@@ -113,10 +118,15 @@ test.each([
   await screen.findByRole('heading', { name: title })
 })
 
-test('an old link to a channel leads to its page', async () => {
-  await open({ state: 'browse.channel', params: { chid: runners.id } })
-  expect(router.globals.current.name).toBe('browse.channelpage')
-  await screen.findByRole('heading', { name: 'Runners', level: 1 })
+test.each([
+  ['8.1.0', 'browse.channelpage'],
+  // Nobody follows channels there.
+  ['8.1.0-ac.50', 'browse.channel'],
+])('on a server of version %s, a link to a channel opens %s', async (version, page) => {
+  await open({ state: 'browse.channel', params: { chid: lunch.id } }, version)
+  expect(router.globals.current.name).toBe(page)
+  await screen.findByRole('heading', { name: 'Lunch', level: 1 })
+  await screen.findByRole('heading', { name: 'Soup today' })
 })
 
 test('a post opens over the list, which stays as it was', async () => {
