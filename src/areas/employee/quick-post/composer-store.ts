@@ -67,7 +67,8 @@ export function createComposer(model: QuickPost) {
 
     /** Of a post that was there before. */
     get changes() {
-      return earlier && composer.state !== 'loading' ? findChanges(earlier.draft, write(composer, earlier)) : {}
+      // Reading the state first lets whoever watches hear when the post has come.
+      return composer.state === 'loading' || !earlier ? {} : findChanges(earlier.draft, write(composer, earlier))
     },
 
     /** Whether the person runs the chosen feed, and so decides what is featured there. */

@@ -1,5 +1,5 @@
-import { when } from 'mobx'
-import { beforeEach, expect, test } from 'vitest'
+import { autorun, when } from 'mobx'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { community } from '~instance/feeds/feed'
 import { featured, post } from '~instance/posts/post'
 import type { QuickPost } from '~/data/posts/quick-post-helper'
@@ -30,6 +30,8 @@ const posts = () => instance.data.posts.all()
 
 async function open(model: QuickPost = {}) {
   const composer = createComposer(model)
+  // As the dialog does.
+  onTestFinished(autorun(() => composer.missing))
   composer.begin()
   await when(() => composer.state === 'writing' && (composer.post.feed !== null || !composer.isEdit))
   return composer

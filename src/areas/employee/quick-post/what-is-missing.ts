@@ -34,6 +34,9 @@ function findMissingFile({ attachments, cover }: Pick<Writing, 'attachments' | '
   if (files.some(({ state }) => state === 'failed' || state === 'refused')) {
     return t('EMPLOYEEAPP.POSTS.MISSING.FAILED_FILE', 'A file hasn’t gone up.')
   }
+  if (files.some(({ upload, state }) => state === 'uploading' && upload?.isWaiting)) {
+    return t('EMPLOYEEAPP.POSTS.MISSING.LINE', 'Waiting for a better connection.')
+  }
   const done = files.filter(({ state }) => state === 'uploaded').length
   return done < files.length
     ? t('EMPLOYEEAPP.POSTS.MISSING.FILES', '{{done}} of {{all}} files are up.', { done, all: files.length })

@@ -81,8 +81,10 @@ export function createAttachments(given: WrittenAttachment[] = []) {
     },
 
     tryAgain(attachment: WrittenAttachment): void {
-      change(attachment, { state: 'uploading', problem: undefined, upload: undefined })
-      void send([attachment])
+      change(attachment, { state: 'uploading', problem: undefined })
+      // Goes on where it stopped, if it got as far as that.
+      if (attachment.upload?.tryAgain) attachment.upload.tryAgain()
+      else void send([attachment])
     },
 
     canEmbed: ({ name }: WrittenAttachment, embedType: EmbedType): boolean =>
@@ -165,7 +167,8 @@ async function send(attachments: readonly WrittenAttachment[]): Promise<void> {
       },
     )
   } catch {
-    attachments.forEach((attachment) => fail(attachment))
+    // The others tell for themselves.
+    attachments.filter(({ upload }) => !upload).forEach((attachment) => fail(attachment))
   }
 }
 
