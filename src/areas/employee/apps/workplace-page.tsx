@@ -117,7 +117,7 @@ const ServiceCard = ({ item: { content } }: { item: Service }) => {
       kind="document"
       title={name}
       // No post brings it along, so the viewer shows the content itself.
-      to={{ state: 'browse.content', params: { pid: id, cid: id } }}
+      to={{ state: 'browse.content', params: { cid: id } }}
       note={translateContentType(type).label}
     />
   )

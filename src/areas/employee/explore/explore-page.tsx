@@ -50,6 +50,7 @@ export const BrowseExplore = observer(function BrowseExplore() {
           readPosts={(criteria) => readPostsOfGroup('recent', criteria)}
           context={{ groupId: 'recent', sort: newestChangeFirst }}
           takesNew
+          hasHeading
         />
       </WidgetSection>
     </EmployeePage>

@@ -86,14 +86,21 @@ export default function BroadcastNotificationModal({ resolve }: DialogProps<'bro
 }
 
 /** The words are there at once; pictures and films come when they have loaded. */
-function Content({ broadcast: { content }, shelf }: { broadcast: ActiveBroadcast; shelf: MediaShelf }) {
-  const { contentType, message, media = [], channelId } = content ?? {}
+function Content({ broadcast, shelf }: { broadcast: ActiveBroadcast; shelf: MediaShelf }) {
+  const { contentType, message, media = [], channelId } = broadcast.content ?? {}
   const { Media, Channel } = BroadcastEnums.ContentType
   return (
     <>
       {message && <AuthoredText html={message} />}
       {contentType === Media &&
-        media.map((one, index) => <NoticeMedia key={`${one.contentId} ${index}`} media={one} shelf={shelf} />)}
+        media.map((one, index) => (
+          <NoticeMedia
+            key={`${one.contentId} ${index}`}
+            media={one}
+            title={broadcastsHelper.getTitle(broadcast)}
+            shelf={shelf}
+          />
+        ))}
       {contentType === Channel && channelId && <ChannelLink id={channelId} />}
     </>
   )

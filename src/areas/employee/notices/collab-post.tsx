@@ -40,7 +40,7 @@ async function openPost(id: string) {
   const post = await collabPostService.getPost(id)
   if (!post) return null
   const { playlistItemId, contentId } = post
-  const params = { pid: playlistItemId || contentId || id, cid: contentId ?? undefined }
+  const params = { pid: playlistItemId, cid: contentId }
   await routerService.goTo({ state: 'browse.content', params }, { location: 'replace' })
   return post
 }

@@ -4,7 +4,7 @@ import { Spinner } from '~/kit/feedback/spinner'
 import { MessagePage } from '~/kit/layout/message-page'
 import { CrosslaunchEnums } from '~/platform/enums/crosslaunch-enums'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
-import { routerService } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 
 /** Where links to feeds and posts arrive. */
@@ -37,9 +37,9 @@ function Opening({ command, id }: { command: string; id: string }) {
 }
 
 async function open(command: string, id: string): Promise<void> {
-  try {
-    await browseCrosslaunchService.openFromOutside(command, id, { location: 'replace' })
-  } finally {
-    integrationHelper.notifyHistoryToContainer()
-  }
+  const landing = router.globals.current
+  await browseCrosslaunchService.openFromOutside(command, id, { location: 'replace' })
+  // The next screen didn't load, which the router has said.
+  if (router.globals.current === landing) await routerService.goTo({ state: 'browse' }, { location: 'replace' })
+  integrationHelper.notifyHistoryToContainer()
 }

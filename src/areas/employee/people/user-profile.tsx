@@ -77,12 +77,13 @@ const OwnPosts = ({ id, name }: { id: string; name?: string }) => (
         ? t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_OF', 'Posts by {{name}}', { name })
         : t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
     </h2>
-    <PostsOf id={id} />
+    <PostsOf id={id} hasHeading />
   </section>
 )
 
-const PostsOf = ({ id }: { id: string }) => (
+const PostsOf = ({ id, hasHeading }: { id: string; hasHeading?: boolean }) => (
   <PostList
+    hasHeading={hasHeading}
     aria-label={t('EMPLOYEEAPP.PEOPLE.PROFILE.POSTS_TITLE', 'Posts')}
     readPosts={({ start, limit }) => postClient.getPosts({ start, limit, sortBy: '-publishedAt', authorIds: id })}
     emptyState={

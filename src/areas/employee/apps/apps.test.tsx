@@ -1,0 +1,34 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { expect, test } from 'vitest'
+import { appLink, appLinkCategory } from '~instance/app-links/app-link'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { AppLinksEnums } from '~/platform/enums/app-links-enums'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas } from '~/testing/people'
+import { AppLinksGrid } from './app-links-grid'
+
+const [everyDay, money] = [appLinkCategory({ name: 'Every day' }), appLinkCategory({ name: 'Money' })]
+const promotedTo = [AppLinksEnums.PromotionType.AppSection]
+
+test('people find the apps of their section, by category', async () => {
+  await startInstance({
+    as: jonas,
+    appLinkCategories: [everyDay, money],
+    appLinks: [
+      appLink({ name: 'Lunch', categoryId: everyDay.id, promotedTo }),
+      appLink({ name: 'Payslips', categoryId: money.id, promotedTo }),
+      appLink({ name: 'Only at home', promotedTo: [AppLinksEnums.PromotionType.HomeWidget] }),
+    ],
+  })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <AppLinksGrid />
+    </HalcyraTranslationsProvider>,
+  )
+  const names = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent)
+  await waitFor(() => expect(names()).toEqual(['Lunch', 'Payslips']))
+  await userEvent.click(screen.getByRole('button', { name: 'Money' }))
+  await waitFor(() => expect(names()).toEqual(['Payslips']))
+})
