@@ -1,12 +1,10 @@
 import { ImagePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { postUIService } from '~/data/posts/post-ui-service'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { userService } from '~/data/users/user-service'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Avatar } from '~/kit/media/avatar'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
@@ -24,7 +22,7 @@ interface Props {
 export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishToReadOnly, channelGroupId }: Props) {
   const { id = '', name = '' } = authorizationService.getCurrentUser() ?? {}
 
-  async function write(autoOpenBrowse = false) {
+  const write = (autoOpenBrowse = false): void => {
     const opening = quickPostHelper.openQuickPostModal({
       autoOpenBrowse,
       embedType: autoOpenBrowse ? FeedEnums.EmbedType.Inline : undefined,
@@ -32,22 +30,21 @@ export const QuickPostBox = observer(function QuickPostBox({ publishTo, publishT
       isFeedReadOnly: publishToReadOnly,
       channelGroupId,
     })
-    // It rejects when they change their mind.
-    const post = await opening.catch(() => undefined)
-    if (post) postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: post })
+    // It rejects when they change their mind. Lists hear of the post by themselves.
+    opening.catch(() => {})
   }
 
   return (
     <section className={styles.box} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.NEW_POST', 'New post')}>
       <Avatar url={userService.getUserAvatar(id)} text={name} isDecorative />
-      <Pressable className={styles.prompt} onClick={() => void write()}>
+      <Pressable className={styles.prompt} onClick={() => write()}>
         {t('EMPLOYEEAPP.POSTS.LABELS.PROMPT', 'What’s new?')}
       </Pressable>
       <IconButton
         category="blind"
         icon={ImagePlus}
         aria-label={t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_PICTURE', 'Add a picture')}
-        onClick={() => void write(true)}
+        onClick={() => write(true)}
       />
     </section>
   )

@@ -6,12 +6,14 @@ import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { titleOfPost } from './post-words'
 
 /** A post in a grid, with the menu of whoever sees it. */
 export type ListedPost = FeedPost & GridRecord
 
 export function toListedPost(post: FeedPost): ListedPost {
-  const listed = { ...post, contextMenu: {} }
+  // Its menu is named after it, and what people write quickly has no title.
+  const listed = { ...post, name: titleOfPost(post), contextMenu: {} }
   postHelper.addItemContextMenu(listed)
   return listed
 }

@@ -1,9 +1,11 @@
+import { getLocalTimeZone, today } from '@internationalized/date'
 import { observable, reaction, runInAction } from 'mobx'
 import { feedClient } from '~/data/feeds/feed-client'
 import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
 import { contentHelper } from '~/data/library/content-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { isFeedEditor, isFeedPublisher } from '~/data/posts/post-rights'
+import { postUIService } from '~/data/posts/post-ui-service'
 import { type QuickPost, quickPostHelper } from '~/data/posts/quick-post-helper'
 import { createAttachments } from '~/data/posts/writing/attachments'
 import { chooseFiles } from '~/data/posts/writing/file-kinds'
@@ -15,8 +17,10 @@ import { readPost } from '~/data/posts/writing/read-post'
 import { changePost, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import { readSocialOptions } from '~/data/posts/writing/social'
 import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written-post'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
+import { shortDate } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
 import { findMissing } from './what-is-missing'
 
@@ -165,11 +169,10 @@ export function createComposer(model: QuickPost) {
       try {
         const saved = earlier ? await changePost(earlier, changes) : await create()
         composer.finish()
-        notificationHelper.showSuccess(
-          earlier
-            ? t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EDIT_POST_SUCCESS', 'Your changes are saved.')
-            : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.CREATE_POST_SUCCESS', 'Your post is out.'),
-        )
+        if (!earlier && !isForLater(composer)) {
+          postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: saved })
+        }
+        notificationHelper.showSuccess(describeSuccess(composer))
         return saved
       } catch {
         runInAction(() => (composer.state = 'writing'))
@@ -257,6 +260,19 @@ function write(
   // Nobody else is asked whether it is featured.
   if (!canFeature && !earlier) delete draft.promotingSchedule
   return draft
+}
+
+/** Lists don't show it yet. */
+const isForLater = ({ post }: Pick<Composer, 'post'>): boolean =>
+  post.window.firstDay > today(getLocalTimeZone()).toString()
+
+function describeSuccess({ isEdit, post }: Composer): string {
+  if (isEdit) return t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.EDIT_POST_SUCCESS', 'Your changes are saved.')
+  return isForLater({ post })
+    ? t('EMPLOYEEAPP.POSTS.LABELS.OUT_LATER', 'Your post goes out on {{day}}.', {
+        day: shortDate(post.window.firstDay),
+      })
+    : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.CREATE_POST_SUCCESS', 'Your post is out.')
 }
 
 function describeFailure({ isEdit, post }: Composer): string {

@@ -2,7 +2,7 @@ import { CalendarPlus, Paperclip, PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { wideStack } from '~/kit/styles/arranging.css'
+import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
 import { soft } from '~/kit/styles/text.css'
 import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
 import { FeaturingFields, PublicationDays, SocialSwitches } from '~/parts/posts/writing/post-options'
@@ -19,30 +19,32 @@ export const QuickPostOptions = observer(function QuickPostOptions({ composer }:
   useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
   return (
     <div ref={top} className={wideStack}>
-      {otherKind && (
-        <Button
-          category="secondary"
-          icon={otherKind === 'event' ? CalendarPlus : PenLine}
-          onClick={() => composer.setActiveMenu(otherKind)}
-        >
-          {otherKind === 'event'
-            ? t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_EVENT', 'Make it an event')
-            : t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_POST', 'Make it a post')}
-        </Button>
-      )}
-      {post.kind !== 'content' && supportAttachments && (
-        <>
+      <div className={wrappingRow}>
+        {otherKind && (
           <Button
-            category="secondary"
+            category="blind"
+            size="small"
+            icon={otherKind === 'event' ? CalendarPlus : PenLine}
+            onClick={() => composer.setActiveMenu(otherKind)}
+          >
+            {otherKind === 'event'
+              ? t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_EVENT', 'Make it an event')
+              : t('EMPLOYEEAPP.POSTS.ACTIONS.MAKE_POST', 'Make it a post')}
+          </Button>
+        )}
+        {post.kind !== 'content' && supportAttachments && (
+          <Button
+            category="blind"
+            size="small"
             icon={Paperclip}
             disabled={attachments.isOverMaxFiles}
             onClick={() => void composer.openAttachmentFileBrowser('Download')}
           >
             {t('EMPLOYEEAPP.POSTS.ACTIONS.ADD_FILES', 'Add files')}
           </Button>
-          {attachments.maxFileError && <p className={soft}>{attachments.maxFileError}</p>}
-        </>
-      )}
+        )}
+      </div>
+      {attachments.maxFileError && <p className={soft}>{attachments.maxFileError}</p>}
       <BrowseContentTagsAutocomplete
         label={t('COMMON.LABELS.TAGS', 'Tags')}
         tags={post.tags}
