@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { appLink } from '~instance/app-links/app-link'
 import { broadcast } from '~instance/broadcasts/broadcast'
+import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { demoLink } from '~instance/hosts/demo-link'
 import { community } from '~instance/feeds/feed'
@@ -23,7 +24,18 @@ const { AppSection } = AppLinksEnums.PromotionType
 const menu = appLink({ name: 'Lunch menu', promotedTo: [AppSection], openLinkIn: AppLinksEnums.LaunchType.Inline })
 const toStorm = `/browse/broadcast/crosslaunch?command=openbroadcast&broadcastid=${storm.id}`
 const toChoir = `/browse/crosslaunch?command=openfeed&feedid=${choir.id}`
+const told = {
+  ...newRecord(),
+  mediums: [],
+  previews: [
+    {
+      title: 'The lift runs again',
+      body: { payload: { titleUrl: '/console/#!/browse', blocks: [{ type: 'text', text: 'Thank **you**.' }] } },
+    },
+  ],
+}
 const open = openBrowser({
+  notifications: [told],
   feeds: [choir],
   posts: [rehearsal],
   broadcasts: [storm],
@@ -58,6 +70,10 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('button', { name: 'Open in a new tab' }).waitFor()
     await page.goBack()
     await page.getByRole('heading', { name: 'Apps', level: 1 }).waitFor()
+
+    await page.evaluate(() => (window.location.hash = '#!/browse/notifications'))
+    await page.getByRole('link', { name: 'The lift runs again' }).waitFor()
+    await expectUsable(page)
     expect(complaints).toEqual([])
   },
 )

@@ -5,7 +5,13 @@ declare module '~/parts/screens/screen-registry' {
   interface Screens {
     /** One post, wherever a page wants it. */
     postSocialCard: PostSocialCardProps
+    /** Who comes to an event. */
+    eventAttendeeList: { postId: string }
   }
 }
 
-registerScreens({ postSocialCard: () => import('./card/shown-post-card') })
+registerScreens({
+  postSocialCard: () => import('./card/shown-post-card'),
+  eventAttendeeList: () =>
+    import('./people/event-attendees-list').then(({ EventAttendeesList }) => ({ default: EventAttendeesList })),
+})

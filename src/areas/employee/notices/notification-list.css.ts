@@ -1,4 +1,4 @@
 import { style } from '@vanilla-extract/css'
 
-/** Lines of text are no longer than people like to read. */
-export const column = style({ width: '100%', maxWidth: 720 })
+/** One alone would fill the page. */
+export const single = style({ width: '100%', maxWidth: 560 })

@@ -12,12 +12,13 @@ import * as styles from './notification-list.css'
 
 /** All of them, or the one that a link names. Inside a chat program, those that went to chats. */
 export const NotificationList = ({ id = '' }: { id?: string }) => (
-  <div className={styles.column}>
+  <div className={id ? styles.single : undefined}>
     <ItemGrid
       key={id}
       aria-label={t('EMPLOYEEAPP.NOTIFICATIONS.TITLE', 'Notifications')}
       itemTemplate={EaNotificationItem}
-      itemWidth="full"
+      direction="masonry"
+      itemWidth={360}
       paging={{ type: 'virtual', itemsPerPage: 20 }}
       retrieveItemsAsync={(criteria) => readNotifications(criteria, id)}
       emptyState={id ? <Gone /> : <NothingYet />}

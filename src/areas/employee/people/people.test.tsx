@@ -1,0 +1,50 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { render, screen } from '@testing-library/react'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import './routes'
+
+const component = async () => ({ default: () => null })
+beforeAll(() =>
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    { name: 'browse.home', url: '/home', component },
+    ...definedRoutes.filter(({ name }) => name.startsWith('browse.')),
+  ]),
+)
+
+async function openProfile(id: string, sections: string[]) {
+  await startInstance({
+    as: jonas,
+    people: [maya],
+    sectionMenu: { settings: sections.map((key) => ({ key, name: key })) },
+  })
+  sectionMenuHelper.clearCache()
+  await routerService.navigate('browse.userprofile', { id })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+    </HalcyraTranslationsProvider>,
+  )
+}
+
+test.each([
+  [jonas, ['Home']],
+  [maya, ['Home', 'People']],
+])('people see their own page, and those of others with the section for people', async (person, sections) => {
+  await openProfile(person.id, sections)
+  await screen.findByRole('heading', { name: person.displayName, level: 1 })
+})
+
+test('without that section, the page of somebody else leads home', async () => {
+  await openProfile(maya.id, ['Home'])
+  await vi.waitFor(() => expect(router.globals.current.name).toBe('browse.home'))
+})
