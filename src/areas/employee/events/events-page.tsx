@@ -5,6 +5,7 @@ import { readEvents } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { browseService } from '~/data/publishing/browse-service'
 import { Button } from '~/kit/buttons/button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -49,6 +50,7 @@ export default observer(function EaEvents() {
         <TabPanels>
           {tabs.map(({ keyword, label, emptyText }) => (
             <TabPanel key={keyword}>
+              <VisuallyHidden as="h2">{label}</VisuallyHidden>
               <PostList
                 aria-label={label}
                 readPosts={({ start, limit }) => readEvents(keyword, { start, limit })}

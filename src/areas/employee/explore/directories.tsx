@@ -18,6 +18,7 @@ export const BrowseAllChannels = observer(function BrowseAllChannels() {
       emptyTitle={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS', 'No channels yet')}
       emptyText={t('EMPLOYEEAPP.EXPLORE.EMPTY.CHANNELS_HINT', 'Channels that your organisation opens stand here.')}
       retrieveItemsAsync={readChannels}
+      listTitle={t('EMPLOYEEAPP.EXPLORE.LABELS.ALL_CHANNELS', 'All channels')}
     >
       <FeedStrip
         title={t('EMPLOYEEAPP.HOME.RESOURCES.GROUPS', 'Channel groups')}

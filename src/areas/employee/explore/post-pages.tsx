@@ -7,6 +7,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { newestChangeFirst, readPostsOfGroup } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
@@ -33,6 +34,7 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
   return (
     <EmployeePage title={title} tint={feedTint(group)}>
       <WriteInGroup groupId={groupId} />
+      <ListTitle />
       <PostList
         aria-label={title}
         readPosts={(criteria) => readPostsOfGroup(groupId, criteria)}
@@ -58,6 +60,7 @@ export function BrowseFeatured() {
   const title = t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')
   return (
     <EmployeePage title={title}>
+      <ListTitle />
       <PostList aria-label={title} readPosts={readFeatured} />
     </EmployeePage>
   )
@@ -67,10 +70,14 @@ export const BrowseVideos = observer(function BrowseVideos() {
   const title = useSectionName(ConsoleEnums.SectionMenu.Videos)
   return (
     <EmployeePage title={title}>
+      <ListTitle />
       <PostList aria-label={title} readPosts={readVideos} />
     </EmployeePage>
   )
 })
+
+/** The cards have titles of their own, below it. */
+const ListTitle = () => <VisuallyHidden as="h2">{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</VisuallyHidden>
 
 export const allNews = () => t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')
 

@@ -10,6 +10,7 @@ import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePageTitle } from '~/kit/layout/page-title'
@@ -53,6 +54,7 @@ function BrowseChannel({ channelId, groupId }: { channelId: string; groupId?: st
       {mayWrite && quickPostHelper.isComposerThere() && (
         <QuickPostBox publishTo={{ id: channelId }} publishToReadOnly />
       )}
+      <VisuallyHidden as="h2">{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</VisuallyHidden>
       <PostList
         key={round}
         aria-label={t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}

@@ -1,0 +1,5 @@
+import { style } from '@vanilla-extract/css'
+import { text } from '~/kit/styles/text.css'
+import { spacings } from '~/kit/styles/tokens'
+
+export const listTitle = style([text.heading4, { padding: `${spacings.s8} ${spacings.s8} ${spacings.s12}` }])
