@@ -1,5 +1,5 @@
 import { ArrowUp } from 'lucide-react'
-import { type FocusEvent, useEffect, useMemo, useRef, useState } from 'react'
+import { type FocusEvent, memo, useEffect, useMemo, useRef, useState } from 'react'
 import type { FeedPostsFilter } from '~/data/posts/feed-posts'
 import type { FeedPost } from '~/data/posts/post'
 import { Button } from '~/kit/buttons/button'
@@ -104,7 +104,7 @@ function PostCardList({ posts, feedId, onLoadMore }: ListProps) {
                 className={styles.row}
                 style={{ transform: `translateY(${start - margin}px)` }}
               >
-                <PostSocialCard post={post} feedContext={{ feedId, postIndex: index }} />
+                <ListedCard post={post} feedId={feedId} index={index} />
               </div>
             )
           )
@@ -113,6 +113,19 @@ function PostCardList({ posts, feedId, onLoadMore }: ListProps) {
     </PictureLoading>
   )
 }
+
+/** While people scroll, only those that come into sight are drawn. */
+const ListedCard = memo(function ListedCard({
+  post,
+  feedId,
+  index,
+}: {
+  post: FeedPost
+  feedId: string
+  index: number
+}) {
+  return <PostSocialCard post={post} feedContext={{ feedId, postIndex: index }} />
+})
 
 /** The same function for the same posts, also when one of them has changed. */
 function useKeys(posts: FeedPost[]) {
