@@ -3,7 +3,19 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { CardTemplate, ServerContent } from './content'
+import { libraryActions } from './library-actions'
+import { libraryDialogs } from './library-dialogs'
 import { libraryEvents } from './library-events'
+import { getContentTypeFilterList, getContextMenu } from './library-menu'
+import {
+  buildTreeIter,
+  getAllFolders,
+  getDefaultFolder,
+  getDefaultLibrary,
+  getLibraryTree,
+  isSubFolderOf,
+  type LibraryTreeNode,
+} from './library-tree'
 import { libraryUploads } from './library-uploads'
 
 /** A content that doesn't exist yet, as the editor is opened with it. */
@@ -31,12 +43,23 @@ const { ContentEditorModal, CreateBrowseModal } = ConsoleEventEnums.Library
 export const clmLibraryService = {
   subscribe: libraryEvents.subscribe,
   unsubscribe: libraryEvents.unsubscribe,
+  fireLibraryEvent: libraryEvents.fireEvent,
   ...libraryUploads,
+  ...libraryActions,
+  ...libraryDialogs,
+  getContextMenu,
+  getContentTypeFilterList,
+  getLibraryTree,
+  getAllFolders,
+  getDefaultLibrary,
+  getDefaultFolder,
+  buildTreeIter,
+  isSubFolderOf,
 
-  /** Lets people choose a template first. Undefined when no card was made. */
-  createCard: () =>
+  /** Lets people choose a template first, for a card in a folder or at the top of a library. Undefined without a card. */
+  createCard: (parent?: LibraryTreeNode) =>
     clmLibraryService.openCreateBrowseModal({
-      librarySettings: {},
+      librarySettings: parent ? { libraryId: parent.libraryId, folderId: 'folderId' in parent ? parent.id : 0 } : {},
       options: { title: t('LIBRARY.LABELS.CREATE_CARD', 'Create Card'), showBrowse: false },
     }),
 

@@ -12,6 +12,10 @@ export interface LibraryEvent {
   error?: unknown
   itemsSuccess?: readonly unknown[]
   itemsError?: readonly unknown[]
+  /** Those with whom a folder is no longer shared. */
+  removedItems?: readonly unknown[]
+  /** What is searched for; null leaves the search. */
+  q?: string | null
 }
 
 export const libraryEvents = createDomainEvents<LibraryEvent>()

@@ -34,21 +34,19 @@ test('answers the new name, without the blanks around it', async () => {
 
 test('stays until the name is saved, and when that fails', async () => {
   const saves: [string, unknown][] = []
-  let isOffline = true
+  const failures = [new Error('offline'), 'There is a lunch already.']
   const callback = async (name: string, item: unknown) => {
     saves.push([name, item])
-    if (isOffline) throw new Error('offline')
+    const failure = failures.shift()
+    if (failure) throw failure
   }
   const answer = open({ name: 'Lunch', item: 7, options: { callback } })
   await screen.findByRole('dialog')
   await userEvent.click(saveButton())
   await screen.findByText(/Please try again/)
-
-  isOffline = false
+  await userEvent.click(saveButton())
+  await screen.findByText('There is a lunch already.')
   await userEvent.click(saveButton())
   await expect(answer).resolves.toBe('Lunch')
-  expect(saves).toEqual([
-    ['Lunch', 7],
-    ['Lunch', 7],
-  ])
+  expect(saves).toEqual([1, 2, 3].map(() => ['Lunch', 7]))
 })

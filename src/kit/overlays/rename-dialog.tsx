@@ -3,6 +3,7 @@ import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { ModalBody, ModalFooter, ModalHeader } from './dialog-parts'
 
 /** A name to type or to change, of whatever record. */
@@ -18,7 +19,7 @@ export interface RenameRequest<Item = unknown> {
     /** 1 when missing. Blanks around the name don't count. */
     minLength?: number
     maxLength?: number
-    /** Saves the name. The dialog waits for it, and stays when it fails. */
+    /** Saves the name. The dialog waits for it, and stays when it fails, with the text that this rejects with. */
     callback?(name: string, item: Item | undefined): Promise<unknown>
   }
 }
@@ -29,7 +30,8 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
   const { name, item, options = {} } = resolve.model
   const { minLength = 1, maxLength } = options
   const [text, setText] = useState(name ?? '')
-  const [state, setState] = useState<'open' | 'saving' | 'failed'>('open')
+  const [state, setState] = useState<'open' | 'saving'>('open')
+  const [error, setError] = useState<string>()
   const form = useId()
   const typed = text.trim()
   const title = options.title ?? (name ? translate('Rename') : translate('Name'))
@@ -38,11 +40,13 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
     event.preventDefault()
     if (typed.length < minLength || state === 'saving') return
     setState('saving')
+    setError(undefined)
     try {
       await options.callback?.(typed, item)
       close(typed)
-    } catch {
-      setState('failed')
+    } catch (failure) {
+      setState('open')
+      setError(readFailure(failure) ?? translate('The name wasn’t saved. Please try again.'))
     }
   }
 
@@ -56,7 +60,7 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
             value={text}
             placeholder={options.placeholder ?? translate('Enter name here')}
             charCount={maxLength}
-            error={state === 'failed' ? translate('The name wasn’t saved. Please try again.') : undefined}
+            error={error}
             readOnly={state === 'saving'}
             autoFocus
             onFocus={(event) => event.target.select()}

@@ -1,10 +1,18 @@
 import type { Channel } from '~/data/channels/channel'
+import type { Content } from '~/data/library/content'
+import type { Folder } from '~/data/library/library'
 import { registerDialogs } from '~/platform/dialogs'
 
 interface ContentPickerModel {
   selectedContents: { id: string | number }[]
   title?: string
   options?: { addFolderDisabled?: boolean }
+}
+
+interface FolderPickerModel {
+  /** Gets the fields of the folder, or of the library, that was chosen. */
+  folder: Partial<Folder>
+  options?: object
 }
 
 interface NewCardModel {
@@ -18,6 +26,16 @@ interface NewCardModel {
 declare module '~/platform/dialogs' {
   interface Dialogs {
     clmContentPickerModal: { resolve: { model: ContentPickerModel }; result: void }
+    clmFolderPickerModal: { resolve: { model: FolderPickerModel }; result: void }
+    /** Only asks. */
+    clmDeleteContentModal: { resolve: { model: { contents: readonly (Content | Folder)[] } }; result: void }
+    clmFolderSharingModal: { resolve: { folder: Folder }; result: void }
+    clmContentTagsExpiryModal: { resolve: { model: { contents: readonly Content[] } }; result: void }
+    /** Answers the address of the picture. */
+    cimMediaPromptModal: {
+      resolve: { options: { autoLoad: boolean; initialPrompt: string; imageSize: string } }
+      result: string | undefined
+    }
     /** What was made or chosen stands in `content` of its answer. */
     clmCreateBrowseModal: { resolve: NewCardModel; result: unknown }
   }

@@ -1,0 +1,252 @@
+import { playlistHelper, type PlayoutChoice } from '~/data/playlists/playlist-helper'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { DTOType } from '~/platform/enums/dto-type'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { generateGuid } from '~/platform/guids'
+import { notificationPaneService } from '~/platform/panes'
+import { isFilled } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { t } from '~/platform/texts/texts'
+import { clmMapper } from './clm-mapper'
+import type { Content, ServerContent } from './content'
+import type { Folder, FolderPermission } from './library'
+import { libraryEvents, type LibraryEvent } from './library-events'
+import { isAtTop } from './library-places'
+import { libraryService, type ContentChanges } from './library-service'
+import { type FolderNode, type LibraryTreeNode, stepTo } from './library-tree'
+
+declare module '~/platform/panes' {
+  interface Panes {
+    /** Copies contents one by one, and tells of the new ones with `ContentCopy`. */
+    clmCopyNotificationPane: { items: readonly Content[]; folderId: string | null; libraryId: string | null }
+  }
+}
+
+export type LibraryItem = Content | Folder
+
+/** What is to change about contents. Tags are added or taken off, and never replaced. */
+export interface ContentEdits {
+  name?: string
+  addedTags?: readonly string[]
+  removedTags?: readonly string[]
+  /** Null takes it away. */
+  expiryDate?: string | null
+}
+
+/** What the server makes a content of: a file's address, or the settings of a card or a page. */
+type NewContent = Omit<Partial<ServerContent>, 'folderId'> & { folderId?: string | number | null }
+
+interface ChosenChannel {
+  id: string | number
+  /** The part of its screen that gets the contents. */
+  zoneId?: string
+}
+
+const { Library } = ConsoleEventEnums
+
+/** Changes to the library. Every screen hears how they go, and lists show them before the server has answered. */
+export const libraryActions = {
+  async createContent(content: NewContent): Promise<Content> {
+    const { libraryId, folderId } = content
+    try {
+      const created = await libraryService.createContent({ ...content, folderId: isAtTop(folderId) ? null : folderId })
+      const item = { ...created, libraryId: libraryId ?? created.libraryId }
+      tell(Library.ContentCreate, 'success', { items: [item] })
+      return item
+    } catch (error) {
+      tell(Library.ContentCreate, 'error', { item: content, error })
+      throw error
+    }
+  },
+
+  /** Rejects with what the server says about a name, if it says something. */
+  async updateContent(content: Content, edits: ContentEdits): Promise<Content> {
+    tell(Library.ContentUpdate, 'start', { items: [preview(content, edits)] })
+    try {
+      const item = await save(content, edits)
+      tell(Library.ContentUpdate, 'success', { items: [item] })
+      return item
+    } catch (failure) {
+      const error = readFailure(failure) ?? failure
+      tell(Library.ContentUpdate, 'error', { item: content, error })
+      throw error
+    }
+  },
+
+  /** What has worked stays, also when one of them fails. */
+  async updateContents(contents: readonly Content[], edits: ContentEdits): Promise<void> {
+    tell(Library.ContentUpdate, 'start', { items: contents.map((content) => preview(content, edits)) })
+    await all(
+      contents.map((content) => save(content, edits)),
+      (items) => tell(Library.ContentUpdate, 'success', { items }),
+      (error) => tell(Library.ContentUpdate, 'error', { items: contents, error: readFailure(error) ?? error }),
+    )
+  },
+
+  /** A pane shows how far it is, and goes on while people do something else. */
+  copyContents(contents: readonly Content[], folderId: string | null, libraryId: string | null): void {
+    const model = { items: contents, folderId, libraryId }
+    notificationPaneService.addPane({ id: generateGuid(), component: 'clmCopyNotificationPane', model })
+  },
+
+  /** Within a library. Rejects for a folder that would come to lie in itself. */
+  async moveItemsToFolder(destination: LibraryTreeNode, items: readonly LibraryItem[]): Promise<void> {
+    const [contents, folders] = split(items)
+    if (folders.some(({ id }) => destination._breadcrumbs.some((step) => step.id === id))) {
+      throw t('LIBRARY.ERRORS.INTO_ITSELF', 'A folder can’t be moved into itself.')
+    }
+    tell(Library.ContentMove, 'start', { items, item: destination })
+    const parentId = isLibrary(destination) ? RAZEnums.Guid.Empty : destination.id
+    const { libraryId } = destination
+    const ids = contents.map(({ id }) => id)
+    await all(
+      [
+        ...(ids.length > 0 ? [libraryService.moveContents(libraryId, parentId, ids)] : []),
+        ...folders.map(({ id }) => libraryService.updateFolder({ id, parentId })),
+      ],
+      () => tell(Library.ContentMove, 'success', { items, item: destination }),
+      (error) => tell(Library.ContentMove, 'error', { items, item: destination, error }),
+    )
+  },
+
+  /** For good. A folder goes with all that is in it, and channels lose the contents too. */
+  async removeItems(items: readonly LibraryItem[]): Promise<void> {
+    tell(Library.ContentDelete, 'start', { items })
+    const [contents, folders] = split(items).map((some) => some.map(({ id }) => id))
+    await all(
+      [
+        ...(contents?.length ? [libraryService.deleteContents(contents)] : []),
+        ...(folders?.length ? [libraryService.deleteFolders(folders)] : []),
+      ],
+      () => tell(Library.ContentDelete, 'success', { items }),
+      (error) => tell(Library.ContentDelete, 'error', { items, error }),
+    )
+  },
+
+  /** Rejects with what the server says about the name, if it says something. */
+  async createFolder(parent: LibraryTreeNode, name: string): Promise<FolderNode> {
+    const request = { libraryGuid: parent.libraryId, name, parentId: isLibrary(parent) ? null : parent.id }
+    try {
+      const created = await libraryService.createFolder(request)
+      const item: FolderNode = {
+        ...created,
+        folders: [],
+        _sharedWithMe: created.isSharedWithMe ?? false,
+        _breadcrumbs: [...parent._breadcrumbs, stepTo(created)],
+      }
+      tell(Library.FolderCreate, 'success', { item })
+      return item
+    } catch (failure) {
+      const error = readFailure(failure) ?? failure
+      tell(Library.FolderCreate, 'error', { item: request, error })
+      throw error
+    }
+  },
+
+  /** Rejects like `createFolder`. */
+  async renameFolder(folder: Pick<Folder, 'id' | 'name'>): Promise<void> {
+    tell(Library.FolderUpdate, 'start', { item: folder })
+    try {
+      await libraryService.updateFolder({ id: folder.id, name: folder.name })
+      tell(Library.FolderUpdate, 'success', { item: folder })
+    } catch (failure) {
+      const error = readFailure(failure) ?? failure
+      tell(Library.FolderUpdate, 'error', { item: folder, error })
+      throw error
+    }
+  },
+
+  async updateSharedFolderPermissions(
+    folder: Folder,
+    permissions: readonly { action: 'remove' | 'edit'; target: FolderPermission }[],
+  ): Promise<void> {
+    tell(Library.FolderSharing, 'start', { item: folder })
+    const having = (isRemoved: boolean) =>
+      permissions.filter(({ action }) => (action === 'remove') === isRemoved).map(({ target }) => target)
+    const [removedItems, edited] = [having(true), having(false)]
+    await all(
+      [
+        ...removedItems.map(({ targetId }) => libraryService.deleteSharedFolderPermission(folder.id, targetId)),
+        ...(edited.length > 0 ? [libraryService.upsertSharedFolderPermissions(folder.id, edited)] : []),
+      ],
+      () => tell(Library.FolderSharing, 'success', { item: folder, removedItems }),
+      (error) => tell(Library.FolderSharing, 'error', { item: folder, error }),
+    )
+  },
+
+  async addContentsToChannels(
+    channels: readonly ChosenChannel[],
+    items: readonly LibraryItem[],
+    playoutProperties?: PlayoutChoice,
+  ): Promise<void> {
+    const sources = items.map((item) => ({ ...item, playoutProperties }))
+    await all(
+      channels.map(({ id, zoneId }) => playlistHelper.addContentToPlaylist(String(id), sources, zoneId)),
+      () => tell(Library.ContentPublish, 'success', { item: items }),
+      () => {},
+    )
+  },
+}
+
+const tell = (type: LibraryEvent['type'], state: string, event: Partial<LibraryEvent>) =>
+  libraryEvents.fireEvent({ type, state, ...event })
+
+/** Waits for every request, also when one fails, and tells once how it went. The first failure rejects. */
+async function all<Answer>(
+  requests: readonly PromiseLike<Answer>[],
+  succeed: (answers: Answer[]) => void,
+  fail: (failure: unknown) => void,
+): Promise<void> {
+  const outcomes = await Promise.allSettled(requests)
+  const failed = outcomes.find((outcome) => outcome.status === 'rejected')
+  if (failed) {
+    fail(failed.reason)
+    throw failed.reason
+  }
+  succeed(outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' ? [outcome.value] : [])))
+}
+
+const isLibrary = ({ _dtoType }: LibraryTreeNode) => _dtoType === DTOType.ContentLibrary.Library
+
+const isContent = (item: LibraryItem): item is Content => item._dtoType === DTOType.ContentLibrary.Content
+
+const split = (items: readonly LibraryItem[]): [Content[], Folder[]] => [
+  items.filter(isContent),
+  items.filter((item) => !isContent(item)),
+]
+
+const changeTags = (tags: readonly string[], { addedTags = [], removedTags = [] }: ContentEdits) => [
+  ...new Set([...tags.filter((tag) => !removedTags.includes(tag)), ...addedTags]),
+]
+
+const hasTags = ({ addedTags, removedTags }: ContentEdits) => Boolean(addedTags?.length || removedTags?.length)
+
+/** What the content will be, as far as one knows here. */
+function preview(content: Content, edits: ContentEdits) {
+  const { name = content.name, expiryDate } = edits
+  return {
+    ...content,
+    name,
+    tags: changeTags(content.tags, edits),
+    ...(expiryDate && { expiryDate }),
+    ...(expiryDate === null && { expiryDate: undefined, resetExpiryDate: true }),
+  }
+}
+
+/** Sends only what is to change: a list may have read the rest long ago, and colleagues go on working. */
+async function save(content: Content, edits: ContentEdits): Promise<Content> {
+  const { id, type, origins } = content
+  const { name, expiryDate } = edits
+  const changes: ContentChanges = {
+    id,
+    type,
+    origins,
+    ...(name !== undefined && { name }),
+    ...(hasTags(edits) && { tags: changeTags((await libraryService.getContent(id))?.tags ?? [], edits) }),
+    ...(expiryDate && { expiryDate }),
+    ...(expiryDate === null && { resetExpiryDate: true }),
+  }
+  const saved = await libraryService.updateContent(changes)
+  // Not every server answers with the record.
+  return isFilled(saved) ? clmMapper.mapContent(saved) : preview(content, edits)
+}

@@ -1,0 +1,166 @@
+import { DTOType } from '~/platform/enums/dto-type'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { Criteria } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
+
+import { getLanguage, t } from '~/platform/texts/texts'
+import type { Folder, Library } from './library'
+import { isAtTop } from './library-places'
+import { libraryService } from './library-service'
+
+/** A step of the way from a library to one of its folders. */
+export interface Breadcrumb {
+  id: string
+  libraryId: string
+  /** Missing for the library. */
+  folderId?: string
+  name: string
+  _dtoType: Library['_dtoType'] | Folder['_dtoType']
+}
+
+interface InTree {
+  /** From the library down to itself. */
+  _breadcrumbs: Breadcrumb[]
+  /** It reaches the person only since somebody shares it. */
+  _sharedWithMe?: boolean
+  folders: FolderNode[]
+}
+export type LibraryNode = Omit<Library, 'folders'> & InTree
+export type FolderNode = Omit<Folder, 'folders'> & InTree
+export type LibraryTreeNode = LibraryNode | FolderNode
+
+export interface LibraryTree {
+  libraries: LibraryNode[]
+  /** Every library and folder by its id. */
+  nodeLookup: ReadonlyMap<string, LibraryTreeNode>
+}
+
+/** How many libraries or folders come with one request. */
+export const LIMIT = 500
+
+/** The id of the node that holds what others share with the person. No server knows it. */
+export const sharedNodeId = 'shared'
+
+const everythingBelow = { key: 'isincludesubfolders', value: true }
+const readable = { key: 'minPermission', value: RAZEnums.PermissionType.ReadOnly }
+
+/** All libraries that the person can see, with their folders, and after them what is shared with the person. */
+export async function getLibraryTree(): Promise<LibraryTree> {
+  const [{ items: libraries }, folders, { items: shared }] = await Promise.all([
+    serviceUtils.getAllItemsCursorOrPaged(libraryService.getLibraries, { maxResults: LIMIT, sortBy: 'updatedAt' }),
+    getAllFolders(),
+    serviceUtils.getAllItemsCursorOrPaged(libraryService.getSharedFolders, {
+      maxResults: LIMIT,
+      sortBy: 'updatedAt',
+      filters: [everythingBelow],
+    }),
+  ])
+  const foldersOf = new Map<string, Folder[]>()
+  for (const folder of folders) put(foldersOf, folder.libraryId, folder)
+  const nodes = sortByName(libraries).map((library): LibraryNode => {
+    const node = { ...library, _breadcrumbs: [stepTo(library)], folders: [] }
+    return { ...node, folders: buildTreeIter(foldersOf.get(library.id) ?? [], node) }
+  })
+  const sharedNode = makeSharedNode(shared)
+  const nodeLookup = new Map<string, LibraryTreeNode>()
+  const enter = (node: LibraryTreeNode) => {
+    nodeLookup.set(node.id, node)
+    node.folders.forEach(enter)
+  }
+  ;[...nodes, sharedNode].forEach(enter)
+  return { libraries: sharedNode.folders.length > 0 ? [...nodes, sharedNode] : nodes, nodeLookup }
+}
+
+/** Every folder that the person may read, by name. The caller's criteria stay as they are. */
+export async function getAllFolders(criteria?: Criteria): Promise<Folder[]> {
+  const { items } = await serviceUtils.getAllItemsCursorOrPaged(libraryService.getLibraryFolders, undefined, {
+    sortBy: 'updatedAt',
+    filters: [everythingBelow, readable],
+    ...criteria,
+    maxResults: LIMIT,
+  })
+  return sortByName(items)
+}
+
+/** The folders below a library or a folder, in the order of the list. */
+export function buildTreeIter(folders: readonly Folder[], parent: LibraryTreeNode): FolderNode[] {
+  const childrenOf = new Map<string, Folder[]>()
+  for (const folder of folders) put(childrenOf, isAtTop(folder.parentId) ? '' : String(folder.parentId), folder)
+  const build = (id: string, way: Breadcrumb[]): FolderNode[] =>
+    (childrenOf.get(id) ?? []).map((folder) => {
+      const _breadcrumbs = [...way, stepTo(folder)]
+      const _sharedWithMe = parent._sharedWithMe && { _sharedWithMe: true }
+      return { ...folder, ..._sharedWithMe, _breadcrumbs, folders: build(folder.id, _breadcrumbs) }
+    })
+  const isLibrary = parent._dtoType === DTOType.ContentLibrary.Library
+  return [...(isLibrary ? build('', parent._breadcrumbs) : []), ...build(parent.id, parent._breadcrumbs)]
+}
+
+/** Whether the first folder lies in the second one, at any depth. No folder lies in itself. */
+export function isSubFolderOf(
+  folderId: string,
+  parentFolderId: string,
+  nodeLookup: LibraryTree['nodeLookup'],
+): boolean {
+  if (folderId === parentFolderId) return false
+  return nodeLookup.get(folderId)?._breadcrumbs.some(({ id }) => id === parentFolderId) ?? false
+}
+
+/** The first library by name; with letters such as "w", the first in which the person has that right. */
+export async function getDefaultLibrary(minPermission?: string): Promise<Library> {
+  const { items } = await libraryService.getLibraries({ sortBy: 'updatedAt', maxResults: LIMIT })
+  const isFitting = ({ permission = '', type }: Library) =>
+    !minPermission || (permission.includes(minPermission) && type !== 'Shared')
+  const library = sortByName(items).find(isFitting)
+  if (!library) throw new Error('There is no such library.')
+  return library
+}
+
+/** The default library's latest folder, or the library when it has none. Null when the person lacks the right there. */
+export async function getDefaultFolder(minPermission?: string): Promise<LibraryTreeNode | null> {
+  const library = await getDefaultLibrary(minPermission)
+  const node: LibraryNode = { ...library, _breadcrumbs: [stepTo(library)], folders: [] }
+  const criteria = { sortBy: 'updatedAt', maxResults: 1 }
+  const [folder] = await libraryService.getLibraryFolders(library.id, criteria).then(
+    ({ items }) => items,
+    () => [],
+  )
+  if (!folder) return node
+  if (minPermission && !folder.permission?.includes(minPermission)) return null
+  return { ...folder, _breadcrumbs: [...node._breadcrumbs, stepTo(folder)], folders: [] }
+}
+
+/** A step of a node's way. */
+export const stepTo = (item: Pick<Breadcrumb, 'id' | 'libraryId' | 'folderId' | 'name' | '_dtoType'>): Breadcrumb => {
+  const { id, libraryId, folderId, name, _dtoType } = item
+  return { id, libraryId, ...(folderId && { folderId }), name, _dtoType }
+}
+
+/** What lies at its top lies elsewhere in a library that the person can't see. */
+function makeSharedNode(shared: readonly Folder[]): LibraryNode {
+  const name = t('LIBRARY.LABELS.SHARED_WITH_ME', 'Shared with me')
+  const itself = { id: sharedNodeId, libraryId: sharedNodeId, name, _dtoType: DTOType.ContentLibrary.Library }
+  const node: LibraryNode = {
+    ...itself,
+    type: 'Shared',
+    _sharedWithMe: true,
+    _breadcrumbs: [stepTo(itself)],
+    folders: [],
+  }
+  const ids = new Set(shared.map(({ id }) => id))
+  const placed = sortByName(shared).map((folder) =>
+    ids.has(folder.parentId ?? '') ? folder : { ...folder, parentId: sharedNodeId },
+  )
+  return { ...node, folders: buildTreeIter(placed, node) }
+}
+
+function sortByName<Item extends { name: string }>(items: readonly Item[]): Item[] {
+  const { compare } = new Intl.Collator(getLanguage(), { sensitivity: 'base', numeric: true })
+  return items.toSorted((one, other) => compare(one.name, other.name))
+}
+
+const put = <Item>(lists: Map<string, Item[]>, key: string, item: Item) => {
+  const list = lists.get(key)
+  if (list) list.push(item)
+  else lists.set(key, [item])
+}
