@@ -93,10 +93,27 @@ export const shelfFolders: Folder[] = shelves.flatMap((shelf) => {
   })
 })
 
-const { Audio, Card, Document, Dynamic_Media, External_Content, PDF, Spreadsheet, Video } = RAZEnums.ContentType
+const {
+  Audio,
+  Card,
+  Document,
+  Dynamic_Media,
+  External_Content,
+  Flash,
+  Other,
+  PDF,
+  PowerPoint,
+  Script,
+  Spreadsheet,
+  Video,
+} = RAZEnums.ContentType
 
 /** Every so many contents, one isn't a picture. */
 const otherKinds: [every: number, type: ContentType, details: Partial<Content>][] = [
+  [409, Flash, { fileName: 'welcome.swf' }],
+  [401, Script, { fileName: 'clock.js', file: 'setInterval(tick, 1000)' }],
+  [397, Other, { fileName: 'mill.step', file: 'ISO-10303-21;' }],
+  [307, PowerPoint, { fileName: 'safety-talk.pptx' }],
   [301, Dynamic_Media, { fileName: 'weather.xml' }],
   [211, External_Content, { fileName: 'film.html' }],
   [97, Spreadsheet, { fileName: 'allergens.csv', file: 'dish,contains\r\nNoodles,wheat\r\nBroth,celery\r\n' }],

@@ -1,3 +1,4 @@
+import type { UploadOptions } from '~/data/uploads/uploaded-file'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
@@ -23,11 +24,20 @@ interface NewContent extends Pick<ServerContent, 'id' | 'tags'> {
   type: string
   _isCreate: true
   template?: CardTemplate
+  libraryId?: string | null
+  folderId?: string | null
 }
 
 interface EditorModel {
   content: NewContent | Pick<ServerContent, 'id'>
-  options?: { hideSchedule?: boolean }
+  options?: { hideSchedule?: boolean; uploadOptions?: UploadOptions | null }
+}
+
+interface UploadPlace {
+  libraryId?: string | null
+  /** Nothing at the top of the library. */
+  folderId?: string | null
+  uploadOptions?: UploadOptions | null
 }
 
 declare module '~/platform/dialogs' {
@@ -68,6 +78,13 @@ export const clmLibraryService = {
     clmLibraryService.openContentEditor({
       content: { id: 'create-card', type: 'card', _isCreate: true, tags: template.tags, template },
       options: { hideSchedule: false },
+    }),
+
+  /** For files that get tags, an article or channels before they go up. */
+  openUploadModal: ({ libraryId = null, folderId = null, uploadOptions = null }: UploadPlace) =>
+    clmLibraryService.openContentEditor({
+      content: { id: 'upload', type: 'upload', _isCreate: true, libraryId, folderId },
+      options: { uploadOptions },
     }),
 
   /** For a content that is made here or chosen from the library. Undefined when people change their mind. */

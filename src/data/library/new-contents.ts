@@ -4,6 +4,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { change } from '~/platform/records'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
 import type { Content, ServerContent } from './content'
@@ -40,39 +41,44 @@ export const shouldConvertFile = ({ name }: Pick<UploadedFile, 'name'>): boolean
  * converted again when a file gets another try.
  */
 export function createContentMaker({ folderId, ...options }: ContentOptions, findBegin: () => string | undefined) {
+  /** By the address that the file had before. */
   const convertedUrls = new Map<string, string>()
+  /** They know whether an earlier try may have worked. */
+  const creations = new Map<string, (wanted: ContentRequest) => Task<Content>>()
   const made = new Set<string>()
 
   /** Without an answer, nobody knows whether the content is there: then it is among the newest of its library. */
-  async function findMade({ name, libraryId }: ContentRequest, { id, size }: UploadedFile) {
+  async function findMade({ name, libraryId }: ContentRequest, size: number | undefined) {
     const criteria = { maxResults: 100, sortBy: '-createdAt' }
     const { items } = await libraryService.getContents(criteria, libraryId ?? undefined)
     return items.find(
       (content) =>
         !made.has(content.id) &&
         content.name === name &&
-        (convertedUrls.has(id) || content.size === undefined || content.size === size) &&
+        (size === undefined || content.size === undefined || content.size === size) &&
         (content.createdAt ?? '') >= (findBegin() ?? ''),
     )
   }
 
   return async (file: UploadedFile): Promise<Content> => {
-    let contentUrl = convertedUrls.get(file.id) ?? readWorkspaceItem(file).remoteUrl
-    if (!convertedUrls.has(file.id) && shouldConvertFile(file)) {
-      contentUrl = await convertContentFile(file, contentUrl)
-      convertedUrls.set(file.id, contentUrl)
+    const { remoteUrl } = readWorkspaceItem(file)
+    const isConverted = shouldConvertFile(file)
+    if (isConverted && !convertedUrls.has(remoteUrl)) {
+      convertedUrls.set(remoteUrl, await convertContentFile(file, remoteUrl))
     }
-    const place = { folderId: isAtTop(folderId) ? null : folderId }
     const request = {
       ...options,
-      ...place,
+      folderId: isAtTop(folderId) ? null : folderId,
       name: options.name || contentHelper.getFilenameWithoutExt(file.name),
-      contentUrl,
+      contentUrl: convertedUrls.get(remoteUrl) ?? remoteUrl,
     }
-    const createOnce = saveOnce(
-      (wanted: ContentRequest) => libraryService.uploadWorkspaceContent(wanted).map(clmMapper.mapContent),
-      (wanted) => findMade(wanted, file),
-    )
+    const createOnce =
+      creations.get(remoteUrl) ??
+      saveOnce(
+        (wanted: ContentRequest) => libraryService.uploadWorkspaceContent(wanted).map(clmMapper.mapContent),
+        (wanted) => findMade(wanted, isConverted ? undefined : file.size),
+      )
+    creations.set(remoteUrl, createOnce)
     const content = await insist(() => createOnce(request), mostFailures)
     made.add(content.id)
     return { ...content, libraryId: content.libraryId ?? options.libraryId ?? undefined }

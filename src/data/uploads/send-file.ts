@@ -4,7 +4,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { isWebPage } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { t } from '~/platform/texts/texts'
-import { isFinal, pauseAfter } from './bad-line'
+import { isFinal, pauseAfter, tellLineIsBack } from './bad-line'
 import type { Turns } from './turns'
 
 interface Sending {
@@ -59,13 +59,16 @@ export async function sendFile(
 
       if (isFinal(status)) throw readRefusal(text)
       if (status >= 200 && status < 300 && !isWebPage(text)) {
+        if (failures > 0) {
+          onWait(false)
+          tellLineIsBack()
+        }
         const isLast = number === total
         // Some servers answer the last chunk only once. If that got lost, nobody knows where the file is.
         const isUnknown = isLast && failures > 0 && !text
         if (isLast && !isUnknown) return text
         if (isUnknown) id = generateGuid()
         number = isUnknown ? 1 : number + 1
-        if (failures > 0) onWait(false)
         failures = 0
       } else {
         failures++

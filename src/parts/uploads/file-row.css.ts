@@ -8,6 +8,7 @@ export const file = style({
   alignItems: 'center',
   gap: spacings.s12,
   minHeight: 64,
+  paddingBlock: spacings.s8,
   selectors: { '& + &': { borderBlockStart: `${borderWidths.default} solid ${colors.neutral200}` } },
 })
 
