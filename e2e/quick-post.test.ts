@@ -32,8 +32,11 @@ test.each<Size>(['phone', 'desk'])(
     const words = `The first beans of the ${size}`
     await text(page).fill(words)
     await page.getByText('A file hasn’t gone up.').waitFor()
+    const tryAgain = page.getByRole('button', { name: 'Try again: peas.png' })
+    // By then the dialog has risen.
+    await tryAgain.click({ trial: true })
     await expectUsable(page)
-    await page.getByRole('button', { name: 'Try again: peas.png' }).click()
+    await tryAgain.click()
     const more = page.getByRole('dialog').getByRole('button', { name: 'More', exact: true })
     await more.click()
     await page.getByText('Visible until').waitFor()

@@ -72,7 +72,7 @@ test('each composer opens with what it needs, and not before it is there', async
   expect(openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model'))).toMatchObject([
     { publishTo: { id: 'runners' }, publishToReadOnly: true },
     { postId: 'e1', instance: 'editEvent', type: 'event' },
-    { postId: 'q1', instance: 'editDefault', type: 'post' },
+    { postId: 'q1', instance: 'editDefault', type: 'question' },
     { postId: 'c1', publishTo: null },
   ])
   for (const { props } of openDialogs.toReversed()) await props.dismiss('cancel')

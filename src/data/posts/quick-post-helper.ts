@@ -48,7 +48,7 @@ type QuickPostOptions = Omit<QuickPost, 'publishTo' | 'publishToReadOnly' | 'fil
 interface ShareboxProperties {
   postId: string
   instance: 'editEvent' | 'editDefault'
-  type: 'event' | 'praise' | 'page' | 'story' | 'poll' | 'post'
+  type: 'event' | 'praise' | 'page' | 'story' | 'poll' | 'question' | 'post'
 }
 
 declare module '~/platform/dialogs' {
@@ -159,4 +159,5 @@ const shareboxTypes: Partial<Record<PostType, ShareboxProperties['type']>> = {
   [PostType.Page]: 'page',
   [PostType.Story]: 'story',
   [PostType.Poll]: 'poll',
+  [PostType.Question]: 'question',
 }

@@ -1,7 +1,5 @@
 import { getLocalTimeZone, today } from '@internationalized/date'
 import { observable, reaction, runInAction } from 'mobx'
-import { feedClient } from '~/data/feeds/feed-client'
-import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
 import { contentHelper } from '~/data/library/content-helper'
 import type { FeedPost } from '~/data/posts/post'
 import { isFeedEditor, isFeedPublisher } from '~/data/posts/post-rights'
@@ -12,7 +10,7 @@ import { chooseFiles } from '~/data/posts/writing/file-kinds'
 import { notFeatured } from '~/data/posts/writing/featuring'
 import { keptPosts } from '~/data/posts/writing/kept-post'
 import { type EarlierPost, findChanges, getPostType, writePost } from '~/data/posts/writing/post-body'
-import { findPostTargets } from '~/data/posts/writing/post-targets'
+import { findPostTarget, findPostTargets } from '~/data/posts/writing/post-targets'
 import { readPost } from '~/data/posts/writing/read-post'
 import { changePost, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import { readSocialOptions } from '~/data/posts/writing/social'
@@ -201,9 +199,8 @@ export function createComposer(model: QuickPost) {
 
   /** The one from which somebody came, or the only one there is. */
   async function chooseFirstFeed() {
-    const { publishTo } = model
     try {
-      const [given] = publishTo ? toFeedTargetItems([await feedClient.getFeedById(publishTo.id)]) : []
+      const given = model.publishTo && (await findPostTarget(model.publishTo.id))
       if (given) return composer.chooseFeed(given)
       if (composer.post.feed) return await readSocial(composer.post.feed)
       const { items, size } = await findPostTargets(composer.postType, '', { start: 0, limit: 2 })

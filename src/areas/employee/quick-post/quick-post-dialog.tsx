@@ -90,7 +90,12 @@ const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onCo
   useEffect(() => beginWriting(), [])
   return (
     <ModalBody className={styles.form}>
-      <FeedField value={post.feed} onChange={composer.chooseFeed} postType={postType} disabled={isReadOnlyFeed} />
+      <FeedField
+        value={post.feed}
+        onChange={composer.chooseFeed}
+        postType={postType}
+        disabled={isReadOnlyFeed && post.feed !== null}
+      />
       {isEvent && <CoverField cover={cover} />}
       {post.canChangeTitle && (
         <Input

@@ -1,3 +1,4 @@
+import { channelService } from '~/data/channels/channel-service'
 import { feedClient } from '~/data/feeds/feed-client'
 import { toFeedTargetItems } from '~/data/feeds/feed-target-items'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -19,3 +20,12 @@ export const findPostTargets = (
       criteriaHelper.withFilters({ keywords, ...page }, { postTypes: postType, types: `${Community},${Playlist}` }),
     )
     .map(({ items, size }) => ({ items: toFeedTargetItems(items), size }))
+
+/** The feed from which somebody came. Nothing when nobody posts there. */
+export async function findPostTarget(id: string): Promise<PostTarget | undefined> {
+  const feed = await feedClient.getFeedById(id).catch(() => undefined)
+  if (feed) return toFeedTargetItems([feed])[0]
+  // Channels that can't be followed are no feeds to the server.
+  const channel = await channelService.getChannel(id).catch(() => null)
+  return channel ? { id, title: channel.name, subtitle: 'Channel' } : undefined
+}

@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { getContentUrl, imagePreview } from '~/platform/requests/media-addresses'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
 import { plainTextOfHtml } from '../captions'
@@ -31,7 +32,8 @@ export async function readPost(id: string): Promise<ReadPost> {
   ])
   const { postType, title = '', caption = '', article = '', authors, tags, feeds, postSettings, content } = post
   const [author] = authors
-  const [feed] = feeds
+  // The groups of its channel are listed as well.
+  const feed = feeds.find(({ type }) => type !== FeedEnums.FeedType.ChannelGroup)
   const text = { html: article, text: plainTextOfHtml(article) }
   const social = feed ? await readSocialOptions(feed.id, post.configuration).catch(() => ({})) : {}
   const isEvent = postType === 'Event'
