@@ -1,7 +1,10 @@
+import { getLocalTimeZone, today } from '@internationalized/date'
 import { autorun, when } from 'mobx'
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { community } from '~instance/feeds/feed'
 import { featured, post } from '~instance/posts/post'
+import { postClient } from '~/data/posts/post-client'
+import { postUIService } from '~/data/posts/post-ui-service'
 import type { QuickPost } from '~/data/posts/quick-post-helper'
 import { change } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
@@ -137,4 +140,18 @@ test('whoever corrects a title leaves all else as it was', async () => {
   change(composer.post, { title: 'The race' })
   expect(await composer.send()).toEqual({ id: race.id })
   expect(posts()).toEqual([{ ...before, title: 'The race', updatedAt: expect.anything() }])
+})
+
+test('lists hear of a new post, but not of one for tomorrow, which nobody else sees today', async () => {
+  const heard: string[] = []
+  onTestFinished(postUIService.subscribe(({ type }) => heard.push(type)))
+  await (await begin('Now')).send()
+  expect(heard).toEqual(['Posts.PostCreate'])
+  const later = await begin('Tomorrow')
+  change(later.post, { window: { firstDay: today(getLocalTimeZone()).add({ days: 1 }).toString(), lastDay: '' } })
+  await later.send()
+  expect(heard).toHaveLength(1)
+
+  await instance.signInAs(maya)
+  expect((await postClient.getPosts()).items.map(({ caption }) => caption)).toEqual(['Now'])
 })

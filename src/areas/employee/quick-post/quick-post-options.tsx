@@ -18,8 +18,8 @@ export const QuickPostOptions = observer(function QuickPostOptions({ composer }:
   // It opens below what people see.
   useEffect(() => void top.current?.scrollIntoView({ block: 'nearest' }), [])
   return (
-    <div ref={top} className={wideStack}>
-      <div className={wrappingRow}>
+    <div className={wideStack}>
+      <div ref={top} className={wrappingRow}>
         {otherKind && (
           <Button
             category="blind"
