@@ -50,7 +50,7 @@ export default function BroadcastNotificationModal({ resolve }: DialogProps<'bro
             {priority === BroadcastEnums.Priority.Critical && (
               <Badge tone="bad">{t('EMPLOYEEAPP.BROADCASTS.LABELS.CRITICAL', 'Important')}</Badge>
             )}
-            {timeago(activatedAt)}
+            <bdi>{timeago(activatedAt)}</bdi>
           </span>
         }
       >
@@ -67,7 +67,7 @@ export default function BroadcastNotificationModal({ resolve }: DialogProps<'bro
             iconA11yMessage={t('EMPLOYEEAPP.BROADCASTS.ACTIONS.PREVIOUS', 'Previous notice')}
             onClick={() => step(-1)}
           />
-          <p className={styles.count} aria-live="polite">
+          <p className={styles.count} dir="auto" aria-live="polite">
             {t('EMPLOYEEAPP.BROADCASTS.LABELS.COUNT', '{{number}} of {{total}}', {
               number: currentIndex + 1,
               total: totalItems,

@@ -17,7 +17,7 @@ export const EaNotificationItem = ({ item: { previews = [], attachments, created
       // oxlint-disable-next-line react/no-array-index-key -- they have no ids, and never change places
       <Preview key={index} preview={preview} attachments={attachments} />
     ))}
-    {createdAt && <p className={styles.time}>{timeago(createdAt)}</p>}
+    {createdAt && <bdi className={styles.time}>{timeago(createdAt)}</bdi>}
   </article>
 )
 
