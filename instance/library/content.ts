@@ -4,6 +4,7 @@ import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'
 import type { SentFile } from '../core/uploads'
 import { madeDaysAgo } from '../core/times'
+import { measure } from './measure'
 
 declare module '../core/data' {
   interface Records {
@@ -85,8 +86,11 @@ export const cardTemplate = ({ name, type }: { name: string; type: string }): Ca
 export const attachedFiles = idOf('files of posts')
 
 /** What somebody has sent as the file of a content. */
-export const asFile = (sent: SentFile): Pick<Content, 'picture' | 'file'> =>
-  sent.type.startsWith('image/') ? { picture: sent } : { file: sent }
+export const asFile = (sent: SentFile): Pick<Content, 'picture' | 'file' | 'size' | 'width' | 'height'> => ({
+  ...(sent.type.startsWith('image/') ? { picture: sent } : { file: sent }),
+  size: sent.content.length,
+  ...measure(sent.content),
+})
 
 export const library = (details: Pick<Library, 'name'> & Partial<Library>): Library => ({
   id: idOf(`library ${details.name}`),

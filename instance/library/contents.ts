@@ -181,7 +181,7 @@ function makeContent({ data, body }: Call): Content {
     tags: sent.tags ?? [],
     ...place,
     fileName,
-    ...(uploaded && { ...asFile(uploaded), size: uploaded.content.length }),
+    ...(uploaded && asFile(uploaded)),
   }
 }
 
