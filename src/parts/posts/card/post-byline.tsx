@@ -4,12 +4,10 @@ import type { FeedPost } from '~/data/posts/post'
 import { type FeedContext, getFeedState } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Icon } from '~/kit/icons/icon'
-import { AvatarStack } from '~/kit/media/avatar-stack'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { PersonName } from '~/parts/users/person-name'
-import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { AuthorFaces, AuthorNames } from '../post-authors'
 import { standInOf } from '../post-stand-ins'
 import { ageOfPost, feedOfPost } from '../post-words'
 import * as styles from './post-byline.css'
@@ -38,27 +36,14 @@ export function PostByline({ post, feedContext, isLink = false, children }: Prop
   return (
     <header className={styles.line}>
       {authors.length > 0 ? (
-        <AvatarStack
-          items={authors.map(({ userId, displayName }) => ({
-            id: userId,
-            text: displayName,
-            url: getUserProfileImage(userId),
-          }))}
-          maxAvatars={2}
-          total={Math.min(authors.length, 2)}
-        />
+        <AuthorFaces authors={authors} />
       ) : (
         <Thumbnail kind={standInOf(post) ?? 'document'} size={40} />
       )}
       <div className={styles.words}>
         <p>
           {authors.length === 0 && feedName}
-          {authors.map(({ userId, displayName }, index) => (
-            <span key={userId}>
-              {index > 0 && ', '}
-              <PersonName id={userId} name={displayName} />
-            </span>
-          ))}
+          <AuthorNames authors={authors} />
         </p>
         <p className={styles.facts}>
           {isLink ? (

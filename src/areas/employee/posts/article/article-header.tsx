@@ -1,12 +1,10 @@
 import { Languages, ListTree } from 'lucide-react'
 import type { Variation } from '~/data/pages/page'
 import { Button } from '~/kit/buttons/button'
-import { AvatarStack } from '~/kit/media/avatar-stack'
 import { Menu } from '~/kit/overlays/menu'
 import { useLanguageSettings } from '~/parts/posts/cache/translations'
 import { PostMenu, type PostMenuProps } from '~/parts/posts/menu/post-menu'
-import { PersonName } from '~/parts/users/person-name'
-import { getUserProfileImage } from '~/platform/requests/media-addresses'
+import { AuthorFaces, AuthorNames } from '~/parts/posts/post-authors'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import { ovuiQuantity } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -28,25 +26,10 @@ export function ArticleHeader({ variations, chosen, onChoose, ...menu }: Props) 
   return (
     <header className={styles.header}>
       <div className={styles.who}>
-        {authors.length > 0 && (
-          <AvatarStack
-            items={authors.map(({ userId, displayName }) => ({
-              id: userId,
-              text: displayName,
-              url: getUserProfileImage(userId),
-            }))}
-            maxAvatars={2}
-            total={authors.length}
-          />
-        )}
+        {authors.length > 0 && <AuthorFaces authors={authors} />}
         <div className={styles.words}>
           <p>
-            {authors.map(({ userId, displayName }, index) => (
-              <span key={userId}>
-                {index > 0 && ', '}
-                <PersonName id={userId} name={displayName} />
-              </span>
-            ))}
+            <AuthorNames authors={authors} />
           </p>
           <p className={styles.facts}>{describe(post)}</p>
         </div>

@@ -1,6 +1,8 @@
 import { Building2, Monitor, Users } from 'lucide-react'
 import { useState } from 'react'
+import type { SettingEntry } from '~/data/feeds/feed-configuration'
 import { MultiSelect, Select } from '~/kit/fields/select'
+import { SocialFeatureSettingDropdown } from '~/parts/feeds/social-feature-setting-dropdown'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
 import { fields } from './fields.css'
@@ -26,6 +28,7 @@ function Selects() {
   const [who, setWho] = useState<string | null>(null)
   const [workdays, setWorkdays] = useState(['Monday', 'Tuesday', 'Thursday', 'Friday'])
   const [wait, setWait] = useState<string | null>('45')
+  const [comments, setComments] = useState<SettingEntry['value']>('Undefined')
 
   return (
     <div className={fields}>
@@ -53,6 +56,13 @@ function Selects() {
           options={minutes}
           value={wait}
           onChange={setWait}
+        />
+      </State>
+      <State wide name="A setting that can be inherited">
+        <SocialFeatureSettingDropdown
+          label="Comments"
+          value={{ value: comments, defaultValue: 'On' }}
+          onChange={setComments}
         />
       </State>
       <State wide name="Off">

@@ -1,0 +1,67 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, expect, test } from 'vitest'
+import { newRecord } from '~instance/core/table'
+import { community, topic } from '~instance/feeds/feed'
+import { post } from '~instance/posts/post'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya, ownAccount } from '~/testing/people'
+import { PostInFull } from './post-in-full'
+
+const craft = topic({ name: 'Craft', memberIds: [maya.id] })
+const runners = community({ name: 'Runners', memberIds: [maya.id] })
+const guide = post({
+  title: 'From clay to cup',
+  postType: 'Page',
+  article: '<p>Every cup begins grey.</p>',
+  feedIds: [craft.id],
+  authorIds: [maya.id],
+  variations: [{ id: 'german', languageKey: 'de', title: 'Vom Ton zur Tasse', caption: 'Jede Tasse beginnt grau.' }],
+})
+const rules = post({ title: 'Read this first', feedIds: [runners.id], authorIds: [maya.id] })
+const forGood = { startAt: null, endAt: null, timeZone: 'Europe/London' }
+
+afterEach(() => ovQueryClient.clear())
+
+async function open(postId: string, as = jonas) {
+  const { EmployeeAppPinnedContent, MultiLanguage } = PlatformEnums.Features
+  const features = { [EmployeeAppPinnedContent.name]: true, [MultiLanguage.name]: true }
+  const started = await startInstance({
+    as,
+    accounts: [{ ...ownAccount, features }],
+    people: [maya, jonas],
+    feeds: [craft, runners],
+    posts: [guide, rules],
+    pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
+  })
+  await featureService.refreshFeatures()
+  started.network.troubles.push({ request: 'GET /api/v3/topicfeed', effect: 'fails' })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <PlacedScreen Screen={PostInFull} properties={{ postId }} />
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+
+test('a page shows without those beside it, and in the language that somebody chooses', async () => {
+  await open(guide.id)
+  await screen.findByText('Every cup begins grey.')
+  await userEvent.click(await screen.findByRole('button', { name: 'English' }))
+  await userEvent.click(await screen.findByRole('menuitemradio', { name: 'German' }))
+  await screen.findByRole('heading', { name: 'Vom Ton zur Tasse', level: 1 })
+  await screen.findByText('Jede Tasse beginnt grau.')
+})
+
+test('whoever runs a feed can unpin a post that was pinned for good', async () => {
+  const { data } = await open(rules.id, maya)
+  await userEvent.click(await screen.findByRole('button', { name: 'More about this post' }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Unpin' }))
+  await waitFor(() => expect(data.pins.all()).toEqual([]))
+})
