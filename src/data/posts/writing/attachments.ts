@@ -76,6 +76,8 @@ export function createAttachments(given: WrittenAttachment[] = []) {
 
     removeAttachment(attachment: WrittenAttachment): void {
       attachment.upload?.cancel()
+      // If it hasn't begun to go up, it never will.
+      change(attachment, { state: 'refused' })
       runInAction(() => attachments.items.remove(attachment))
       forgetPicture(attachment)
     },
@@ -156,7 +158,8 @@ async function send(attachments: readonly WrittenAttachment[]): Promise<void> {
         onFilesAdded: ({ files }) =>
           files.forEach((upload) => {
             const attachment = find(upload)
-            if (attachment) change(attachment, { upload })
+            if (attachment?.state === 'uploading') change(attachment, { upload })
+            else upload.cancel()
           }),
         onFileUpload(file) {
           const attachment = find(file)
