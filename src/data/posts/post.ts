@@ -126,6 +126,8 @@ export interface PostContent {
   contentUrl?: string
   tags?: string[]
   metadata?: { key: string; value: string }[]
+  /** Milliseconds; 0 when only playing it tells. */
+  nativeDuration?: number
 }
 
 export interface PostVariation {

@@ -9,7 +9,7 @@ import { snugCard } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { timeago } from '~/platform/time/format'
+import { duration, timeago } from '~/platform/time/format'
 import * as styles from './content-card.css'
 import { feedOfPost, titleOfPost } from './post-words'
 import { standInOf } from './post-stand-ins'
@@ -25,7 +25,7 @@ export interface ContentPost extends GridRecord {
 
 /** A post with the channel that carries it. What leads nowhere yet is plain text. */
 export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
-  const { channelName, updatedAt } = post
+  const { channelName } = post
   return (
     <ContentTile
       imageSrc={postHelper.getPostCoverImage(post)?.thumbnailUrl ?? placeholderHelper.getBannerPlaceholder(post.id)}
@@ -37,8 +37,25 @@ export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { it
       }
       title={titleOfPost(post)}
       to={thumbnailSref}
-      note={timeago(updatedAt)}
+      note={describeOrigin(post)}
     />
+  )
+}
+
+/** "Maya Okafor · 2 h · 1:30" */
+function describeOrigin({ authors, updatedBy, updatedAt, content }: FeedPost): ReactNode {
+  const author = authors[0]?.displayName ?? updatedBy
+  const length = (content?.nativeDuration ?? 0) / 1000
+  return (
+    <>
+      {author && (
+        <>
+          <bdi>{author}</bdi>
+          {' · '}
+        </>
+      )}
+      {[timeago(updatedAt), length >= 1 && duration(length)].filter(Boolean).join(' · ')}
+    </>
   )
 }
 

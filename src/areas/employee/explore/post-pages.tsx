@@ -13,9 +13,11 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { QuickPostBox } from '~/parts/posts/quick-post-box'
+import { RecordFailure } from '~/parts/screens/record-failure'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
+import { isGone } from '~/platform/requests/request-service'
 import { isQuickPostAvailable } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
 import { PostList } from '~/parts/posts/post-list'
@@ -28,9 +30,15 @@ export function BrowseGroup() {
 
 function BrowseCgContentGrid({ groupId }: { groupId: string }) {
   const isRecent = groupId === 'recent'
-  const { result: group } = useLoaded(async () => (isRecent ? undefined : feedClient.getFeedById(groupId)))
-  const title = group?.name ?? allNews()
+  const {
+    result: group,
+    failure,
+    reload,
+  } = useLoaded(async () => (isRecent ? undefined : feedClient.getFeedById(groupId)))
+  // Its place stays free until the name is known.
+  const title = isRecent ? allNews() : (group?.name ?? '\u00a0')
   useEffect(() => browseNavbarService.setView({ title }), [title])
+  if (isGone(failure)) return <RecordFailure isPage failure={failure} onTryAgain={reload} />
   return (
     <EmployeePage title={title} tint={feedTint(group)}>
       <WriteInGroup groupId={groupId} />

@@ -1,0 +1,70 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { content } from '~instance/library/content'
+import { post } from '~instance/posts/post'
+import { libraryEvents } from '~/data/library/library-events'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { ovQueryClient } from '~/parts/screens/query-client'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import './routes'
+
+const list = content({ name: 'Packing list', type: 'Document', fileName: 'list.docx', libraryId: 'house' })
+const news = post({ title: 'Two boxes each', postType: 'Content', contentId: list.id, authorIds: [maya.id] })
+
+beforeAll(() => {
+  const home = () => Promise.resolve({ default: () => <h1>Home</h1> })
+  registerRoutes([
+    { name: 'browse', url: '/browse', redirectTo: 'browse.home' },
+    { name: 'browse.home', url: '/home', component: home },
+    ...definedRoutes,
+  ])
+})
+afterEach(() => {
+  cleanup()
+  ovQueryClient.clear()
+})
+
+async function open(page: StateReference) {
+  const started = await startInstance({ as: maya, people: [maya, jonas], contents: [list], posts: [news] })
+  await routerService.navigate('browse.home')
+  await routerService.goTo(page)
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <UIView />
+      </UIRouterContext.Provider>
+    </HalcyraTranslationsProvider>,
+  )
+  return started
+}
+
+test('a post opens by its id and counts once, and a content opens where there is no such post', async () => {
+  const { data } = await open({ state: 'browse.content', params: { pid: news.id, cid: list.id } })
+  await screen.findByRole('heading', { name: 'Two boxes each' })
+  const countViews = () => data.analyticsEvents.all().filter(({ name }) => name === 'PostView').length
+  await waitFor(() => expect(countViews()).toBe(1), { timeout: 3000 })
+  cleanup()
+  await open({ state: 'browse.content', params: { pid: 'gone', cid: list.id } })
+  await screen.findByRole('heading', { name: 'Packing list', level: 1 })
+  await screen.findByRole('button', { name: 'Open' })
+})
+
+test('only the content on show closes its page when somebody deletes it', async () => {
+  await open({ state: 'browse.content', params: { cid: list.id } })
+  await screen.findByRole('heading', { name: 'Packing list', level: 1 })
+  const remove = (id: string) =>
+    act(async () =>
+      libraryEvents.fireEvent({ type: ConsoleEventEnums.Library.ContentDelete, state: 'success', item: { id } }),
+    )
+  await remove('another')
+  screen.getByRole('heading', { name: 'Packing list', level: 1 })
+  await remove(list.id)
+  await waitFor(() => expect(router.globals.current.name).toBe('browse.home'))
+})
