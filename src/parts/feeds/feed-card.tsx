@@ -16,6 +16,7 @@ import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './feed-card.css'
 import { feedTint } from './feed-tint'
+import { countMembers } from './feed-words'
 
 interface Props {
   feed: Feed
@@ -83,11 +84,7 @@ const describeFacts = (feed: Feed): string =>
   [countPeopleOrPosts(feed), timeOfLastPost(feed)].filter(Boolean).join(' · ')
 
 function countPeopleOrPosts({ memberCount, metadata }: Feed): string {
-  if (memberCount !== undefined) {
-    return memberCount === 1
-      ? t('EMPLOYEEAPP.COMMUNITY.LABELS.ONE_MEMBER', '1 person')
-      : t('EMPLOYEEAPP.COMMUNITY.LABELS.MEMBERS', '{{number}} people', { number: memberCount })
-  }
+  if (memberCount !== undefined) return countMembers({ memberCount })
   const number = Number(metadata.find(({ key }) => key === 'totalitems')?.value ?? NaN)
   if (!Number.isFinite(number)) return ''
   return number === 1

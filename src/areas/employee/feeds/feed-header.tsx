@@ -6,6 +6,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { HeroCard } from '~/kit/layout/hero-card'
 import { usePicture } from '~/kit/media/use-picture'
 import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
+import { countMembers } from '~/parts/feeds/feed-words'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
@@ -52,12 +53,6 @@ const bannerOf = ({ banner, customThumbnailResourceId, channel, updatedAt }: Fee
     'image-high',
     updatedAt,
   )
-
-function countMembers({ memberCount: number = 0 }: Feed): string {
-  return number === 1
-    ? t('EMPLOYEEAPP.COMMUNITY.LABELS.ONE_MEMBER', '1 person')
-    : t('EMPLOYEEAPP.COMMUNITY.LABELS.MEMBERS', '{{number}} people', { number })
-}
 
 function countFollowers({ subscriberCount: number = 0 }: Feed): string {
   if (number === 0) return t('EMPLOYEEAPP.CHANNELS.LABELS.NO_FOLLOWERS', 'Nobody follows it yet')
