@@ -10,7 +10,7 @@ interface TriggerProps {
   onClick(): void
 }
 
-interface Props extends Pick<ComponentProps<typeof Menu>, 'items' | 'onAction' | 'title' | 'align'> {
+interface Props extends Pick<ComponentProps<typeof Menu>, 'items' | 'onAction' | 'title' | 'side' | 'align'> {
   renderButton(properties: TriggerProps): ReactNode
 }
 

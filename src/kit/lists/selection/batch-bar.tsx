@@ -4,7 +4,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { Icon } from '~/kit/icons/icon'
 import { usePageMark } from '~/kit/layout/page-mark'
-import { Menu } from '~/kit/overlays/menu'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
 import { useTranslations } from '~/kit/translations'
 import type { ListRecord } from '../store/list-record'
@@ -55,15 +55,23 @@ function Bar<Item extends ListRecord>({ store: { selection }, entries, onAction 
           </button>
         ))}
         {others.length > 0 && (
-          <Menu items={others} onAction={act} title={selected} side="top" align="end">
-            <IconButton
-              category="iconNeutral"
-              size="small"
-              className={styles.clear}
-              icon={Ellipsis}
-              iconA11yMessage={translate('More')}
-            />
-          </Menu>
+          <LazyMenu
+            items={others}
+            onAction={act}
+            title={selected}
+            side="top"
+            align="end"
+            renderButton={(trigger) => (
+              <IconButton
+                {...trigger}
+                category="iconNeutral"
+                size="small"
+                className={styles.clear}
+                icon={Ellipsis}
+                iconA11yMessage={translate('More')}
+              />
+            )}
+          />
         )}
       </div>
     </div>
