@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Task } from '~/platform/requests/task'
-import { timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { getOwnZoneName } from '~/platform/time/zones'
 import { eventClient } from './event-client'
 import type { FeedPost } from './post'
 
@@ -9,7 +9,7 @@ export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
   eventClient
     .getEventPosts({
       limit: 100,
-      filters: [{ key: 'timezone', value: timeZoneHelper.getCurrentTimeZone()?.timezone }],
+      filters: [{ key: 'timezone', value: getOwnZoneName() }],
     })
     .map(({ items }) =>
       items

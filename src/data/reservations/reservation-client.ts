@@ -6,16 +6,10 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Reservation, ServerReservation } from './reservation'
-import type {
-  ReservationConfiguration,
-  ReservationConfigurationChange,
-  ServerReservationConfiguration,
-} from './reservation-configuration'
-import { configurationMapper } from './configuration-mapper'
+import { configurationClient } from './configuration-client'
 import { eventMapper } from './event-mapper'
 import type { ReservationChange, ReservationRequest } from './reservation-request'
 
-const { mapConfigurations } = configurationMapper
 const { mapReservation } = eventMapper
 
 /** Bookings with all their times, and what the account lets people book. */
@@ -37,16 +31,7 @@ export const reservationClient = {
   deleteReservation: (id: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/reservations/${id}`, method: 'DELETE' }),
 
-  getConfigurations: (): Task<ReservationConfiguration> =>
-    sendHttpRequest<ServerReservationConfiguration>({ url: address`${base()}/configurations/me` }).map(
-      mapConfigurations,
-    ),
-  patchConfigurations: (configurations: ReservationConfigurationChange): Task<ReservationConfiguration> =>
-    sendOnce<ServerReservationConfiguration>({
-      url: address`${base()}/configurations/me`,
-      method: 'PATCH',
-      data: configurations,
-    }).map(mapConfigurations),
+  ...configurationClient,
 }
 
 const base = configurationService.getReservationUrl

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx'
-import { reservationClient } from './reservation-client'
+import { configurationClient } from './configuration-client'
 import type { ReservationConfiguration } from './reservation-configuration'
 
 const configuration = observable.box<ReservationConfiguration | undefined>(undefined, { deep: false })
@@ -9,7 +9,7 @@ export const reservationSettings = {
   /** Never rejects: without an answer the configuration from before stays, if there was one. */
   async refreshReservationConfiguration(): Promise<ReservationConfiguration | undefined> {
     try {
-      const latest = await reservationClient.getConfigurations()
+      const latest = await configurationClient.getConfigurations()
       runInAction(() => configuration.set(latest))
     } catch {
       // Whoever reads it takes what is missing as off.

@@ -3,7 +3,8 @@ import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
 import { getLanguage, t } from '~/platform/texts/texts'
 import { dateLocale } from './date-locale'
-import { type DateInput, timeZoneHelper } from './time-zone-helper'
+import type { DateInput } from './time-zone-helper'
+import { getZoneOffset } from './zones'
 
 dayjs.extend(localizedFormat)
 dayjs.extend(utc)
@@ -277,7 +278,7 @@ function readDate(date?: DateInput, timeZone?: string): Dayjs {
   // A date without a time is that day everywhere.
   const isDay = typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date)
   if (!timeZone || isDay || !moment.isValid()) return moment
-  return dayjs.utc(moment.valueOf() + timeZoneHelper.getTimeZoneOffset(timeZone, moment) * 3_600_000)
+  return dayjs.utc(moment.valueOf() + getZoneOffset(timeZone, moment.valueOf()) * 3_600_000)
 }
 
 const write = (date: Dayjs, format: string) => date.locale(dateLocale(getLanguage())).format(format)

@@ -6,7 +6,7 @@ import {
   toCalendarDateTime,
 } from '@internationalized/date'
 import dayjs, { type Dayjs } from 'dayjs'
-import { windowsZones } from './windows-zones'
+import { findZoneName, getOwnZoneName, getZoneOffset, readZoneOffset, renamedZones } from './zones'
 
 /** A moment. A text without a zone is read as the device's own time. */
 export type DateInput = Date | Dayjs | number | string
@@ -28,10 +28,10 @@ export interface TimeZone {
  */
 export const timeZoneHelper = {
   /** The device's own. */
-  getCurrentTimeZone: (): TimeZone => describe(nameOf(getLocalTimeZone()) ?? 'UTC'),
+  getCurrentTimeZone: (): TimeZone => describe(getOwnZoneName()),
 
   getTimeZone(name: string | null | undefined): TimeZone | undefined {
-    const zone = nameOf(name)
+    const zone = findZoneName(name)
     return zone === undefined ? undefined : describe(zone)
   },
 
@@ -40,7 +40,7 @@ export const timeZoneHelper = {
 
   /** Hours from UTC at that date. A name that nobody knows counts as the device's own zone, so nothing is shifted. */
   getTimeZoneOffset: (name: string | null | undefined, date: DateInput = Date.now()): number =>
-    offsetAt(nameOf(name) ?? getLocalTimeZone(), dayjs(date).valueOf()),
+    getZoneOffset(name, dayjs(date).valueOf()),
 
   /** "GMT +5:30". Hand over the event's date: summer time changes the answer. */
   getGMTOffsetLabel: (zone: TimeZone, date: DateInput = Date.now()): string =>
@@ -57,7 +57,7 @@ export const timeZoneHelper = {
 
 /** What the clocks in a zone show at a moment; without a zone, those of the device. */
 export function toWallClock(moment: DateInput, zoneName?: string): CalendarDateTime {
-  return toCalendarDateTime(fromAbsolute(dayjs(moment).valueOf(), nameOf(zoneName) ?? getLocalTimeZone()))
+  return toCalendarDateTime(fromAbsolute(dayjs(moment).valueOf(), findZoneName(zoneName) ?? getLocalTimeZone()))
 }
 
 /**
@@ -66,7 +66,7 @@ export function toWallClock(moment: DateInput, zoneName?: string): CalendarDateT
  * such as filters, stays as it was.
  */
 export function toInstant(wallClock: CalendarDateTime, zoneName?: string): Date {
-  return wallClock.toDate(nameOf(zoneName) ?? getLocalTimeZone())
+  return wallClock.toDate(findZoneName(zoneName) ?? getLocalTimeZone())
 }
 
 /**
@@ -76,11 +76,7 @@ export function toInstant(wallClock: CalendarDateTime, zoneName?: string): Date 
 export const readWallClock = (text: string): CalendarDateTime =>
   parseDateTime(text.replace(/(?<=[T ]\d.*)(?:Z|[+-]\d\d:?\d\d)$/i, '').replace(' ', 'T'))
 
-const hour = 3_600_000
-
-const offsetAt = (zone: string, moment: number): number => fromAbsolute(moment, zone).offset / hour
-
-function describe(zone: string, offset = offsetAt(zone, Date.now())): TimeZone {
+function describe(zone: string, offset = getZoneOffset(zone)): TimeZone {
   return { value: zone, timezone: zone, label: writeLabel(zone, offset), offset }
 }
 
@@ -99,47 +95,6 @@ function placeOf(zone: string): string {
   return zone.slice(zone.lastIndexOf('/') + 1).replaceAll('_', ' ')
 }
 
-/** Browsers still use these older names for zones that have been renamed. */
-const renamed: Readonly<Record<string, string>> = {
-  'Africa/Asmera': 'Africa/Asmara',
-  'America/Buenos_Aires': 'America/Argentina/Buenos_Aires',
-  'America/Catamarca': 'America/Argentina/Catamarca',
-  'America/Coral_Harbour': 'America/Atikokan',
-  'America/Cordoba': 'America/Argentina/Cordoba',
-  'America/Godthab': 'America/Nuuk',
-  'America/Indianapolis': 'America/Indiana/Indianapolis',
-  'America/Jujuy': 'America/Argentina/Jujuy',
-  'America/Louisville': 'America/Kentucky/Louisville',
-  'America/Mendoza': 'America/Argentina/Mendoza',
-  'Asia/Calcutta': 'Asia/Kolkata',
-  'Asia/Katmandu': 'Asia/Kathmandu',
-  'Asia/Rangoon': 'Asia/Yangon',
-  'Asia/Saigon': 'Asia/Ho_Chi_Minh',
-  'Atlantic/Faeroe': 'Atlantic/Faroe',
-  'Europe/Kiev': 'Europe/Kyiv',
-  'Pacific/Enderbury': 'Pacific/Kanton',
-  'Pacific/Ponape': 'Pacific/Pohnpei',
-  'Pacific/Truk': 'Pacific/Chuuk',
-}
-
-const known = new Map<string, string | undefined>()
-
-/** The one name under which a zone is handled here, or nothing for a name that nobody knows. */
-function nameOf(name: string | null | undefined): string | undefined {
-  if (!name) return undefined
-  if (!known.has(name)) known.set(name, resolve(windowsZones[name] ?? name))
-  return known.get(name)
-}
-
-function resolve(name: string): string | undefined {
-  try {
-    const zone = new Intl.DateTimeFormat('en', { timeZone: name }).resolvedOptions().timeZone
-    return renamed[zone] ?? zone
-  } catch {
-    return undefined
-  }
-}
-
 let standardZones: { day: string; zones: readonly TimeZone[] } | undefined
 
 function getStandardTimeZones(): readonly TimeZone[] {
@@ -147,17 +102,9 @@ function getStandardTimeZones(): readonly TimeZone[] {
   const day = new Date().toDateString()
   if (standardZones?.day !== day) {
     const zones = ['UTC', ...Intl.supportedValuesOf('timeZone').filter((name) => name !== 'UTC')]
-      .map((name) => describe(renamed[name] ?? name, currentOffset(name)))
+      .map((name) => describe(renamedZones[name] ?? name, readZoneOffset(name)))
       .toSorted((one, other) => one.offset - other.offset || one.label.localeCompare(other.label))
     standardZones = { day, zones }
   }
   return standardZones.zones
-}
-
-/** For the whole list: the date library would keep a formatter for each zone, 20 MB in all. */
-function currentOffset(zone: string): number {
-  const parts = new Intl.DateTimeFormat('en', { timeZone: zone, timeZoneName: 'longOffset' }).formatToParts()
-  const [, sign, hours = 0, minutes = 0] =
-    /GMT([+-])(\d+):(\d+)/.exec(parts.find((part) => part.type === 'timeZoneName')?.value ?? '') ?? []
-  return (Number(hours) + Number(minutes) / 60) * (sign === '-' ? -1 : 1)
 }
