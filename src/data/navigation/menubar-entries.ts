@@ -9,8 +9,8 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
-import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
+import { searchEntry } from './search-entry'
 import { sectionMenuIcon } from './section-icons'
 import type { SectionMenuEntry } from './section-menu'
 import { findSection } from './sections'
@@ -40,20 +40,13 @@ export async function loadMenubarEntries(): Promise<SectionMenuEntry[]> {
     sections.concierge.isEnabled && hasConciergeGrants(),
     sections.appLinks.isEnabled ? appLinksUIService.getPrimaryNavigationAppLinks().catch(() => []) : [],
   ])
-  const entries = listMenubarEntries({
+  return listMenubarEntries({
     sections,
     reservations: configuration?.resourceReservationConfiguration,
     isConcierge,
     appLinks,
   })
-  menubars.add(entries)
-  return entries
 }
-
-const menubars = new WeakSet<readonly SectionMenuEntry[]>()
-
-/** Whether a menu comes from here, and not from an organisation that has set it up. */
-export const isMenubar = (menu: readonly SectionMenuEntry[]): boolean => menubars.has(menu)
 
 const hasConciergeGrants = () =>
   conciergeClient.getMyConciergePermissions().then(
@@ -143,19 +136,4 @@ const linkEntry = (appLink: AppLink): SectionMenuEntry => ({
   iconSelected: appLink.iconClassFilled,
   state: 'browse.applinks.inline',
   appLink,
-})
-
-/** Chats and other programs that frame the app on a phone leave no room for its search field. */
-export const searchEntry = (): SectionMenuEntry => ({
-  id: 'search',
-  key: 'search',
-  name: 'search',
-  variations: [],
-  type: SectionMenuType.Module,
-  get label() {
-    return t('EMPLOYEEAPP.SECTIONS.SEARCH', 'Search')
-  },
-  icon: 'icon-menu-search-line',
-  iconSelected: 'icon-menu-search-filled',
-  state: 'browse.search',
 })

@@ -9,7 +9,7 @@ import { linksHelper } from '~/platform/router/links-helper'
 import { findState, router, routerService } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { translatedText } from '~/platform/texts/variations'
-import { loadMenubarEntries, searchEntry } from './menubar-entries'
+import { searchEntry } from './search-entry'
 import type { SectionMenuEntry, Section, SectionMenuItem } from './section-menu'
 import { findSection, listSections } from './sections'
 
@@ -93,10 +93,18 @@ async function loadMenu(): Promise<SectionMenuEntry[]> {
     const { items } = await themeService.getMySectionMenus()
     return [...toEntries(items), ...(isInMobileIntegration() ? [searchEntry()] : [])]
   } catch (failure) {
-    if (isNotFound(failure)) return loadMenubarEntries()
-    throw failure
+    if (!isNotFound(failure)) throw failure
+    const { loadMenubarEntries } = await import('./menubar-entries')
+    const entries = await loadMenubarEntries()
+    menubars.add(entries)
+    return entries
   }
 }
+
+const menubars = new WeakSet<readonly SectionMenuEntry[]>()
+
+/** Whether a menu is that of an older server, which can't set it up. */
+export const isMenubar = (menu: readonly SectionMenuEntry[]): boolean => menubars.has(menu)
 
 const toEntries = (items: SectionMenuItem[]) => items.filter(({ isDisabled }) => !isDisabled).map(processItem)
 

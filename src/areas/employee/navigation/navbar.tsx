@@ -1,15 +1,15 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, use, useEffect, useState } from 'react'
-import { isMenubar } from '~/data/navigation/menubar-entries'
+import { type ReactNode, Suspense, use, useEffect, useState } from 'react'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
-import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
+import { isMenubar, sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { themeService } from '~/data/theme/theme-service'
 import { BackButton } from '~/kit/buttons/back-button'
 import { MenuButtonContext } from '~/kit/layout/admin-page'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
@@ -19,7 +19,6 @@ import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper, type Toast } from '~/platform/toasts'
 import { useEmployeeAppTheme } from './brand'
-import { BrowseMenubar } from './menubar'
 import { BrowseNavbarSearch } from './navbar-search'
 import * as styles from './navbar.css'
 import { OrganisationLogo } from './organisation-logo'
@@ -60,7 +59,9 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
       {!isOfPage && <OrganisationLogo theme={theme} isPhone={isPhone} />}
       {isOfPage && !isSearching && !isOnSearchPage && <p className={styles.title}>{nameScreen(menu)}</p>}
       {isMenubar(menu) ? (
-        <BrowseMenubar menuItems={menu} />
+        <Suspense>
+          <BrowseMenubar menuItems={menu} />
+        </Suspense>
       ) : (
         <BrowseSectionMenu menuItems={menu} maxPrimaryItems={theme?.menu?.maxPrimaryItems} />
       )}
@@ -77,6 +78,8 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
     </header>
   )
 })
+
+const BrowseMenubar = lazyPart(async () => ({ default: (await import('./menubar')).BrowseMenubar }))
 
 const searchPages = ['browse.search', 'browse.places.search']
 
