@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { codeBudget } from './build/code-budget.ts'
 import { codeGroups } from './build/code-groups.ts'
 import { demoInstance } from './build/demo-instance.ts'
+import { filesOfScreens } from './build/files-of-screens.ts'
 import { languageFiles } from './build/language-files.ts'
 import { warningsFail } from './build/warnings-fail.ts'
 
@@ -23,6 +24,7 @@ export default defineConfig(({ command }) => ({
     languageFiles(),
     demoInstance({ address: process.env.INSTANCE }),
     codeGroups(),
+    filesOfScreens(),
     codeBudget({ firstScript: 200, homePage: 300, homePageFiles: 40 }),
     warningsFail(),
   ],

@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin, Rolldown } from 'vite'
-import { homePage } from './code-groups.ts'
+import { furtherDown, homePage } from './code-groups.ts'
 import { findNeededFiles } from './needed-files.ts'
 
 interface Budget {
@@ -19,18 +19,24 @@ export function codeBudget(most: Budget): Plugin {
   return {
     name: 'code-budget',
     apply: 'build',
-    generateBundle(_options, bundle) {
-      const start = findNeededFiles(bundle, /\/src\/start\/main\.tsx$/)
-      const all = [...new Set([...start, ...findNeededFiles(bundle, homePage)])]
+    enforce: 'post',
+    generateBundle: {
+      // Vite, too, adds to the scripts when they are done.
+      order: 'post',
+      handler(_options, bundle) {
+        const start = findNeededFiles(bundle, /\/src\/start\/main\.tsx$/)
+        const home = [homePage, furtherDown].flatMap((modules) => findNeededFiles(bundle, modules))
+        const all = [...new Set([...start, ...home])]
 
-      const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
-      const check = (what: string, size: number, limit: number) => {
-        if (size > limit) this.error(`${what}: ${size}, and ${limit} at most`)
-        this.info(`${what}: ${size}`)
-      }
-      check('KB of the first script', weigh(start.filter((file) => file.endsWith('.js'))), most.firstScript)
-      check('KB until the home page can be read', weigh(all), most.homePage)
-      check('Files until the home page can be read', all.length, most.homePageFiles)
+        const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
+        const check = (what: string, size: number, limit: number) => {
+          if (size > limit) this.error(`${what}: ${size}, and ${limit} at most`)
+          this.info(`${what}: ${size}`)
+        }
+        check('KB of the first script', weigh(start.filter((file) => file.endsWith('.js'))), most.firstScript)
+        check('KB until the home page can be read', weigh(all), most.homePage)
+        check('Files until the home page can be read', all.length, most.homePageFiles)
+      },
     },
   }
 }

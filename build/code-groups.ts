@@ -8,8 +8,8 @@ import { findNeededFiles } from './needed-files.ts'
 export const homePage =
   /\/src\/(areas\/employee\/(employee-frame|home\/browse-home-customized)|parts\/home-page\/(banner\/hero-banner|featured\/featured-posts|widgets\/(welcome|broadcast-notifications|quick-share))-widget)\.tsx$/
 
-/** What people scroll to there. */
-const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|recent-posts|upcoming-events)-widget\.tsx$/
+/** What people scroll to there, or see at once when little stands above it. */
+export const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|recent-posts|upcoming-events)-widget\.tsx$/
 
 /** Screens that come after the home page, or inside it. */
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
@@ -80,11 +80,11 @@ export function codeGroups(): Plugin {
                 { name: 'libraries', tags: ['$initial'], test: /\/node_modules\// },
                 // The page is known by the file that holds `main.tsx`, whose name changes with all others.
                 { name: 'start', tags: ['$initial'], test: /\/src\/(?!start\/main\.tsx)|preload-helper/ },
-                { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
                 { name: 'common', test: (id: string) => isOf(home, id) && elsewhere.has(id) },
                 { name: 'home', test: (id: string) => isOf(home, id) },
                 { name: 'lists', test: (id: string) => isOf(further, id) && elsewhere.has(id) },
                 { name: 'widgets', test: (id: string) => isOf(further, id) },
+                { name: 'icons', test: /\/lucide-react\//, minShareCount: 2 },
                 // Menus and dialogs stand on the same ground.
                 { name: 'overlays', test: /\/src\/kit\/overlays\/menu\.tsx$/ },
               ],
