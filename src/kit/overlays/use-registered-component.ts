@@ -7,28 +7,38 @@ interface State<Props> {
   isLate?: boolean
 }
 
+/** What loads a component keeps it for the next time, which then needn't wait. */
+interface Load<Props> {
+  (): Promise<{ default: ComponentType<Props> }>
+  loaded?: ComponentType<Props>
+}
+
 /** The component that somebody registered under a name, once its code is there. It may wait until it `isDue`. */
-export function useRegisteredComponent<Props>(load: () => Promise<{ default: ComponentType<Props> }>, isDue = true) {
+export function useRegisteredComponent<Props>(load: Load<Props>, isDue = true) {
   const [state, setState] = useState<State<Props>>({})
+  const Component = state.Component ?? (isDue ? load.loaded : undefined)
   const fetchIt = () => {
     const fail = () => setState({ hasFailed: true })
     // Browsers wait for minutes. Should it come after all, it takes its place.
     const limit = setTimeout(fail, 20_000)
     load()
-      .then(({ default: Component }) => setState({ Component }), fail)
+      .then(({ default: Component }) => {
+        load.loaded = Component
+        setState({ Component })
+      }, fail)
       .finally(() => clearTimeout(limit))
   }
-  const fetchFirst = useEffectEvent(fetchIt)
-  useEffect(() => {
-    if (!isDue) return undefined
-    fetchFirst()
-    const timer = setTimeout(() => setState((state) => ({ ...state, isLate: true })), 200)
+  const begin = useEffectEvent(() => {
+    if (load.loaded) return undefined
+    fetchIt()
+    const timer = setTimeout(() => setState((state) => (state.Component ? state : { ...state, isLate: true })), 200)
     return () => clearTimeout(timer)
-  }, [isDue])
+  })
+  useEffect(() => (isDue ? begin() : undefined), [isDue])
 
   const tryAgain = () => {
     setState({ isLate: true })
     fetchIt()
   }
-  return { ...state, tryAgain }
+  return { ...state, Component, tryAgain }
 }

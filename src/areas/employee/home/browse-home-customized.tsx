@@ -23,9 +23,9 @@ import { PullToRefresh } from './pull-to-refresh'
 
 /** Where people come in: what their organisation has put together for their location. */
 export default observer(function BrowseHomeCustomized() {
-  const [store] = useState(createHomeStore)
-  const { home, open, load } = store
   const previewed = routerService.stateParams.injectHomeLocationTheme
+  const [store] = useState(() => createHomeStore(typeof previewed === 'string'))
+  const { home, open, load } = store
   useEffect(() => {
     if (typeof previewed === 'string') {
       themeService.previewHomeLocation(previewed)

@@ -18,12 +18,13 @@ let last: { userId: string | undefined; homepage: Homepage } | undefined
 
 export type HomeStore = ReturnType<typeof createHomeStore>
 
-/** The home page of the signed-in person. */
-export function createHomeStore() {
+/** The home page of the signed-in person. Whoever comes back finds it as it was, unless it is that of others. */
+export function createHomeStore(isPreview = false) {
+  const before = isPreview || last?.userId !== permissionHelper.getCurrentUserId() ? undefined : last?.homepage
   const home = observable(
     {
       /** As it was last loaded. */
-      homepage: undefined as Homepage | undefined,
+      homepage: before,
       loadCount: 0,
       hasFailed: false,
       /** The server doesn't know home pages that can be set up. */
@@ -60,6 +61,10 @@ export function createHomeStore() {
 
   function show(homepage: Homepage): void {
     change(home, { homepage, loadCount: home.loadCount + 1, shuffledColumns: undefined })
+    complete()
+  }
+
+  function complete(): void {
     void whenCalm().then(() => change(home, { isFooterReady: true }))
     void showTint()
   }
@@ -100,9 +105,9 @@ export function createHomeStore() {
   return {
     home,
 
-    /** Whoever comes back finds the page as it was, and it changes only if the organisation has changed it. */
+    /** What is on show already changes only if the organisation has changed it. */
     open(): Promise<void> {
-      if (last && last.userId === permissionHelper.getCurrentUserId()) show(last.homepage)
+      if (home.homepage) complete()
       return load(true)
     },
     /** The page on show stays until the new one is here, which reads everything again. */

@@ -1,4 +1,4 @@
-import { observable, runInAction, toJS } from 'mobx'
+import { observable, observableRef, runInAction, toJS } from 'mobx'
 import type { HomepageWidget, WidgetType } from '~/data/theme/homepage'
 import { change, deepCopy } from '~/platform/records'
 import type { HomeColumn } from '../columns'
@@ -149,10 +149,9 @@ function copyColumns(given: HomeColumn[]): LocalColumn[] {
   const columns = deepCopy(given).map((column, index) => ({
     ...column,
     _colId: index + 1,
-    widgets: column.widgets.map((widget, place) => ({
-      ...widget,
-      id: widget.id ?? nameWidget(index, column.widgets, place),
-    })),
+    widgets: column.widgets.map((widget, place) =>
+      watched({ ...widget, id: widget.id ?? nameWidget(index, column.widgets, place) }),
+    ),
   }))
   const primary = columns.find(({ isPrimary }) => isPrimary)
   if (primary && !columns.some(({ isMobilePrimary }) => isMobilePrimary)) primary.isMobilePrimary = true
@@ -167,5 +166,9 @@ function nameWidget(column: number, widgets: HomepageWidget[], place: number): s
 
 /** Another object, so that the widget reads its settings again. */
 function withChange(widget: LocalWidget, { name, show, config, variations }: HomepageWidget): LocalWidget {
-  return Object.assign(toJS(widget), deepCopy({ name, show, config, variations }))
+  return watched(Object.assign(toJS(widget), deepCopy({ name, show, config, variations })))
 }
+
+/** What a widget shows never changes by itself. To watch all of that takes a slow phone a tenth of a second. */
+const watched = (widget: LocalWidget): LocalWidget =>
+  Object.assign(widget, { config: observable(widget.config, { data: observableRef }) })
