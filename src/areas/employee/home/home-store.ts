@@ -106,9 +106,12 @@ export function createHomeStore(isPreview = false) {
     home,
 
     /** What is on show already changes only if the organisation has changed it. */
-    open(): Promise<void> {
-      if (home.homepage) complete()
-      return load(true)
+    async open(): Promise<void> {
+      if (home.homepage) {
+        await nextPicture()
+        complete()
+      }
+      await load(true)
     },
     /** The page on show stays until the new one is here, which reads everything again. */
     load: () => load(),
@@ -138,6 +141,9 @@ export function createHomeStore(isPreview = false) {
     },
   }
 }
+
+/** When people see what has just been drawn. */
+const nextPicture = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
 
 /** From 0 up to, but without, `count`. */
 const roll = (count: number) => Math.floor(Math.random() * count)
