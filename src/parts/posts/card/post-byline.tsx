@@ -55,10 +55,10 @@ export function PostByline({ post, feedContext, isLink = false, children }: Prop
           )}
           {authors.length > 0 && !feedContext?.feedId && feedName}
           {isPromoted && (
-            <span className={styles.featured}>
+            <MaybeLink href={routerService.getHref('browse.featured')} className={styles.featured}>
               <Icon path={Star} size={14} />
               {t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')}
-            </span>
+            </MaybeLink>
           )}
           {post.additionalInfo?.isExpiringSoon && (
             <span className={styles.expiring}>{t('EMPLOYEEAPP.POSTS.LABELS.EXPIRING_SOON', 'Ends soon')}</span>
