@@ -1,4 +1,3 @@
-import { clmLibraryService } from '~/data/library/clm-library-service'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -74,6 +73,8 @@ async function edit(post: Post): Promise<boolean> {
     return false
   }
   if (isOnlyContent(post)) {
+    // Every home page lists posts, and would wait for all that the library can do.
+    const { clmLibraryService } = await import('~/data/library/clm-library-service')
     await clmLibraryService.openContentEditor({ content: { id: post.content?.id ?? '' } })
     postUIService.fireEvent({ type: PostUpdate, state: 'success', item: post })
     return true
