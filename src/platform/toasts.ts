@@ -51,13 +51,13 @@ export const notificationHelper = {
       timeout || defaultTimeout,
     ),
 
-  /** Stays until it is closed. */
-  showError: (message?: string, title?: string): Toast =>
-    show(
-      'error',
-      message || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.'),
-      title,
-    ),
+  /** Stays until it is closed. The same failure again takes the place of the first, or they would pile up. */
+  showError(text?: string, title = ''): Toast {
+    const message =
+      text || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.')
+    toasts.find((one) => one.type === 'error' && one.message === message && one.title === title)?.api.close()
+    return show('error', message, title)
+  },
 
   showWarning: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
     show('warning', message, title, timeout),

@@ -16,7 +16,7 @@ import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { reLogin } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 
 /** What every move to another state has to pass, in this order. */
 export function onTransitionLoading(): void {
@@ -43,6 +43,10 @@ export function onTransitionLoading(): void {
   transitionService.onStart({}, async (transition) => void (await waitBriefly(applyLanguage(transition.to().name))))
   transitionService.onFinish({}, announceLogin)
 
+  let failure: Toast | undefined
+  transitionService.onSuccess({}, (transition) => {
+    if (!transition.dynamic()) failure?.api.close()
+  })
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
   stateService.defaultErrorHandler((rejection) => {
     if (rejection?.type !== RejectType.ERROR) return
@@ -52,7 +56,7 @@ export function onTransitionLoading(): void {
       change(consoleState, { hasFailed: true })
       return
     }
-    notificationHelper.showError(
+    failure = notificationHelper.showError(
       t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
     )
   })

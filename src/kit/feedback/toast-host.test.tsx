@@ -41,6 +41,15 @@ test('a success goes by itself, unless somebody looks at it; a failure stays', a
   expect(screen.queryByText('Not sent')).not.toBeNull()
 })
 
+test('the same failure again doesn’t pile up', () => {
+  act(() => {
+    notificationHelper.showError('Not sent')
+    notificationHelper.showError('Not found')
+    notificationHelper.showError('Not sent')
+  })
+  expect(screen.getAllByText(/^Not/).map(({ textContent }) => textContent)).toEqual(['Not found', 'Not sent'])
+})
+
 test('F6 leads to a toast, and closing it gives the focus back', async () => {
   const user = userEvent.setup({ advanceTimers: vi.advanceTimersByTime })
   act(() => void notificationHelper.showError('Not sent'))

@@ -150,6 +150,11 @@ export const full = style({
   },
 })
 
+// Its way out stands in the upper corner of a phone, where toasts would lie.
+globalStyle(`:root:has(${full}:not([data-exiting]))`, {
+  vars: { '--toast-place': `calc(${spacings.s64} + env(safe-area-inset-top)) auto` },
+})
+
 export const keyCatcher = style({ display: 'contents' })
 
 /** Column of header, scrolling body and footer. It has the focus until something in it takes it. */
