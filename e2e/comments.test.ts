@@ -7,13 +7,14 @@ import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const news = post({ title: 'The old mill opens its doors', authorIds: [maya.id] })
 const remark = { ...newRecord(), postId: news.id, personId: maya.id, body: asStored('Is there a dry place for bikes?') }
+const newsPage = `#!/browse/content/${news.id}`
 const open = openBrowser({ posts: [news], comments: [remark] })
 
 test.each<Size>(['phone', 'desk'])(
   'somebody comments without a connection on a %s, comes back, and sends it once',
   async (size) => {
     const { page, complaints } = await open(size)
-    await signIn(page, 'Jonas', '#!/samplelayouts/kit?example=comments')
+    await signIn(page, 'Jonas', newsPage)
     await page.getByRole('button', { name: 'Reply' }).first().click()
     await page.context().setOffline(true)
     const words = `Behind the chimney, says the ${size}`
@@ -37,7 +38,7 @@ test.each<Size>(['phone', 'desk'])(
 
 test('reactions and comments need nothing but the keyboard', async () => {
   const { page, complaints } = await open('desk')
-  await signIn(page, 'Jonas', '#!/samplelayouts/kit?example=comments')
+  await signIn(page, 'Jonas', newsPage)
   await page.getByRole('button', { name: 'Like' }).first().focus()
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
