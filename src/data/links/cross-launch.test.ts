@@ -40,6 +40,7 @@ test.each([
   ['openfeed', 'gone', 'This channel is no longer there'],
   ['openpost', 'gone', 'This post is no longer there'],
   ['openbroadcast', flood.id, 'This notice is over.'],
+  ['', '', 'This link is incomplete.'],
 ])('%s says what is over and shows the home page', async (command, id, words) => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   await routerService.navigate('browse.community', { id: runners.id })

@@ -56,7 +56,9 @@ interface Target {
   openAbove?: () => void
 }
 
-function findTarget(command: string, id: string): Promise<Target> {
+async function findTarget(command: string, id: string): Promise<Target> {
+  // Without one, the server would answer with a whole list.
+  if (!id) throw new LaunchRefusal(t('EMPLOYEEAPP.LINKS.INCOMPLETE', 'This link is incomplete.'))
   if (command === OpenFeed) return findFeed(id)
   return command === OpenBroadcast ? findNotice(id) : findPost(id)
 }

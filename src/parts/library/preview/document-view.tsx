@@ -80,7 +80,7 @@ function usePdf(url: string): string | undefined {
 /** What the file is, and the way to it. */
 function FileCard({ content, note, onLoad }: Props) {
   const { id, name, contentUrl = '', updatedAt, thumbnailUrl, size } = content
-  const fileName = decodeURIComponent(getFileName(contentUrl))
+  const fileName = getFileName(contentUrl)
   const word = typeWordOf(content)
   const firstPage = usePicture(thumbnailUrl ?? (note ? undefined : getContentPreviewUrl(id, 'High', updatedAt)))
   const report = useEffectEvent(() => onLoad?.())
