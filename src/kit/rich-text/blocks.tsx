@@ -9,7 +9,7 @@ import { ImageBlock } from './image-block'
 import { InlineText } from './inline-text'
 import { LinkTiles } from './link-tiles'
 import { TableBlock } from './table-block'
-import { ViewerContext } from './viewer-context'
+import { headingTypes, ViewerContext } from './viewer-context'
 import * as styles from './viewer.css'
 
 interface Props {
@@ -66,8 +66,8 @@ function Blocks({ content }: { content: RichTextContent }) {
 
 /** A block whose type nobody knows is still a text. */
 function TextBlock({ type = '', children }: { type?: string; children: ReactNode }) {
-  const { headingLevel = 2 } = use(ViewerContext)
-  const step = headings.indexOf(type)
+  const { headingLevel = 2, largestHeading = 0 } = use(ViewerContext)
+  const step = headingTypes.indexOf(type)
   if (step < 0) {
     // The card of a mention opens inside the text, and a <p> holds only words.
     return (
@@ -76,15 +76,13 @@ function TextBlock({ type = '', children }: { type?: string; children: ReactNode
       </div>
     )
   }
-  const Heading = `h${Math.min(headingLevel + step, 6)}` as 'h2'
+  const Heading = `h${Math.min(headingLevel + step - largestHeading, 6)}` as 'h2'
   return (
     <Heading className={styles.heading[Math.min(step, 2) as 0 | 1 | 2]} dir="auto">
       {children}
     </Heading>
   )
 }
-
-const headings = ['header-one', 'header-two', 'header-three', 'header-four', 'header-five', 'header-six']
 
 function List({ list, inline }: { list: TextList; inline(block: RichTextBlock): ReactNode }) {
   const Element = list.isOrdered ? 'ol' : 'ul'

@@ -21,4 +21,11 @@ export interface ViewerParts {
   headingLevel?: 2 | 3 | 4
 }
 
-export const ViewerContext = createContext<ViewerParts>({})
+interface Drawn extends ViewerParts {
+  /** Where the text's largest heading stands in `headingTypes`: many authors begin with a smaller one. */
+  largestHeading?: number
+}
+
+export const ViewerContext = createContext<Drawn>({})
+
+export const headingTypes = ['header-one', 'header-two', 'header-three', 'header-four', 'header-five', 'header-six']

@@ -111,3 +111,9 @@ test.each([
     undefined,
   ],
 ])('%s is shown as %s', (address, shown) => expect(matchEmbedSnippet(address, embedProviders)?.url).toBe(shown))
+
+test('headings follow that of the page, also when an author begins with a smaller one', () => {
+  const heading = (type: string) => ({ type, text: type })
+  show({ blocks: [heading('header-two'), heading('header-three'), heading('header-two')] })
+  expect(screen.getAllByRole('heading').map(({ tagName }) => tagName)).toEqual(['H2', 'H3', 'H2'])
+})

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { RichText } from './blocks'
-import { ViewerContext, type ViewerParts } from './viewer-context'
+import { headingTypes, ViewerContext, type ViewerParts } from './viewer-context'
 import * as styles from './viewer.css'
 
 interface Props extends ViewerParts {
@@ -27,13 +27,19 @@ export function RichTextViewer({
   videoSnippets,
   headingLevel,
 }: Props) {
+  const largestHeading = findLargestHeading(content)
   const parts = useMemo(
-    () => ({ disableLinks, Mention, embedSnippets, videoSnippets, headingLevel }),
-    [disableLinks, Mention, embedSnippets, videoSnippets, headingLevel],
+    () => ({ disableLinks, Mention, embedSnippets, videoSnippets, headingLevel, largestHeading }),
+    [disableLinks, Mention, embedSnippets, videoSnippets, headingLevel, largestHeading],
   )
   return (
     <ViewerContext value={parts}>
       <RichText content={content} className={`${isArticle ? styles.article : ''} ${className}`} />
     </ViewerContext>
   )
+}
+
+function findLargestHeading(content: Props['content']): number {
+  const steps = (content?.blocks ?? []).map(({ type = '' }) => headingTypes.indexOf(type)).filter((step) => step >= 0)
+  return steps.length > 0 ? Math.min(...steps) : 0
 }

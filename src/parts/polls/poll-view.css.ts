@@ -80,6 +80,6 @@ export const foot = style({
   // As high as "Change vote", so that nothing moves when somebody votes.
   minHeight: 44,
   marginBlock: `calc(-1 * ${spacings.s8})`,
-  color: colors.neutral600,
+  color: colors.neutral700,
   fontSize: fontSizes.bodySm,
 })

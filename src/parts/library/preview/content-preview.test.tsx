@@ -44,8 +44,8 @@ test.each([
   ['what the server can’t show', { typeString: 'image', errorCode: 'UnableToPreview' as const }, /file size/],
 ])('%s says what it is and can be opened', async (_, details, note) => {
   await startInstance({ as: jonas })
-  render(draw({ content: { id: 'list', contentUrl: '/contents/packing%20list.docx', ...details } }))
-  await screen.findByText('packing list.docx')
+  render(draw({ content: { id: 'list', contentUrl: '/contents/100%25%20wool.docx', ...details } }))
+  await screen.findByText('100% wool.docx')
   screen.getByRole('button', { name: 'Open' })
   if (note) screen.getByText(note)
 })

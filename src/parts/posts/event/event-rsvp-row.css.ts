@@ -10,7 +10,7 @@ export const people = style({
   gap: spacings.s8,
   minHeight: 44,
   maxWidth: '100%',
-  color: colors.neutral600,
+  color: colors.neutral700,
   fontSize: fontSizes.bodySm,
   textAlign: 'start',
 })
