@@ -4,6 +4,7 @@ import { place } from '~instance/places/place'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { onceForEvent } from './once-for-event'
 import type { ReservationDomainEvent } from './reservation-events'
 import { reservationApiService } from './reservation-api-service'
 import { browseReservationUIService as service } from './reservation-ui-service'
@@ -45,6 +46,40 @@ test('a booking whose answer is lost has worked, and a second try doesn’t book
   await expect(service.createReservation(last)).rejects.toThrow()
   expect(data.bookings.all()).toHaveLength(4)
   stop()
+})
+
+test('what was done is done, also when its answer is lost or it was done before', async () => {
+  const { network, signInAs } = await startInstance({ ...house, as: jonas })
+  const book = async (minutes: number, room = birch) => {
+    const request = {
+      ...standUp,
+      resources: [{ id: room.id }],
+      startAt: fromNow({ minutes }),
+      endAt: fromNow({ minutes: minutes + 30 }),
+    }
+    const event = (await service.createReservation(request))?.events[0]
+    if (!event) throw new Error('Nothing was booked.')
+    return event
+  }
+  const [now, later, last] = [await book(0), await book(60), await book(120)]
+  const [wanted, unwanted] = [await book(60, loft), await book(120, loft)]
+
+  await expect(onceForEvent.endEvent(later.id)).rejects.toThrow()
+  network.troubles = [{ request: 'POST /api/v3/reservation/events', effect: 'is done, but its answer is lost' }]
+  expect(await onceForEvent.checkinEvent(now)).toMatchObject({ id: now.id })
+  const isKept = (action: PromiseLike<unknown>) => expect(action).resolves.toBeTruthy()
+  await isKept(onceForEvent.endEvent(now.id))
+  await isKept(onceForEvent.cancelEvent(later.id))
+  await isKept(onceForEvent.deleteEvent(last.id))
+  await signInAs(maya)
+  await isKept(onceForEvent.approveEvent(wanted.id))
+  await isKept(onceForEvent.declineEvent(unwanted.id))
+
+  network.troubles = []
+  await isKept(onceForEvent.declineEvent(unwanted.id))
+  await expect(onceForEvent.declineEvent(wanted.id)).rejects.toThrow()
+  await signInAs(jonas)
+  await isKept(onceForEvent.cancelEvent(later.id))
 })
 
 test('a decision that fails says so to its caller, and names in toasts are read as they were typed', async () => {

@@ -4,9 +4,10 @@ import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 import { eventClient } from './event-client'
 import { findReservation } from './find-reservation'
+import { onceForEvent } from './once-for-event'
 import type { Reservation, ReservationEvent } from './reservation'
 import { reservationClient } from './reservation-client'
 import { type ReservationDomainEvent, reservationEvents } from './reservation-events'
@@ -33,7 +34,7 @@ export const eventActions = {
 
   /** Also rejects when it fails. */
   checkinEvent: (event: ReservationEvent, payload?: CheckinRequest): Task<ReservationEvent | null> =>
-    announce(ReservationUpdate, event, eventClient.checkinEvent(event, payload), () =>
+    announce(ReservationUpdate, event, onceForEvent.checkinEvent(event, payload), () =>
       t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKIN_ERROR', 'Failed to checkin the reservation.'),
     ),
 
@@ -61,10 +62,11 @@ export const eventActions = {
       })
       .catch(() => false)
     if (!isWanted) return
+    lastFailure?.api.close()
     try {
-      await eventClient.endEvent(event.id, payload)
+      await onceForEvent.endEvent(event.id, payload)
     } catch (error) {
-      notificationHelper.showError(
+      lastFailure = notificationHelper.showError(
         t(
           'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_ERROR',
           'Your reservation is still running. Please try again.',
@@ -83,13 +85,13 @@ export const eventActions = {
 
   /** Never rejects, but answers whether it has worked: if not, whoever has typed a reason should keep it. */
   approveEvent: (event: ReservationEvent, reason?: string): Promise<boolean> =>
-    decide(event, eventClient.approveEvent(event.id, reason), (eventName) =>
+    decide(event, onceForEvent.approveEvent(event.id, reason), (eventName) =>
       t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_APPROVED_SUCCESSFUL', 'You have approved <b>{{eventName}}</b>.', {
         eventName,
       }),
     ),
   declineEvent: (event: ReservationEvent, reason?: string): Promise<boolean> =>
-    decide(event, eventClient.declineEvent(event.id, reason), (eventName) =>
+    decide(event, onceForEvent.declineEvent(event.id, reason), (eventName) =>
       t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_DECLINED_SUCCESSFUL', 'You have declined <b>{{eventName}}</b>.', {
         eventName,
       }),
@@ -98,6 +100,9 @@ export const eventActions = {
 
 const bookOnce = saveOnce(reservationClient.createReservation, findReservation)
 
+/** What people were told when the last change failed. It makes way for the next try. */
+let lastFailure: Toast | undefined
+
 /** Tells subscribers of a request when it leaves and when it is answered, and people when it fails. */
 function announce<Answer extends ReservationDomainEvent['item'] | null>(
   type: ReservationDomainEvent['type'],
@@ -105,11 +110,12 @@ function announce<Answer extends ReservationDomainEvent['item'] | null>(
   request: Task<Answer>,
   writeError?: () => string,
 ): Task<Answer> {
+  lastFailure?.api.close()
   reservationEvents.fireEvent({ type, state: 'start', item })
   request.then(
     (answer) => reservationEvents.fireEvent({ type, state: 'success', item: answer ?? item }),
     (error: unknown) => {
-      if (writeError) notificationHelper.showError(`${writeError()}${reasonOf(error)}`)
+      if (writeError) lastFailure = notificationHelper.showError(`${writeError()}${reasonOf(error)}`)
       reservationEvents.fireEvent({ type, state: 'error', item, error })
     },
   )
@@ -121,11 +127,12 @@ async function decide(
   request: Task<unknown>,
   writeSuccess: (eventName: string) => string,
 ): Promise<boolean> {
+  lastFailure?.api.close()
   try {
     await request
   } catch {
     reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event })
-    notificationHelper.showError()
+    lastFailure = notificationHelper.showError()
     return false
   }
   notificationHelper.showSuccess(writeSuccess(escapeHtml(event.title)))

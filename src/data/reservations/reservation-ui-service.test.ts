@@ -57,12 +57,17 @@ test('ending a booking asks first, frees the place, and tells subscribers', asyn
 })
 
 test('checks in once, and says when it doesn’t work', async () => {
-  await startInstance({ ...house, as: maya })
+  const { network } = await startInstance({ ...house, as: maya })
   const booked = (await getUpcomingReservations()).find(({ status }) => status === 'Checkin')
   if (!booked) throw new Error('There is nothing to check in to.')
-  expect((await browseReservationUIService.checkinEvent(booked))?.status).toBe('Active')
+  network.troubles = [{ request: '/checkin', effect: 'fails' }]
   await expect(browseReservationUIService.checkinEvent(booked)).rejects.toThrow()
   expect(toasts.at(-1)?.message).toBe('Failed to checkin the reservation.')
+
+  network.troubles = []
+  expect((await browseReservationUIService.checkinEvent(booked))?.status).toBe('Active')
+  expect((await browseReservationUIService.checkinEvent(booked))?.status).toBe('Active')
+  expect(toasts.map(({ message }) => message)).not.toContain('Failed to checkin the reservation.')
 })
 
 test('knows who has booked nothing, and who looks after others’ bookings', async () => {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { eventClient } from '~/data/reservations/event-client'
+import { onceForEvent } from '~/data/reservations/once-for-event'
 import { writeEventTime } from '~/data/reservations/event-labels'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { Button } from '~/kit/buttons/button'
@@ -30,8 +30,8 @@ export default function CancelDialog({ resolve, close, dismiss }: DialogProps<'r
     const payload = browseReservationUIService.getResourcePayload(event.resource?.id)
     try {
       await (isDelete
-        ? eventClient.deleteEvent(event.id, updateOption)
-        : eventClient.cancelEvent(event.id, updateOption, payload))
+        ? onceForEvent.deleteEvent(event.id, updateOption)
+        : onceForEvent.cancelEvent(event.id, updateOption, payload))
     } catch (error) {
       setIsBusy(false)
       setHasFailed(true)

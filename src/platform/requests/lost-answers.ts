@@ -35,6 +35,28 @@ export function saveOnce<Model, Saved>(
   return (model) => createTask(({ resolve }) => resolve(run(model)))
 }
 
+/**
+ * For what can be done only once, such as to cancel. When its answer is lost it may have worked, and then the next try is
+ * refused. So `findDone` looks before anybody hears of a failure: it answers undefined if nothing has been done.
+ */
+export const unlessDone = <Answer>(
+  action: Task<Answer>,
+  findDone: () => PromiseLike<Answer | undefined>,
+): Task<Answer> =>
+  createTask(({ resolve }) => {
+    resolve(
+      action.catch(async (failure: unknown) => {
+        const done = mayBeDone(failure) ? await Promise.resolve(findDone()).catch(() => undefined) : undefined
+        if (done === undefined) throw failure
+        return done
+      }),
+    )
+    return action.cancel
+  })
+
+const mayBeDone = (failure: unknown) =>
+  isWithoutAnswer(failure) || (failure instanceof RequestFailure && (failure.error.status ?? 500) < 500)
+
 /** Whether nobody knows if the server has done what it was asked: it said nothing, or a gateway spoke for it. */
 export const isWithoutAnswer = (failure: unknown): boolean =>
   failure instanceof RequestFailure &&

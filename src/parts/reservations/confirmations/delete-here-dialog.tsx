@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { eventClient } from '~/data/reservations/event-client'
+import { onceForEvent } from '~/data/reservations/once-for-event'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
@@ -22,7 +22,7 @@ export default function DeleteHereDialog({
   async function remove(): Promise<void> {
     setIsLoading(true)
     try {
-      await eventClient.deleteEvent(id, null, true)
+      await onceForEvent.deleteEvent(id, null, true)
     } catch (error) {
       notificationHelper.showError('Failed to delete the reservation')
       reservationEvents.fireEvent({ type: EventDelete, state: 'error', item: { id }, error })

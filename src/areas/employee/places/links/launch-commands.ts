@@ -1,5 +1,6 @@
 import { attendanceClient } from '~/data/reservations/attendance-client'
 import { eventClient } from '~/data/reservations/event-client'
+import { onceForEvent } from '~/data/reservations/once-for-event'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { resourceClient } from '~/data/reservations/resource-client'
@@ -68,7 +69,7 @@ const commands: Readonly<Record<string, Run>> = {
     withEvent(link, (event) =>
       settle(
         event,
-        () => eventClient.checkinEvent(event),
+        () => onceForEvent.checkinEvent(event),
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_CHECKED_IN', 'Unable to check-in to the reservation.'),
       ),
     ),
@@ -76,13 +77,13 @@ const commands: Readonly<Record<string, Run>> = {
   approvalrequest: (link) => decide(link),
   approve: (link) =>
     decide(link, {
-      send: eventClient.approveEvent,
+      send: onceForEvent.approveEvent,
       say: (eventName) =>
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.REQUEST_APPROVED', '“{{eventName}}” is approved.', { eventName }),
     }),
   decline: (link) =>
     decide(link, {
-      send: eventClient.declineEvent,
+      send: onceForEvent.declineEvent,
       say: (eventName) =>
         t('EMPLOYEEAPP.RESERVATIONS.LABELS.REQUEST_DECLINED', '“{{eventName}}” is declined.', { eventName }),
     }),
