@@ -39,6 +39,13 @@ test.each<Size>(['phone', 'desk'])(
 test('reactions and comments need nothing but the keyboard', async () => {
   const { page, complaints } = await open('desk')
   await signIn(page, 'Jonas', newsPage)
+  await page.getByRole('button', { name: 'Like' }).first().waitFor()
+  await page.keyboard.press('Tab')
+  await page.getByRole('button', { name: 'Skip to main content' }).press('Enter')
+  await page.keyboard.press('Tab')
+  const isPastTheBar = () => document.activeElement?.closest('article, nav')?.tagName === 'ARTICLE'
+  expect(await page.evaluate(isPastTheBar)).toBe(true)
+
   await page.getByRole('button', { name: 'Like' }).first().focus()
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')

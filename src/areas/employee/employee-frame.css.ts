@@ -27,6 +27,8 @@ export const frame = style({
   },
 })
 
+export const content = style({ outline: 'none' })
+
 /** On a phone a page may have a bar of its own. The menu stays. */
 globalStyle(`:root[data-own-bar] ${frame} > header > :not(nav)`, { '@media': { [onPhone]: { display: 'none' } } })
 

@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { ownProfile } from '~/data/users/own-profile'
 import { usePageMark } from '~/kit/layout/page-mark'
@@ -8,6 +8,7 @@ import { classicHome } from '~/parts/home-page/classic-home'
 import * as styles from './employee-frame.css'
 import { BrowseNavbar } from './navigation/navbar'
 import { BrowseNavbarUserProfile } from './profile-menu/navbar-user-profile'
+import { SkipLink } from './skip-link'
 
 classicHome.load = () => import('./classic-home/classic-home-page')
 
@@ -18,13 +19,17 @@ export default function EmployeeFrame() {
   // Here and not in the bar, which leaves out the person's own menu on some pages.
   useEffect(() => void ownProfile.registerOnPhone(), [])
   usePageMark('data-employee-app')
+  const content = useRef<HTMLDivElement>(null)
   const isScrolled = useSyncExternalStore(followScrolling, () => window.scrollY > 0)
   return (
     <div className={styles.frame} data-scrolled={isScrolled || undefined}>
+      <SkipLink content={content} />
       <ErrorBoundary>
         <BrowseNavbar person={<BrowseNavbarUserProfile />} />
       </ErrorBoundary>
-      <ScreenView />
+      <div ref={content} className={styles.content}>
+        <ScreenView />
+      </div>
     </div>
   )
 }

@@ -76,7 +76,9 @@ function TextBlock({ type = '', children }: { type?: string; children: ReactNode
       </div>
     )
   }
-  const Heading = `h${Math.min(headingLevel + step - largestHeading, 6)}` as 'h2'
+  // A text inside the text may have a larger one.
+  const level = headingLevel + Math.max(step - largestHeading, 0)
+  const Heading = `h${Math.min(level, 6)}` as 'h2'
   return (
     <Heading className={styles.heading[Math.min(step, 2) as 0 | 1 | 2]} dir="auto">
       {children}

@@ -114,6 +114,8 @@ test.each([
 
 test('headings follow that of the page, also when an author begins with a smaller one', () => {
   const heading = (type: string) => ({ type, text: type })
-  show({ blocks: [heading('header-two'), heading('header-three'), heading('header-two')] })
-  expect(screen.getAllByRole('heading').map(({ tagName }) => tagName)).toEqual(['H2', 'H3', 'H2'])
+  const { blocks = [], entityMap } = object('callout', { description: { blocks: [heading('header-one')] } })
+  show({ blocks: [heading('header-two'), heading('header-three'), heading('header-two'), ...blocks], entityMap })
+  // The largest one of all stands inside.
+  expect(screen.getAllByRole('heading').map(({ tagName }) => tagName)).toEqual(['H2', 'H3', 'H2', 'H2'])
 })

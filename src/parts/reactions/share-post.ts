@@ -1,8 +1,6 @@
 import type { FeedPost } from '~/data/posts/post'
 import { getPostShareLink } from '~/data/posts/post-links'
-import { copyToClipboard } from '~/platform/browser/clipboard'
-import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { copyLink } from '~/platform/browser/copy-link'
 
 /** Opens the device's own sheet for sharing. Where there is none, the link is copied. */
 export async function sharePost(post: FeedPost): Promise<void> {
@@ -14,10 +12,5 @@ export async function sharePost(post: FeedPost): Promise<void> {
     // They have looked at the sheet and closed it.
     if (failure instanceof DOMException && failure.name === 'AbortError') return
   }
-  try {
-    await copyToClipboard(url)
-    notificationHelper.showSuccess(t('COMMON.SOCIAL.LINK_COPIED', 'The link is copied.'))
-  } catch {
-    notificationHelper.showError(t('COMMON.LABELS.NOT_COPIED', 'Your browser doesn’t allow copying.'))
-  }
+  await copyLink(url)
 }

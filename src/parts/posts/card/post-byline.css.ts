@@ -8,7 +8,8 @@ export const facts = style({
   flexWrap: 'wrap',
   alignItems: 'center',
   columnGap: spacings.s8,
-  color: colors.neutral600,
+  // On a phone it may lie on the ground of the page, which has a colour.
+  color: colors.neutral700,
   fontSize: fontSizes.bodySm,
 })
 export const featured = style({

@@ -116,6 +116,9 @@ test('menus offer each person what the server then allows', async () => {
   const ofMaya = await menuOf(news.id)
   expect(ofMaya).toEqual(expect.arrayContaining(['feature', 'report']))
   expect(ofMaya).not.toContain('unpin')
+  const draft = { ...(await postClient.getPost(news.id)), status: 'Draft' }
+  const ofDraft = getPostMenu(draft, { feedContext }, { isPinned: false, isPollOpen: false })
+  expect(ofDraft.map(({ value }) => value)).toEqual(['delete'])
 })
 
 test('people are named in praise, and of many only the first', async () => {

@@ -10,11 +10,13 @@ export const files = style({
   margin: 0,
   listStyle: 'none',
 })
+export const entry = style({ display: 'flex', alignItems: 'center', gap: spacings.s8, minWidth: 0 })
 export const file = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s12,
-  width: '100%',
+  flex: 1,
+  minWidth: 0,
   minHeight: 56,
   padding: `${spacings.s8} ${spacings.s16} ${spacings.s8} ${spacings.s12}`,
   borderRadius: radii.md,

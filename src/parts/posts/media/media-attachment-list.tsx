@@ -1,10 +1,12 @@
-import { Download, Play } from 'lucide-react'
+import { Download, Link2, Play } from 'lucide-react'
 import { Suspense, useState } from 'react'
 import { getMediaIconByFilename } from '~/data/library/file-types'
 import type { PostAttachment } from '~/data/posts/post'
+import { IconButton } from '~/kit/buttons/icon-button'
 import { Icon } from '~/kit/icons/icon'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { lazyPart } from '~/kit/overlays/lazy-part'
+import { copyLink } from '~/platform/browser/copy-link'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
 import { formatFileSize } from '~/platform/texts/phrases'
@@ -14,11 +16,13 @@ import * as styles from './media-attachment-list.css'
 interface Props {
   /** Those of a post that it offers for opening: see `filesOf`. */
   attachments: PostAttachment[]
+  /** Readers pass on single files of an article. */
+  canCopyLinks?: boolean
   onAttachmentOpen?(id: string): void
 }
 
 /** The files of a post. Films play here; all others open beside the app. */
-export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
+export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttachmentOpen }: Props) {
   const [film, setFilm] = useState<{ src: string; poster?: string; header?: string }>()
   const [isOpen, setIsOpen] = useState(false)
   if (attachments.length === 0) return null
@@ -39,7 +43,7 @@ export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
     <>
       <ul className={styles.files} aria-label={t('EMPLOYEEAPP.POSTS.LABELS.ATTACHMENTS', 'Attachments')}>
         {attachments.map((attachment) => (
-          <li key={attachment.contentId}>
+          <li key={attachment.contentId} className={styles.entry}>
             <button type="button" className={styles.file} onClick={() => open(attachment)}>
               <img src={getMediaIconByFilename(attachment.contentFileName ?? '')} width={32} height={32} alt="" />
               <span className={styles.words}>
@@ -52,6 +56,16 @@ export function MediaAttachmentList({ attachments, onAttachmentOpen }: Props) {
               </span>
               <Icon path={isFilm(attachment) ? Play : Download} />
             </button>
+            {canCopyLinks && (
+              <IconButton
+                category="iconNeutral"
+                icon={Link2}
+                iconA11yMessage={t('EMPLOYEEAPP.PAGES.ACTIONS.COPY_FILE_LINK', 'Copy the link to {{name}}', {
+                  name: attachment.contentName ?? attachment.contentFileName ?? '',
+                })}
+                onClick={() => void copyLink(getContentUrl(attachment.contentId ?? ''))}
+              />
+            )}
           </li>
         ))}
       </ul>

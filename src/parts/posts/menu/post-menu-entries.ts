@@ -64,6 +64,10 @@ export function getPostMenu(
   const canDelete = post.permission?.includes('d') === true
   // Pages and stories are removed where they are read.
   const canRemoveHere = isArticle ? canDelete && place !== 'card' : canRemove(post)
+  // Nobody else can read it yet.
+  if (post.status === 'Draft') {
+    return [canEdit(post) && edit(post), canDelete && remove(isArticle)].filter((entry) => typeof entry === 'object')
+  }
   const entries = [
     place === 'viewer' && fullPage(),
     canEdit(post) && (!isPoll || isPollOpen) && edit(post),

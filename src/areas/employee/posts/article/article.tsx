@@ -54,6 +54,7 @@ export function Article({ post, ...menu }: PostProps) {
         <TextSkeleton />
       )}
       <MediaAttachmentList
+        canCopyLinks
         attachments={filesOf(post)}
         onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}
       />

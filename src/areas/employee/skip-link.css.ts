@@ -1,0 +1,16 @@
+import { style } from '@vanilla-extract/css'
+import { colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+
+export const link = style({
+  position: 'fixed',
+  zIndex: 30,
+  insetBlockStart: -80,
+  insetInlineStart: spacings.s8,
+  minHeight: 44,
+  paddingInline: spacings.s16,
+  borderRadius: radii.md,
+  background: colors.neutral900,
+  color: colors.neutral0,
+  fontWeight: fontWeights.bold,
+  selectors: { '&:focus': { insetBlockStart: spacings.s8 } },
+})

@@ -1,0 +1,17 @@
+import type { RefObject } from 'react'
+import { t } from '~/platform/texts/texts'
+import * as styles from './skip-link.css'
+
+/** The first thing that the keyboard comes to: it leads past the bar. Others don't see it. */
+export const SkipLink = ({ content }: { content: RefObject<HTMLElement | null> }) => (
+  <button type="button" className={styles.link} onClick={() => content.current && goTo(content.current)}>
+    {t('EMPLOYEEAPP.PAGES.SKIP_TO_MAIN_CONTENT', 'Skip to main content')}
+  </button>
+)
+
+/** Only now can it have the focus: a click on an empty place mustn't give it that. */
+function goTo(content: HTMLElement): void {
+  content.tabIndex = -1
+  content.addEventListener('blur', () => content.removeAttribute('tabindex'), { once: true })
+  content.focus()
+}
