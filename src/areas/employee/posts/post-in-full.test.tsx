@@ -25,19 +25,30 @@ const guide = post({
   variations: [{ id: 'german', languageKey: 'de', title: 'Vom Ton zur Tasse', caption: 'Jede Tasse beginnt grau.' }],
 })
 const rules = post({ title: 'Read this first', feedIds: [runners.id], authorIds: [maya.id] })
+const run = post({
+  title: 'Lauf am Hafen',
+  postType: 'Event',
+  caption: 'Bringt eine Lampe mit.',
+  postSettings: { startAt: '2099-05-01T09:00:00Z', endAt: '2099-05-01T10:00:00Z' },
+  baseLanguage: 'de',
+  variations: [{ id: 'english', languageKey: 'en', title: 'Run by the harbour', caption: 'Bring a lamp.' }],
+  feedIds: [runners.id],
+  authorIds: [maya.id],
+})
 const forGood = { startAt: null, endAt: null, timeZone: 'Europe/London' }
 
 afterEach(() => ovQueryClient.clear())
 
 async function open(postId: string, as = jonas) {
-  const { EmployeeAppPinnedContent, MultiLanguage } = PlatformEnums.Features
-  const features = { [EmployeeAppPinnedContent.name]: true, [MultiLanguage.name]: true }
+  const { AiEmployeeAppTranslationUsercontent, EmployeeAppPinnedContent, MultiLanguage } = PlatformEnums.Features
+  const switchedOn = [AiEmployeeAppTranslationUsercontent, EmployeeAppPinnedContent, MultiLanguage]
+  const features = Object.fromEntries(switchedOn.map(({ name }) => [name, true]))
   const started = await startInstance({
     as,
     accounts: [{ ...ownAccount, features }],
     people: [maya, jonas],
     feeds: [craft, runners],
-    posts: [guide, rules],
+    posts: [guide, rules, run],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
   })
   await featureService.refreshFeatures()
@@ -57,6 +68,13 @@ test('a page shows without those beside it, and in the language that somebody ch
   await userEvent.click(await screen.findByRole('menuitemradio', { name: 'German' }))
   await screen.findByRole('heading', { name: 'Vom Ton zur Tasse', level: 1 })
   await screen.findByText('Jede Tasse beginnt grau.')
+})
+
+test('an event in another language can be translated', async () => {
+  await open(run.id)
+  await userEvent.click(await screen.findByRole('button', { name: 'See translation' }))
+  await screen.findByRole('heading', { name: 'Run by the harbour', level: 1 })
+  expect(screen.getByText('Bring a lamp.')).toBeDefined()
 })
 
 test('whoever runs a feed can unpin a post that was pinned for good', async () => {

@@ -12,6 +12,7 @@ import { PostMenu, type PostMenuProps } from '../menu/post-menu'
 import { EventDay } from '../post-opening'
 import { PostTags } from '../post-tags'
 import { PostText } from '../post-text'
+import { useTranslatedPost } from '../translation/use-translated-post'
 import { feedOfPost } from '../post-words'
 import { AttendeeListSection } from './attendee-list-section'
 import { EventCover } from './event-cover'
@@ -26,6 +27,7 @@ type Props = Pick<PostMenuProps, 'post' | 'feedContext' | 'place' | 'onDelete'>
 /** An event in full: when and where it is, what it is about and who comes. What people say about it stands below. */
 export function EventDetail({ post, ...menu }: Props) {
   const dates = useEventDateText(post.postSettings ?? {})
+  const { shownPost, toggle } = useTranslatedPost(post)
   return (
     <article className={styles.detail} style={{ '--tint': feedTint(feedOfPost(post)) }}>
       <EventCover post={post} />
@@ -33,7 +35,7 @@ export function EventDetail({ post, ...menu }: Props) {
         <EventDay post={post} size={72} />
         <div className={styles.words}>
           <h1 className={styles.title} dir="auto">
-            {post.title}
+            {shownPost.title}
           </h1>
           <p>
             {dates.displayDate}
@@ -51,7 +53,8 @@ export function EventDetail({ post, ...menu }: Props) {
       </header>
       <EventRsvpRow post={post} />
       <EventLogistics post={post} />
-      <PostText post={post} />
+      <PostText post={shownPost} />
+      {toggle}
       <Files post={post} />
       <AttendeeListSection postId={post.id} status={getEventStatus(post)} />
       <PostTags tags={post.tags} type="event" />

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { picture } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
@@ -15,7 +15,10 @@ export const article = style({
 export const cover = style([picture, { height: 220, borderRadius: radii.xl, '@media': { [onDesk]: { height: 360 } } }])
 
 /** As wide as the text below it. */
-const column = style({ width: 'min(100%, 42rem)', marginInline: 'auto' })
+const inColumn = { width: 'min(100%, 42rem)', marginInline: 'auto' }
+const column = style(inColumn)
+/** Its files and tags. */
+globalStyle(`${article} > ul`, inColumn)
 export const title = style([
   column,
   { ...typographyCss('heading2'), '@media': { [onDesk]: { fontSize: fontSizes.heading1 } } },
