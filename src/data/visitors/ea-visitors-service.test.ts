@@ -219,6 +219,34 @@ test('an invitation whose answer gets lost doesn’t go out twice', async () => 
   await expect(eaVisitorsService.createInvite(invitation)).rejects.toThrow()
 })
 
+test('a visitor is in, out or not expected any more, also when only the answer got lost', async () => {
+  const { network } = await start([])
+  const invite = (from: number) =>
+    eaVisitorsService.createInvite({
+      hosts: [{ userId: jonas.id }],
+      resourceIds: [birch.id],
+      startAt: inMinutes(from),
+      endAt: inMinutes(from + 30),
+      visitors: [{ firstName: 'Priya', lastName: 'Raman', email: 'priya@raman.example' }],
+    })
+  await invite(0)
+  const visit = await readVisit()
+  const [visitor] = visit.visitors
+  if (!visitor) throw new Error('Nobody was invited.')
+  network.troubles = [{ request: 'POST /api/v3/visitors/events', effect: 'is done, but its answer is lost' }]
+  const statusAfter = async (action: 'checkin' | 'checkout') =>
+    (await eaVisitorsService.postVisitorAction(visitor, visit, action))?.visitors[0]?.visitorStatus
+  expect([await statusAfter('checkin'), await statusAfter('checkout')]).toEqual(['CheckedIn', 'CheckedOut'])
+
+  await invite(60)
+  const { items } = await visitorsApiService.getMyEvents()
+  const later = items.find(({ id }) => id !== visit.id)
+  if (!later) throw new Error('Nobody was invited again.')
+  expect(await eaVisitorsService.cancelVisit(later)).toMatchObject({ id: later.id })
+  network.troubles = [{ request: 'POST /api/v3/visitors/events', effect: 'fails' }]
+  await expect(eaVisitorsService.cancelVisit(visit)).rejects.toThrow()
+})
+
 test('a room is free for a visit unless somebody else has it, and some buildings take no visitors', async () => {
   const { data } = await start([])
   const time = { startDate: new Date(inMinutes(60)), endDate: new Date(inMinutes(120)) }

@@ -2,12 +2,16 @@ import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { DTOType } from '~/platform/enums/dto-type'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { isRecord } from '~/platform/records'
+import { unlessDone } from '~/platform/requests/lost-answers'
 import { isGone, RequestFailure } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
 import type { InvitationRequest, VisitChange, VisitorsEvent, VisitorsInvitation } from './visit'
 import { type InviteAnswer, visitClient, type VisitorAction } from './visit-client'
 import type { Visitor, VisitorChange } from './visitor'
 import { visitorClient } from './visitor-client'
+import { isVisitCancelled } from './visitor-standing'
 import { sendInvitation } from './sent-invitations'
 
 /** Something happened to a visit, an invitation or a visitor. `item` is what was sent, and in the end what came back. */
@@ -38,7 +42,7 @@ export const visitChanges = {
   updateInviteStatus: (invitationId: string, status: InviteAnswer): Promise<VisitorsInvitation | null> =>
     announce(InviteCreate, invitationId, visitClient.updateInviteStatus(invitationId, status)),
 
-  /** It is as good when somebody else was faster. */
+  /** It is as good when somebody else was faster, or when only the answer got lost. */
   postVisitorAction: (
     { visitorId }: { visitorId: string },
     visit: { id: string },
@@ -50,7 +54,7 @@ export const visitChanges = {
 
   /** Asks nobody: for those who have asked already, as before a batch. */
   cancelVisit: (visit: { id: string }): Promise<VisitorsEvent | null> =>
-    announce(InviteCancel, visit, visitClient.cancelEvent(visit.id)),
+    announce(InviteCancel, visit, cancel(visit.id)),
   deleteVisit: (visit: { id: string }): Promise<unknown> => announce(InviteDelete, visit, remove(visit.id)),
 
   /** Shows everywhere how a visit stands by now, after others have changed or deleted it. */
@@ -78,15 +82,20 @@ function announce<Result>(type: VisitorDomainEvent['type'], sent: unknown, reque
   )
 }
 
-async function act(visitorId: string, eventId: string, action: VisitorAction): Promise<VisitorsEvent | null> {
-  try {
-    return await visitClient.postVisitorAction(visitorId, eventId, action)
-  } catch (failure) {
+const act = (visitorId: string, eventId: string, action: VisitorAction): Task<VisitorsEvent | null> =>
+  unlessDone(visitClient.postVisitorAction(visitorId, eventId, action), async (failure) => {
+    const visit = await visitClient.getEvent(eventId)
+    const visitor = visit?.visitors.find((one) => one.visitorId === visitorId)
     const message = failure instanceof RequestFailure ? failure.error.data?.message : undefined
-    if (!message || !isDone[action].test(message)) throw failure
-    return visitClient.getEvent(eventId)
-  }
-}
+    const { status, refusal } = isDone[action]
+    return visitor?.visitorStatus === status || (message && refusal.test(message)) ? visit : undefined
+  })
+
+const cancel = (eventId: string): Task<VisitorsEvent | null> =>
+  unlessDone(visitClient.cancelEvent(eventId), async () => {
+    const visit = await visitClient.getEvent(eventId)
+    return visit && isVisitCancelled(visit) ? visit : undefined
+  })
 
 /** It is as good when somebody else has deleted it. */
 const remove = (eventId: string): Promise<unknown> =>
@@ -94,4 +103,8 @@ const remove = (eventId: string): Promise<unknown> =>
     if (!(failure instanceof RequestFailure && failure.error.status === 404)) throw failure
   })
 
-const isDone: Record<VisitorAction, RegExp> = { checkin: /already checked in/i, checkout: /already checked out/i }
+const { CheckedIn, CheckedOut } = VisitorsEnums.VisitorStatus
+const isDone = {
+  checkin: { status: CheckedIn, refusal: /already checked in/i },
+  checkout: { status: CheckedOut, refusal: /already checked out/i },
+}

@@ -5,7 +5,6 @@ import { address, withQuery, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { unlessDone } from '~/platform/requests/lost-answers'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
@@ -20,7 +19,6 @@ import type {
   VisitorsInvitation,
 } from './visit'
 import type { ServerVisitor, Visitor } from './visitor'
-import { isVisitCancelled } from './visitor-standing'
 import { visitorsMapper } from './visitors-mapper'
 
 /** A host's answer to somebody who came without an invitation. */
@@ -71,10 +69,7 @@ export const visitClient = {
   patchEvent: (event: VisitChange): Task<VisitorsEvent | null> =>
     sendEvent('PATCH', address`${base()}/events/${event.id}`, event),
   cancelEvent: (eventId: string): Task<VisitorsEvent | null> =>
-    unlessDone(sendEvent('POST', address`${base()}/events/${eventId}/cancel`), async () => {
-      const visit = await visitClient.getEvent(eventId)
-      return visit && isVisitCancelled(visit) ? visit : undefined
-    }),
+    sendEvent('POST', address`${base()}/events/${eventId}/cancel`),
   deleteEvent: (eventId: string): Task<unknown> =>
     sendOnce({ url: address`${base()}/events/${eventId}`, method: 'DELETE' }),
 

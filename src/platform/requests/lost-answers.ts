@@ -41,12 +41,12 @@ export function saveOnce<Model, Saved>(
  */
 export const unlessDone = <Answer>(
   action: Task<Answer>,
-  findDone: () => PromiseLike<Answer | undefined>,
+  findDone: (failure: unknown) => PromiseLike<Answer | undefined>,
 ): Task<Answer> =>
   createTask(({ resolve }) => {
     resolve(
       action.catch(async (failure: unknown) => {
-        const done = mayBeDone(failure) ? await Promise.resolve(findDone()).catch(() => undefined) : undefined
+        const done = mayBeDone(failure) ? await Promise.resolve(findDone(failure)).catch(() => undefined) : undefined
         if (done === undefined) throw failure
         return done
       }),
