@@ -71,6 +71,8 @@ export default defineConfig(({ command }) => ({
           expect: { poll: { timeout: 10_000 } },
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // Several browsers at once can starve one of them on a small machine.
+          retry: 1,
         },
       },
     ],

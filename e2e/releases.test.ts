@@ -40,7 +40,9 @@ test('a page that stays open over a release goes on to screens that it has never
   await page.getByRole('link', { name: 'Edit' }).click()
   await page.getByLabel('Job title').fill('Keeper of the keys')
   // The question about unsaved changes is at hand some time after the start.
-  await page.waitForTimeout(5000)
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /unsaved-changes.*js$/.test(name)),
+  )
 
   await release('second')
   await page.evaluate(() => (window.location.hash = '#!/samplelayouts/kit?example=buttons'))
