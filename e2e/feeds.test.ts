@@ -69,10 +69,13 @@ test.each<Size>(['phone', 'desk'])(
   90_000,
 )
 
-test('a link can open a post where people write a comment', async () => {
+test('links open a post at its reactions, or where people write a comment', async () => {
   const { page, complaints } = await open('phone')
-  await signIn(page, 'Jonas', `#!/browse/content/${firings[0]?.id}?comment=open`)
+  const address = `#!/browse/content/${firings[0]?.id}`
+  await signIn(page, 'Jonas', `${address}?postscrolltarget=reactions`)
   await page.getByRole('heading', { name: 'Firing 120', level: 1 }).waitFor()
+  await page.getByRole('button', { name: 'Like' }).first().waitFor()
+  await page.goto(`${page.url().split('#')[0]}${address}?comment=open`)
   await expect
     .poll(() => page.evaluate(() => document.activeElement?.getAttribute('aria-label')))
     .toBe('Write a comment')

@@ -37,8 +37,9 @@ function Footer({
     show: (id) => comments.current?.show(id),
   }))
   useEffect(() => {
-    if (scrollTo === 'reactions') return bar.current?.scrollIntoView({ block: 'center' })
-    if (scrollTo || commentId) comments.current?.show(commentId)
+    // Newer browsers answer a promise, which isn't for React.
+    if (scrollTo === 'reactions') void bar.current?.scrollIntoView({ block: 'center' })
+    else if (scrollTo || commentId) comments.current?.show(commentId)
     if (scrollTo === 'commentField') comments.current?.write()
   }, [scrollTo, commentId])
 
