@@ -148,7 +148,7 @@ export const frame = styleVariants({
 export const caption = style({
   ...typographyCss('bodySm'),
   marginBlockStart: spacings.s8,
-  color: colors.neutral600,
+  color: colors.neutral700,
   textAlign: 'center',
 })
 
@@ -171,7 +171,7 @@ export const missingPicture = style({
   height: '100%',
   minHeight: 120,
   background: colors.neutral200,
-  color: colors.neutral600,
+  color: colors.neutral700,
 })
 
 export const gallery = style({ display: 'grid', gridTemplateColumns: 'repeat(3, minmax(0, 1fr))', gap: spacings.s8 })
@@ -226,7 +226,7 @@ export const fileKind = style({
 })
 export const fileName = style({ flex: 1, minWidth: 0, lineHeight: lineHeights.tight })
 globalStyle(`${fileName} :is(b, small)`, { display: 'block' })
-globalStyle(`${fileName} small`, { ...typographyCss('bodySm'), color: colors.neutral600 })
+globalStyle(`${fileName} small`, { ...typographyCss('bodySm'), color: colors.neutral700 })
 
 /* Tables */
 
