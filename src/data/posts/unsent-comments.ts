@@ -22,7 +22,7 @@ export interface UnsentComment {
 }
 
 interface Kept {
-  /** What stands in the field below a post, by the post's id. */
+  /** What stands in the field below a post, by the post's id, and in that of a comment being changed, by its own. */
   drafts: Record<string, string>
   comments: UnsentComment[]
 }
@@ -36,13 +36,13 @@ export const unsentComments = {
   of: (postId: string): UnsentComment[] => kept().comments.filter((comment) => comment.postId === postId),
 
   /** What is in the field: the body of a comment, or nothing. */
-  getDraft: (postId: string): string | undefined => kept().drafts[postId],
+  getDraft: (id: string): string | undefined => kept().drafts[id],
 
   /** An empty body clears it. */
-  keepDraft(postId: string, body: string | undefined): void {
+  keepDraft(id: string, body: string | undefined): void {
     change(({ drafts }) => {
-      if (body) drafts[postId] = body
-      else delete drafts[postId]
+      if (body) drafts[id] = body
+      else delete drafts[id]
     })
   },
 

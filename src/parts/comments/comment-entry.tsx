@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { commentClient, type PostComment } from '~/data/posts/comment-client'
 import type { PostAnswer } from '~/data/posts/poll'
 import type { FeedPost } from '~/data/posts/post'
+import { unsentComments } from '~/data/posts/unsent-comments'
 import { IconButton } from '~/kit/buttons/icon-button'
 import type { RichTextFieldHandle } from '~/kit/rich-text/rich-text-field'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
@@ -140,10 +141,19 @@ function CommentSocialBar({ comment: { commentId: contentId, reactionSummary }, 
   )
 }
 
-/** The new words stay in the field until the server has them. */
+/** The new words stay in the field until the server has them, also when somebody leaves and comes back to it. */
 function EditedComment({ comment, post, onEnd }: Pick<Props, 'comment' | 'post'> & { onEnd(): void }) {
-  const [text, setText] = useState(() => splitComment(comment.body))
-  const update = useUpdateComment({ options: { onSuccess: onEnd } })
+  const { commentId, body } = comment
+  const [text, setText] = useState(() => splitComment(unsentComments.getDraft(commentId) ?? body))
+  const change = (changed: typeof text) => {
+    setText(changed)
+    unsentComments.keepDraft(commentId, writeComment(changed))
+  }
+  const end = () => {
+    unsentComments.keepDraft(commentId, undefined)
+    onEnd()
+  }
+  const update = useUpdateComment({ options: { onSuccess: end } })
   const field = useRef<RichTextFieldHandle>(null)
   useEffect(() => {
     field.current?.focus()
@@ -155,14 +165,14 @@ function EditedComment({ comment, post, onEnd }: Pick<Props, 'comment' | 'post'>
     <CommentForm
       ref={field}
       content={text.content}
-      onChange={(content) => setText({ ...text, content })}
+      onChange={(content) => change({ ...text, content })}
       placeholder={t('COMMON.SOCIAL.YOUR_COMMENT', 'Your comment')}
       note={t('COMMON.SOCIAL.CHANGING_COMMENT', 'Change your comment')}
       dropLabel={t('COMMON.SOCIAL.KEEP_COMMENT', 'Leave it as it was')}
-      onDropNote={onEnd}
+      onDropNote={end}
       sendLabel={t('COMMON.ACTIONS.SAVE', 'Save')}
       isSending={update.isPending}
-      onSend={() => update.mutate({ post, commentId: comment.commentId, body: writeComment(text) })}
+      onSend={() => update.mutate({ post, commentId, body: writeComment(text) })}
     />
   )
 }

@@ -80,7 +80,7 @@ test('a comment that couldn’t be sent waits for another try, or is given up', 
 
 test('only its author changes a comment, and new words stay in the field until they have arrived', async () => {
   const mine = instance.data.comments.add({ ...remark(news.id, -1), personId: jonas.id, body: asStored('Mine') })
-  await draw(news.id)
+  const page = await draw(news.id)
   expect((await entryOf('Remark 1')).queryByRole('button', { name: /More actions/ })).toBeNull()
   await userEvent.click((await entryOf('Mine')).getByRole('button', { name: /More actions/ }))
   await userEvent.click(await screen.findByRole('menuitem', { name: 'Edit' }))
@@ -95,6 +95,13 @@ test('only its author changes a comment, and new words stay in the field until t
   expect(field()?.value).toBe('Mine alone')
 
   instance.data.comments.change(mine.id, { personId: jonas.id })
+  // They come back to it another day.
+  page.unmount()
+  ovQueryClient.clear()
+  await draw(news.id)
+  await userEvent.click((await entryOf('Mine')).getByRole('button', { name: /More actions/ }))
+  await userEvent.click(await screen.findByRole('menuitem', { name: 'Edit' }))
+  expect(field()?.value).toBe('Mine alone')
   await save()
   await expect.poll(field).toBeNull()
   expect(await screen.findByText('Mine alone')).toBeDefined()

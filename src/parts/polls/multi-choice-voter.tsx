@@ -8,12 +8,14 @@ interface Props {
   options: PollOption[]
   /** What the person has chosen before. They may take all of it back. */
   votedIds: string[]
+  /** What they wanted last. A first vote that didn't arrive stays ticked. */
+  wantedIds: string[]
   onVote(optionIds: string[]): void
 }
 
 /** Several may be ticked before the vote goes out. */
-export function MultiChoiceVoter({ options, votedIds, onVote }: Props) {
-  const [chosen, setChosen] = useState(votedIds)
+export function MultiChoiceVoter({ options, votedIds, wantedIds, onVote }: Props) {
+  const [chosen, setChosen] = useState(votedIds.length > 0 ? votedIds : wantedIds)
   return (
     <>
       <CheckboxGroup

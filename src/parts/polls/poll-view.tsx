@@ -23,7 +23,9 @@ export function PollView({ poll, onVote }: Props) {
   const votedIds = options.filter(({ currentUserVotedOption }) => currentUserVotedOption).map(({ id }) => id)
   const { isVoting, setIsVoting, hasChanged } = useView(votedIds.join(' '))
 
+  const [wanted, setWanted] = useState<string[]>([])
   const vote = (optionIds: string[]) => {
+    setWanted(optionIds)
     setIsVoting(false)
     if (optionIds.join(' ') !== votedIds.join(' ')) onVote(optionIds)
   }
@@ -32,7 +34,7 @@ export function PollView({ poll, onVote }: Props) {
     return (
       <div className={styles.poll}>
         {isMultiOption ? (
-          <MultiChoiceVoter options={options} votedIds={votedIds} onVote={vote} />
+          <MultiChoiceVoter options={options} votedIds={votedIds} wantedIds={wanted} onVote={vote} />
         ) : (
           <SingleChoice options={options} takesFocus={hasChanged} onVote={vote} />
         )}

@@ -77,6 +77,16 @@ test('a vote shows the shares at once, and a changed one moves', async () => {
   await expect.poll(() => instance.data.pollVotes.all()).toHaveLength(1)
 })
 
+test('of several choices, those that haven’t arrived stay ticked', async () => {
+  instance.data.posts.change(shoes.id, { poll: { isMultiOption: true } })
+  await draw(shoes.id)
+  await userEvent.click(await screen.findByRole('checkbox', { name: 'New' }))
+  instance.network.troubles.push({ request: 'POST /api/v3/poll', effect: 'fails' })
+  await userEvent.click(button('Vote'))
+  const isTicked = () => screen.queryByRole<HTMLInputElement>('checkbox', { name: 'New' })?.checked
+  await expect.poll(isTicked).toBe(true)
+})
+
 test('a closed poll only tells how people have voted', async () => {
   instance.data.posts.change(shoes.id, { poll: { closedAt: '2026-01-01T00:00:00Z' } })
   await draw(shoes.id)
