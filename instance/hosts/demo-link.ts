@@ -9,7 +9,7 @@ declare module '../core/data' {
 }
 
 /** A link as mails, calendars and codes at places have it, to be tried behind the scenes. */
-export interface DemoLink extends Stored {
+interface DemoLink extends Stored {
   text: string
   /** What opens inside the client, from "/" on. */
   route: string

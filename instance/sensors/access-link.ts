@@ -7,7 +7,7 @@ declare module '../core/data' {
 }
 
 /** What the code at a sensor leads to. */
-export interface AccessLink extends Stored {
+interface AccessLink extends Stored {
   resourceId: string
   /** Those who have registered there, and may switch its devices. */
   personIds: string[]

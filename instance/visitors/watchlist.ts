@@ -10,7 +10,7 @@ declare module '../core/data' {
 }
 
 /** Somebody who mustn't come in. */
-export interface WatchedPerson extends Stored, Pick<ScreenedPerson, 'email' | 'phoneNumber'> {
+interface WatchedPerson extends Stored, Pick<ScreenedPerson, 'email' | 'phoneNumber'> {
   firstName: string
   lastName: string
 }

@@ -41,8 +41,6 @@ export function registerPanes(table: {
   for (const [name, load] of Object.entries(table)) loaders.set(name, load as OpenPane['load'])
 }
 
-export const isPaneRegistered = (name: PaneName): boolean => loaders.has(name)
-
 /** The corner for progress, the state of jobs, and what can be done with many things at once. */
 export const notificationPaneService = {
   /** Shows a pane beside those already there. If one with this id is there, that one stays as it is. */

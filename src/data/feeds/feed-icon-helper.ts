@@ -1,5 +1,5 @@
 /** A sign that a channel can have. */
-export interface ChannelIcon {
+interface ChannelIcon {
   /** The name of its file, without commas. */
   id: string
   /** The address of its file. */

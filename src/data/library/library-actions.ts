@@ -25,7 +25,7 @@ declare module '~/platform/panes' {
 export type LibraryItem = Content | Folder
 
 /** What is to change about contents. Tags are added or taken off, and never replaced. */
-export interface ContentEdits {
+interface ContentEdits {
   name?: string
   addedTags?: readonly string[]
   removedTags?: readonly string[]

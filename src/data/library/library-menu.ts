@@ -4,7 +4,7 @@ import { t } from '~/platform/texts/texts'
 import { translateContentType } from './labels'
 
 /** What was clicked: "r" for what the person may only read. */
-export type LibraryMenuType =
+type LibraryMenuType =
   | 'base'
   | `content-${Letters}`
   | `folder-${Letters}`
@@ -16,7 +16,7 @@ export type LibraryMenuType =
 type Letters = 'rw' | 'r'
 
 /** An ordered record by action, as menus take it. */
-export type LibraryMenu = Record<string, { name: string; icon: string }>
+type LibraryMenu = Record<string, { name: string; icon: string }>
 
 /**
  * What people can do with contents and folders, by keys such as "content_rename". A new record each time, so that callers

@@ -25,11 +25,11 @@ interface InTree {
   _sharedWithMe?: boolean
   folders: FolderNode[]
 }
-export type LibraryNode = Omit<Library, 'folders'> & InTree
+type LibraryNode = Omit<Library, 'folders'> & InTree
 export type FolderNode = Omit<Folder, 'folders'> & InTree
 export type LibraryTreeNode = LibraryNode | FolderNode
 
-export interface LibraryTree {
+interface LibraryTree {
   libraries: LibraryNode[]
   /** Every library and folder by its id. */
   nodeLookup: ReadonlyMap<string, LibraryTreeNode>
@@ -39,7 +39,7 @@ export interface LibraryTree {
 export const LIMIT = 500
 
 /** The id of the node that holds what others share with the person. No server knows it. */
-export const sharedNodeId = 'shared'
+const sharedNodeId = 'shared'
 
 const everythingBelow = { key: 'isincludesubfolders', value: true }
 const readable = { key: 'minPermission', value: RAZEnums.PermissionType.ReadOnly }

@@ -27,6 +27,7 @@ export const createArticleClient = (base: () => BaseAddress, kind: 'pages' | 'st
 })
 
 /** Only what changes. */
-export type PageChanges = Partial<
-  Pick<Page, 'name' | 'caption' | 'tags' | 'status' | 'schedule' | 'promotingSchedule'>
-> & { authors?: { userId: string }[]; feedIds?: string[] }
+type PageChanges = Partial<Pick<Page, 'name' | 'caption' | 'tags' | 'status' | 'schedule' | 'promotingSchedule'>> & {
+  authors?: { userId: string }[]
+  feedIds?: string[]
+}

@@ -169,7 +169,7 @@ export interface EventSettings {
   icsContentUrl?: string
 }
 
-export interface EventReservation {
+interface EventReservation {
   eventId?: string
   resourceIds?: string[]
   /** "PendingApproval" while nobody has said that the room can be had. */

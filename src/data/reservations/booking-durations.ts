@@ -27,7 +27,7 @@ export interface BookingDuration extends DurationItem {
 }
 
 /** In minutes. What is missing isn't limited. */
-export interface DurationLimits {
+interface DurationLimits {
   minDuration?: number
   maxDuration?: number
 }

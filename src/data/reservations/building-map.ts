@@ -53,7 +53,7 @@ export interface MapViewOptions {
   onZoneClick?: (zone: { id: string; name: string }, filters: WorkspaceFilters) => void
 }
 
-export interface MapViewApi {
+interface MapViewApi {
   /** Shows the plans under the opener's new filters. */
   updateFilters: (filters: WorkspaceFilters) => void
   refresh: () => void

@@ -10,7 +10,7 @@ import { placeCards, type PlaceCard } from './place-cards'
 import type { ReservableResource } from './reservable-resource'
 
 /** For which days somebody wants a pass, and where. */
-export interface BuildingFilters {
+interface BuildingFilters {
   /** Only buildings there; "all" is no limit. */
   location?: { id: string } | null
   /** What the clocks show in `timeZone`; now, when a length is given without one. */

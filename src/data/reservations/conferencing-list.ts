@@ -4,7 +4,7 @@ import { reservationSettings } from './reservation-settings'
 import { resourceClient } from './resource-client'
 
 /** Somebody who can host a meeting, to choose. */
-export interface ConferencingItem {
+interface ConferencingItem {
   /** A class name. */
   icon: string
   label: string

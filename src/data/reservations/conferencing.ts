@@ -1,7 +1,7 @@
 import { t } from '~/platform/texts/texts'
 
 /** Somebody who hosts meetings online. */
-export interface ConferenceProvider {
+interface ConferenceProvider {
   /** What requests name it by. */
   provider: string
   name: string

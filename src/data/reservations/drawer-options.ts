@@ -9,7 +9,7 @@ import type { WorkspaceFilters } from './workspace-filters'
 export type BookingSubject = BookedPlaceRecord | { organizer: BookingOrganizer }
 
 /** As much as the opener knows of a place. Photo, rules and taken times follow. */
-export type BookedPlaceRecord = Partial<ReservableResource | Resource> & { id: string; name: string }
+type BookedPlaceRecord = Partial<ReservableResource | Resource> & { id: string; name: string }
 
 export interface BookingOrganizer {
   id: string

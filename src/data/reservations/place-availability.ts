@@ -16,7 +16,7 @@ import type { Resource } from './resource'
 const { Duration, RecurrenceAvailability: Occurrence, ResourceStatus } = ReservationEnums
 
 /** What somebody wants to book, in one place. */
-export interface AvailabilityRequest extends AtPlace {
+interface AvailabilityRequest extends AtPlace {
   resourceId: string
   /** Instants. */
   startDate: DateInput
@@ -40,7 +40,7 @@ export interface AvailabilityRequest extends AtPlace {
 }
 
 /** Whether that can be booked, and what stands against it. */
-export interface AvailabilityResult {
+interface AvailabilityResult {
   isAvailable: boolean
   /** The place, as it is at that time. Missing when it can't be found there. */
   resource?: ReservableResource | Resource

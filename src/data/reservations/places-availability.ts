@@ -12,12 +12,12 @@ import type { ReservableResource } from './reservable-resource'
 const { Duration, RecurrenceAvailability: Occurrence, ResourceStatus } = ReservationEnums
 
 /** A place with what the check has found. */
-export interface CheckedResource extends ReservableResource {
+interface CheckedResource extends ReservableResource {
   isAvailable: boolean
   constraintErrors: ConstraintError[]
 }
 
-export interface ResourcesAvailability {
+interface ResourcesAvailability {
   availableCount: number
   /** What isn't among them can't be booked, or isn't there any more. */
   resources: CheckedResource[]

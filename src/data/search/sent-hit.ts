@@ -1,8 +1,3 @@
-import type { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
-import type { ValueOf } from '~/platform/enums/value-of'
-
-export type GlobalType = ValueOf<typeof UniversalSearchEnums.GlobalTypes>
-
 /** A hit of the global search as the server sends it. Times are texts. */
 export interface ServerSearchHit<Metadata = object> {
   id: string

@@ -5,7 +5,7 @@ import type { InvitationVisitor, VisitorsEvent } from './visit'
 import { visitMenu } from './visit-menu'
 
 /** What the page that prints badges finds in its storage. It refuses a job that is older than half a minute. */
-export interface BadgeJob {
+interface BadgeJob {
   badges: { invite: VisitorsEvent; visitor: InvitationVisitor; showPhoto: boolean }[]
   /** In milliseconds. */
   timestamp: number

@@ -11,7 +11,7 @@ import { isRegistered, isVisitCancelled, isVisitOver, visitorStanding } from './
 const { Checkin, EditInvite, EditVisitor } = VisitorsEnums.GatekeeperPermission
 
 /** What is done to single visitors. In the menu of a party, "Party" stands behind it. */
-export type GuestAction = 'checkin' | 'checkout' | 'printBadge'
+type GuestAction = 'checkin' | 'checkout' | 'printBadge'
 export type VisitAction = GuestAction | `${GuestAction}Party` | 'preview' | 'visitorportal' | 'cancel' | 'delete'
 
 /** Fits the kit's menus. */

@@ -4,7 +4,7 @@ import { ConsoleEnums } from '~/platform/enums/console-enums'
 import type { CustomAnswer, VisitorChange } from './visitor'
 
 /** A question with its answer, as forms hold it. */
-export interface AnsweredField {
+interface AnsweredField {
   id: string
   type?: string
   isRequired?: boolean

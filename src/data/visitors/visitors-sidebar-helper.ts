@@ -6,7 +6,7 @@ import { deepCopy } from '~/platform/records'
 import type { InviteAttendee } from './invite-attendee'
 
 /** A visit opens by its `id` and is read afresh. */
-export interface VisitDrawerOptions {
+interface VisitDrawerOptions {
   /** Shows this one of a party. */
   selectedVisitorId?: string
   /** Nobody can change the invitation from there. */

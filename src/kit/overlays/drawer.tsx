@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react'
 import type { WayOut } from '~/platform/dialogs'
 import { OverlayLayer } from './dialog-host'
 
-export interface DrawerProps {
+interface DrawerProps {
   show: boolean
   /** The person wants it gone, in this way. Set `show` to false, or ask first. */
   onClose?(way: WayOut): void

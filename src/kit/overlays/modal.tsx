@@ -7,7 +7,7 @@ import { CloseButton, ModalBody, ModalFooter, ModalHeader } from './dialog-parts
 import * as styles from './modal.css'
 import { type LeavingProps, UnsavedChanges } from './unsaved-changes'
 
-export interface ModalProps {
+interface ModalProps {
   show: boolean
   /** The person wants it gone, in this way. Set `show` to false, or ask first. */
   onClose?(way: WayOut): void

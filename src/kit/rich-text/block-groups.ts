@@ -1,7 +1,7 @@
 import type { RichTextBlock, RichTextContent, RichTextEntity } from '~/platform/texts/rich-text'
 
 /** Stored blocks stand in one row; on a page some of them make one thing. */
-export type BlockGroup =
+type BlockGroup =
   | { kind: 'text'; block: RichTextBlock }
   | { kind: 'quote' | 'code'; blocks: RichTextBlock[] }
   | { kind: 'list'; list: TextList }

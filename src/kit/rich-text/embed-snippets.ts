@@ -71,7 +71,7 @@ export function matchEmbedSnippet(address: string, snippets: readonly EmbedSnipp
  * What the places of a pattern hold in an address. Hosts have to be the same from end to end: "films.example.org" isn't
  * "films.example". An address may say more than the pattern, behind its path and in its query.
  */
-export function matchAddress(pattern: string, address: string): Record<string, string> | undefined {
+function matchAddress(pattern: string, address: string): Record<string, string> | undefined {
   if (!isAllowedAddress(address, 'frame') || !URL.canParse(address, window.location.href)) return undefined
   const { host, pathname, searchParams } = new URL(address, window.location.href)
   const [place = '', query = ''] = pattern.split('?')

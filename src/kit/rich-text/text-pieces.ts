@@ -9,7 +9,7 @@ export interface StyledWords {
 }
 
 /** What belongs together: a link or a mention as a whole, or the text between them. */
-export interface TextPiece {
+interface TextPiece {
   offset: number
   entity?: RichTextEntity
   words: StyledWords[]

@@ -15,6 +15,20 @@ export const card = style({
 export const snugCard = style([card, { vars: { '--edge': spacings.s8 }, padding: spacings.s8 }])
 export const cardText = style({ padding: spacings.s12 })
 
+/** A card with a small picture beside its words. Its name is a `cardLink`. */
+export const cardWithPicture = style([
+  card,
+  {
+    position: 'relative',
+    display: 'grid',
+    gridTemplateColumns: 'auto minmax(0, 1fr)',
+    alignItems: 'center',
+    gap: spacings.s16,
+    height: '100%',
+    padding: spacings.s16,
+  },
+])
+
 /** The link or button of a card that can be tapped anywhere. The card needs a `position`. */
 export const cardLink = style({
   '::after': { content: '', position: 'absolute', inset: 0, borderRadius: radii.xl },

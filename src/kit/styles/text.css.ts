@@ -10,9 +10,6 @@ export const soft = style({ color: colors.neutral600 })
 export const softOnGrey = style({ color: colors.neutral700 })
 export const bold = style({ fontWeight: fontWeights.bold })
 
-/** Digits of one width, so that numbers stand below each other and don't jump when they change. */
-export const tabularNumbers = style({ fontVariantNumeric: 'tabular-nums' })
-
 /** Text that is too long ends with "…" after one, two or three rows. It keeps the line height of its type step. */
 export const cutOff = style({
   overflow: 'hidden',

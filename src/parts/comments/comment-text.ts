@@ -8,7 +8,7 @@ export interface Addressee {
 }
 
 /** What stands in the field: an addressee isn't part of it. */
-export interface CommentText {
+interface CommentText {
   content: RichTextContent
   addressee?: Addressee | undefined
 }

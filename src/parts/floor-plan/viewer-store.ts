@@ -22,7 +22,7 @@ import { type KnownFloor, type ViewerFloor, buildFloorList, createViewerFloor, p
 import type { ViewerHost } from './viewer-host'
 
 /** Something that people should know, and can have tried again. */
-export interface Trouble {
+interface Trouble {
   message: string
   tryAgain: () => void
 }

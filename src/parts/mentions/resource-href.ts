@@ -33,7 +33,7 @@ export function getResourceHref({ resource }: TextMention, state: BasicResource 
   }
 }
 
-export const getSpaceHref = (id: string, spaceType = ''): string | null =>
+const getSpaceHref = (id: string, spaceType = ''): string | null =>
   routerService.getHref(spaceStates[spaceType.toLowerCase()] ?? 'browse.channelpage', { id })
 
 const spaceStates: Partial<Record<string, 'browse.community' | 'browse.topic'>> = {

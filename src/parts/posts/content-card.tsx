@@ -4,8 +4,9 @@ import { placeholderHelper } from '~/data/posts/placeholder-helper'
 import { postHelper } from '~/data/posts/post-helper'
 import { Pressable } from '~/kit/buttons/pressable'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
-import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
-import { snugCard } from '~/kit/styles/surfaces.css'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import type { StandIn } from '~/kit/media/thumbnail'
+import { cardPicture, cardWords, pictureCard } from '~/kit/styles/picture-card.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
@@ -70,10 +71,10 @@ interface TileProps {
 }
 
 /** The same card for a content that no post brings along. */
-export const ContentTile = ({ imageSrc, kind, overline, title, to, note }: TileProps) => (
-  <article className={`${snugCard} ${styles.card}`}>
-    <Thumbnail imageSrc={imageSrc} kind={kind} className={styles.picture} />
-    <div className={styles.words}>
+export const ContentTile = ({ imageSrc, kind = 'image', overline, title, to, note }: TileProps) => (
+  <article className={pictureCard}>
+    <PictureFrame imageSrc={imageSrc} kind={kind} className={cardPicture} />
+    <div className={cardWords}>
       {overline}
       <h2 className={`${text.heading5} ${cutOffAfterTwo}`}>
         <LinkOrText to={to} className={styles.title}>

@@ -37,7 +37,7 @@ export interface NetworkRow extends RecordRow {
   deviceCount?: number
 }
 
-export interface ChannelRow extends RecordRow {
+interface ChannelRow extends RecordRow {
   channel: { type: ChannelType }
   updatedAt?: string
 }

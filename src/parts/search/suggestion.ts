@@ -36,7 +36,7 @@ export type SuggestedItem =
   | ReservationEvent
 
 /** A content, with the post that shows it. */
-export interface LibraryContent extends PostContent {
+interface LibraryContent extends PostContent {
   _dtoType: 'libraryContent'
   postId: string
 }

@@ -1,9 +1,6 @@
-import { ListFilter } from 'lucide-react'
 import { isFilterOn, visitorChoices, type VisitorFilters } from '~/data/visitors/visitor-choices'
-import { Button } from '~/kit/buttons/button'
-import { CountBadge } from '~/kit/media/badges'
+import { FiltersButton } from '~/parts/records/filters-button'
 import { modalService } from '~/platform/dialogs'
-import { t } from '~/platform/texts/texts'
 
 interface Props {
   filters: VisitorFilters
@@ -29,12 +26,7 @@ export function VisitorFiltersBtn({ filters, options = {}, onChange }: Props) {
     })
     if (chosen) onChange(chosen, countFilters(chosen))
   }
-  return (
-    <Button category="blind" size="small" icon={ListFilter} onClick={() => void choose()}>
-      {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-      {filterCount > 0 && <CountBadge status="neutral">{filterCount}</CountBadge>}
-    </Button>
-  )
+  return <FiltersButton filterCount={filterCount} onClick={() => void choose()} />
 }
 
 const countFilters = ({ visitorType, purpose, checkinStatus, hostId }: VisitorFilters) =>

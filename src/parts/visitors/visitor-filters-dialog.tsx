@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { isFilterOn, type VisitorFilters } from '~/data/visitors/visitor-choices'
-import { Button } from '~/kit/buttons/button'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
+import { FiltersFooter } from '~/parts/records/filters-footer'
 import { UserField } from '~/parts/users/user-field'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
@@ -46,15 +46,11 @@ export default function VisitorFiltersDialog({ resolve, close, dismiss }: Dialog
           />
         )}
       </ModalBody>
-      <ModalFooter>
-        <Button category="blindSubtle" onClick={() => setFilters(defaultFilters)}>
-          {t('COMMON.ACTIONS.RESET', 'Reset')}
-        </Button>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button onClick={() => close(filters)}>{t('COMMON.ACTIONS.SHOW', 'Show')}</Button>
-      </ModalFooter>
+      <FiltersFooter
+        onReset={() => setFilters(defaultFilters)}
+        onCancel={() => dismiss('cancel')}
+        onShow={() => close(filters)}
+      />
     </>
   )
 }

@@ -1,5 +1,5 @@
 /** An address that somebody typed into a text, and where it stands there. */
-export interface AddressInText {
+interface AddressInText {
   offset: number
   length: number
   /** With its scheme, also where the text leaves it out. */

@@ -8,7 +8,7 @@ import { ListBar } from '~/kit/lists/bar/list-bar'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { cardLink } from '~/kit/styles/surfaces.css'
+import { cardLink, cardWithPicture } from '~/kit/styles/surfaces.css'
 import { cutOffAfterTwo, text } from '~/kit/styles/text.css'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { t } from '~/platform/texts/texts'
@@ -92,7 +92,7 @@ const AppCard = observer(function AppCard({ item: link }: { item: AppLink }) {
   const { thumbnailUrl, iconClass, color } = link
   const description = translatedText(link, 'description')
   return (
-    <article className={styles.card}>
+    <article className={cardWithPicture}>
       <Thumbnail imageSrc={thumbnailUrl} kind="app" iconPath={iconClass} iconColor={color || undefined} size={64} />
       <div className={styles.words}>
         <h2 className={text.heading6} dir="auto">

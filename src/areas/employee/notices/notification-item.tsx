@@ -72,7 +72,7 @@ interface AttachmentProps {
 }
 
 /** The picture of one of a notification's attachments. */
-export function EaNotificationAttachment({ contentId, attachments = [], alt = '' }: AttachmentProps) {
+function EaNotificationAttachment({ contentId, attachments = [], alt = '' }: AttachmentProps) {
   const address = attachments.find((one) => contentId && one.ContentId === contentId)?.Url
   const { url, onError, loading } = usePicture(address && toPictureAddress(address))
   return url && <img className={styles.picture} src={url} alt={alt} onError={onError} loading={loading} />

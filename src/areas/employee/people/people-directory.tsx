@@ -6,7 +6,7 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { Avatar } from '~/kit/media/avatar'
-import { cardLink } from '~/kit/styles/surfaces.css'
+import { cardLink, cardWithPicture } from '~/kit/styles/surfaces.css'
 import { cutOff, text } from '~/kit/styles/text.css'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { toListFilters, useUserFilters } from '~/parts/users/person/user-filters'
@@ -49,7 +49,7 @@ const readPeople = (criteria: ListCriteria) =>
   userService.getProfilesUsers(criteria).map(({ items, size }) => ({ items, totalItems: size }))
 
 const PersonCard = ({ item: { id, name, avatar, jobTitle, homeNetworkName } }: { item: User }) => (
-  <article className={styles.card}>
+  <article className={cardWithPicture}>
     <Avatar url={avatar} text={name} size={64} isDecorative />
     <div className={styles.words}>
       <h2 className={`${text.heading6} ${cutOff}`}>

@@ -5,7 +5,8 @@ import type { ReservableResource } from '~/data/reservations/reservable-resource
 import type { Resource } from '~/data/reservations/resource'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { AvatarStack } from '~/kit/media/avatar-stack'
-import { Thumbnail } from '~/kit/media/thumbnail'
+import { PictureFrame } from '~/kit/media/picture-frame'
+import { cardPicture, cardWords, pictureCard } from '~/kit/styles/picture-card.css'
 import { snugCard } from '~/kit/styles/surfaces.css'
 import { text } from '~/kit/styles/text.css'
 import {
@@ -30,9 +31,9 @@ export function BuildingCard({ building, children }: BuildingProps) {
   const { name, location, thumbnail, reservableResourceCount: count = 0 } = building
   const places = count > 0 && t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACES_COUNT', '{{number}} to book', { number: count })
   return (
-    <article className={`${snugCard} ${styles.building}`}>
-      <Thumbnail imageSrc={thumbnail} kind="building" className={styles.picture} />
-      <div className={styles.words}>
+    <article className={pictureCard}>
+      <PictureFrame imageSrc={thumbnail} kind="building" className={cardPicture} />
+      <div className={cardWords}>
         <h2 className={text.heading5} dir="auto">
           {name}
         </h2>
@@ -44,9 +45,9 @@ export function BuildingCard({ building, children }: BuildingProps) {
 }
 
 export const BuildingCardSkeleton = () => (
-  <div className={`${snugCard} ${styles.building}`}>
-    <Skeleton className={styles.picture} borderRadius={20} />
-    <div className={styles.words}>
+  <div className={pictureCard}>
+    <Skeleton className={cardPicture} borderRadius={20} />
+    <div className={cardWords}>
       <span className={text.heading5}>
         <SkeletonText width="60%" />
       </span>

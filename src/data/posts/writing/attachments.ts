@@ -39,7 +39,7 @@ export interface WrittenAttachment {
 export type Attachments = ReturnType<typeof createAttachments>
 
 /** How many files a post may offer. Pictures and films don't count. */
-export const maxDownloads = 5
+const maxDownloads = 5
 
 const extensionsFor = (embedType: EmbedType) => (embedType === 'Inline' ? shownExtensions : offeredExtensions)
 

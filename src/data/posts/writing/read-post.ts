@@ -14,7 +14,7 @@ import { type EarlierPost, nameLocations, type PostFiles, writePost } from './po
 import { readSocialOptions } from './social'
 import { createWrittenPost, type VisibleDays, type WrittenPost } from './written-post'
 
-export interface ReadPost {
+interface ReadPost {
   post: WrittenPost
   cover?: WrittenAttachment
   attachments: WrittenAttachment[]

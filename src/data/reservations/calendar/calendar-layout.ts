@@ -20,14 +20,14 @@ export interface CalendarEvent extends ReservationEvent {
 }
 
 /** Shares of the time axis, such as "37.5%". They hold for an axis that runs sideways too. */
-export interface PlaceOnAxis {
+interface PlaceOnAxis {
   top: string
   height: string
   'max-height': string
 }
 
 /** The bookings of one day. */
-export interface DayGroup {
+interface DayGroup {
   /** Midnight. */
   date: Date
   /** Of the day on the axis of the whole view. */

@@ -1,8 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import type { ListRecord, RecordId } from '../store/list-record'
 
-export type ListSelection<Item extends ListRecord> = ReturnType<typeof createSelection<Item>>
-
 /** The ticks of a list. They belong to records, not to rows, so they outlive paging, sorting and searching. */
 export function createSelection<Item extends ListRecord>() {
   const ticked = observable.map<RecordId, Item>(undefined, { deep: false })

@@ -8,8 +8,6 @@ export interface OrderLine extends MenuItem {
   instructions?: string
 }
 
-export type OrderStore = ReturnType<typeof createOrderStore>
-
 /** What somebody is about to order. */
 export function createOrderStore() {
   const cart = observable({

@@ -117,7 +117,7 @@ async function findChannels(
   return [...(excludeNoChannel ? [] : [noChannel()]), { ...heading, _isGroup: true }, ...channels]
 }
 
-export const noChannel = (): ChosenChannel => ({
+const noChannel = (): ChosenChannel => ({
   id: RAZEnums.Guid.Empty,
   name: t('EMPLOYEEAPP.CHANNELS.LABELS.NO_CHANNEL', 'No channel'),
   kind: 'channel',

@@ -25,7 +25,7 @@ export interface PlanRecord extends Omit<FloorPlanItem, 'style'>, StyledPlace {
 /** The same record, ready to be drawn. */
 export type PlanItem<Source extends PlanRecord = PlanRecord> = Omit<Source, 'style'> & FloorPlanItem
 
-export interface PlanItemOptions {
+interface PlanItemOptions {
   floor?: MeasuredFloor | null
   theme?: ThemeBranch | null
   /** `getVersion()`, as a rule. */
@@ -34,7 +34,7 @@ export interface PlanItemOptions {
   minimal?: boolean
 }
 
-export interface MeasuredFloor {
+interface MeasuredFloor {
   metadata?: MapMetadata | null
 }
 

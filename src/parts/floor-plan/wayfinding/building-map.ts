@@ -47,11 +47,9 @@ export interface Leg {
   length: number
 }
 
-export interface WalkOptions {
+interface WalkOptions {
   avoidStairs?: boolean
 }
-
-export type BuildingMap = ReturnType<typeof createBuildingMap>
 
 /**
  * Where people can walk in a building, on one layer of its floors. A walk has one leg, or two with a lift or stairs between

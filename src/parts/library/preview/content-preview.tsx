@@ -10,7 +10,7 @@ import { FilmView, PictureView, SoundView } from './media-views'
 import { CardView, PageView, SnippetView } from './page-views'
 import { type PreviewedContent, typeWordOf } from './previewed-content'
 
-export interface PreviewOptions {
+interface PreviewOptions {
   /** A card is shown by its picture, not live. */
   useImagePreview?: boolean
   /** A tap shows it over the whole screen. */

@@ -6,7 +6,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { findPost, heldPosts, mapPosts, writeHere, type HeldPosts } from './held-posts'
 
 /** What is different in a post, or how to find that out. */
-export type PostChange = Partial<FeedPost> | ((post: FeedPost) => Partial<FeedPost>)
+type PostChange = Partial<FeedPost> | ((post: FeedPost) => Partial<FeedPost>)
 
 /**
  * Changes a post wherever the cache holds it: in every list, and alone. Only what shows this post is drawn again, and no

@@ -46,7 +46,7 @@ function withOwnFields(fresh: FeedPost, { itemIndex, feeds }: FeedPost): FeedPos
 }
 
 /** Removes a post from all lists. Answers how to put it back. */
-export function takePostOut(id: string): () => void {
+function takePostOut(id: string): () => void {
   const undo = heldPosts().flatMap(({ query, posts }) => {
     const rest = withoutPost(posts, id)
     if (rest === posts) return []

@@ -20,7 +20,7 @@ export const usePollData = (pollId: string) =>
   })
 
 /** The poll after somebody has chosen these, and nothing else. */
-export function withVotes(poll: Poll, optionIds: string[]): Poll {
+function withVotes(poll: Poll, optionIds: string[]): Poll {
   const hadVoted = poll.options.some(({ currentUserVotedOption }) => currentUserVotedOption)
   const options = poll.options.map((option) => {
     const currentUserVotedOption = optionIds.includes(option.id)

@@ -14,8 +14,6 @@ import { reservationApiService } from '~/data/reservations/reservation-api-servi
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { isRecord } from '~/platform/records'
-import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { readPosts } from './change-post'
 import { nextStart } from './feed-queries'
 import { findPost } from './held-posts'
@@ -116,17 +114,6 @@ export const usePraisedUsersQuery = (postId: string) =>
   useQuery({
     queryKey: ['praisedUsers', postId],
     queryFn: ({ signal }) => cancelledBy(signal, praiseService.getPraisedUsers(postId)),
-  })
-
-/** What a card says of itself, beside its page. Cards lie outside the API and need no login. */
-export const useContentManifest = (url: string, { enabled = true }: { enabled?: boolean } = {}) =>
-  useQuery({
-    queryKey: ['contentManifest', url],
-    queryFn: async (): Promise<{ Id?: unknown }> => {
-      const manifest: unknown = await (await fetchInTime(url)).json()
-      return isRecord(manifest) ? manifest : {}
-    },
-    enabled: enabled && url !== '',
   })
 
 /** The rooms and desks that are booked for an event. */

@@ -54,7 +54,7 @@ interface Summarised {
 }
 
 /** The counters after somebody has changed their mind. An empty reaction is none. */
-export function withReaction(summary: ReactionSummary | undefined, reaction: string): ReactionSummary {
+function withReaction(summary: ReactionSummary | undefined, reaction: string): ReactionSummary {
   const { currentUserReaction, counters } = { ...nobodyYet, ...summary }
   const isNew = reaction !== '' && !counters.some(({ reactionType }) => reactionType === reaction)
   const all = isNew ? [...counters, { reactionType: reaction, count: 0 }] : counters

@@ -24,7 +24,7 @@ export function useCanTranslate(baseLanguage: string | undefined): boolean {
   return translationsEnabled && Boolean(baseLanguage) && !isOwnLanguage(baseLanguage)
 }
 
-export const isOwnLanguage = (language = ''): boolean => language.toLowerCase() === ownLanguage().toLowerCase()
+const isOwnLanguage = (language = ''): boolean => language.toLowerCase() === ownLanguage().toLowerCase()
 
 /** The language into which texts are translated for the person. */
 export const ownLanguage = (): string => authorizationService.getCurrentUser()?.language ?? ''

@@ -3,7 +3,7 @@ import { formatDate } from '~/platform/time/format'
 import { timeZoneHelper, type TimeZone } from '~/platform/time/time-zone-helper'
 import { getLanguage, t } from '~/platform/texts/texts'
 
-export interface EventDateText {
+interface EventDateText {
   /** In the event's own zone. */
   displayDate: string
   displayTime: string

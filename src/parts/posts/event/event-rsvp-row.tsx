@@ -38,7 +38,7 @@ export function EventRsvpRow({ post }: { post: FeedPost }) {
 }
 
 /** "12 of 20 places taken", or "You, Jonas Lindqvist and 21 others". */
-export function describeAttendees({ attendees, attendeeCount, capacity }: EventStatus): string {
+function describeAttendees({ attendees, attendeeCount, capacity }: EventStatus): string {
   if (capacity !== undefined) {
     return t('EMPLOYEEAPP.EVENTS.LABELS.PLACES_TAKEN', '{{taken}} of {{places}} places taken', {
       taken: attendeeCount,

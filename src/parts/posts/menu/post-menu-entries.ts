@@ -34,7 +34,7 @@ export type PostAction =
   | 'delete'
   | 'report'
 
-export type PostMenuEntry = MenuEntry & { value: PostAction }
+type PostMenuEntry = MenuEntry & { value: PostAction }
 
 export interface PostMenuPlace {
   /** Where somebody found the post. It is pinned there. */

@@ -76,7 +76,7 @@ const sayClosed = () =>
   void notificationHelper.showSuccess(t('EMPLOYEEAPP.POLLS.CLOSE_POLL_MODAL.SUCCESS', 'The poll is closed.'))
 
 /** With the way to all bookmarks, where they have a page. */
-export function sayBookmarked(isBookmarked: boolean): void {
+function sayBookmarked(isBookmarked: boolean): void {
   if (!isBookmarked) {
     notificationHelper.showSuccess(t('EMPLOYEEAPP.POSTS.BOOKMARK.UNBOOKMARK_TOAST', 'The bookmark is gone.'))
     return

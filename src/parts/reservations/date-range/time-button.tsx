@@ -17,7 +17,7 @@ import { toInstant } from '~/platform/time/time-zone-helper'
 import { TimezoneLabel } from './reservation-date-range-picker'
 import * as styles from './time-button.css'
 
-export interface StartAndLength {
+interface StartAndLength {
   startDate: CalendarDateTime
   /** In minutes, or a word such as "allday". */
   duration: number | string

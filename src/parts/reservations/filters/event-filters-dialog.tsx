@@ -2,11 +2,11 @@ import { type CalendarDate, Time, toCalendarDate, toCalendarDateTime } from '@in
 import { useState } from 'react'
 import { translateEventStatus } from '~/data/reservations/labels'
 import type { EventFilters } from '~/data/reservations/workspace-filters'
-import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { DateRangeField } from '~/kit/pickers/range-fields'
 import { widerStack } from '~/kit/styles/arranging.css'
+import { FiltersFooter } from '~/parts/records/filters-footer'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
@@ -49,15 +49,11 @@ export default function EventFiltersDialog({ resolve, close, dismiss }: DialogPr
           }
         />
       </ModalBody>
-      <ModalFooter>
-        <Button category="blindSubtle" onClick={() => setFilters(defaultFilters)}>
-          {t('COMMON.ACTIONS.RESET', 'Reset')}
-        </Button>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button onClick={() => close(filters)}>{t('COMMON.ACTIONS.SHOW', 'Show')}</Button>
-      </ModalFooter>
+      <FiltersFooter
+        onReset={() => setFilters(defaultFilters)}
+        onCancel={() => dismiss('cancel')}
+        onShow={() => close(filters)}
+      />
     </>
   )
 }

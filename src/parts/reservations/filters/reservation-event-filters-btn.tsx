@@ -1,10 +1,7 @@
-import { ListFilter } from 'lucide-react'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { EventFilters } from '~/data/reservations/workspace-filters'
-import { Button } from '~/kit/buttons/button'
-import { CountBadge } from '~/kit/media/badges'
+import { FiltersButton } from '~/parts/records/filters-button'
 import { modalService } from '~/platform/dialogs'
-import { t } from '~/platform/texts/texts'
 
 interface Props {
   filters: Partial<EventFilters>
@@ -30,10 +27,5 @@ export function ReservationEventFiltersBtn({ filters, defaultFilters, onChange }
     const next = { ...filters, ...chosen }
     onChange(next, reservationFiltersHelper.getFilterCount(next, defaults))
   }
-  return (
-    <Button category="blind" size="small" icon={ListFilter} onClick={() => void choose()}>
-      {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FILTERS', 'Filters')}
-      {filterCount > 0 && <CountBadge status="neutral">{filterCount}</CountBadge>}
-    </Button>
-  )
+  return <FiltersButton filterCount={filterCount} onClick={() => void choose()} />
 }

@@ -7,14 +7,14 @@ import {
 } from '~/data/reservations/reservation-filters-helper'
 import { resourceClient } from '~/data/reservations/resource-client'
 import { importantFields, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { Button } from '~/kit/buttons/button'
 import { NumberField } from '~/kit/fields/number-field'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { MultiSelect, Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
+import { FiltersFooter } from '~/parts/records/filters-footer'
 import type { DialogProps } from '~/platform/dialogs'
 import { deepCopy } from '~/platform/records'
 import { isReservationReservableRecurrencePostAvailable } from '~/platform/session/platform-version'
@@ -131,15 +131,7 @@ export default function WorkspaceFiltersDialog({
           />
         )}
       </ModalBody>
-      <ModalFooter>
-        <Button category="blindSubtle" onClick={reset}>
-          {t('COMMON.ACTIONS.RESET', 'Reset')}
-        </Button>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button onClick={apply}>{t('COMMON.ACTIONS.SHOW', 'Show')}</Button>
-      </ModalFooter>
+      <FiltersFooter onReset={reset} onCancel={() => dismiss('cancel')} onShow={apply} />
     </>
   )
 }

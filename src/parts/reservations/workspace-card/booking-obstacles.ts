@@ -9,7 +9,7 @@ import { datetime } from '~/platform/time/format'
 const { Available, Inactive } = ReservationEnums.ResourceStatus
 
 /** What stands against booking a place at the time that somebody wants, or has to be known first. */
-export interface BookingObstacles {
+interface BookingObstacles {
   /** In the server's order, also those that say the same. */
   constraintErrors: ConstraintError[]
   /** What they say, each once. */

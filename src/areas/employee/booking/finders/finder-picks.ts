@@ -9,7 +9,7 @@ import { t } from '~/platform/texts/texts'
 /** A row of a finder. */
 export type FinderEntry = FoundPlace | (GridRecord & ListHeading)
 
-export interface FoundPlace extends GridRecord {
+interface FoundPlace extends GridRecord {
   id: string
   name: string
   isHeader?: false

@@ -12,7 +12,7 @@ import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { ReservationSidebarResourceListCard } from './reservation-sidebar-resource-list-card'
 
-export interface ResourceListOptions extends Omit<FinderOptions, 'maxAllowedResources'> {
+interface ResourceListOptions extends Omit<FinderOptions, 'maxAllowedResources'> {
   /** The most places that the booking may hold. */
   maxAllowedResources: number
   /** How the places stand is being asked. */

@@ -8,11 +8,11 @@ import { reservationFiltersHelper } from '~/data/reservations/reservation-filter
 import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
 import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
+import { NoSuchPlaces } from '~/parts/reservations/no-such-places'
 import { groupRecentWorkspaces } from '~/parts/reservations/search/recent-groups'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
@@ -83,15 +83,7 @@ export default observer(function ResourceFinder({ item: resources, options, clos
       itemTemplate={filters.location ? FinderRow : FinderRowWithLocation}
       retrieveItemsAsync={(criteria) => (showRecent && !criteria.cursor ? findRecent(criteria) : search(criteria))}
       failure={t('EMPLOYEEAPP.PLACES.ERRORS.WORKSPACES_NOT_LOADED', 'Error getting available workspaces')}
-      emptyState={
-        <EmptyState
-          imageSrc="images/smcta/no-search-results.svg"
-          title={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES', 'No such place here')}
-          text={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES_HINT', 'Try another building, or fewer filters.')}
-          buttonText={t('COMMON.ACTIONS.CLEAR_ALL', 'Clear all')}
-          onButtonClick={filterCount > 0 ? clearFilters : undefined}
-        />
-      }
+      emptyState={<NoSuchPlaces onClear={filterCount > 0 ? clearFilters : undefined} />}
       onAddItems={close}
     >
       <BuildingButton

@@ -9,11 +9,11 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
-import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { grow, row, wideStack } from '~/kit/styles/arranging.css'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
 import { WorkspaceFiltersButton } from '~/parts/reservations/filters/workspace-filters-button'
+import { NoSuchPlaces } from '~/parts/reservations/no-such-places'
 import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/reservable-resources-autocomplete'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -113,15 +113,7 @@ export const EaPlacesReservableWorkspacesGrid = observer(function EaPlacesReserv
           )
         }
         onItemClick={onWorkspaceClick}
-        emptyState={
-          <EmptyState
-            imageSrc="images/smcta/no-search-results.svg"
-            title={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES', 'No such place here')}
-            text={t('EMPLOYEEAPP.PLACES.LABELS.NO_PLACES_HINT', 'Try another building, or fewer filters.')}
-            buttonText={t('COMMON.ACTIONS.CLEAR_ALL', 'Clear all')}
-            onButtonClick={filterCount > 0 || keywords ? clearFilters : undefined}
-          />
-        }
+        emptyState={<NoSuchPlaces onClear={filterCount > 0 || keywords ? clearFilters : undefined} />}
       />
     </div>
   )

@@ -17,13 +17,13 @@ export interface ShownBookings extends Omit<EventSearch, 'resources'> {
 }
 
 /** Positions of the first and the last column that people see. */
-export interface Sight {
+interface Sight {
   first: number
   last: number
 }
 
 /** The bookings of one place or person. */
-export interface ColumnBookings {
+interface ColumnBookings {
   /** Missing until the first answer for these days. Old ones stay until there are new ones. */
   events?: readonly ReservationEvent[]
   hasFailed: boolean
@@ -154,8 +154,6 @@ export function createColumnBookings() {
     },
   }
 }
-
-export type ColumnBookingsStore = ReturnType<typeof createColumnBookings>
 
 /** A booking stands in the column of each place that it has, or of everybody who comes. */
 function dealOut(events: readonly ReservationEvent[], calendarSource: CalendarSource): Map<string, ReservationEvent[]> {

@@ -9,7 +9,7 @@ export interface Spot {
   lanes: number
 }
 
-export interface PlacedEvent extends Spot {
+interface PlacedEvent extends Spot {
   event: CalendarEvent
 }
 

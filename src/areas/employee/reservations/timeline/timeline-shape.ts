@@ -39,7 +39,7 @@ interface Room {
 }
 
 /** A phone shows a month as a week. */
-export const shownViewType = (viewType: CalendarViewType, isWide: boolean): TimelineShape['viewType'] => {
+const shownViewType = (viewType: CalendarViewType, isWide: boolean): TimelineShape['viewType'] => {
   if (viewType === 'week' || (viewType === 'month' && !isWide)) return 'week'
   return viewType === 'month' ? 'month' : 'day'
 }

@@ -37,7 +37,7 @@ export function createRest() {
   }
 }
 
-export type Rest = ReturnType<typeof createRest>
+type Rest = ReturnType<typeof createRest>
 
 /** Whether a row has its words by now. One that appears while people scroll has plain bars at first. */
 export function useRest(rest: Rest): boolean {

@@ -1,4 +1,4 @@
-import { Trash2, UserPlus } from 'lucide-react'
+import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type MouseEvent, useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { Button } from '~/kit/buttons/button'
@@ -7,9 +7,9 @@ import { ListItem } from '~/kit/lists/items/list-item'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
 import { Avatar } from '~/kit/media/avatar'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { grow, row, stack, wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { grow, row, stack, wideStack } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
-import { AddAnotherMenu } from './add-another-menu'
+import { AddAnother } from './add-another'
 import { InviteBanners } from './invite-banners'
 import type { InviteForm } from './invite-form'
 import * as styles from './invite.css'
@@ -33,18 +33,7 @@ export const AttendeeStep = observer(function AttendeeStep({ invite, list }: Pro
       <InviteBanners invite={invite} list={list} />
       <ModalBody isTall className={wideStack}>
         <People invite={invite} list={list} />
-        <div className={wrappingRow}>
-          <Button
-            category="blind"
-            size="small"
-            icon={UserPlus}
-            disabled={state.disableAddAnother}
-            onClick={list.addAnother}
-          >
-            {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ANOTHER', 'Add another')}
-          </Button>
-          <AddAnotherMenu list={list} />
-        </div>
+        <AddAnother list={list} />
         <p role="status">{!form.isValidCapacity && describeCapacity(form.capacity)}</p>
       </ModalBody>
       <ModalFooter growButtons>

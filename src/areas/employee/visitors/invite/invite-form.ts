@@ -27,7 +27,7 @@ export type InviteForm = ReturnType<typeof createInviteForm>
 type ChosenRoom = Pick<ReservableResource, 'id' | 'name' | 'networkId' | 'networkName' | 'currentTimeZone'>
 
 /** What stands above the form until somebody closes it or goes on. */
-export type InviteNotice = NonNullable<InviteDrawerOptions['error']>
+type InviteNotice = NonNullable<InviteDrawerOptions['error']>
 
 /** Of the clock: whoever comes at 14:10 can be invited from 14:00. */
 const step = 30 * 60_000

@@ -1,13 +1,12 @@
-import { Pencil, UserPlus } from 'lucide-react'
+import { Pencil } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { AvatarStack } from '~/kit/media/avatar-stack'
-import { grow, row, stack, wrappingRow } from '~/kit/styles/arranging.css'
+import { grow, row, stack } from '~/kit/styles/arranging.css'
 import { bold, cutOff, soft } from '~/kit/styles/text.css'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { AddAnotherMenu } from './add-another-menu'
+import { AddAnother } from './add-another'
 import type { InviteForm } from './invite-form'
 import type { InviteeList } from './invitee-list'
 import { nameOf } from './invitee'
@@ -28,18 +27,7 @@ export const InvitedPeople = observer(function InvitedPeople({ invite, list }: P
       ) : (
         <Party invite={invite} list={list} />
       )}
-      <div className={wrappingRow}>
-        <Button
-          category="blind"
-          size="small"
-          icon={UserPlus}
-          disabled={list.state.disableAddAnother}
-          onClick={list.addAnother}
-        >
-          {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ANOTHER', 'Add another')}
-        </Button>
-        <AddAnotherMenu list={list} />
-      </div>
+      <AddAnother list={list} />
     </div>
   )
 })

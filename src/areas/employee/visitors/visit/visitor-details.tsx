@@ -18,7 +18,7 @@ interface Props {
   ref?: Ref<RegistrationApi>
 }
 
-export type VisitorDetailsReading = ReturnType<typeof useVisitorDetails>
+type VisitorDetailsReading = ReturnType<typeof useVisitorDetails>
 
 /**
  * Reads what is known of a visitor, and what they are asked. Where they come to and as what may bring questions of its own.

@@ -1,12 +1,33 @@
-import { Download, EllipsisVertical, FileSpreadsheet } from 'lucide-react'
+import { Download, EllipsisVertical, FileSpreadsheet, UserPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { visitorsHelper } from '~/data/visitors/visitors-helper'
+import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Menu } from '~/kit/overlays/menu'
+import { wrappingRow } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { InviteeList } from './invitee-list'
 
+/** One more visitor, or many at once. */
+export const AddAnother = observer(function AddAnother({ list }: { list: InviteeList }) {
+  return (
+    <div className={wrappingRow}>
+      <Button
+        category="blind"
+        size="small"
+        icon={UserPlus}
+        disabled={list.state.disableAddAnother}
+        onClick={list.addAnother}
+      >
+        {t('EMPLOYEEAPP.VISITORS.ACTIONS.ADD_ANOTHER', 'Add another')}
+      </Button>
+      <SpreadsheetMenu list={list} />
+    </div>
+  )
+})
+
 /** A whole list of people comes from a spreadsheet. The phone's app can't read them. */
-export function AddAnotherMenu({ list }: { list: InviteeList }) {
+function SpreadsheetMenu({ list }: { list: InviteeList }) {
   if (!visitorsHelper.checkIfImportEnabled()) return null
   const title = t('EMPLOYEEAPP.VISITORS.LABELS.SPREADSHEETS', 'Lists of visitors')
   return (
