@@ -7,6 +7,7 @@ import { jonas, maya } from '~/testing/people'
 import { contentFeedService } from './content-feed-service'
 import type { EventSettings, FeedPost, PostAttachment, ServerPost } from './post'
 import { postHelper } from './post-helper'
+import { getListedPostState } from './post-links'
 import { postMapper } from './post-mapper'
 
 const post = (more: Partial<ServerPost & Pick<FeedPost, 'itemIndex'>> = {}): FeedPost =>
@@ -22,9 +23,11 @@ describe('links', () => {
     [null, null],
   ])('of %j is %s', (of, reference) => expect(postHelper.getPostSref(of, context)).toBe(reference))
 
-  it('shows an event among events', () => {
+  it('shows an event among events, unless somebody leafs through another list', () => {
     const { state, params } = postHelper.getViewPostState(post({ postType: 'Event' }), context)
     expect([state, params.cgid]).toEqual(['browse.events.article', 'event'])
+    const listed = getListedPostState(post({ postType: 'Event' }), context)
+    expect([listed.state, listed.params.cgid]).toEqual(['browse.events.article', 'g1'])
   })
 
   it.each([

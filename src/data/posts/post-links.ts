@@ -31,9 +31,13 @@ const { PostType, FeedSubType } = FeedEnums
 export const getViewPostState = (post: LinkedPost, context?: FeedContext) =>
   describe(post, post.postType === PostType.Event ? { ...context, groupId: 'event' } : context)
 
+/** The same for a post of a list, in which people leaf on from there: an event stays in it. */
+export const getListedPostState = (post: LinkedPost, context: FeedContext = {}) =>
+  context.groupId || context.channelId ? describe(post, context) : getViewPostState(post, context)
+
 /** Null while the console has no screen for it. */
 export const getPostHref = (post: LinkedPost, context?: FeedContext): string | null =>
-  routerService.getHrefOf(getViewPostState(post, context))
+  routerService.getHrefOf(getListedPostState(post, context))
 
 /** The same as a text for links. It keeps the group of an event. */
 export function getPostSref(post: LinkedPost | null | undefined, context?: FeedContext): string | null {

@@ -40,7 +40,11 @@ export const FeedCard = observer(function FeedCard({ feed, groupId, hasFacts = f
             {feed.name}
           </MaybeLink>
         </h3>
-        {hasFacts && <p className={styles.facts}>{describeFacts(feed)}</p>}
+        {hasFacts && (
+          <p className={styles.facts}>
+            <bdi>{describeFacts(feed)}</bdi>
+          </p>
+        )}
       </div>
     </article>
   )

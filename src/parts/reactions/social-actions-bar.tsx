@@ -60,7 +60,7 @@ export function SocialActionsBar({
         {onCommentsCounterClick && (numberOfComments > 0 || isReadOnly) && (
           <CommentsCounter {...{ numberOfComments, isQuestion }} onClick={onCommentsCounterClick} />
         )}
-        {numberOfImpressions > 0 && <span className={styles.views}>{describeViews(numberOfImpressions)}</span>}
+        {numberOfImpressions > 0 && <bdi className={styles.views}>{describeViews(numberOfImpressions)}</bdi>}
       </span>
     </div>
   )

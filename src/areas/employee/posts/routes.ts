@@ -25,7 +25,12 @@ interface FoundIn {
   postscrolltarget?: string
 }
 
-const post = { component: () => import('./post-page'), hasQuietQuery: true } as const
+const post = {
+  component: () => import('./post-page'),
+  hasQuietQuery: true,
+  // A link that has lost its ids is about nothing.
+  redirectTo: async ({ pid, id, cid }: Record<string, unknown>) => (pid || id || cid ? undefined : 'browse'),
+} as const
 
 /** Callers give the post's id under both names; its address has it once. */
 const id = { id: { quiet: true } }

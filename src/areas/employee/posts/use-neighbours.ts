@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { findNeighbours, type FoundIn } from '~/data/posts/post-lists'
-import { getViewPostState } from '~/data/posts/post-links'
+import { getListedPostState } from '~/data/posts/post-links'
 import type { NeighbourContent } from '~/parts/comments/content-navigation'
 import { titleOfPost } from '~/parts/posts/post-words'
 import { hasLayers } from '~/platform/layers'
@@ -28,7 +28,7 @@ export function useNeighbours(postId: string, { ci, ...found }: PlaceInList) {
 function toNeighbour(post: FeedPost | undefined, found: FoundIn) {
   if (!post) return undefined
   const { cgid: groupId, chid: channelId, sort, filter, keyword, postTypes } = found
-  const usual = getViewPostState(post, { groupId, channelId, sort, filter })
+  const usual = getListedPostState(post, { groupId, channelId, sort, filter })
   const page = keyword
     ? { state: 'browse.content' as const, params: { ...usual.params, keyword, postTypes: postTypes ?? undefined } }
     : usual
