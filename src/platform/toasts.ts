@@ -65,3 +65,14 @@ export const notificationHelper = {
   showInfo: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
     show('info', message, title, timeout),
 }
+
+/** What people are told when something fails that they can try again. Clear it at the next try, or it outlives a success. */
+export function createFailureMessage() {
+  let shown: Toast | undefined
+  return {
+    show(message?: string): void {
+      shown = notificationHelper.showError(message)
+    },
+    clear: (): void => shown?.api.close(),
+  }
+}

@@ -96,6 +96,7 @@ test('a decision that fails says so to its caller, and names in toasts are read 
   expect(toasts.at(-1)?.type).toBe('error')
   expect(await service.approveEvent(waiting)).toBe(true)
   expect(toasts.at(-1)?.message).toBe('You have approved <b>Plates &lt;b&gt;&amp; cups</b>.')
+  expect(toasts.filter(({ type }) => type === 'error')).toEqual([])
 })
 
 test('a change is told to all lists, and a place that is gone is named as the reason', async () => {

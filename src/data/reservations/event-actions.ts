@@ -4,7 +4,7 @@ import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper, type Toast } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { eventClient } from './event-client'
 import { findReservation } from './find-reservation'
 import { onceForEvent } from './once-for-event'
@@ -62,11 +62,11 @@ export const eventActions = {
       })
       .catch(() => false)
     if (!isWanted) return
-    lastFailure?.api.close()
+    failure.clear()
     try {
       await onceForEvent.endEvent(event.id, payload)
     } catch (error) {
-      lastFailure = notificationHelper.showError(
+      failure.show(
         t(
           'EMPLOYEEAPP.RESERVATIONS.LABELS.END_RESERVATION_ERROR',
           'Your reservation is still running. Please try again.',
@@ -100,8 +100,7 @@ export const eventActions = {
 
 const bookOnce = saveOnce(reservationClient.createReservation, findReservation)
 
-/** What people were told when the last change failed. It makes way for the next try. */
-let lastFailure: Toast | undefined
+const failure = createFailureMessage()
 
 /** Tells subscribers of a request when it leaves and when it is answered, and people when it fails. */
 function announce<Answer extends ReservationDomainEvent['item'] | null>(
@@ -110,12 +109,12 @@ function announce<Answer extends ReservationDomainEvent['item'] | null>(
   request: Task<Answer>,
   writeError?: () => string,
 ): Task<Answer> {
-  lastFailure?.api.close()
+  failure.clear()
   reservationEvents.fireEvent({ type, state: 'start', item })
   request.then(
     (answer) => reservationEvents.fireEvent({ type, state: 'success', item: answer ?? item }),
     (error: unknown) => {
-      if (writeError) lastFailure = notificationHelper.showError(`${writeError()}${reasonOf(error)}`)
+      if (writeError) failure.show(`${writeError()}${reasonOf(error)}`)
       reservationEvents.fireEvent({ type, state: 'error', item, error })
     },
   )
@@ -127,12 +126,12 @@ async function decide(
   request: Task<unknown>,
   writeSuccess: (eventName: string) => string,
 ): Promise<boolean> {
-  lastFailure?.api.close()
+  failure.clear()
   try {
     await request
   } catch {
     reservationEvents.fireEvent({ type: ReservationUpdate, state: 'error', item: event })
-    lastFailure = notificationHelper.showError()
+    failure.show()
     return false
   }
   notificationHelper.showSuccess(writeSuccess(escapeHtml(event.title)))

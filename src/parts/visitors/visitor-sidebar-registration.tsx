@@ -11,7 +11,7 @@ import { type FormApi, OvFormRenderer } from '~/parts/forms/form-renderer'
 import { isDeepEqual } from '~/platform/equality'
 import { isConflict } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 import { prepareRegistration } from './registration-fields'
 
 interface Registration {
@@ -82,6 +82,7 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   async function save(): Promise<void> {
     if (form.current?.checkError()) return
     setIsSaving(true)
+    failureMessage.clear()
     try {
       await eaVisitorsService.patchVisitor({ id: model.visitor.id, ...change })
       setSaved([...fields])
@@ -120,6 +121,8 @@ export const VisitorSidebarRegistration = observer(function VisitorSidebarRegist
   )
 })
 
+const failureMessage = createFailureMessage()
+
 function complain(failure: unknown, { email }: VisitorChange, form: FormApi | undefined): void {
   if (email && isConflict(failure)) {
     form?.showRefusal(
@@ -130,7 +133,7 @@ function complain(failure: unknown, { email }: VisitorChange, form: FormApi | un
     )
     return
   }
-  notificationHelper.showError(
+  failureMessage.show(
     t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_UPDATE_ERROR', 'Failed to update the visitor. Please try again.'),
   )
 }

@@ -19,7 +19,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import { shortDate } from '~/platform/time/format'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { findMissing } from './what-is-missing'
 
 export type Composer = ReturnType<typeof createComposer>
@@ -164,6 +164,7 @@ export function createComposer(model: QuickPost) {
       if (composer.state !== 'writing' || composer.missing) return undefined
       const { changes } = composer
       runInAction(() => (composer.state = 'posting'))
+      failureMessage.clear()
       try {
         const saved = earlier ? await changePost(earlier, changes) : await create()
         composer.finish()
@@ -174,7 +175,7 @@ export function createComposer(model: QuickPost) {
         return saved
       } catch {
         runInAction(() => (composer.state = 'writing'))
-        notificationHelper.showError(describeFailure(composer))
+        failureMessage.show(describeFailure(composer))
         return undefined
       }
     },
@@ -271,6 +272,8 @@ function describeSuccess({ isEdit, post }: Composer): string {
       })
     : t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.CREATE_POST_SUCCESS', 'Your post is out.')
 }
+
+const failureMessage = createFailureMessage()
 
 function describeFailure({ isEdit, post }: Composer): string {
   if (!isEdit) return t('EMPLOYEEAPP.POSTS.ERRORS.CREATE', 'Failed to create post. Please try again.')

@@ -7,7 +7,7 @@ import type { InviteAnswer, VisitorAction } from '~/data/visitors/visit-client'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import type { WayOut } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage, notificationHelper } from '~/platform/toasts'
 import { actOnVisit } from './act-on-visit'
 import type { VisitStep } from './visit-footer'
 import { isAnswered } from './visitor-event-sidebar-host'
@@ -30,17 +30,19 @@ export function useVisitSteps({ event, dismiss, onReload, onRegister }: Drawer) 
     const [visitor] = event.visitors
     if (!visitor) return
     const { done, failed } = checkTexts[action]
+    failureMessage.clear()
     try {
       await eaVisitorsService.postVisitorAction(visitor, event, action)
       notificationHelper.showSuccess(done())
       dismiss('cancel')
     } catch {
-      notificationHelper.showError(failed())
+      failureMessage.show(failed())
       onReload()
     }
   }
 
   async function updateInviteStatus(status: InviteAnswer): Promise<void> {
+    failureMessage.clear()
     try {
       await eaVisitorsService.updateInviteStatus(event.invitationId ?? '', status)
       notificationHelper.showSuccess(
@@ -50,7 +52,7 @@ export function useVisitSteps({ event, dismiss, onReload, onRegister }: Drawer) 
       )
       dismiss('cancel')
     } catch {
-      notificationHelper.showError(
+      failureMessage.show(
         status === 'confirm'
           ? t('EMPLOYEEAPP.VISITORS.LABELS.DROP_IN_NOT_CONFIRMED', 'Failed to confirm the drop-in request.')
           : t('EMPLOYEEAPP.VISITORS.LABELS.DROP_IN_NOT_DENIED', 'Failed to deny the drop-in request.'),
@@ -102,6 +104,8 @@ export function useVisitSteps({ event, dismiss, onReload, onRegister }: Drawer) 
     },
   }
 }
+
+const failureMessage = createFailureMessage()
 
 const checkTexts = {
   checkin: {
