@@ -1,6 +1,6 @@
 import { autorun, runInAction } from 'mobx'
 import { expect, it, vi } from 'vitest'
-import { toasts } from '~/platform/toasts'
+import { notificationHelper, toasts } from '~/platform/toasts'
 import type { ListAnswer, ListCriteria, ListRecord } from './list-record'
 import { type ListOptions, type SaveOrder, createListStore } from './list-store'
 
@@ -234,4 +234,17 @@ it('moves a row at once, counts places over the whole list, and puts it back whe
   await store.moveItem(first, 11, () => Promise.reject(new Error('No right')))
   expect(idsOf(store).slice(0, 3)).toEqual([12, 13, 11])
   expect(toasts.at(-1)?.type).toBe('error')
+})
+
+it('takes back what it was told to say of a failure once it reads again', async () => {
+  const { server, retrieveItemsAsync } = serve(3)
+  server.isDown = true
+  const complain = () => notificationHelper.showError('Error getting rooms')
+  const store = await open({ retrieveItemsAsync, onDataFailure: complain })
+  expect(toasts.at(-1)?.message).toBe('Error getting rooms')
+
+  server.isDown = false
+  store.list.failure?.tryAgain()
+  await settled(store)
+  expect([store.list.items.length, toasts.some(({ message }) => message === 'Error getting rooms')]).toEqual([3, false])
 })

@@ -2,6 +2,7 @@ import { compareStructural, isObservable, observable, reaction, runInAction, unt
 import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
+import type { Toast } from '~/platform/toasts'
 import { canTick, createSelection } from '../selection/list-selection'
 import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
 import {
@@ -29,8 +30,8 @@ export interface ListOptions<Item extends ListRecord> {
   query?: ListQuery
   /** Rows have arrived and are on show. */
   onDataLoad?: (items: readonly Item[], totalItems: number) => void
-  /** Rows didn't arrive. The list says so itself. */
-  onDataFailure?: () => void
+  /** Rows didn't arrive. The list says so itself; a toast that is returned goes when it reads again. */
+  onDataFailure?: () => Pick<Toast, 'api'> | void
   /** Somebody has ticked a row, or taken its tick away. */
   onCheckBoxItemClick?: (item: Item, isTicked: boolean) => void
   /** Other records are ticked now, whoever changed them. */
@@ -118,6 +119,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   const retrieveRows = latest(retrieve)
   const retrieveAll = latest(retrieve)
   let isInterrupted = false
+  let toast: Pick<Toast, 'api'> | void
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
   const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
 
@@ -127,6 +129,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     take: (stretch: Stretch<Item>) => void,
   ): Promise<void> {
     change(list, { reading: what, failure: undefined })
+    toast?.api.close()
     try {
       const stretch = await ask()
       runInAction(() => {
@@ -136,7 +139,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     } catch (reason) {
       change(list, { reading: undefined })
       fail(what, reason, () => void read(what, ask, take))
-      options.onDataFailure?.()
+      toast = options.onDataFailure?.()
     }
   }
 
