@@ -75,13 +75,16 @@ export function BrowseFeatured() {
 }
 
 export const BrowseVideos = observer(function BrowseVideos() {
-  const title = useSectionName(ConsoleEnums.SectionMenu.Videos)
   return (
-    <EmployeePage title={title}>
+    <EmployeePage title={useSectionName(ConsoleEnums.SectionMenu.Videos)}>
       <ListTitle />
-      <PostList aria-label={title} readPosts={readVideos} />
+      <VideoList />
     </EmployeePage>
   )
+})
+
+export const VideoList = observer(function VideoList() {
+  return <PostList aria-label={useSectionName(ConsoleEnums.SectionMenu.Videos)} readPosts={readVideos} />
 })
 
 /** The cards have titles of their own, below it. */

@@ -1,0 +1,10 @@
+import { registerScreens } from '~/parts/screens/load-screen'
+
+declare module '~/parts/screens/screen-registry' {
+  interface Screens {
+    /** The films that people have posted. */
+    videosPage: object
+  }
+}
+
+registerScreens({ videosPage: async () => ({ default: (await import('./post-pages')).VideoList }) })
