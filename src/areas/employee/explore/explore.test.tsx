@@ -1,13 +1,18 @@
+import { UIRouterContext } from '@uirouter/react'
 import { render, screen, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
+import { postUIService } from '~/data/posts/post-ui-service'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { BrowseExplore } from './explore-page'
+import { BrowseGroup } from './post-pages'
 import { readFeedsOf, readMyFeeds } from './read-feeds'
 
 const lunch = channel({ name: 'Lunch' })
@@ -65,4 +70,27 @@ test('exploring shows each kind that there is, and all news below', async () => 
     'Communities',
     'All news',
   ])
+})
+
+test('what people write in a channel shows at once in its group', async () => {
+  const house = channelGroup({ name: 'House news', channelIds: [lunch.id] })
+  const soup = post({ title: 'Soup today', feedIds: [lunch.id] })
+  const { data } = await startInstance({ as: jonas, channels: [lunch], channelGroups: [house], posts: [soup] })
+  const component = async () => ({ default: BrowseGroup })
+  registerRoutes([
+    { name: 'browse', url: '/browse' },
+    { name: 'browse.group', url: '/group/{cgid}', component },
+  ])
+  await routerService.navigate('browse.group', { cgid: house.id })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext.Provider value={router}>
+        <BrowseGroup />
+      </UIRouterContext.Provider>
+    </HalcyraTranslationsProvider>,
+  )
+  await screen.findByRole('heading', { name: 'Soup today' })
+  const bread = data.posts.add(post({ title: 'Bread is out', feedIds: [lunch.id] }))
+  postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: bread })
+  await screen.findByRole('heading', { name: 'Bread is out' })
 })

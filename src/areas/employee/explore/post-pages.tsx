@@ -47,7 +47,8 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
         aria-label={title}
         readPosts={(criteria) => readPostsOfGroup(groupId, criteria)}
         context={{ groupId, sort: newestChangeFirst }}
-        takesNew={isRecent}
+        // Only the server knows what belongs to a group.
+        takesNew={isRecent || 'inOrder'}
       />
     </EmployeePage>
   )

@@ -60,6 +60,7 @@ function BrowseChannel({ channelId, groupId }: { channelId: string; groupId?: st
         aria-label={t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}
         readPosts={(place) => readPostsOfChannel(channelId, place)}
         context={{ channelId, groupId }}
+        takesNew="inOrder"
       />
     </EmployeePage>
   )
