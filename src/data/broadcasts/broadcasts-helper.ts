@@ -1,4 +1,4 @@
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import type { ActiveBroadcast } from './broadcast'
 
@@ -15,9 +15,6 @@ declare module '~/platform/dialogs' {
 export const broadcastsHelper = {
   getTitle: ({ content }: ActiveBroadcast): string =>
     content?.title || t('EMPLOYEEAPP.BROADCASTS.LABELS.UNTITLED', 'Notice'),
-
-  /** Whether broadcasts can be opened. Where they can't, don't offer it. */
-  canOpenBroadcasts: (): boolean => isDialogRegistered('broadcastNotificationModal'),
 
   openBroadcast: (broadcasts: readonly ActiveBroadcast[], selectedId: string): Promise<unknown> =>
     modalService.ask({

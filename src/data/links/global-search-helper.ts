@@ -45,7 +45,6 @@ export const globalSearchHelper = {
 
   /** Opens the drawer of a building, or of a place in the one whose id comes last. */
   goToPlace(placeId: string, placeType: string, buildingId: string): void {
-    if (!reservationSidebarHelper.hasSidebar()) return
     const isBuilding = placeType === ReservationEnums.ResourceType.Building
     reservationSidebarHelper.openPlacesSidebar(placeType, isBuilding ? placeId : buildingId, isBuilding ? '' : placeId)
   },

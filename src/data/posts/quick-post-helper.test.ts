@@ -53,15 +53,13 @@ test('neither a no nor a failure is kept', async () => {
   expect(asked).toHaveLength(3)
 })
 
-test('each composer opens with what it needs, and not before it is there', async () => {
+test('each composer opens with what it needs, for posts that it can write back whole', async () => {
   const [poll, text] = [{ postType: 'Poll' }, { postType: 'Text' }] as const
   const formatted = { ...text, captionContent: { contentType: 'RichText', content: { blocks: [] } } } as const
   const canOpen = () => [poll, text, formatted].map(quickPostHelper.canOpenEditor)
-  expect([quickPostHelper.isComposerThere(), ...canOpen()]).toEqual([false, false, false, false])
+  expect(canOpen()).toEqual([false, true, false])
   const load = () => new Promise<never>(() => {})
-  registerDialogs({ quickPostCreateModal: load })
-  expect([quickPostHelper.isComposerThere(), ...canOpen()]).toEqual([true, false, true, false])
-  registerDialogs({ shareboxModal: load })
+  registerDialogs({ quickPostCreateModal: load, shareboxModal: load })
   featureService.getFeatures()[PlatformEnums.Features.EmployeeAppSharebox.name] = true
   expect(canOpen()).toEqual([true, true, true])
 

@@ -80,9 +80,6 @@ export const quickPostHelper = {
   canUseSharebox: ({ postTypes = usualTypes }: { postTypes?: PostType[] } = {}): Promise<boolean> =>
     hasPostingPlace({ postTypes, feedTypes: [FeedSubType.Community, FeedSubType.Playlist] }),
 
-  /** Whether there is a composer to write a post with. Where there is none, don't offer it. */
-  isComposerThere: (): boolean => isDialogRegistered('quickPostCreateModal'),
-
   /** Resolves with the post; rejects without a reason when people change their mind. */
   openQuickPostModal({ feedId, isFeedReadOnly, autoOpenBrowse = false, ...options }: QuickPostOptions = {}): Promise<
     Pick<FeedPost, 'id'>
@@ -120,7 +117,7 @@ export const quickPostHelper = {
 
   /** Whether there is an editor for all that a post holds. Pages and stories have editors of their own as well. */
   canOpenEditor: (post: Pick<FeedPost, 'postType' | 'captionContent'>): boolean =>
-    hasSharebox(post.postType) || (isDialogRegistered('quickPostCreateModal') && canRewrite(post)),
+    hasSharebox(post.postType) || canRewrite(post),
 
   /** Resolves when people are done, and rejects without a reason when they change their mind. */
   async openEditPostModal(postId: string, postType: PostType): Promise<void> {

@@ -1,5 +1,5 @@
 import type { MediaAsset } from '~/data/maps/map-item'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import type { PlaceDrawerOptions } from './drawer-options'
@@ -65,9 +65,6 @@ export interface MapViewAnswer {
   /** How many of them aren't as usual. */
   filterCount: number
 }
-
-/** Whether there are maps to open. Without them, nothing that would open one is offered. */
-export const hasBuildingMap = (): boolean => isDialogRegistered('reservationPlacesMapViewModal')
 
 /** Shows a building's floors with all their places, also those that nobody can book. */
 export function openBuildingMap(location: WorkspaceFilters['location'], defaultFloorId?: string): void {

@@ -1,5 +1,5 @@
 import { toCalendarDateTime, today } from '@internationalized/date'
-import { type DialogInstance, isDialogRegistered, modalService } from '~/platform/dialogs'
+import { type DialogInstance, modalService } from '~/platform/dialogs'
 import { createDrawerStack } from '~/platform/drawer-stack'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -36,9 +36,6 @@ const drawers = createDrawerStack<'reservationSidebarModal' | 'reservationPlaceM
 
 /** Opens the drawers with places and bookings. Records are copied, so a drawer never changes the caller's. */
 export const reservationSidebarHelper = {
-  /** Whether there are such drawers. Without them, nothing that would open one is offered. */
-  hasSidebar: (): boolean => isDialogRegistered('reservationSidebarModal'),
-
   openEventSidebar: (item: { id: string }, options: EventDrawerOptions = {}, onDismiss?: () => void): Drawer =>
     reservationSidebarHelper.openSidebar(
       { sidebarType: 'event', item: deepCopy(item), options: { actionButtons: eventButtons, ...options } },

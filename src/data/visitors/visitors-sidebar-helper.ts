@@ -1,4 +1,4 @@
-import { isDialogRegistered, type DialogInstance } from '~/platform/dialogs'
+import { type DialogInstance } from '~/platform/dialogs'
 import { createDrawerStack } from '~/platform/drawer-stack'
 import type { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
@@ -46,9 +46,6 @@ const drawers = createDrawerStack<'visitorsSidebarModal'>()
 
 /** Opens the drawers with visits, visitors and invitations. Records are copied, so a drawer never changes the caller's. */
 export const visitorsSidebarHelper = {
-  /** Whether there are such drawers. Without them, nothing that would open one is offered. */
-  hasSidebar: (): boolean => isDialogRegistered('visitorsSidebarModal'),
-
   openEventSidebar: (item: { id: string }, options?: VisitDrawerOptions): Drawer =>
     visitorsSidebarHelper.openSidebar({ sidebarType: 'event', item: deepCopy(item), options }),
 

@@ -1,7 +1,7 @@
 import { Building2, Map } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { hasBuildingMap, openBuildingMap } from '~/data/reservations/building-map'
+import { openBuildingMap } from '~/data/reservations/building-map'
 import type { HomeBuilding } from '~/data/reservations/home-building'
 import { getPlacePhoto } from '~/data/reservations/place-photo'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -79,21 +79,16 @@ function Location({ home: { location, building } }: { home: HomeBuilding }) {
 }
 
 function WaysIn({ location }: { location: { id: string; name: string } }) {
-  const { hasSidebar, openBuildingSidebar } = reservationSidebarHelper
-  if (!hasSidebar() && !hasBuildingMap()) return null
+  const { openBuildingSidebar } = reservationSidebarHelper
   const floorId = userPreferenceHelper.getCurrentUser()?.homeLocation?.floorId
   return (
     <div className={styles.waysIn}>
-      {hasSidebar() && (
-        <Button category="secondary" size="small" icon={Building2} onClick={() => openBuildingSidebar(location)}>
-          {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_INFO', 'Building info')}
-        </Button>
-      )}
-      {hasBuildingMap() && (
-        <Button category="secondary" size="small" icon={Map} onClick={() => openBuildingMap(location, floorId)}>
-          {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}
-        </Button>
-      )}
+      <Button category="secondary" size="small" icon={Building2} onClick={() => openBuildingSidebar(location)}>
+        {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_INFO', 'Building info')}
+      </Button>
+      <Button category="secondary" size="small" icon={Map} onClick={() => openBuildingMap(location, floorId)}>
+        {t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}
+      </Button>
     </div>
   )
 }

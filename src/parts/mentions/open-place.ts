@@ -3,7 +3,6 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 
 /** Opens the drawer of a building, room or desk that a text mentions. `kind` is what it is called, such as "Building". */
 export function openMentionedPlace(id: string, kind: string | undefined): void {
-  if (!reservationSidebarHelper.hasSidebar()) return
   if (kind === ReservationEnums.ResourceType.Building) reservationSidebarHelper.openBuildingSidebar({ id })
   else reservationSidebarHelper.openWorkspaceSidebar({ id })
 }

@@ -44,7 +44,7 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
               </p>
             ),
         )}
-        {place?.isReservable && reservationSidebarHelper.hasSidebar() && (
+        {place?.isReservable && (
           <Button size="small" onClick={() => void reservationSidebarHelper.openReservationSidebar(place)}>
             {translate('Reserve')}
           </Button>

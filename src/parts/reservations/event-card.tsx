@@ -61,14 +61,10 @@ export const EventCard = observer(function EventCard({
   )
   return (
     <div className={isDue ? styles.due : styles.row}>
-      {reservationSidebarHelper.hasSidebar() ? (
-        <Pressable className={styles.pressable} onClick={onOpen}>
-          {content}
-          {steps.length === 0 && <Icon path={ChevronRight} className={styles.arrow} />}
-        </Pressable>
-      ) : (
-        <div className={styles.content}>{content}</div>
-      )}
+      <Pressable className={styles.pressable} onClick={onOpen}>
+        {content}
+        {steps.length === 0 && <Icon path={ChevronRight} className={styles.arrow} />}
+      </Pressable>
       {steps.length > 0 && (
         <div className={styles.steps}>
           {steps.map((step) => (

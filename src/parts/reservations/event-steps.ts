@@ -2,7 +2,6 @@ import { Check, ListChecks } from 'lucide-react'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { IconShape } from '~/kit/icons/icon'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -26,7 +25,7 @@ export function findNextStep(event: ReservationEvent): EventStep | undefined {
 
   const { reservation, status } = event
   const isAsked = processCheckpoints(event).activeCheckpoints.length > 0
-  if (isAsked && reservation && isDialogRegistered('reservationCheckpointModal')) {
+  if (isAsked && reservation) {
     return {
       label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CONFIRM', 'Confirm'),
       icon: ListChecks,

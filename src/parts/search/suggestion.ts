@@ -53,7 +53,7 @@ export function isPlace(item: SuggestedItem): boolean {
 /** Whether there is a screen or a drawer for the record. */
 export const canOpen = (item: SuggestedItem): boolean => {
   const page = pageOf(item)
-  return page ? hasState(page.state) : reservationSidebarHelper.hasSidebar()
+  return !page || hasState(page.state)
 }
 
 export function openItem(item: SuggestedItem): void {

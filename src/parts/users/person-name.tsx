@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
-import { hasState } from '~/platform/router/router'
 import { MicroProfile } from './micro-profile'
 import * as styles from './person-name.css'
 
@@ -14,13 +13,9 @@ export function PersonName({ id, name }: Props) {
   const [isNear, setIsNear] = useState(false)
   return (
     <span className={styles.person} onPointerEnter={() => setIsNear(true)} onPointerLeave={() => setIsNear(false)}>
-      {hasState('browse.userprofile') ? (
-        <button type="button" className={styles.name} onClick={() => void userProfileHelper.goToUserProfile(id)}>
-          <bdi>{name}</bdi>
-        </button>
-      ) : (
-        <bdi className={styles.name}>{name}</bdi>
-      )}
+      <button type="button" className={styles.name} onClick={() => void userProfileHelper.goToUserProfile(id)}>
+        <bdi>{name}</bdi>
+      </button>
       {isNear && <MicroProfile userId={id} show isCentered={false} gap={6} />}
     </span>
   )

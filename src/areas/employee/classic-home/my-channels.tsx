@@ -6,14 +6,12 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { FeedRow, FeedRowSkeleton } from '~/parts/feeds/feed-card'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import type { ListPage } from '~/platform/requests/list-page'
-import { hasState } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { HomeSection } from './home-section'
 
 /** Where people read: their channel groups, or the channels of those who have no groups. */
 export function MyChannels() {
   const [hasGroups, setHasGroups] = useState(true)
-  if (!hasState('browse.group')) return null
   const title = hasGroups
     ? t('EMPLOYEEAPP.HOME.RESOURCES.GROUPS', 'Channel groups')
     : t('EMPLOYEEAPP.HOME.RESOURCES.CHANNELS', 'Channels')

@@ -96,9 +96,8 @@ function listTabs(): EventTab[] {
   return browseService.isEventRsvpSupported() ? [upcoming, attending, past] : [upcoming, past]
 }
 
-/** Only where there is a place for events, and a form to write them. */
-const mayCreateEvents = async (): Promise<boolean> =>
-  quickPostHelper.isComposerThere() && quickPostHelper.canUseSharebox({ postTypes: [Event] })
+/** Only where there is a place for events. */
+const mayCreateEvents = (): Promise<boolean> => quickPostHelper.canUseSharebox({ postTypes: [Event] })
 
 /** Whoever changes their mind has nothing to hear. */
 const createEvent = (): void => void quickPostHelper.openQuickPostModal({ postType: Event }).catch(() => {})

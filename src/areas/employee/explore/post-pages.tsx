@@ -58,7 +58,7 @@ function BrowseCgContentGrid({ groupId }: { groupId: string }) {
 function WriteInGroup({ groupId }: { groupId: string }) {
   const channelGroupId = groupId === 'recent' ? undefined : groupId
   const { result: canWrite = false } = useLoaded(async () => {
-    if (!quickPostHelper.isComposerThere() || !isQuickPostAvailable()) return false
+    if (!isQuickPostAvailable()) return false
     return channelGroupId ? quickPostHelper.canPost({ channelGroupId }) : quickPostHelper.canUseSharebox()
   })
   return canWrite && <QuickPostBox channelGroupId={channelGroupId} />

@@ -6,7 +6,6 @@ import type { Channel } from '~/data/channels/channel'
 import { getChannelPicture } from '~/data/channels/channel-picture'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { readPostsOfChannel } from '~/data/posts/post-lists'
-import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -51,9 +50,7 @@ function BrowseChannel({ channelId, groupId }: { channelId: string; groupId?: st
   return (
     <EmployeePage tint={feedTint(channel)}>
       {channel ? <ChannelHeader channel={channel} onAdd={() => setRound(round + 1)} /> : <FeedHeaderSkeleton />}
-      {mayWrite && quickPostHelper.isComposerThere() && (
-        <QuickPostBox publishTo={{ id: channelId }} publishToReadOnly />
-      )}
+      {mayWrite && <QuickPostBox publishTo={{ id: channelId }} publishToReadOnly />}
       <VisuallyHidden as="h2">{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</VisuallyHidden>
       <PostList
         key={round}

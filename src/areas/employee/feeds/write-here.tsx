@@ -1,12 +1,11 @@
 import type { Feed } from '~/data/feeds/feed'
 import { isFeedEditor } from '~/data/posts/post-rights'
 import { QuickPostBox } from '~/parts/posts/quick-post-box'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 
 /** The start of a post, for members of a community and those who run a feed. */
 export function WriteHere({ feed }: { feed: Feed }) {
   const isMember = feed.subType === FeedEnums.FeedSubType.Community && feed.membershipStatus?.toLowerCase() === 'joined'
-  const canWrite = isDialogRegistered('quickPostCreateModal') && (isMember || isFeedEditor(feed))
+  const canWrite = isMember || isFeedEditor(feed)
   return canWrite && <QuickPostBox publishTo={{ id: feed.id }} publishToReadOnly />
 }

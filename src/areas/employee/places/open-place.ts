@@ -6,9 +6,9 @@ import { describeSearch } from './map/open-picked-place'
 
 /** Shows a place from a list, to be booked for the time of the filters. */
 export function openPlace(place: ReservableResource, filters: WorkspaceFilters): void {
-  const { hasSidebar, openPoiSidebar, openWorkspaceSidebar, openZoneSidebar } = reservationSidebarHelper
+  const { openPoiSidebar, openWorkspaceSidebar, openZoneSidebar } = reservationSidebarHelper
   const options = describeSearch(filters)
-  if (!place.isReservable || !hasSidebar()) openPoiSidebar(place, options)
+  if (!place.isReservable) openPoiSidebar(place, options)
   else if (place.type === RAZEnums.NetworkType.Zone) openZoneSidebar(place, options)
   else openWorkspaceSidebar(place, options)
 }

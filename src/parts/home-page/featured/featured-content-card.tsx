@@ -48,12 +48,10 @@ export function FeaturedContentCard({ item, onOpenBroadcast }: Props) {
           <PostOpener post={item.post} className={styles.opener}>
             {title}
           </PostOpener>
-        ) : broadcastsHelper.canOpenBroadcasts() ? (
+        ) : (
           <Pressable onClick={onOpenBroadcast} className={styles.opener}>
             {title}
           </Pressable>
-        ) : (
-          title
         )}
       </h3>
       <p className={styles.facts}>

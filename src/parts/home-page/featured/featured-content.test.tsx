@@ -73,28 +73,21 @@ it.each([
   expect([item.title, item.icon, shownId]).toEqual([title, icon, pictureId])
 })
 
-test('cards open what is registered, and a strip that didn’t load comes with another try', async () => {
+test('a strip that didn’t load comes with another try, and its broadcasts open', async () => {
   instance.network.isDown = true
   const onLoad = vi.fn()
-  const draw = () =>
-    render(
-      <HalcyraTranslationsProvider translate={(text) => text}>
-        <BrowseHomeFeaturedContent onLoad={onLoad} />
-      </HalcyraTranslationsProvider>,
-    )
-  const { unmount } = draw()
+  registerDialogs({ broadcastNotificationModal: async () => ({ default: () => null }) })
+  render(
+    <HalcyraTranslationsProvider translate={(text) => text}>
+      <BrowseHomeFeaturedContent onLoad={onLoad} />
+    </HalcyraTranslationsProvider>,
+  )
   const again = await screen.findByRole('button', { name: 'Try again' })
   expect(onLoad.mock.calls).toEqual([[undefined]])
   instance.network.isDown = false
   await userEvent.click(again)
-  await screen.findByText('Noodles until two')
-  expect(onLoad.mock.lastCall?.[0]).toBeGreaterThan(2)
-  expect([screen.queryByRole('link'), screen.queryByRole('button')]).toEqual([null, null])
-
-  unmount()
-  registerDialogs({ broadcastNotificationModal: async () => ({ default: () => null }) })
-  draw()
   await userEvent.click(await screen.findByRole('button', { name: 'Noodles until two' }))
+  expect(onLoad.mock.lastCall?.[0]).toBeGreaterThan(2)
   await waitFor(() => expect(openDialogs).toHaveLength(1))
   expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { broadcasts: [{}, {}], selectedId: noodles.id } })
 })

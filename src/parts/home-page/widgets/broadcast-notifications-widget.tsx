@@ -67,11 +67,9 @@ export default observer(function BrowseHomeBroadcastNotificationsWidget(properti
 
 const readBroadcasts = () => broadcastsApiService.getMyActiveBroadcasts().map(({ items }) => items)
 
-/** Until broadcasts can be opened, it says everything here. */
 function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): void }) {
   const { priority, activatedAt, thumbnailUrl, content } = broadcast
   const isCritical = priority === BroadcastEnums.Priority.Critical
-  const canOpen = broadcastsHelper.canOpenBroadcasts()
   const message = plainTextOf(content?.message)
   const title = broadcastsHelper.getTitle(broadcast)
   return (
@@ -83,16 +81,12 @@ function Notice({ broadcast, onOpen }: { broadcast: ActiveBroadcast; onOpen(): v
           <bdi>{timeago(activatedAt)}</bdi>
         </p>
         <h3 className={text.heading5} dir="auto">
-          {canOpen ? (
-            <Pressable className={styles.opener} onClick={onOpen}>
-              {title}
-            </Pressable>
-          ) : (
-            title
-          )}
+          <Pressable className={styles.opener} onClick={onOpen}>
+            {title}
+          </Pressable>
         </h3>
         {message && (
-          <p className={canOpen ? cutOffAfterTwo : undefined} dir="auto">
+          <p className={cutOffAfterTwo} dir="auto">
             {message}
           </p>
         )}

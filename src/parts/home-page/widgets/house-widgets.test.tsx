@@ -41,7 +41,7 @@ const organisation: Organisation = {
 }
 
 const nothing = async () => ({ default: () => null })
-registerDialogs({ confirmationModal: nothing })
+registerDialogs({ confirmationModal: nothing, reservationPlacesMapViewModal: nothing })
 
 test('bookings that didn’t load come with another try, and one that ends leaves the list', async () => {
   await startInstance({ ...organisation, as: jonas })
@@ -55,7 +55,7 @@ test('bookings that didn’t load come with another try, and one that ends leave
   await userEvent.click(screen.getByRole('button', { name: 'Try again' }))
   const call = (await screen.findByText('Call with the mill')).closest('li')
   if (!call) throw new Error('The call isn’t in the list.')
-  await userEvent.click(within(call).getByRole('button'))
+  await userEvent.click(within(call).getByRole('button', { name: /^End/ }))
   openDialogs.at(-1)?.props.close(true)
   await waitFor(() => expect(screen.queryByText('Call with the mill')).toBeNull())
   expect(screen.getByText('Kitchen range review')).toBeTruthy()
@@ -67,17 +67,13 @@ test('people check in with one tap; what is on its way to another calendar waits
   await userEvent.click(await screen.findByRole('button', { name: /^Check in/ }))
   await screen.findByRole('button', { name: /^End: Desk/ })
   const waiting = screen.getByText('Handles, round two').closest('li')
-  expect(waiting && within(waiting).queryByRole('button')).toBeNull()
+  // It can only be opened.
+  expect(waiting && within(waiting).getAllByRole('button')).toHaveLength(1)
 })
 
-test('the map shows the floor where somebody works, once there is a map to open', async () => {
+test('the map shows the floor where somebody works', async () => {
   await startInstance({ ...organisation, as: jonas })
   await userPreferenceHelper.refreshPreferences()
-  const early = drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse.id })
-  await waitFor(() => expect(early.told).toContain('hidden'))
-  expect(early.widget.show).toBe(false)
-
-  registerDialogs({ reservationPlacesMapViewModal: nothing })
   drawWidget(MapWidget, 'Map', {}, { locationId: harbourHouse.id })
   await userEvent.click(await screen.findByRole('button', { name: /Floor 2/ }))
   expect(openDialogs.at(-1)?.props.resolve).toMatchObject({

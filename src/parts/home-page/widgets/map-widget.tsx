@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { hasBuildingMap, openBuildingMap } from '~/data/reservations/building-map'
+import { openBuildingMap } from '~/data/reservations/building-map'
 import { findFloorWithPlan } from '~/data/reservations/floor-plan'
 import type { Resource } from '~/data/reservations/resource'
 import { Pressable } from '~/kit/buttons/pressable'
@@ -30,7 +30,6 @@ export default observer(function BrowseHomeMapWidget(properties: HomeWidgetProps
   const { isPlaceholder = false, display } = widget.config
   useEffect(() => {
     if (isPlaceholder) return undefined
-    if (!hasBuildingMap()) return show(undefined)
     const search = latest(findFloorWithPlan)(locationId)
     search.then(show, () => show(undefined))
     return search.cancel

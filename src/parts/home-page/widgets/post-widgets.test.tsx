@@ -154,11 +154,10 @@ test('events come in their order, without those that are over', async () => {
   )
 })
 
-test('critical broadcasts come first, whole as long as nothing can open them; without any the widget goes', async () => {
+test('critical broadcasts come first; without any the widget goes', async () => {
   drawWidget(BroadcastNotificationsWidget, 'BroadcastNotifications', {})
   await waitFor(() => expect(titles()).toEqual(['The lift in Mill Yard rests today', 'Noodles until two']))
   screen.getByText('Then the broth is gone. Bring your own chopsticks, or borrow ours.')
-  expect(screen.queryByRole('button')).toBeNull()
 
   instance.data.broadcasts.all().forEach(({ id }) => instance.data.broadcasts.remove(id))
   instance.network.troubles.push({ request: 'activebroadcasts', effect: 'fails' })
@@ -170,11 +169,8 @@ test('critical broadcasts come first, whole as long as nothing can open them; wi
   await waitFor(() => expect(told).toEqual(['loaded', 'hidden']))
 })
 
-test('nobody is offered a composer or an assistant that isn’t there, or when nobody knows', async () => {
+test('nobody is offered an assistant that isn’t there, or a composer when nobody knows whether they may write', async () => {
   __env.platformVersion = '8.2.0'
-  const early = drawWidget(QuickShareWidget, 'QuickShare', {})
-  await waitFor(() => expect(early.told).toEqual(['loaded', 'hidden']))
-
   const { told, widget } = drawWidget(ConversationalAiWidget, 'ConversationalAi', {})
   await waitFor(() => expect(widget.show).toBe(false))
   expect(told).toEqual([])

@@ -43,12 +43,11 @@ export default observer(function BrowseHomeQuickShareWidget({ size, ...propertie
   return composer === 'sharebox' ? <ScreenBundleHost name="sharebox" props={sharebox} /> : <QuickPostBox />
 })
 
-/** Nothing where people can't write posts, or not yet. */
+/** Nothing where people can't write posts. */
 function findComposer(): 'sharebox' | 'dialog' | undefined {
   if (!isQuickPostAvailable()) return undefined
   const hasSharebox = featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppSharebox)
-  if (hasSharebox && isScreenRegistered('sharebox')) return 'sharebox'
-  return quickPostHelper.isComposerThere() ? 'dialog' : undefined
+  return hasSharebox && isScreenRegistered('sharebox') ? 'sharebox' : 'dialog'
 }
 
 const tellOfPost = (post: Pick<FeedPost, 'id'>): void =>

@@ -117,7 +117,7 @@ test('menus offer each person what the server then allows', async () => {
       .filter(({ isDisabled }) => !isDisabled)
       .map(({ value }) => value)
   // What one has written can't be reported.
-  expect(await menuOf(news.id)).toEqual(['delete'])
+  expect(await menuOf(news.id)).toEqual(['edit', 'delete'])
   expect(await menuOf(shoes.id)).toEqual(['closePoll', 'delete'])
   expect(await menuOf(shoes.id, { isPinned: false, isPollOpen: false })).toEqual(['delete'])
   expect(await menuOf(synced.id)).toEqual(['report'])
@@ -128,7 +128,7 @@ test('menus offer each person what the server then allows', async () => {
   expect(ofMaya).not.toContain('unpin')
   const draft = { ...(await postClient.getPost(news.id)), status: 'Draft' }
   const ofDraft = getPostMenu(draft, { feedContext }, { isPinned: false, isPollOpen: false })
-  expect(ofDraft.map(({ value }) => value)).toEqual(['delete'])
+  expect(ofDraft.map(({ value }) => value)).toEqual(['edit', 'delete'])
 })
 
 test('people are named in praise, and of many only the first', async () => {

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { searchBuildings, type FoundBuilding } from '~/data/reservations/building-search'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -28,7 +27,6 @@ const EaPlacesBuildingPass = observer(function EaPlacesBuildingPass() {
   const grid = useRef<GridApi<FoundBuilding>>(null)
   const [filters, setFilters] = useState(readFilters)
   const [selectedLocation, setSelectedLocation] = useState<ChosenBuilding | null>(null)
-  const canOpen = reservationSidebarHelper.hasSidebar()
 
   const reload = useEffectEvent(() => void grid.current?.reloadData(1))
   useEffect(() => reload(), [filters])
@@ -43,8 +41,7 @@ const EaPlacesBuildingPass = observer(function EaPlacesBuildingPass() {
   }
   const onLocationChange = (value: ChosenBuilding | null) => {
     setSelectedLocation(value)
-    const isBuilding = value !== null && 'resource' in value
-    if (isBuilding && canOpen) {
+    if (value && 'resource' in value) {
       openBuilding(value.resource, filters)
       if (filters.keywords) onFiltersChange({ keywords: '' })
     } else onFiltersChange({ keywords: value?.name ?? value?.value ?? '' })
@@ -92,7 +89,7 @@ const EaPlacesBuildingPass = observer(function EaPlacesBuildingPass() {
         onDataFailure={() =>
           notificationHelper.showError(t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings'))
         }
-        onItemClick={canOpen ? (building) => openBuilding(building, filters) : undefined}
+        onItemClick={(building) => openBuilding(building, filters)}
         emptyState={
           <EmptyState
             imageSrc="images/smcta/no-search-results.svg"

@@ -20,7 +20,7 @@ export function openBuilding(building: { id: string; timeZone?: string }, { star
 /** A link may name a building, or a floor in it. What can't be booked or found opens nothing. */
 export async function openLinkedBuilding(filters: PassFilters): Promise<void> {
   const id = routerService.getParameter('resourceid')
-  if (!id || !reservationSidebarHelper.hasSidebar()) return
+  if (!id) return
   const resource = await findLinkedResource(id)
   const { type, networkId, currentTimeZone: timeZone } = resource ?? {}
   if (resource && type === ReservationEnums.ResourceType.Building) openBuilding(resource, filters)

@@ -17,7 +17,6 @@ import { describePick } from './picked-place'
 export default function MapViewDialog({ resolve, close }: DialogProps<'reservationPlacesMapViewModal'>) {
   const { options = {} } = resolve
   const { isViewOnly = false, disableDate, disableDuration, onResourceClick, onZoneClick } = options
-  const { hasSidebar, openZoneSidebar } = reservationSidebarHelper
   const answer = useRef<MapViewAnswer>({ filters: resolve.filters, filterCount: 0 })
   const viewer = useRef<ViewerApi>(undefined)
   const floor = useRef<ViewerFloor>(undefined)
@@ -47,10 +46,9 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
     const filters = viewer.current?.getFilters()
     if (!filters) return
     if (onZoneClick) onZoneClick(zone, filters)
-    else openZoneSidebar(zone, describeSearch(filters, floor.current))
+    else reservationSidebarHelper.openZoneSidebar(zone, describeSearch(filters, floor.current))
   }
 
-  const canOpenZones = !isViewOnly && (onZoneClick !== undefined || hasSidebar())
   return (
     <MapPage>
       <ReservationFloorplanViewer
@@ -65,7 +63,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
         onFloorSelect={(selected) => (floor.current = selected)}
         onFiltersChange={(filters, filterCount) => (answer.current = { filters, filterCount })}
         onItemSelect={isViewOnly ? undefined : onWorkspaceItemClick}
-        onZoneSelect={canOpenZones ? onZoneItemClick : undefined}
+        onZoneSelect={isViewOnly ? undefined : onZoneItemClick}
       >
         <MapHead
           title={resolve.filters.location?.name ?? t('EMPLOYEEAPP.HOME.ACTIONS.BUILDING_MAP', 'Floor plans')}

@@ -16,11 +16,11 @@ export function openPickedPlace(
   floor: ViewerFloor | undefined,
   filters: WorkspaceFilters,
 ): { result: Promise<unknown> } {
-  const { hasSidebar, openMobileResourceSidebar, openPoiSidebar, openWorkspaceSidebar } = reservationSidebarHelper
+  const { openMobileResourceSidebar, openPoiSidebar, openWorkspaceSidebar } = reservationSidebarHelper
   const place = describePick(item, floor)
   const options = describeSearch(filters, floor)
   if (bookingSwitches.isWayfindingEnabled() && isMobileDevice()) return openMobileResourceSidebar(place, options)
-  const canBeBooked = isReservablePlace(item) && item.isReservable && hasSidebar()
+  const canBeBooked = isReservablePlace(item) && item.isReservable
   return canBeBooked ? openWorkspaceSidebar(item, options) : openPoiSidebar(place, options)
 }
 

@@ -27,7 +27,7 @@ export default function PlaceDrawer({ resolve, close }: DialogProps<'reservation
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
   const status = resource.isReservable ? resource.reservableStatus : ResourceStatus.Inactive
-  const canReserve = status === ResourceStatus.Available && reservationSidebarHelper.hasSidebar()
+  const canReserve = status === ResourceStatus.Available
 
   const reserve = () => {
     const { sourceObject: _, ...place } = resource

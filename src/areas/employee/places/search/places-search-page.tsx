@@ -45,7 +45,6 @@ const Results = observer(function Results({ keywords }: { keywords: string }) {
     isEmpty: counts[id] === 0,
     onCount: (count: number) => setCounts((before) => ({ ...before, [id]: count })),
   })
-  const hasSidebar = reservationSidebarHelper.hasSidebar()
   const sectionCount = 1 + (buildingEnabled ? 1 : 0) + (workspaceEnabled ? 2 : 0)
   const found = Object.values(counts)
   const isNothing = found.length === sectionCount && found.every((count) => count === 0)
@@ -91,7 +90,7 @@ const Results = observer(function Results({ keywords }: { keywords: string }) {
           failure={t('EMPLOYEEAPP.PLACES.ERRORS.BUILDINGS_NOT_LOADED', 'Error getting buildings')}
           skeleton={<BuildingCardSkeleton />}
           itemTemplate={FoundBuilding}
-          onOpen={hasSidebar ? (building) => reservationSidebarHelper.openBuildingSidebar(building) : undefined}
+          onOpen={(building) => reservationSidebarHelper.openBuildingSidebar(building)}
         />
       )}
       <Section

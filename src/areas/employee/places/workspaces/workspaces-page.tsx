@@ -41,7 +41,6 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
       endDate: browseReservationUIService.getBuildingDurationEndDate(startDate, duration),
     })
   }
-  const canOpenBuildings = readBookableKinds().workspaceEnabled || reservationSidebarHelper.hasSidebar()
 
   const isBuildingAwaited = filterInit && routerService.getParameter('buildingid') !== ''
   if (isBuildingAwaited) return <Skeleton className={styles.plan} borderRadius={28} />
@@ -54,7 +53,7 @@ const EaPlacesWorkspaces = observer(function EaPlacesWorkspaces() {
         <EaPlacesRecentWorkspacesGrid
           filters={filters}
           onWorkspaceClick={onWorkspaceClick}
-          onBuildingClick={canOpenBuildings ? onBuildingClick : undefined}
+          onBuildingClick={onBuildingClick}
         />
       </div>
     )

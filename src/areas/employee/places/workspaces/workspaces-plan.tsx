@@ -12,8 +12,6 @@ import { WhereAndWhen } from './where-and-when'
 import * as styles from './workspaces-page.css'
 import type { WorkspacesStore } from './workspaces-store'
 
-const { hasSidebar, openZoneSidebar } = reservationSidebarHelper
-
 /** The floors of the chosen building, with what is free at the chosen time. */
 export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { store: WorkspacesStore }) {
   const [viewer, setViewer] = useState<ViewerApi>()
@@ -40,8 +38,8 @@ export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { stor
           onApiReady={setViewer}
           onFloorSelect={(selected) => (floor.current = selected)}
           onItemSelect={onItemSelect}
-          onZoneSelect={
-            hasSidebar() ? (zone) => openZoneSidebar(zone, describeSearch(filters, floor.current)) : undefined
+          onZoneSelect={(zone) =>
+            void reservationSidebarHelper.openZoneSidebar(zone, describeSearch(filters, floor.current))
           }
           onFiltersChange={store.onFiltersChange}
           onListOpen={() => change(store.page, { view: 'list' })}

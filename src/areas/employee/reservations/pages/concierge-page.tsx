@@ -6,7 +6,6 @@ import { createCalendarFilters } from '~/data/reservations/calendar/calendar-fil
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { eventClient } from '~/data/reservations/event-client'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { EmployeePage } from '~/kit/layout/employee-page'
@@ -28,8 +27,7 @@ const ConciergePage = observer(function ConciergePage() {
   const sectionName = useSectionName(Concierge)
   const [filters] = useState(() => createCalendarFilters(source))
   useBookingLink({ state: 'browse.concierge', readEvent, openEvent: eaReservationCalendarHelper.openEventSidebar })
-  const mayCreate =
-    reservationSidebarHelper.hasSidebar() && eaReservationCalendarHelper.canCreateReservation(source, filters.resources)
+  const mayCreate = eaReservationCalendarHelper.canCreateReservation(source, filters.resources)
   return (
     <EmployeePage>
       <EaReservationsCalendar filters={filters} title={sectionName} createButton={mayCreate && <CreateButton />} />

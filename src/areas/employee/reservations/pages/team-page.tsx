@@ -15,9 +15,7 @@ const EaMyTeam = observer(function EaMyTeam() {
   return (
     <EaReservationsCalendar
       filters={filters}
-      createButton={
-        reservationSidebarHelper.hasSidebar() && <ReservationCreateButton onClick={onCreateClick} isCompact={!isWide} />
-      }
+      createButton={<ReservationCreateButton onClick={onCreateClick} isCompact={!isWide} />}
     />
   )
 })

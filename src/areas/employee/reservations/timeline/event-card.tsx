@@ -57,7 +57,7 @@ export const EaReservationsCalendarEventCard = observer(function EaReservationsC
       }}
       aria-label={words}
       title={words}
-      onClick={(pressed) => !isRepeated(pressed) && store.openEvent(event, pressed.currentTarget)}
+      onClick={(pressed) => !isRepeated(pressed) && store.openEvent(event)}
       onContextMenu={(pressed) => {
         pressed.preventDefault()
         store.open({ kind: 'event', event, trigger: pressed.currentTarget })

@@ -9,7 +9,6 @@ import { wholeEvent } from '~/data/reservations/calendar/calendar-layout'
 import { nameEvent, writeWholeTime } from '~/data/reservations/calendar/calendar-labels'
 import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { Button } from '~/kit/buttons/button'
 import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
@@ -44,16 +43,14 @@ export const TimelineMenus = observer(function TimelineMenus({ store }: { store:
 /** When it is, and what may be done with it. */
 function EventMenu({ store, opened: { event, trigger } }: OpenedAs<'event'>) {
   const { canEdit, canCancel } = eaReservationCalendarHelper.getEventPermission(event)
-  const hasSidebar = reservationSidebarHelper.hasSidebar()
   // A calendar elsewhere has yet to hear of it. Until then nobody can change it.
   const isDisabled = wholeEvent(event).syncStatus === ReservationEnums.EventSyncStatus.InProgress
   const hint = isDisabled
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.SYNCHRONISING', 'Being entered in the calendar')
     : undefined
   const entries: (MenuEntry | false)[] = [
-    hasSidebar && { value: 'open', label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DETAILS', 'Details'), icon: Info },
-    hasSidebar &&
-      canEdit && { value: 'edit', label: t('COMMON.ACTIONS.CHANGE', 'Change'), icon: Pencil, isDisabled, hint },
+    { value: 'open', label: t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.DETAILS', 'Details'), icon: Info },
+    canEdit && { value: 'edit', label: t('COMMON.ACTIONS.CHANGE', 'Change'), icon: Pencil, isDisabled, hint },
     canCancel && {
       value: 'cancel',
       label: t('COMMON.ACTIONS.CANCEL', 'Cancel'),
@@ -65,7 +62,7 @@ function EventMenu({ store, opened: { event, trigger } }: OpenedAs<'event'>) {
   ]
   const times = [writeWholeTime(event), event.recurrence && getRecurrenceLabel(event.recurrence)]
   const act = (value: string) => {
-    if (value === 'open') store.openEvent(event, trigger)
+    if (value === 'open') store.openEvent(event)
     if (value === 'edit') store.editEvent(event)
     if (value === 'cancel') store.cancelEvent(event)
   }

@@ -49,7 +49,7 @@ test('a booking that somebody else has just cancelled says so when pressed, and 
   const [event] = store.bookings.find(alder.id)?.events ?? []
   if (!event) throw new Error('Nothing is booked')
   data.bookings.change(firing.id, { cancelledAt: new Date().toISOString() })
-  store.openEvent(asCalendarEvent(event, 'Concierge'), document.body)
+  store.openEvent(asCalendarEvent(event, 'Concierge'))
   expect(openDialogs).toHaveLength(1)
   await vi.waitFor(() => expect(store.bookings.find(alder.id)?.events).toEqual([]), 5000)
   expect(openDialogs).toHaveLength(0)

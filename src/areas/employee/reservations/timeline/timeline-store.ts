@@ -8,7 +8,6 @@ import { type CalendarEvent, wholeEvent } from '~/data/reservations/calendar/cal
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { eventQuestions } from '~/data/reservations/event-questions'
 import { reservationEvents } from '~/data/reservations/reservation-events'
-import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { authorizationService } from '~/platform/session/authorization-service'
@@ -81,18 +80,13 @@ export function createTimelineStore(filters: CalendarFilters) {
       }
     },
 
-    /** The drawer of a booking; its times, as long as there is no drawer. */
-    openEvent(event: CalendarEvent, trigger: Element): void {
-      if (reservationSidebarHelper.hasSidebar()) void openCalendarEvent(event, bookings.refresh)
-      else open({ kind: 'event', event, trigger })
-    },
+    openEvent: (event: CalendarEvent) => void openCalendarEvent(event, bookings.refresh),
 
     editEvent: (event: CalendarEvent) => void eaReservationCalendarHelper.openEditEventSidebar(event),
 
     cancelEvent: (event: CalendarEvent) => void eventQuestions.openDeleteEventModal(wholeEvent(event)).catch(() => {}),
 
     mayCreateIn: (column: CalendarColumn): boolean =>
-      reservationSidebarHelper.hasSidebar() &&
       !bookings.find(column.id)?.hasFailed &&
       eaReservationCalendarHelper.canCreateReservation(filters.calendarSource, [column]),
 
