@@ -3,7 +3,7 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import type { QuickActionKey } from '~/data/search/quick-actions'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 
 /**
  * Carries out what people start right from the search. Each opens its drawer or form above the section that it belongs
@@ -11,19 +11,19 @@ import { hasState, routerService } from '~/platform/router/router'
  */
 export const quickActionHelper: Record<QuickActionKey, () => Promise<void>> = {
   async createReservation() {
-    if (hasState('browse.reservations')) await routerService.navigate('browse.reservations')
+    await routerService.navigate('browse.reservations')
     reservationSidebarHelper.openReservationSidebar(null)
   },
 
   async inviteVisitor() {
-    if (hasState('browse.visitors')) await routerService.navigate('browse.visitors')
+    await routerService.navigate('browse.visitors')
     visitorsSidebarHelper.openInviteSidebar()
   },
 
   createPost: () => write(),
 
   async createEventPost() {
-    if (hasState('browse.eventdirectory')) await routerService.navigate('browse.eventdirectory')
+    await routerService.navigate('browse.eventdirectory')
     await write(FeedEnums.PostType.Event)
   },
 }

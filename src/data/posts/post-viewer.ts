@@ -1,7 +1,6 @@
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
-import { routerService } from '~/platform/router/router'
+import { modalService } from '~/platform/dialogs'
 import type { FeedPost } from './post'
-import { type FeedContext, getViewPostState } from './post-links'
+import { type FeedContext } from './post-links'
 
 /** What somebody wants to see of a post first. */
 export interface PostPlace {
@@ -25,23 +24,14 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** Whether posts open over the list. Otherwise they are pages of their own. */
-export const hasPostViewer = (): boolean => isDialogRegistered('postViewerModal')
-
-/** Opens a post over the page that people are on, or goes to its own. */
+/** Opens a post over the page that people are on. */
 export async function openPost(post: FeedPost, feedContext?: FeedContext, place: PostPlace = {}): Promise<void> {
   const { id: postId, postType } = post
-  if (hasPostViewer()) {
-    await modalService.ask({
-      component: 'postViewerModal',
-      size: 'lg',
-      resolve: { postId, postType, post, feedContext, ...place },
-    })
-    return
-  }
-  const comment = place.scrollTo && { comments: 'list', commentField: 'open', reactions: undefined }[place.scrollTo]
-  const page = getViewPostState(post, { ...feedContext, comment })
-  if (routerService.getHrefOf(page)) await routerService.goTo(page)
+  await modalService.ask({
+    component: 'postViewerModal',
+    size: 'lg',
+    resolve: { postId, postType, post, feedContext, ...place },
+  })
 }
 
 /** What the address of a post's page says about it. */

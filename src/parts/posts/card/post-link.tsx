@@ -1,7 +1,7 @@
 import type { MouseEvent, ReactNode } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { type FeedContext, getPostHref } from '~/data/posts/post-links'
-import { hasPostViewer, openPost } from '~/data/posts/post-viewer'
+import { openPost } from '~/data/posts/post-viewer'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 
 interface Props {
@@ -13,7 +13,7 @@ interface Props {
 /** A plain tap opens the post over the list; in a tab of its own it has its page. */
 export function PostLink({ post, feedContext, children }: Props) {
   const open = (event: MouseEvent) => {
-    if (!hasPostViewer() || event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
+    if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
     event.preventDefault()
     void openPost(post, feedContext)
   }
