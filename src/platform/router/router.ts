@@ -15,7 +15,7 @@ import { createLocation, locationConfig } from './location'
 import { announceStepBack, settle } from './places'
 import { comesLater, type Route } from './route-table'
 import type { ParameterArguments, ParameterName, StateName, StateReference } from './states'
-import { loadScreenCode } from './screen-code'
+import { codeInTime, loadScreenCode } from './screen-code'
 
 export const router = new UIRouterReact()
 router.plugin(servicesPlugin)
@@ -197,7 +197,7 @@ function toState(route: Route): ReactStateDeclaration {
     redirectTo:
       typeof redirectTo === 'string'
         ? () => (isRegistered(redirectTo) ? redirectTo : 'console')
-        : redirectTo && ((transition) => redirectTo(transition.params())),
+        : redirectTo && ((transition) => codeInTime(redirectTo(transition.params()))),
   }
 }
 
@@ -231,7 +231,7 @@ function listWhatIsAwaited({ component, waitsFor }: Route) {
       resolveFn: (transition: Transition) => loadScreenCode(component, findAddress(transition)),
       deps: ['$transition$'],
     },
-    waitsFor && { token: 'ground', resolveFn: () => waitsFor().catch(refuse), deps: [] },
+    waitsFor && { token: 'ground', resolveFn: () => codeInTime(waitsFor()).catch(refuse), deps: [] },
   ].filter((one) => one !== undefined)
 }
 

@@ -48,8 +48,8 @@ export async function askForBuild(): Promise<string | undefined> {
 const readBuild = (page: Document): string | undefined =>
   page.querySelector('script[type=module][src]')?.getAttribute('src') ?? undefined
 
-/** Browsers themselves wait for minutes. */
-function codeInTime<Code>(code: Promise<Code>): Promise<Code> {
+/** For whatever needs code before a screen can open. Browsers themselves wait for minutes. */
+export function codeInTime<Code>(code: Promise<Code>): Promise<Code> {
   return new Promise((resolve, reject) => {
     const limit = setTimeout(() => reject(new TypeError('The code of this screen didn’t come.')), 20_000)
     code.then(resolve, reject).finally(() => clearTimeout(limit))
