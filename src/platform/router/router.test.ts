@@ -1,5 +1,5 @@
 import { RejectType } from '@uirouter/core'
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { requirePermission } from './permissions'
 import { prepareScreen } from './prepare-screen'
 import { comesLater, defineRoutes } from './route-table'
@@ -43,6 +43,7 @@ beforeAll(() => {
     { name: 'network', url: '/network', redirectTo: 'network.channels' },
     { name: 'network.channels', url: '/channels', component: comesLater },
     { name: 'older', url: '/older', redirectTo: 'posts' },
+    { name: 'stuck', url: '/stuck', redirectTo: () => new Promise(() => {}) },
   ])
   router.urlService.listen()
   router.urlService.sync()
@@ -147,6 +148,14 @@ test('a screen can be prepared before anybody goes there, with what it lies in a
   await routerService.navigate('test')
   prepareScreen('#!/devices/7?tab=log')
   expect(asked).toEqual(['devices', 'device', 'device'])
+})
+
+test('a page that never learns where it leads gives up', async () => {
+  vi.useFakeTimers()
+  const failure = router.stateService.go('stuck').catch((reason: unknown) => reason)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await failure).toMatchObject({ type: RejectType.ERROR })
+  vi.useRealTimers()
 })
 
 test('a refused move leaves the screen before, and nobody is told of a fault', async () => {
