@@ -12,7 +12,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { hasState, router } from '~/platform/router/router'
+import { router } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { isInIframe } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
@@ -75,7 +75,7 @@ export const ConsoleBase = observer(function ConsoleBase() {
 function findParts() {
   const extension = extensionService.getCurrentExtension()
   // On a phone the app shows the employee app, which has a frame of its own.
-  const isEmployeeApp = mobileAppHelper.isApp() && hasState('browse')
+  const isEmployeeApp = mobileAppHelper.isApp()
   const isAlone = !extension || isUnauthenticatedAccessEnabled() || isEmployeeApp || isInIframe()
   if (isAlone) return { hasNavbar: false, hasSidebar: false, hasMenu: false, hasConsole: false }
 

@@ -12,12 +12,12 @@ const screen = async () => ({ default: () => null })
 const dashboard = { state: 'dashboard', params: {} }
 
 test('people land where they like to, unless a program that shows the client has other plans', async () => {
-  registerRoutes([{ name: 'dashboard', url: '/dashboard', component: screen }])
+  registerRoutes([
+    { name: 'dashboard', url: '/dashboard', component: screen },
+    { name: 'browse', url: '/browse', component: screen },
+  ])
   await startInstance({ as: { ...maya, preferences: { landingView: 'EmployeeApp' } } })
   await Promise.all([extensionService.refreshExtensions(), userPreferenceHelper.refreshPreferences()])
-  expect(await findLanding()).toEqual(dashboard)
-
-  registerRoutes([{ name: 'browse', url: '/browse', component: screen }])
   expect(await findLanding()).toBe('browse')
 
   integrationDetails.write({ sessionData: { type: DTOType.BuiltInIntegrationType.OutlookPlugin } })

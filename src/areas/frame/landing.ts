@@ -4,13 +4,12 @@ import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { hasState } from '~/platform/router/router'
 import type { StateName, StateReference } from '~/platform/router/states'
 import { isInMobileContainer } from '~/platform/session/surroundings'
 
 /** Where people come in who asked for no certain page. */
 export async function findLanding(): Promise<StateName | StateReference> {
-  if (hasState('browse') && landsInEmployeeApp()) return 'browse'
+  if (landsInEmployeeApp()) return 'browse'
   const extension = extensionService.getDefaultExtension()
   return (extension && extensionService.getStateReference(extension)) ?? 'dashboard'
 }

@@ -1,7 +1,6 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import type { IntegrationSession } from '~/data/devices/device-integration'
 import { deviceService } from '~/data/devices/device-service'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -9,7 +8,6 @@ import { notificationHelper } from '~/platform/toasts'
 
 /** Lets people choose what the devices show that an outside product has handed over. */
 export async function openChannelAssigment(session: IntegrationSession): Promise<void> {
-  if (!isDialogRegistered('nwkAssignChannelModal')) return
   const { id, name, channelId, totalDevices, type } = session
   // Several devices may show different channels, so none of them is the chosen one.
   const areSeveral = totalDevices > 1

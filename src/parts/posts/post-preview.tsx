@@ -3,7 +3,7 @@ import type { FeedPost } from '~/data/posts/post'
 import { getPostHref } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Pressable } from '~/kit/buttons/pressable'
-import { findScreen, isScreenRegistered } from '~/parts/screens/load-screen'
+import { findScreen } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { useOpening } from '~/kit/overlays/use-opening'
 
@@ -17,7 +17,7 @@ declare module '~/parts/screens/screen-registry' {
 type OpenPreview = (post: FeedPost) => void
 const PreviewContext = createContext<OpenPreview | undefined>(undefined)
 
-/** A page on which posts open over what people are reading, where there is a screen for that. */
+/** A page on which posts open over what people are reading. */
 export function PostPreviewPlace({ children }: { children: ReactNode }) {
   const [post, setPost] = useState<FeedPost>()
   const { isOpen, open, setIsOpen } = useOpening(() => findScreen('postPreviewModal').load())
@@ -26,7 +26,7 @@ export function PostPreviewPlace({ children }: { children: ReactNode }) {
     void open()
   }
   return (
-    <PreviewContext value={isScreenRegistered('postPreviewModal') ? openPreview : undefined}>
+    <PreviewContext value={openPreview}>
       {children}
       {isOpen && post && (
         <ScreenBundleHost

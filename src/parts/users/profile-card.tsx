@@ -6,7 +6,6 @@ import { entry, icon } from '~/kit/fields/list-entry.css'
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { FloatingPanel, type FloatingPanelProps } from '~/kit/overlays/floating-panel'
 import { wash } from '~/kit/styles/surfaces.css'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import type { CurrentUser } from '~/platform/session/authorization-service'
@@ -92,12 +91,8 @@ export function ProfileEntry({ icon: shape, href, onClick, children }: EntryProp
   )
 }
 
-/** Nobody is asked as long as there is no way to another account. */
 function useOtherAccounts(): boolean {
-  const canSwitch = isDialogRegistered('changeAccountModal')
   const [count = 0, setCount] = useState<number>()
-  useEffect(() => {
-    if (canSwitch) void profileMenu.getAccountCount().then(setCount)
-  }, [canSwitch])
+  useEffect(() => void profileMenu.getAccountCount().then(setCount), [])
   return count > 1
 }

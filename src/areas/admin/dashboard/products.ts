@@ -3,7 +3,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { address, type Address, type BaseAddress } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { offered, type Action } from './offered'
 
@@ -67,7 +67,7 @@ export const productsWidgetEmployeeApp = (): Product => ({
   ],
   icon: 'images/lgcta-new/employee-app-cta.svg',
   buttons:
-    hasState('browse') && featureService.getFeature(FeatureEnums.Feature.EmployeeAppModule) !== false
+    featureService.getFeature(FeatureEnums.Feature.EmployeeAppModule) !== false
       ? [{ label: t('DASHBOARD.EMPLOYEE_APP.VIEW', 'View'), start: () => routerService.navigate('browse') }]
       : [],
   learnMore: onWebsite((site) => address`${site}/catalogue/products-and-features/employee-app/`),
