@@ -59,8 +59,6 @@ test('people find the links that are for them, with their categories', async () 
 test('a link opens as it says, and the server tells an app who has come', async () => {
   await startInstance({ appLinks, as: jonas })
   const lunch = await find('Lunch menu')
-  // There is no screen for it yet.
-  expect(appLinksUIService.opensInside(lunch)).toBe(false)
   const screen = async () => ({ default: () => null })
   registerRoutes([
     { name: 'browse', url: '/browse', component: screen },

@@ -2,7 +2,7 @@ import { themeService } from '~/data/theme/theme-service'
 import { openTab, openTabFor } from '~/platform/browser/windows'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
 import { linksHelper } from '~/platform/router/links-helper'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -22,8 +22,7 @@ export const appLinksUIService = {
   getPrimaryNavigationAppLinks: () => getMine(places.PrimaryNavigation),
 
   /** Whether a link leads to a page of this app or is shown inside it. Others open beside it. */
-  opensInside: ({ openLinkIn, url }: AppLink): boolean =>
-    openLinkIn === LaunchType.Inline && (linksHelper.isEmployeeAppUrl(url) || hasState(inlineScreen)),
+  opensInside: ({ openLinkIn }: AppLink): boolean => openLinkIn === LaunchType.Inline,
 
   /** Never rejects: a toast says what didn't open. */
   async openAppLink(link: AppLink): Promise<void> {

@@ -2,7 +2,6 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { openTab } from '~/platform/browser/windows'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
-import { hasState } from '~/platform/router/router'
 import { getRecordHref, getShareLink, goToRecord, recordStates as to } from './record-links'
 
 const { Story, Page, Post, Event } = UniversalSearchEnums.GlobalTypes
@@ -38,7 +37,7 @@ export const globalSearchHelper = {
   /** Inside the page where the app wants that, else beside it. */
   goToApp(id: string, url: string, openLinkIn?: string): void {
     const inside = to.app(id)
-    if (openLinkIn === 'Inline' && hasState(inside.state)) void goToRecord(inside)
+    if (openLinkIn === 'Inline') void goToRecord(inside)
     else openTab(url)
   },
   goToAttachment: (url: string): void => openTab(url),

@@ -71,7 +71,7 @@ test('links can be copied, and lead only to what is there', async () => {
 
   const open = vi.spyOn(window, 'open').mockReturnValue(null)
   globalSearchHelper.goToAttachment('javascript:alert(1)')
-  globalSearchHelper.goToApp('a1', 'https://tides.example', 'Inline')
+  globalSearchHelper.goToApp('a1', 'https://tides.example')
   await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
   expect(open.mock.calls[0]?.[0]).toBe('https://tides.example')
 })

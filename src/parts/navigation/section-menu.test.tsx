@@ -31,7 +31,7 @@ beforeAll(() => {
   const component = async () => ({ default: () => null })
   registerRoutes([
     { name: 'browse', url: '/browse', component },
-    // Nobody has built the videos yet.
+    // This build has no videos.
     ...['home', 'places', 'people', 'reservations', 'visitors'].map((name) => ({
       name: `browse.${name}`,
       url: `/${name}?id`,

@@ -20,7 +20,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { createTask, type Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { daterange } from '~/platform/time/format'
-import { canOpen, type SuggestedItem, type Suggestion } from './suggestion'
+import { type SuggestedItem, type Suggestion } from './suggestion'
 
 /** What the employee app's search can look for. "reservation" means buildings, places in them and own bookings. */
 export type SearchType = 'content' | 'channel' | 'channelgroup' | 'reservation'
@@ -82,12 +82,10 @@ function withHeading(heading: string, found: Suggestion[]): Suggestion[] {
   return first ? [{ id: heading, name: heading, item: first.item, _isGroup: true }, ...found] : []
 }
 
-/** What nothing can open yet is shown, but can't be chosen. */
 const suggest = (item: SuggestedItem, name: string, more: Partial<Suggestion> = {}): Suggestion => ({
   id: item.id,
   name: name || '',
   item,
-  disabled: !canOpen(item),
   ...more,
 })
 

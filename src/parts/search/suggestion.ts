@@ -8,7 +8,7 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import type { StandIn } from '~/kit/media/thumbnail'
 import { DTOType } from '~/platform/enums/dto-type'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 
 /** What the search field offers while people type. */
@@ -48,12 +48,6 @@ export const isNews = (item: SuggestedItem): boolean => isPost(item) || item._dt
 export function isPlace(item: SuggestedItem): boolean {
   const { Resource, ReservableResource } = DTOType.Reservation
   return !isPost(item) && (item._dtoType === Resource || item._dtoType === ReservableResource)
-}
-
-/** Whether there is a screen or a drawer for the record. */
-export const canOpen = (item: SuggestedItem): boolean => {
-  const page = pageOf(item)
-  return !page || hasState(page.state)
 }
 
 export function openItem(item: SuggestedItem): void {

@@ -68,7 +68,7 @@ test('shortcuts lead where they may, and without any the widget goes', async () 
   ])
   const shortcuts = [
     { title: 'Events', link: '/console/#!/browse/events' },
-    { title: 'Not built yet', link: '/console/#!/browse/visitors' },
+    { title: 'No such page', link: '/console/#!/browse/visitors' },
     { title: 'Menu', link: 'canteen.example/today' },
     { title: 'House team', link: 'mailto:house@pellandry.example' },
     { title: 'Trap', link: 'javascript://%0aalert(1)' },

@@ -15,7 +15,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
@@ -79,7 +79,7 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
       </ModalBody>
       {(hasPass || result?.hasWorkspaces) && (
         <ModalFooter growButtons>
-          {result?.hasWorkspaces && hasState(workspaces.state) && (
+          {result?.hasWorkspaces && (
             <Button
               category={hasPass ? 'blind' : 'primary'}
               onClick={() => {

@@ -36,6 +36,7 @@ beforeAll(() => {
   registerRoutes([
     { name: 'browse', url: '/browse' },
     { name: 'browse.home', url: '/home', component: page },
+    { name: 'browse.reservations', url: '/reservations?eventid', component: page },
     ...definedRoutes,
   ])
 })

@@ -5,7 +5,7 @@ import { MessagePage } from '~/kit/layout/message-page'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { withoutNulls } from '~/platform/records'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -39,11 +39,10 @@ async function launch(command: LaunchCommand, isHere: () => boolean): Promise<vo
     setTimeout(() => notificationHelper.showWarning(problem), SystemEnums.TimerValue.DefaultNotificationDelay)
 }
 
-/** Takes the link's own place, so that "back" doesn't run it again. Until a screen stands, the home page does. */
+/** Takes the link's own place, so that "back" doesn't run it again. */
 async function goToStateAndNotifyContainer(target: StateReference): Promise<void> {
-  const screen: StateReference = hasState(target.state) ? target : { state: 'browse' }
   try {
-    await routerService.goTo(screen, { location: 'replace' })
+    await routerService.goTo(target, { location: 'replace' })
   } finally {
     setTimeout(integrationHelper.notifyHistoryToContainer, 100)
   }
