@@ -1,3 +1,4 @@
+import { withoutNulls } from '~/platform/records'
 import { withDates } from '~/platform/time/with-dates'
 import type {
   MessagingConfiguration,
@@ -7,7 +8,7 @@ import type {
 } from './notification'
 
 export const userNotificationMapper = {
-  mapUserNotification: (sent: ServerUserNotification): UserNotification => withDates(sent),
+  mapUserNotification: (sent: ServerUserNotification): UserNotification => withDates(withoutNulls(sent)),
 }
 
 export const enterpriseMessagingMapper = {
