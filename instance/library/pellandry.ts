@@ -64,10 +64,10 @@ const singleContents: Content[] = [
   { ...content('Ice cream_ today_(1)', Image, houseLibrary, 'market.svg'), folderId: summer.id },
   content('Pellandry logo', Image, houseLibrary, 'logo.svg'),
   content('The old mill', Image, houseLibrary, 'mill-wide.svg'),
-  posted('Kiln opening', Video, 'kiln-opening.webm', 'workshop.svg'),
-  posted('Moving plan', PDF, 'moving-plan.pdf'),
-  posted('Glaze tests', PDF, 'glaze-tests.pdf'),
-  posted('Narration', Audio, 'narration.wav'),
+  posted('Kiln opening', Video, 'kiln-opening.webm', 16_966, 'workshop.svg'),
+  posted('Moving plan', PDF, 'moving-plan.pdf', 21_128),
+  posted('Glaze tests', PDF, 'glaze-tests.pdf', 17_874),
+  posted('Narration', Audio, 'narration.wav', 16_044),
   { ...content('Shop front', Image, kilnsideLibrary, 'lounge.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   { ...content('Opening hours', Card, kilnsideLibrary, 'workbench.svg'), accountId: newAccount.id, ...madeDaysAgo(1) },
   ...libraryFiles,
@@ -112,9 +112,9 @@ function content(name: string, type: ContentType, libraryId: string, picture: st
 }
 
 /** What people attached to posts lies in no library. */
-function posted(name: string, type: ContentType, storedFile: string, picture?: string): Content {
+function posted(name: string, type: ContentType, storedFile: string, size: number, picture?: string): Content {
   const id = idOf(`content ${name}`)
-  const shared = { id, name, type, libraryId: attachedFiles, tags: [], fileName: storedFile, storedFile }
+  const shared = { id, name, type, libraryId: attachedFiles, tags: [], fileName: storedFile, storedFile, size }
   return { ...shared, ...(picture && { picture }), ...madeDaysAgo(30) }
 }
 

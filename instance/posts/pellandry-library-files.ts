@@ -42,8 +42,8 @@ const nosyScript = `
 
 /** All kinds of files that a library can hold, beside those that displays show. */
 export const libraryFiles: Content[] = [
-  file('The kiln at night', Audio, 'kiln-at-night.wav', { storedFile: 'narration.wav' }),
-  file('Packing list', Document, 'packing-list.docx', { storedFile: 'packing-list.docx' }),
+  file('The kiln at night', Audio, 'kiln-at-night.wav', { storedFile: 'narration.wav', size: 16_044 }),
+  file('Packing list', Document, 'packing-list.docx', { storedFile: 'packing-list.docx', size: 996 }),
   file('Ferry times', Web_Page, 'ferry-times.wpg', { file: 'name,address\r\n"Ferry times","/demo/ferry"\r\n' }),
   // Its owner doesn't want it in other people's pages.
   file('Tram operator', Web_Page, 'tram-operator.wpg', { file: 'name,address\r\n"Tram operator","/demo/tram"\r\n' }),

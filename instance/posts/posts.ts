@@ -192,8 +192,8 @@ function showFile(id: string, { data, origin }: Call): PostAttachment {
 
 function showContent(id: string, call: Call): ServerPost['content'] {
   const { contentName: name, contentType: type, contentUrl, contentThumbnailUrl } = showFile(id, call)
-  const { tags = [], metadata = [], nativeDuration } = call.data.contents.find(id) ?? {}
-  return { id, name, type, contentUrl, thumbnailUrl: contentThumbnailUrl, tags, metadata, nativeDuration }
+  const { tags = [], metadata = [], nativeDuration, size } = call.data.contents.find(id) ?? {}
+  return { id, name, type, contentUrl, thumbnailUrl: contentThumbnailUrl, tags, metadata, nativeDuration, size }
 }
 
 function showDetails({ id, postType, praise, postSettings }: Post, { data, me }: Call): ServerPost['additionalInfo'] {

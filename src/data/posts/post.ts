@@ -128,6 +128,8 @@ export interface PostContent {
   metadata?: { key: string; value: string }[]
   /** Milliseconds; 0 when only playing it tells. */
   nativeDuration?: number
+  /** Bytes. */
+  size?: number
 }
 
 export interface PostVariation {
