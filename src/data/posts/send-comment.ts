@@ -18,10 +18,7 @@ export async function sendComment(unsent: UnsentComment, listed?: PostComment[])
     unsent.earlierIds ?? findSame(unsent, listed ?? (await readNewest(unsent))).map((comment) => comment.commentId)
   unsentComments.change(commentId, { earlierIds, mayHaveArrived: true })
 
-  const find = async () => {
-    const same = findSame(unsent, await readNewest(unsent))
-    return same.find((comment) => !earlierIds.includes(comment.commentId))
-  }
+  const find = async () => findArrived({ ...unsent, earlierIds }, await readNewest(unsent))
   let isRepeat = mayHaveArrived
   return sendPatiently(() => {
     const sendOnce = saveOnce(() => commentClient.createComment(postId, body), find, isRepeat)
@@ -30,6 +27,17 @@ export async function sendComment(unsent: UnsentComment, listed?: PostComment[])
     return sendOnce(undefined)
   })
 }
+
+/** A page that closed while it was sending never heard that the server has the comment. The list tells. */
+export function forgetArrived(postId: string, listed: PostComment[]): void {
+  for (const unsent of unsentComments.of(postId)) {
+    const { commentId, state, mayHaveArrived } = unsent
+    if (state === 'failed' && mayHaveArrived && findArrived(unsent, listed)) unsentComments.discard(commentId)
+  }
+}
+
+const findArrived = (unsent: UnsentComment, comments: PostComment[]) =>
+  findSame(unsent, comments).find(({ commentId }) => !unsent.earlierIds?.includes(commentId))
 
 /** The first page has what was sent last. */
 const readNewest = ({ postId, isAnswer }: UnsentComment): Task<PostComment[]> =>

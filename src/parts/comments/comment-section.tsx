@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { type Ref, type RefObject, use, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, type RefObject, use, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import type { AnswerOrder } from '~/data/posts/poll'
 import type { FeedPost } from '~/data/posts/post'
+import { forgetArrived } from '~/data/posts/send-comment'
 import { unsentComments } from '~/data/posts/unsent-comments'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { useCoveredHeight } from '~/kit/layout/use-covered-height'
@@ -114,6 +115,9 @@ interface LoadedListProps extends ListProps {
 
 function LoadedList({ query, isAnswer, ...list }: LoadedListProps) {
   const { data, isLoading, hasNextPage, isFetchingNextPage, isFetchNextPageError, fetchNextPage, refetch } = query
+  useLayoutEffect(() => {
+    if (data) forgetArrived(list.post.id, data.items)
+  }, [data, list.post.id])
   if (isLoading) return <CommentSkeletons />
   if (!data) {
     return (

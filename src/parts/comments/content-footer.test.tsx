@@ -78,6 +78,16 @@ test('a comment that couldn’t be sent waits for another try, or is given up', 
   await expect.poll(() => screen.queryByText('Not sent')).toBeNull()
 })
 
+test('a comment that arrived although nobody heard so stands there once', async () => {
+  instance.data.comments.add({ ...remark(news.id, -1), personId: jonas.id, body: asStored('Anyone?') })
+  const unsent = { commentId: 'optimistic-1', postId: news.id, isAnswer: false, body: asStored('Anyone?') }
+  unsentComments.add({ ...unsent, created: '', state: 'failed', mayHaveArrived: true, earlierIds: [] })
+  await draw(news.id)
+  await screen.findByText('Remark 1')
+  expect(screen.getAllByText('Anyone?').length).toBe(1)
+  expect(unsentComments.of(news.id)).toEqual([])
+})
+
 test('only its author changes a comment, and new words stay in the field until they have arrived', async () => {
   const mine = instance.data.comments.add({ ...remark(news.id, -1), personId: jonas.id, body: asStored('Mine') })
   const page = await draw(news.id)
