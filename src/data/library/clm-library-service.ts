@@ -1,9 +1,9 @@
 import type { UploadOptions } from '~/data/uploads/uploaded-file'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import type { CardTemplate, ServerContent } from './content'
+import type { CardTemplate } from './content'
+import type { ContentEditorAnswer, ContentEditorModel } from './editing/content-editing'
 import { libraryActions } from './library-actions'
 import { libraryDialogs } from './library-dialogs'
 import { libraryEvents } from './library-events'
@@ -19,20 +19,6 @@ import {
 } from './library-tree'
 import { libraryUploads } from './library-uploads'
 
-/** A content that doesn't exist yet, as the editor is opened with it. */
-interface NewContent extends Pick<ServerContent, 'id' | 'tags'> {
-  type: string
-  _isCreate: true
-  template?: CardTemplate
-  libraryId?: string | null
-  folderId?: string | null
-}
-
-interface EditorModel {
-  content: NewContent | Pick<ServerContent, 'id'>
-  options?: { hideSchedule?: boolean; uploadOptions?: UploadOptions | null }
-}
-
 interface UploadPlace {
   libraryId?: string | null
   /** Nothing at the top of the library. */
@@ -42,8 +28,7 @@ interface UploadPlace {
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
-    /** Answers "delete", or what was saved in `content`. */
-    clmContentEditor: { resolve: EditorModel; result: unknown }
+    clmContentEditor: { resolve: ContentEditorModel; result: ContentEditorAnswer }
   }
 }
 
@@ -102,7 +87,7 @@ export const clmLibraryService = {
   },
 
   /** Resolves however the editor ends: with its answer, or with the reason for leaving it, such as "cancel". */
-  async openContentEditor(model: EditorModel): Promise<unknown> {
+  async openContentEditor(model: ContentEditorModel): Promise<unknown> {
     const tell = (state: string, item: unknown = model.content) =>
       libraryEvents.fireEvent({ type: ContentEditorModal, state, item })
     tell('open')
@@ -110,7 +95,7 @@ export const clmLibraryService = {
     try {
       const answer = await result
       if (answer === 'delete') tell('delete')
-      else tell('close', isRecord(answer) ? answer.content : undefined)
+      else tell('close', 'content' in answer ? answer.content : undefined)
       return answer
     } catch (reason) {
       const state = typeof reason === 'string' ? reason : 'cancel'
