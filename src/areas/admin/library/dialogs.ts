@@ -2,6 +2,7 @@ import type { Channel } from '~/data/channels/channel'
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import { registerDialogs } from '~/platform/dialogs'
+import { registerPanes } from '~/platform/panes'
 
 interface ContentPickerModel {
   selectedContents: { id: string | number }[]
@@ -41,5 +42,13 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** They come later. */
-registerDialogs({})
+registerDialogs({
+  clmDeleteContentModal: () => import('./dialogs/delete-dialog'),
+  clmFolderSharingModal: () => import('./dialogs/sharing-dialog'),
+  clmContentTagsExpiryModal: () => import('./dialogs/tags-expiry-dialog'),
+})
+
+registerPanes({
+  clmDownloadNotificationPane: () => import('./dialogs/download-pane'),
+  clmCopyNotificationPane: () => import('./dialogs/copy-pane'),
+})
