@@ -1,5 +1,5 @@
 import type { LiveStream } from '~/data/channels/live-channel'
-import type { DeviceTemplate } from '~/data/playlists/playlist'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { RAZEnums, type ChannelType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import type { Stored } from '../core/table'

@@ -1,31 +1,105 @@
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { escapeHtml } from '~/platform/texts/markup'
+import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
 import { formatScheduleDateRange } from '~/platform/time/schedules'
-import type { NewPlaylistSource } from './playlist'
+import type { FileFilter, NewPlaylistSource } from './playlist'
+import { getAspectRatios, getOptionLabel, getTransitions } from './playout-options'
+import type { PlayoutFrequency, PlayoutProperty, PlayoutWindow, TagRule } from './playout-property'
 import { playlistService } from './playlist-service'
 
-/** How something is to play. What isn't said is as the playlist has it. */
-export interface PlayoutChoice {
-  schedule?: Parameters<typeof formatScheduleDateRange>[0]
-  [property: string]: unknown
+const { PlaylistSourceType, TagRuleOperator, TagRuleType } = RAZEnums
+
+/** How something is to play. What isn't said is as the playlist has it. The dates may still be what a picker gave. */
+export type PlayoutChoice = Omit<PlayoutProperty, 'schedule'> & {
+  schedule?: (Parameters<typeof formatScheduleDateRange>[0] & Pick<PlayoutWindow, 'daypartings'>) | null
 }
 
-type PlaylistItem = (
+/** Playout properties as the content editor has them, in two groups. */
+export interface PlayoutGroups {
+  displayProperties: Pick<PlayoutProperty, 'transition' | 'aspectRatio' | 'frequency' | 'audio'>
+  schedule: Pick<PlayoutProperty, 'duration' | 'playoutTagRule'> & PlayoutWindow
+}
+
+type AddedToPlaylist = (
   | Pick<Content, '_dtoType' | 'id' | 'name'>
-  | (Pick<Folder, '_dtoType' | 'id' | 'name' | 'libraryId'> & { filters?: object })
+  | (Pick<Folder, '_dtoType' | 'id' | 'name' | 'libraryId'> & { filters?: Partial<FileFilter> })
+  | LocalContent
 ) & {
   accountId?: string
   playoutProperties?: PlayoutChoice
-  /** Made only for this playlist. */
-  isLocal?: boolean
+}
+
+/** Made only for this playlist, such as a ticker. It lies in no library. */
+interface LocalContent {
+  isLocal: true
+  id?: string
+  name: string
+  description?: string
+  type: string
+  _dtoType?: undefined
 }
 
 export const playlistHelper = {
+  /** "Play 3 times an hour". Nothing while it simply plays when its turn comes. */
+  getFrequencyLabel(frequency: PlayoutFrequency | null | undefined): string | undefined {
+    const { condition, unit } = frequency ?? {}
+    const playout = frequency?.playout ?? 1
+    const often = unit === 'minute' || unit === 'day' ? `a ${unit}` : 'an hour'
+    if (condition === 'exactly') return `Play ${itemCount(playout, 'time')} ${often}`
+    if (condition === 'atmost') return `Play at most ${itemCount(playout, 'time')} ${often}`
+    if (condition === 'xloop') return `Play every ${itemCount(playout, 'playback loop')}`
+    return condition === 'airtime' ? `Play ${playout}% of airtime` : undefined
+  },
+
+  /** Markup that says on which displays something plays: "Requires 'lobby' and 'kitchen'". */
+  getTagRulesLabel(
+    tagRules: readonly TagRule[] | null | undefined,
+    contentTags?: readonly string[] | null,
+  ): string | undefined {
+    const first = tagRules?.[0]
+    if (!tagRules || !first || first.valueType === TagRuleType.None) return undefined
+    if (first.valueType === TagRuleType.ContentTag)
+      return contentTags?.length ? `Requires ${quote(contentTags, first)}` : ''
+    return tagRules
+      .map((rule) => `${isIncluding(rule) ? 'Includes' : 'Excludes'} ${quote(rule.values ?? [], rule)}`)
+      .join('<br>')
+  },
+
+  getTransitionLabel: (transition: string | null | undefined): string | undefined =>
+    getOptionLabel(getTransitions(), transition) ?? (transition || undefined),
+  getAspectRatioLabel: (aspectRatio: string | null | undefined): string | undefined =>
+    getOptionLabel(getAspectRatios(), aspectRatio) ?? (aspectRatio || undefined),
+
+  /** As the content editor takes them. `joinPlayoutProperties` is the way back. */
+  convertItemPlayoutProperties: ({ schedule, ...flat }: PlayoutProperty): PlayoutGroups => ({
+    displayProperties: {
+      transition: flat.transition,
+      aspectRatio: flat.aspectRatio,
+      frequency: flat.frequency,
+      audio: flat.audio,
+    },
+    schedule: {
+      duration: flat.duration,
+      playoutTagRule: flat.playoutTagRule,
+      ...(schedule && {
+        startDate: schedule.startDate,
+        endDate: schedule.endDate,
+        daypartings: schedule.daypartings,
+      }),
+    },
+  }),
+
+  joinPlayoutProperties: ({ displayProperties, schedule }: PlayoutGroups): PlayoutProperty => {
+    const { duration, playoutTagRule, ...window } = schedule
+    return { ...displayProperties, duration, playoutTagRule, schedule: window }
+  },
+
   /** Adds contents, and folders with whatever lies in them, all with one request. Nothing is sent for an empty list. */
   async addContentToPlaylist(
     channelId: string,
-    items: readonly PlaylistItem[] | undefined,
+    items: readonly AddedToPlaylist[] | undefined,
     zoneId?: string,
   ): Promise<unknown> {
     if (!items?.length) return undefined
@@ -36,21 +110,50 @@ export const playlistHelper = {
   },
 }
 
-function makeSource(item: PlaylistItem, zoneId: string | undefined): NewPlaylistSource {
-  const { id, name, accountId, playoutProperties, isLocal } = item
-  const schedule = playoutProperties?.schedule
+const quote = (tags: readonly string[], { operator }: TagRule) =>
+  arrayToLabel(
+    tags.map((tag) => `'${escapeHtml(tag)}'`),
+    operator === TagRuleOperator.Equal || operator === TagRuleOperator.NotEqual ? 'and' : 'or',
+  )
+
+const isIncluding = ({ operator }: TagRule) =>
+  operator === TagRuleOperator.Equal || operator === TagRuleOperator.Contain
+
+/**
+ * Playout properties as services take them. An empty aspect ratio would be taken for "as before", so the word
+ * "undefined" stands for it.
+ */
+export const writePlayout = ({ schedule, ...properties }: PlayoutChoice): PlayoutProperty => ({
+  ...properties,
+  aspectRatio: properties.aspectRatio || 'undefined',
+  ...(schedule && { schedule: { ...schedule, ...formatScheduleDateRange(schedule) } }),
+})
+
+function makeSource(item: AddedToPlaylist, zoneId: string | undefined): NewPlaylistSource {
+  const { name, accountId, playoutProperties } = item
+  const { schedule, ...properties } = playoutProperties ?? {}
   const shared = {
     name,
     accountId,
-    playoutProperties: schedule
-      ? { ...playoutProperties, schedule: { ...schedule, ...formatScheduleDateRange(schedule) } }
-      : playoutProperties,
+    ...(playoutProperties && {
+      playoutProperties: {
+        ...properties,
+        ...(schedule && { schedule: { ...schedule, ...formatScheduleDateRange(schedule) } }),
+      },
+    }),
     ...(zoneId && { zoneId }),
   }
-  const { Folder: FolderSource, Content: ContentSource } = RAZEnums.PlaylistSourceType
+  if ('isLocal' in item && item.isLocal)
+    return { ...shared, type: PlaylistSourceType.Content, isLocal: true, content: item }
   if (item._dtoType === 'libraryFolder') {
-    const { libraryId, filters } = item
-    return { ...shared, type: FolderSource, libraryId, folderId: id, ...(filters && { filters: [filters] }) }
+    const { id, libraryId, filters } = item
+    return {
+      ...shared,
+      type: PlaylistSourceType.Folder,
+      libraryId,
+      folderId: id,
+      ...(filters && { filters: [filters] }),
+    }
   }
-  return { ...shared, type: ContentSource, ...(isLocal ? { isLocal, content: item } : { contentId: id }) }
+  return { ...shared, type: PlaylistSourceType.Content, contentId: item.id }
 }

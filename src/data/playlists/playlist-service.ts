@@ -1,17 +1,271 @@
+import type { Channel, ServerChannel } from '~/data/channels/channel'
+import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
+import { razMapper } from '~/data/channels/raz-mapper'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import { ifFilled } from '~/platform/records'
-import { address } from '~/platform/requests/address'
+import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { sendHttpRequest } from '~/platform/requests/request-service'
-import type { Task } from '~/platform/requests/task'
-import type { NewPlaylistSource, Playlist } from './playlist'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
+import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { createTask, type Task } from '~/platform/requests/task'
+import type { DeviceTemplate, ZoneSettings } from './device-template'
+import type {
+  ChangeSetDecision,
+  FileFilter,
+  NewPlaylistSource,
+  Playlist,
+  PlaylistItem,
+  PlaylistItemUpdate,
+  PlaylistPendingPost,
+  PlaylistSource,
+  ServerPlaylistItem,
+  ServerPlaylistSource,
+  TagRuleTemplate,
+} from './playlist'
+import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
+import type { PlayoutProperty } from './playout-property'
+import { templateMapper } from './template-mapper'
+
+/** What a new playlist channel begins with. */
+export interface NewPlaylistChannel extends Partial<
+  Pick<Channel, 'networkId' | 'thumbnailURL' | 'customThumbnailResourceId' | 'iconColor' | 'caption'>
+> {
+  name: string
+  accountId?: string
+  theme?: string
+  /** Only for another than the usual template. */
+  templateId?: string
+  customThumbnailWorkspaceUrl?: string
+  sources?: NewPlaylistSource[]
+}
+
+/** What people change of a playlist channel, and what becomes of its zones if its template is another one. */
+export interface PlaylistChannelChanges extends Partial<Omit<Playlist, 'id' | 'deviceTemplate'>> {
+  id: string
+  deviceTemplate?: Partial<DeviceTemplate> | null
+  deviceTemplateAction?: ValueOf<typeof RAZEnums.DeviceTemplateAction>
+}
+
+/** Whether a change waits for somebody's yes, or holds already. */
+interface Outcome {
+  approvalRequired?: boolean
+}
 
 /** Playlist channels, with what only they have. */
 export const playlistService = {
+  createChannel: (channel: NewPlaylistChannel): Task<Channel | null> =>
+    sendHttpRequest<ServerChannel>({
+      url: address`${base()}`,
+      method: 'POST',
+      data: { ...channel, type: RAZEnums.ChannelType.Playlist, sources: channel.sources ?? [] },
+    }).map(ifFilled(razMapper.mapChannel)),
   getPlaylistChannel: (channelId: string): Task<Playlist | null> =>
-    sendHttpRequest<Playlist>({ url: address`${base()}/${channelId}` }).map(ifFilled((playlist) => playlist)),
+    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}` }).map(ifFilled(playlistMapper.mapPlaylist)),
+  updateChannel: (channel: PlaylistChannelChanges): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channel.id}`, method: 'PUT', data: channel }),
+  /** As `updateChannel`, with the whole record, and the answer is the record that the server has now. */
+  updatePlaylistChannel: (playlist: Playlist): Task<Playlist | null> =>
+    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist }).map(
+      ifFilled(playlistMapper.mapPlaylist),
+    ),
+  patchChannel: (channelId: string, changes: Partial<Playlist>): Task<Playlist | null> =>
+    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}`, method: 'PATCH', data: changes }).map(
+      ifFilled(playlistMapper.mapPlaylist),
+    ),
+  updatePlaylistChannelSorting: ({ id, sorting }: Pick<Playlist, 'id' | 'sorting'>): Task<unknown> =>
+    sendForResult({
+      url: address`${base()}/${id}/sorting`,
+      method: 'PUT',
+      // Texts go out as they are, and this one is to be JSON.
+      data: JSON.stringify(sorting),
+      headers: { 'Content-Type': 'application/json' },
+    }),
+  deleteChannel: (channelId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channelId}`, method: 'DELETE' }),
+  /** Answers the copy, or null when there is none. */
+  copyChannel: (channelId: string): Task<Playlist | null> =>
+    sendForResult<ServerPlaylist[] | undefined>({ url: address`${base()}/${channelId}/copy`, method: 'POST' }).map(
+      (copies) => mapItems(copies, playlistMapper.mapPlaylist)[0] ?? null,
+    ),
+  exportChannel: (channelId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channelId}/export`, method: 'POST' }),
+  updateDefaultPlayoutProperty: (channelId: string, defaultPlayout: PlayoutProperty): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channelId}/defaultplayout`, method: 'PUT', data: defaultPlayout }),
+  updatePlaylistZoneSetting: (channelId: string, zoneId: string, settings: Partial<ZoneSettings>): Task<unknown> =>
+    sendOnce({ url: address`${base()}/${channelId}/zones/${zoneId}/settings`, method: 'PATCH', data: settings }),
 
+  /** What was added to the playlist; filter by "type", "pending" and "zoneIds". */
+  getPlaylistSources: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistSource>> =>
+    readPage(address`${base()}/${channelId}/sources`, criteria, playlistMapper.mapSource),
+  getPlaylistSource: (channelId: string, sourceId: string): Task<PlaylistSource | null> =>
+    sendHttpRequest<ServerPlaylistSource>({ url: address`${base()}/${channelId}/sources/${sourceId}` }).map(
+      ifFilled(playlistMapper.mapSource),
+    ),
   createPlaylistSources: (channelId: string, sources: readonly NewPlaylistSource[]): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${channelId}/sources`, method: 'POST', data: sources }),
+  updatePlaylistSource: (channelId: string, source: PlaylistSource): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/${channelId}/sources/${source.id}`,
+      method: 'PUT',
+      data: { ...source, ...(source.filters && { filters: [source.filters] }) },
+    }),
+  updatePlaylistFolderFilters: (channelId: string, sourceId: string, filters: FileFilter): Task<FileFilter | null> =>
+    sendHttpRequest<FileFilter>({
+      url: address`${base()}/${channelId}/sources/${sourceId}/filter`,
+      method: 'PUT',
+      data: filters,
+    }).map(ifFilled(playlistMapper.mapFileFilter)),
+  deletePlaylistSource: (channelId: string, sourceId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channelId}/sources/${sourceId}`, method: 'DELETE' }),
+
+  /** What people edit; with `includePending`, as it will be once every waiting change has its yes. */
+  getPlaylistItems: (
+    channelId: string,
+    includePending?: boolean,
+    criteria?: Criteria,
+  ): Task<ListPage<PlaylistItem>> => {
+    const items = withQuery(address`${base()}/${channelId}/items`, criteriaHelper.constructCriteriaUrl(criteria))
+    return readPage(withQuery(items, includePending ? 'includepending=true' : ''), undefined, mapItem)
+  },
+  /** What plays now or later, without changes that still wait. */
+  getPlaylistPreview: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
+    readPage(address`${base()}/${channelId}/preview/items`, criteria, mapItem),
+  /** What plays at this moment. */
+  getPlaylistActiveItems: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
+    readPage(address`${base()}/${channelId}/activeitems`, criteria, (entry: ActiveEntry) =>
+      mapItem(entry.playlistItems?.[0] ?? entry),
+    ),
+  getPlaylistItemCount: (channelId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${channelId}/items/size` }),
+  getPlaylistPendingPosts: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistPendingPost>> =>
+    readPage(address`${base()}/${channelId}/pendingposts`, criteria, (post: PlaylistPendingPost) => post),
+  updatePlaylistItems: (channelId: string, items: readonly PlaylistItemUpdate[]): Task<Outcome | undefined> =>
+    sendForResult({ url: address`${base()}/${channelId}/items`, method: 'PUT', data: items }),
+  deletePlaylistItem: (channelId: string, itemId: string): Task<Outcome | undefined> =>
+    sendForResult({ url: address`${base()}/${channelId}/items/${itemId}`, method: 'DELETE' }),
+  deletePlaylistItems: (channelId: string, items: readonly Pick<PlaylistItem, 'id'>[]): Task<Outcome | undefined> =>
+    sendForResult({ url: address`${base()}/${channelId}/items/delete`, method: 'POST', data: items }),
+
+  getChannelApprovalSettings: (channelId: string): Task<ChannelApprovalSettings | null> =>
+    sendHttpRequest<object>({ url: address`${base()}/${channelId}/approval` }).map(
+      channelApprovalMapper.mapApprovalSettings,
+    ),
+  updateChannelApprovalSettings: (channelId: string, settings: ChannelApprovalSettings): Task<unknown> =>
+    sendForResult({
+      url: address`${base()}/${channelId}/approval`,
+      method: 'PUT',
+      data: channelApprovalMapper.unmapApprovalSettings(settings),
+    }),
+  /** An approver's yes or no. Refused with 409 when somebody has decided already. */
+  updatePlaylistItemApproval: (channelId: string, itemId: string, decision: ChangeSetDecision): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/${channelId}/items/${itemId}/changesets`,
+      method: 'PUT',
+      data: decision,
+    }),
+  /** An editor takes back what they asked for. */
+  undoPlaylistItemApproval: (channelId: string, itemId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${channelId}/items/${itemId}/changesets`, method: 'DELETE' }),
+  updatePlaylistSourceApproval: (channelId: string, sourceId: string, decision: ChangeSetDecision): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/${channelId}/sources/${sourceId}/changesets`,
+      method: 'PUT',
+      data: decision,
+    }),
+  undoPlaylistSourceApproval: (channelId: string, sourceId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${channelId}/sources/${sourceId}/changesets`, method: 'DELETE' }),
+  /** One decision for each change that waits, each with its `id`. */
+  updateAllApprovals: (channelId: string, decisions: readonly ChangeSetDecision[]): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${channelId}/changesets`, method: 'PUT', data: decisions }),
+  /** Takes the answer to somebody's own request out of their sight. */
+  dismissPlaylistItemApproval: (channelId: string, itemId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/${channelId}/items/${itemId}/changesets/dismiss`, method: 'POST' }),
+  dismissPlaylistSourceApproval: (channelId: string, sourceId: string, changeSetId: string): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/${channelId}/sources/${sourceId}/changesets/dismiss`,
+      method: 'POST',
+      data: { id: changeSetId },
+    }),
+
+  /** Filter by "includeDefaultTemplate", "includeDisabledTemplates", "includeTotalChannels" and "excludeTemplateIds". */
+  getTemplates: (criteria?: Criteria): Task<ListPage<DeviceTemplate>> =>
+    readPage(address`${base()}/templates`, criteria, templateMapper.mapTemplate),
+  /** Takes a template as it stands in a file. */
+  createTemplate: (template: object): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/templates`, method: 'POST', data: template }),
+  updateTemplate: (templateId: string | undefined, template: object | undefined): Task<unknown> =>
+    templateId && template
+      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'PUT', data: template })
+      : refuse(),
+  enableTemplate: (templateId: string | undefined): Task<unknown> =>
+    templateId ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/enable`, method: 'POST' }) : refuse(),
+  disableTemplate: (templateId: string | undefined): Task<unknown> =>
+    templateId
+      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/disable`, method: 'POST' })
+      : refuse(),
+  deleteTemplate: (templateId: string | undefined): Task<unknown> =>
+    templateId ? sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'DELETE' }) : refuse(),
+  /** The channels that use one of the templates: the five that changed last, unless the criteria say otherwise. */
+  getChannelsByTemplates(
+    templateIds: readonly string[] | undefined,
+    criteria?: Criteria,
+  ): Task<ListPage<Pick<Channel, 'id' | 'name'>>> {
+    if (!templateIds?.length) return refuse()
+    const asked = criteriaHelper.withFilters(
+      { start: 0, limit: 5, sortBy: '-updatedAt', ...criteria },
+      { templateIds: templateIds.join(',') },
+    )
+    return readPage(address`${base()}`, asked, (channel: Pick<Channel, 'id' | 'name'>) => channel)
+  },
+
+  getTagRuleTemplates: (criteria?: Criteria): Task<ListPage<TagRuleTemplate>> =>
+    readPage(address`${base()}/tagruletemplates`, criteria, playlistMapper.mapTagRuleTemplate),
+  getTagRuleTemplate: (templateId: string): Task<TagRuleTemplate | null> =>
+    sendHttpRequest<TagRuleTemplate>({ url: address`${base()}/tagruletemplates/${templateId}` }).map(
+      ifFilled(playlistMapper.mapTagRuleTemplate),
+    ),
+  createTagRuleTemplate: (
+    template: Pick<TagRuleTemplate, 'name' | 'tagRules' | 'networkId'>,
+  ): Task<TagRuleTemplate | null> =>
+    sendForResult<TagRuleTemplate>({ url: address`${base()}/tagruletemplates`, method: 'POST', data: template }).map(
+      ifFilled(playlistMapper.mapTagRuleTemplate),
+    ),
+  updateTagRuleTemplate: (template: Pick<TagRuleTemplate, 'id' | 'name' | 'tagRules'>): Task<TagRuleTemplate | null> =>
+    sendForResult<TagRuleTemplate>({
+      url: address`${base()}/tagruletemplates/${template.id}`,
+      method: 'PUT',
+      data: template,
+    }).map(ifFilled(playlistMapper.mapTagRuleTemplate)),
+  /** With `removeExisting`, whatever uses the template plays on every display from then on. */
+  deleteTagRuleTemplate: (templateId: string, removeExisting?: boolean): Task<unknown> =>
+    sendForResult({
+      url: address`${base()}/tagruletemplates/${templateId}/delete`,
+      method: 'POST',
+      data: { removeExisting: removeExisting === true },
+    }),
+  /** What a template is used by: single items, and whole folders. */
+  getTagRuleTemplatePlaylistItems: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
+    readPage(address`${base()}/tagruletemplates/${templateId}/playlistitems`, criteria, (use: TemplateUse) => use),
+  getTagRuleTemplateSources: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
+    readPage(address`${base()}/tagruletemplates/${templateId}/sources`, criteria, (use: TemplateUse) => use),
+}
+
+/** Something that plays by a template's rules, and where. */
+export interface TemplateUse {
+  id: string
+  name: string
+  channelId?: string
+  channelName?: string
 }
 
 const base = configurationService.getChannelPlaylistBaseUrl
+
+const mapItem = (sent: ServerPlaylistItem) => playlistMapper.mapPlaylistItem(sent)
+
+/** Some entries hold the item that plays instead of being one. */
+type ActiveEntry = ServerPlaylistItem & { playlistItems?: ServerPlaylistItem[] }
+
+/** Without an id there is nothing to ask for. */
+const refuse = (): Task<never> => createTask(({ reject }) => reject(undefined))

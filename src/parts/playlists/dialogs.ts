@@ -1,24 +1,55 @@
+import type { FullZone, TemplateZone } from '~/data/playlists/device-template'
+import type { Playlist, PlaylistItem, PlaylistSource, TagRuleTemplate } from '~/data/playlists/playlist'
+import type { PlayoutProperty, TagRule } from '~/data/playlists/playout-property'
 import { registerDialogs } from '~/platform/dialogs'
 
-interface PlayoutPropertiesModel {
+export interface PlayoutPropertiesModel {
   /** A copy of the playlist's item. */
-  item?: object
-  channel?: object
-  zone?: object
+  item?: Partial<PlaylistItem>
+  channel?: Pick<Playlist, 'id' | 'name'> & Partial<Playlist>
+  zone?: FullZone | TemplateZone
+  /** The values of a whole channel, which everything in it follows. */
+  context?: { value: 'channel' }
   showAudio?: boolean
-  playoutProperties: object
-  inheritedPlayoutProperties?: object
+  /** False for what has neither a time nor a place of its own. */
+  showScheduling?: boolean
+  /** A copy, which the dialog writes into: read it after people have saved. */
+  playoutProperties: PlayoutProperty
+  inheritedPlayoutProperties?: PlayoutProperty
 }
 
-interface FolderFiltersModel {
-  folder: object
-  inheritedPlayoutProperties?: object
+export interface FolderFiltersModel {
+  /** A copy, which the dialog writes into. */
+  folder: PlaylistSource
+  inheritedPlayoutProperties?: PlayoutProperty
+}
+
+export interface CustomTagRulesModel {
+  channelId?: string
+  /** Rules of one item. */
+  tagRules?: TagRule[]
+  /** Or a saved set of them, which others may use too. */
+  template?: Pick<TagRuleTemplate, 'id' | 'name' | 'tagRules'>
 }
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
     playoutPropertiesModal: { resolve: PlayoutPropertiesModel; result: void }
-    playlistFolderFiltersModal: { resolve: FolderFiltersModel; result: unknown }
+    /** Resolves with the folder. */
+    playlistFolderFiltersModal: { resolve: FolderFiltersModel; result: PlaylistSource }
+    /** Answers the saved template, or the rules for one item; nothing when the template was deleted. */
+    razPlayoutCustomTagRulesModal: {
+      resolve: { model: CustomTagRulesModel }
+      result: { template?: TagRuleTemplate; tagRules?: TagRule[] } | undefined
+    }
+    razTagRuleModal: { resolve: { model: { tagRule?: TagRule } }; result: TagRule }
+    /** Asks for a name that no other template has. */
+    razTagRuleNameModal: { resolve: { model: { name?: string } }; result: string }
+    /** "saveAll", or the name of a new template; to delete, any answer is a yes. */
+    razTagRuleTemplateConfirmation: {
+      resolve: { model: Pick<TagRuleTemplate, 'id' | 'name'>; isDelete?: boolean }
+      result: 'saveAll' | { name: string }
+    }
   }
 }
 

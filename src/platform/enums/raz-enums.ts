@@ -92,7 +92,7 @@ export const RAZEnums = {
   /** How people come to follow a channel. */
   SubscriptionMode: { Mandatory: 'Mandatory', Automatic: 'Automatic', Optional: 'Optional' },
   PlaylistSourceType: { Content: 'Content', Folder: 'Folder' },
-  Sorting: { Name: 'Name', Custom: 'Custom' },
+  Sorting: { Name: 'Name', Custom: 'Custom', Newest: 'Newest', Oldest: 'Oldest' },
   ApprovalAction: { Add: 'Add', Delete: 'Delete', Disable: 'Disable', Update: 'Update', Sort: 'Sort' },
   ApprovalNavbarAction: {
     Tab: 'Tab',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
-import type { DeviceTemplate } from '~/data/playlists/playlist'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { channelService } from '~/data/channels/channel-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'

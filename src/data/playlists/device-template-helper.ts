@@ -1,0 +1,73 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { DeviceTemplate, FullZone, LayoutTarget, TemplateLayout, ZonePlacement } from './device-template'
+
+const { MultiZone, MultiZoneDefaultResolution: usualDisplay } = RAZEnums
+
+type MaybeTemplate = Partial<DeviceTemplate> | null | undefined
+
+/** Finds what belongs together in a template of a display: layouts, sizes and zones. What is missing gives nothing. */
+export const deviceTemplateHelper = {
+  getDeviceTemplate: <Template extends { id: string }>(
+    templates: readonly Template[] | null | undefined,
+    templateId: string | undefined,
+  ): Template | undefined => templates?.find(({ id }) => id === templateId),
+
+  /** The layout of this name, or else the first. */
+  getLayout: (layouts: readonly TemplateLayout[] | null | undefined, layoutName?: string): TemplateLayout | undefined =>
+    layouts?.find(({ name }) => layoutName && name === layoutName) ?? layouts?.[0],
+
+  /** The layout as it is for displays of this size, usually Full HD, or else for the first size. */
+  getLayoutTarget(
+    layout: TemplateLayout | null | undefined,
+    resolution?: Partial<Record<'width' | 'height', number>>,
+  ): LayoutTarget | undefined {
+    const wantedWidth = resolution?.width || usualDisplay.Width
+    const wantedHeight = resolution?.height || usualDisplay.Height
+    const targets = layout?.targets
+    return targets?.find(({ width, height }) => width === wantedWidth && height === wantedHeight) ?? targets?.[0]
+  },
+
+  /** Where a zone is in a drawing of the display, which may begin some pixels further in. */
+  generateZoneStyles: (zone: ZonePlacement, sizeMultiplier = 1, offset = 0) => ({
+    width: `${Math.round(zone.width * sizeMultiplier)}px`,
+    height: `${Math.round(zone.height * sizeMultiplier)}px`,
+    top: `${Math.round(zone.yPosition * sizeMultiplier) + offset}px`,
+    left: `${Math.round(zone.xPosition * sizeMultiplier) + offset}px`,
+    zIndex: zone.zIndex,
+  }),
+
+  findZonesByZoneId: <Zone extends { zoneId: string }>(
+    zones: readonly Zone[] | null | undefined,
+    zoneId: string | null | undefined,
+  ): Zone | undefined => (zoneId ? zones?.find((zone) => zone.zoneId === zoneId) : undefined),
+
+  /** A zone with its place on the display. What the template says of the zone itself counts more. */
+  getFullZoneData(template: MaybeTemplate, zoneId: string | null | undefined): FullZone | undefined {
+    const targets = template?.layouts?.[0]?.targets
+    const zone = deviceTemplateHelper.findZonesByZoneId(template?.zones, zoneId)
+    if (!targets || !zone) return undefined
+    return { ...deviceTemplateHelper.findZonesByZoneId(targets[0]?.zones, zoneId), ...zone }
+  },
+
+  /** What stands above a zone's items. */
+  getPlaylistZoneResolutionInfo(zone: FullZone | null | undefined): string {
+    if (!zone) return ''
+    const intro =
+      zone.settings?.maxItems === 1
+        ? 'This zone supports a single media item and the recommended resolution is'
+        : "This zone's recommended resolution is"
+    return `${intro} ${zone.width}px X ${zone.height}px.`
+  },
+
+  /** The zone that stands for the whole channel. */
+  getDefaultZone: (template: MaybeTemplate): FullZone | undefined =>
+    deviceTemplateHelper.getFullZoneData(template, template?.zones?.find(({ isDefault }) => isDefault)?.zoneId),
+
+  /** Its name, cut where it is too long for a menu. */
+  getZoneName(zone: { name?: string; isDefault?: boolean } | null | undefined, truncateLength?: number): string {
+    if (!zone) return ''
+    const { name = '', isDefault } = zone
+    const limit = truncateLength || MultiZone.MaximumZoneNameLength
+    return `${name.length > limit ? `${name.slice(0, limit)}...` : name}${isDefault ? ' (Default)' : ''}`
+  },
+}

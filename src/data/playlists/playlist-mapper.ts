@@ -1,0 +1,154 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { withoutNulls } from '~/platform/records'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { mapItems } from '~/platform/requests/list-page'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import type {
+  ChangeSet,
+  FileFilter,
+  Playlist,
+  PlaylistItem,
+  PlaylistSource,
+  ServerPlaylistItem,
+  ServerPlaylistSource,
+  TagRuleTemplate,
+} from './playlist'
+import { readPlayoutDate } from './playout'
+import type { PlayoutFrequency, PlayoutProperty, PlayoutTagRule, PlayoutWindow } from './playout-property'
+import { templateMapper, type ServerDeviceTemplate } from './template-mapper'
+
+export type ServerPlaylist = Omit<Playlist, 'deviceTemplate' | 'defaultPlayout'> & {
+  deviceTemplate?: ServerDeviceTemplate | null
+  defaultPlayout?: object | null
+}
+
+/** Makes the console's records of what the server sends. */
+export const playlistMapper = {
+  mapPlaylist({ deviceTemplate, defaultPlayout, ...sent }: ServerPlaylist): Playlist {
+    return {
+      ...withoutNulls(sent),
+      ...(deviceTemplate && { deviceTemplate: templateMapper.mapTemplate(deviceTemplate) }),
+      ...(defaultPlayout && { defaultPlayout: playlistMapper.mapPlayoutProperty(defaultPlayout) }),
+    }
+  },
+
+  mapPlaylistItem(reply: ServerPlaylistItem): PlaylistItem {
+    const {
+      createdAt,
+      updatedAt,
+      contentMetadata = [],
+      playoutSchedule,
+      inheritedPlayoutProperties,
+      ...sent
+    } = withoutNulls(reply)
+    const postType = contentMetadata.findLast(({ key }) => key === 'PostType')
+    return {
+      ...sent,
+      name: sent.name ?? '',
+      type: sent.type ?? '',
+      contentId: sent.contentId ?? '',
+      contentTags: sent.contentTags ?? [],
+      sourceId: sent.sourceId ?? '',
+      sourceType: sent.sourceType ?? RAZEnums.PlaylistSourceType.Content,
+      contentURL: resolveURL(sent.contentURL),
+      thumbnailURL: imagePreview(sent.contentId, RAZEnums.ImageProfile.Medium, updatedAt),
+      position: sent.position ?? 0,
+      disabled: sent.disabled ?? false,
+      created: createdAt,
+      updated: updatedAt,
+      publishingMessages: sent.publishingMessages ?? [],
+      changeSets: mapItems(sent.changeSets, mapChangeSet),
+      playoutSchedule: {
+        duration: null,
+        transition: null,
+        aspectRatio: null,
+        schedule: null,
+        ...withoutUndefined(playlistMapper.mapPlayoutProperty(playoutSchedule)),
+      },
+      ...(inheritedPlayoutProperties && {
+        inheritedPlayoutProperties: playlistMapper.mapPlayoutProperty(inheritedPlayoutProperties),
+      }),
+      metadata: contentMetadata,
+      ...(postType && { isPost: true, subType: postType.value }),
+    }
+  },
+
+  mapSource(reply: ServerPlaylistSource): PlaylistSource {
+    const { filters = [], playoutProperties, changesets, ...sent } = withoutNulls(reply)
+    return {
+      ...sent,
+      name: sent.name ?? '',
+      type: sent.type ?? RAZEnums.PlaylistSourceType.Content,
+      filters: filters[0] ? playlistMapper.mapFileFilter(filters[0]) : null,
+      playoutProperties: playoutProperties ? playlistMapper.mapPlayoutProperty(playoutProperties) : null,
+      changeSets: mapItems(changesets, mapChangeSet),
+    }
+  },
+
+  /** An empty record for nothing. */
+  mapPlayoutProperty(reply: object | null | undefined): PlayoutProperty {
+    const sent: PlayoutProperty = withoutNulls(reply ?? {})
+    if (Object.keys(sent).length === 0) return {}
+    const { duration, transition, audio, aspectRatio, schedule, frequency, playoutTagRule } = sent
+    return {
+      duration,
+      transition,
+      audio,
+      aspectRatio,
+      schedule: schedule ? mapWindow(schedule) : null,
+      frequency: frequency ? mapFrequency(frequency) : null,
+      playoutTagRule: playoutTagRule ? mapTagRules(playoutTagRule) : null,
+    }
+  },
+
+  mapFileFilter: ({ contentType, orientation, maxItems, dateRange, tags }: Partial<FileFilter>): FileFilter => ({
+    contentType: contentType ?? null,
+    orientation: orientation ?? 0,
+    maxItems: Math.min(maxItems ?? 100, largestFolder),
+    dateRange: dateRange ?? null,
+    tags: tags ?? [],
+  }),
+
+  mapTagRuleTemplate: (sent: Partial<TagRuleTemplate> & { id: string }): TagRuleTemplate => ({
+    ...sent,
+    name: sent.name ?? '',
+    ...mapTagRules(sent),
+  }),
+}
+
+/** No folder brings more items than this into a playlist. */
+export const largestFolder = 1000
+
+const mapChangeSet = ({ parameters = [], ...sent }: ChangeSet): ChangeSet => ({ ...sent, parameters })
+
+const mapTagRules = <Sent extends Partial<PlayoutTagRule>>(sent: Sent): Sent & Pick<PlayoutTagRule, 'tagRules'> => ({
+  ...sent,
+  tagRules: sent.tagRules ?? [],
+})
+
+const mapFrequency = ({ playout, unit, condition }: PlayoutFrequency): PlayoutFrequency => ({
+  playout: playout || 1,
+  unit: (unit?.toLowerCase() || 'hour') as PlayoutFrequency['unit'],
+  condition: (condition?.toLowerCase() || 'none') as PlayoutFrequency['condition'],
+})
+
+/** Null for one that says nothing. */
+function mapWindow({ daypartings, ...dates }: PlayoutWindow): PlayoutWindow | null {
+  const [startDate, endDate] = [dates.startDate, dates.endDate].map(readPlayoutDate)
+  if (!startDate && !endDate && !daypartings) return null
+  return {
+    ...(startDate && { startDate: asWallClock(startDate) }),
+    ...((startDate || endDate) && { endDate: endDate ? asWallClock(endDate) : null }),
+    ...(daypartings && { daypartings }),
+  }
+}
+
+/** The server marks these as UTC, but means what a display's own clock shows. */
+const asWallClock = (date: string) => date.replace('Z', '')
+
+/** The server knows itself by a name that nobody else can reach. */
+const resolveURL = (url: string | null | undefined): string | null =>
+  url ? url.replace(/http:\/\/localhost(?=\/|$)/, () => configurationService.getInstanceBaseUrl()) : null
+
+const withoutUndefined = <T extends object>(record: T): Partial<T> =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Partial<T>
