@@ -1,6 +1,6 @@
 import type { Channel } from '~/data/channels/channel'
 import type { Content, CardTemplate, ServerContent } from '~/data/library/content'
-import type { DeviceTemplate } from '~/data/playlists/playlist'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
 import type { PlayoutProperty, PlayoutWindow } from '~/data/playlists/playout-property'
 import type { UploadOptions } from '~/data/uploads/uploaded-file'
 
