@@ -13,9 +13,15 @@ export interface Notification extends Stored, Pick<ServerUserNotification, 'prev
   mediums: string[]
 }
 
-/** A chat that the organisation is connected with. */
+/** A sign-in of the organisation to an application elsewhere, such as a chat. */
 export interface Passport extends Stored {
   name: string
+  /** In small letters: "house-calendar". Without one, it's a chat. */
+  applicationName?: string
+  /** What the application is for: "calendar". */
+  category?: string
+  /** It no longer works. */
+  isInvalid?: boolean
   /** Notifications go there. */
   isForNotifications: boolean
 }

@@ -8,7 +8,31 @@ import type { Notification, Passport } from './notification'
 export const passports: Passport[] = [
   { id: idOf('passport House chat'), name: 'House chat', isForNotifications: true, ...madeDaysAgo(300) },
   { id: idOf('passport Workshop chat'), name: 'Workshop chat', isForNotifications: false, ...madeDaysAgo(100) },
-  { id: idOf('passport SharePoint'), name: 'SharePoint', isForNotifications: false, ...madeDaysAgo(60) },
+  {
+    id: idOf('passport SharePoint'),
+    name: 'SharePoint',
+    applicationName: 'sharepoint',
+    category: 'library',
+    isForNotifications: false,
+    ...madeDaysAgo(60),
+  },
+  {
+    id: idOf('passport Harbour calendar'),
+    name: 'Harbour calendar',
+    applicationName: 'house-calendar',
+    category: 'calendar',
+    isForNotifications: false,
+    ...madeDaysAgo(210),
+  },
+  {
+    id: idOf('passport Mill calendar'),
+    name: 'Mill calendar',
+    applicationName: 'house-calendar',
+    category: 'calendar',
+    isInvalid: true,
+    isForNotifications: false,
+    ...madeDaysAgo(500),
+  },
 ]
 
 const { EnterpriseMessaging } = UserNotificationEnums.Mediums

@@ -86,6 +86,23 @@ export interface ServerContent {
   externalContentUrl?: string
 }
 
+/** What the server takes for a new content, or of changes to one. It leaves alone what isn't there, or is null. */
+export interface ContentFields extends Omit<Partial<ServerContent>, 'id' | 'article' | 'folderId'> {
+  /** The empty GUID for the top of the library. */
+  folderId?: string | number | null
+  /** Markup. An empty text takes it away. */
+  article?: string
+  /** A new date can't say that there is none. */
+  resetExpiryDate?: true
+  /** The address of a picture that takes the place of the usual one. */
+  customThumbnailUrl?: string
+  resetCustomThumbnail?: true
+  /** What a card shows. */
+  model?: object
+  /** Of the login that goes with `userName`. Nobody reads it again. */
+  password?: string
+}
+
 /** What stands beside a content for its readers. */
 export interface ContentArticle {
   id: string

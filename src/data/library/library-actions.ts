@@ -8,7 +8,7 @@ import { isFilled } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
-import type { Content, ServerContent } from './content'
+import type { Content, ContentFields } from './content'
 import type { Folder, FolderPermission } from './library'
 import { libraryEvents, type LibraryEvent } from './library-events'
 import { isAtTop } from './library-places'
@@ -25,16 +25,12 @@ declare module '~/platform/panes' {
 export type LibraryItem = Content | Folder
 
 /** What is to change about contents. Tags are added or taken off, and never replaced. */
-interface ContentEdits {
-  name?: string
+export interface ContentEdits extends Omit<ContentFields, 'tags' | 'expiryDate' | 'resetExpiryDate'> {
   addedTags?: readonly string[]
   removedTags?: readonly string[]
   /** Null takes it away. */
   expiryDate?: string | null
 }
-
-/** What the server makes a content of: a file's address, or the settings of a card or a page. */
-type NewContent = Omit<Partial<ServerContent>, 'folderId'> & { folderId?: string | number | null }
 
 interface ChosenChannel {
   id: string | number
@@ -46,7 +42,7 @@ const { Library } = ConsoleEventEnums
 
 /** Changes to the library. Every screen hears how they go, and lists show them before the server has answered. */
 export const libraryActions = {
-  async createContent(content: NewContent): Promise<Content> {
+  async createContent(content: ContentFields): Promise<Content> {
     const { libraryId, folderId } = content
     try {
       const created = await libraryService.createContent({ ...content, folderId: isAtTop(folderId) ? null : folderId })
@@ -236,12 +232,12 @@ function preview(content: Content, edits: ContentEdits) {
 /** Sends only what is to change: a list may have read the rest long ago, and colleagues go on working. */
 async function save(content: Content, edits: ContentEdits): Promise<Content> {
   const { id, type, origins } = content
-  const { name, expiryDate } = edits
+  const { addedTags: _, removedTags: __, expiryDate, ...fields } = edits
   const changes: ContentChanges = {
     id,
     type,
     origins,
-    ...(name !== undefined && { name }),
+    ...fields,
     ...(hasTags(edits) && { tags: changeTags((await libraryService.getContent(id))?.tags ?? [], edits) }),
     ...(expiryDate && { expiryDate }),
     ...(expiryDate === null && { resetExpiryDate: true }),

@@ -2,4 +2,4 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 
 /** Whether a folder's id stands for the top of a library, which servers and screens write in several ways. */
 export const isAtTop = (folderId: string | number | null | undefined): boolean =>
-  !folderId || folderId === '0' || folderId === RAZEnums.Guid.Empty
+  !folderId || ['0', '-1', RAZEnums.Guid.Empty].includes(String(folderId))

@@ -12,6 +12,7 @@ import type {
   Content,
   ContentArticle,
   ContentCategory,
+  ContentFields,
   ContentPreview,
   ContentTag,
   ServerCardTemplate,
@@ -39,11 +40,7 @@ import { clmMapper } from './clm-mapper'
 type Id = string | number
 
 /** Only what is to change: whatever stands here replaces what colleagues have done meanwhile. */
-export type ContentChanges = Partial<ServerContent> & {
-  id: Id
-  /** A new date can't say that there is none. */
-  resetExpiryDate?: true
-}
+export type ContentChanges = ContentFields & { id: Id }
 
 /** Libraries with their folders and contents. Screens that tell others of a change go through `clmLibraryService`. */
 export const libraryService = {

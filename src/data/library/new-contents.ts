@@ -19,7 +19,8 @@ export interface ContentOptions extends Partial<
 > {
   /** For all of them; without it, each is named after its file. */
   name?: string
-  article?: object
+  /** Markup. */
+  article?: string
   libraryId?: string | null
   /** Nothing, or 0, for the top of the library. */
   folderId?: string | number | null

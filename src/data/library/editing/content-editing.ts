@@ -106,7 +106,10 @@ export interface PlayoutOptions {
   hideAudio?: boolean
 }
 
-/** Only what is the content's own; what it inherits isn't in it. */
+/**
+ * Only what is the content's own; what it inherits isn't in it. Each of the two parts is whole, or missing as long as
+ * nobody has changed anything there.
+ */
 export interface ScheduleChoice extends PlayoutRecord {
   channel: Pick<ChosenChannel, 'id' | 'name'> | null
   zoneId: string | null

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import { RAZEnums } from '~/platform/enums/raz-enums'
+import { getErrorMessageByCode } from '~/data/library/content-errors'
 import { t } from '~/platform/texts/texts'
 import * as styles from './content-preview.css'
 import { DocumentView } from './document-view'
@@ -105,6 +105,4 @@ function ViewOf({ word, ...view }: ViewProps & { word: string }) {
 }
 
 const explain = ({ errorCode }: PreviewedContent): string =>
-  errorCode === RAZEnums.ContentErrorType.UnableToPreview
-    ? t('LIBRARY.ERRORS.PREVIEW_SIZE', 'Unable to preview file. This could be due to the file size.')
-    : t('LIBRARY.ERRORS.PREVIEW', 'It can’t be shown here.')
+  getErrorMessageByCode(errorCode) || t('LIBRARY.ERRORS.PREVIEW', 'It can’t be shown here.')

@@ -1,0 +1,33 @@
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendHttpRequest } from '~/platform/requests/request-service'
+
+/** How many mails about posts somebody may send. */
+export interface EmailConfiguration {
+  /** For a day. */
+  dailyLimit?: number
+  /** Today. */
+  dailyCount?: number
+}
+
+const lifetime = 300_000
+let kept: { value: EmailConfiguration; lastFetchedAt: number } | undefined
+
+export const postNotificationService = {
+  /** Of the signed-in person. Good for five minutes. */
+  async getConfigurations(): Promise<EmailConfiguration> {
+    if (kept && Date.now() <= kept.lastFetchedAt + lifetime) return kept.value
+    kept = undefined
+    const url = address`${configurationService.getPostNotificationUrl()}/configurations/me`
+    const value = await sendHttpRequest<EmailConfiguration>({ url })
+    kept = { value, lastFetchedAt: Date.now() }
+    return value
+  },
+
+  /** No, too, when nobody can tell. */
+  getIfUserCanSendEmailDaily: (): Promise<boolean> =>
+    postNotificationService.getConfigurations().then(
+      ({ dailyLimit = 0 }) => dailyLimit > 0,
+      () => false,
+    ),
+}
