@@ -7,7 +7,10 @@ import { routerService } from '~/platform/router/router'
 /** What people start from many places. Where its dialog or screen isn't there yet, don't offer it. */
 export const quickActionsService = {
   /** Without a `networkId` the channel belongs to the current location. */
-  createChannel: (type: ChannelType = RAZEnums.ChannelType.Playlist, options: { networkId?: string | number } = {}) =>
+  createChannel: (
+    type: ChannelType | 'channelgroup' = RAZEnums.ChannelType.Playlist,
+    options: { networkId?: string | number } = {},
+  ) =>
     modalService.ask({ component: 'razCreateModal', size: 'md', resolve: { model: { channel: { type }, options } } }),
 
   /** Lets people choose files, and answers the contents that were made of them. What failed stands in the upload pane. */

@@ -1,13 +1,23 @@
+import type { PublishTarget } from '~/data/publishing/publish-to'
+import type { Permission, ServerPermission } from '~/data/users/permission'
+import { permissionMapper } from '~/data/users/permission-mapper'
+import { findChangedFields, type ListChange } from '~/platform/changes'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
-import { address } from '~/platform/requests/address'
+import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
-import type { ChannelGroup, ServerChannelGroup } from './channel'
+import type { ChannelGroup, NewChannelGroup, ServerChannelGroup } from './channel'
+import { announceChange, announcing, announcingNew } from './channel-events'
+import { channelImportService } from './channel-import-service'
 import { razMapper } from './raz-mapper'
+import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+
+const { ChannelGroupCreate, ChannelGroupDelete, ChannelGroupUpdate, ChannelUpdate } = ConsoleEventEnums.Channels
 
 /** Channels that are published, permitted and exported together. */
 export const channelGroupService = {
@@ -26,11 +36,106 @@ export const channelGroupService = {
       ifFilled(razMapper.mapChannelGroup),
     ),
 
+  createChannelGroup: (group: NewChannelGroup): Task<ChannelGroup | null> =>
+    sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups`, method: 'POST', data: group })
+      .map(ifFilled(razMapper.mapChannelGroup))
+      .map(announcingNew(ChannelGroupCreate)),
+  /** What others have changed since the group was read stays. Its channels, targets and permissions are saved below. */
+  updateChannelGroup: (id: string, { before, after }: GroupChange): Task<ChannelGroup | null> =>
+    sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups/${id}` })
+      .map((current) =>
+        sendHttpRequest<ServerChannelGroup>({
+          url: address`${base()}/groups/${id}`,
+          method: 'PUT',
+          data: { ...current, ...findChangedFields(before, after) },
+        }),
+      )
+      .map(ifFilled(razMapper.mapChannelGroup))
+      .map(announcing(ChannelGroupUpdate, id)),
+  deleteChannelGroup: (channelGroupId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/groups/${channelGroupId}`, method: 'DELETE' }).map((result) =>
+      result === true ? announcing(ChannelGroupDelete, channelGroupId)(result) : result,
+    ),
+  /** Null when the server made none. */
+  copyChannelGroup: (channelGroupId: string): Task<ChannelGroup | null> =>
+    sendHttpRequest<ServerChannelGroup[]>({ url: address`${base()}/groups/${channelGroupId}/copy`, method: 'POST' })
+      .map((copies) => (Array.isArray(copies) && copies[0] ? razMapper.mapChannelGroup(copies[0]) : null))
+      .map(announcingNew(ChannelGroupCreate)),
+
+  getPublishTo: (channelGroupId: string): Task<ListPage<PublishTarget>> =>
+    readPage(address`${base()}/groups/${channelGroupId}/publishto`, undefined, (target: PublishTarget) => target),
+  /** What others have changed since the targets were read stays. */
+  updatePublishTo: (channelGroupId: string, change: ListChange<PublishTarget>): Task<unknown> =>
+    channelGroupService
+      .getPublishTo(channelGroupId)
+      .map(({ items }) =>
+        sendForResult({
+          url: address`${base()}/groups/${channelGroupId}/publishto`,
+          method: 'PUT',
+          data: repeatTargetChange(items, change),
+        }),
+      )
+      .map(announcing(ChannelGroupUpdate, channelGroupId)),
+
+  /** Also those that the group inherits, which are `readOnly`. */
+  getChannelGroupPermissions: (channelGroupId: string, criteria?: Criteria): Task<ListPage<Permission>> =>
+    readPage<ServerPermission, Permission>(
+      address`${base()}/groups/${channelGroupId}/permissions`,
+      criteria,
+      permissionMapper.mapPermission,
+    ),
+  /** What others have changed since the list was read stays. Inherited permissions are left alone. */
+  updatePermissions: (channelGroupId: string, change: ListChange<Permission>): Task<unknown> =>
+    channelGroupService
+      .getChannelGroupPermissions(channelGroupId)
+      .map(({ items }) =>
+        sendForResult({
+          url: address`${base()}/groups/${channelGroupId}/permissions`,
+          method: 'PUT',
+          data: repeatPermissionChange(items, change),
+        }),
+      )
+      .map(announcing(ChannelGroupUpdate, channelGroupId)),
+
+  assignChannelsToChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Task<unknown> =>
+    sendForResult({ url: address`${base()}/groups/${channelGroupId}/channels/${channelIds}`, method: 'PUT' }).map(
+      announcingMembers(channelGroupId, channelIds),
+    ),
+  removeChannelsFromChannelGroup: (channelGroupId: string, channelIds: readonly string[]): Task<unknown> =>
+    sendForResult({ url: address`${base()}/groups/${channelGroupId}/channels/${channelIds}`, method: 'DELETE' }).map(
+      announcingMembers(channelGroupId, channelIds),
+    ),
+
+  /** Whether the name is taken. */
+  isChannelGroupNameExist: (name: string): Task<boolean> =>
+    sendHttpRequest<{ result?: boolean }>({
+      url: withQuery(address`${base()}/groups/validate`, criteriaHelper.createQueryParamsURL({ name })),
+    }).map(({ result: isFree }) => !isFree),
+
   /** Those that somebody, or the members of a group, may change. */
   getUserChannelGroups: (userId: string, criteria?: Criteria): Task<ListPage<ChannelGroup>> =>
     readPage(address`${base()}/users/${userId}/channelgroups`, criteria, razMapper.mapChannelGroup),
   getUserGroupChannelGroups: (userGroupId: string, criteria?: Criteria): Task<ListPage<ChannelGroup>> =>
     readPage(address`${base()}/usergroups/${userGroupId}/channelgroups`, criteria, razMapper.mapChannelGroup),
+
+  exportChannelGroup: (channelGroupId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${base()}/groups/${channelGroupId}/export`, method: 'POST' }),
+  /** True once their manifest is there. */
+  exportChannelGroups: (channelGroupIds: readonly string[]): Task<true> =>
+    channelImportService
+      .createChannelManifest({ channelGroups: channelGroupIds.map((id) => ({ id })) })
+      .map((): true => true),
 }
+
+/** What people can change of a group itself. */
+type GroupChange = Record<'before' | 'after', Partial<NewChannelGroup>>
+
+const announcingMembers =
+  (channelGroupId: string, channelIds: readonly string[]) =>
+  (result: unknown): unknown => {
+    channelIds.forEach((id) => announceChange(ChannelUpdate, id))
+    announceChange(ChannelGroupUpdate, channelGroupId)
+    return result
+  }
 
 const base = configurationService.getChannelDirectoryBaseUrl

@@ -1,15 +1,28 @@
+import type { PublishTarget } from '~/data/publishing/publish-to'
+import type { Permission, ServerPermission } from '~/data/users/permission'
+import { permissionMapper } from '~/data/users/permission-mapper'
+import type { ListChange } from '~/platform/changes'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
-import type { Task } from '~/platform/requests/task'
+import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { createTask, type Task } from '~/platform/requests/task'
 import type { Channel, ServerChannel } from './channel'
+import { announcing, announcingNew } from './channel-events'
+import { channelImportService } from './channel-import-service'
+import type { ChannelManifest } from './channel-import'
+import { readChannelType } from './labels'
+import { liveChannelService } from './live-channel-service'
 import { razMapper } from './raz-mapper'
+import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+import { signsChannelService } from './signs-channel-service'
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
+const { ChannelCreate, ChannelDelete, ChannelUpdate } = ConsoleEventEnums.Channels
 
 export const channelService = {
   /** Topics and communities are channels too, but come only to those who filter by "type". */
@@ -25,6 +38,95 @@ export const channelService = {
     readPage(address`${base()}/users/${userId}/channels`, criteria, razMapper.mapChannel),
   getUserGroupChannels: (userGroupId: string, criteria?: Criteria): Task<ListPage<Channel>> =>
     readPage(address`${base()}/usergroups/${userGroupId}/channels`, criteria, razMapper.mapChannel),
+
+  /** Also those that the channel inherits, which are `readOnly`. */
+  getChannelPermissions: (channelId: string, criteria?: Criteria): Task<ListPage<Permission>> =>
+    readPage<ServerPermission, Permission>(
+      address`${base()}/${channelId}/permissions`,
+      criteria,
+      permissionMapper.mapPermission,
+    ),
+  /** What others have changed since the list was read stays. Inherited permissions are left alone. */
+  updateChannelPermissions: (channelId: string, change: ListChange<Permission>): Task<unknown> =>
+    channelService
+      .getChannelPermissions(channelId)
+      .map(({ items }) =>
+        sendForResult({
+          url: address`${base()}/${channelId}/permissions`,
+          method: 'PUT',
+          data: repeatPermissionChange(items, change),
+        }),
+      )
+      .map(announcing(ChannelUpdate, channelId)),
+
+  getChannelPublish: (channelId: string): Task<ListPage<PublishTarget>> =>
+    readPage(address`${base()}/${channelId}/publishto`, undefined, (target: PublishTarget) => target),
+  /** What others have changed since the targets were read stays. */
+  updateChannelPublish: (
+    channelId: string,
+    { publishingRule, ...change }: ListChange<PublishTarget> & { publishingRule?: number },
+  ): Task<unknown> =>
+    channelService
+      .getChannelPublish(channelId)
+      .map(({ items }) =>
+        sendForResult({
+          url: address`${base()}/${channelId}/publishto`,
+          method: 'PUT',
+          data: { publishTo: repeatTargetChange(items, change), publishingRule },
+        }),
+      )
+      .map(announcing(ChannelUpdate, channelId)),
+
+  updateChannelNetwork: (channelId: string, networkId: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}`, method: 'PUT', data: [{ channelId, networkId }] }).map(
+      announcing(ChannelUpdate, channelId),
+    ),
+
+  /** Null when the server made none. Topics and communities can't be copied, deleted or exported. */
+  copyChannel: (id: string, type: string): Task<NamedChannel | null> =>
+    withClientOf(type, (client) => client.copyChannel(id)).map(announcingNew(ChannelCreate)),
+  /** True when the channel is gone: anything else is a failure, and rejects. */
+  deleteChannel: (id: string, type: string): Task<true> =>
+    withClientOf(type, (client) => client.deleteChannel(id))
+      .map(mustBeTrue)
+      .map(announcing(ChannelDelete, id)),
+  exportChannel: (id: string, type: string): Task<ChannelManifest> =>
+    withClientOf(type, () => channelImportService.createChannelManifest({ channels: [{ id, type }] })),
+}
+
+type NamedChannel = Pick<Channel, 'id' | 'name'>
+
+/** What the clients of all types have in common. */
+interface TypeClient {
+  copyChannel(id: string): Task<NamedChannel | null>
+  deleteChannel(id: string): Task<unknown>
+}
+
+const playlists: TypeClient = {
+  copyChannel: (id) =>
+    sendForResult<NamedChannel[] | undefined>({
+      url: address`${configurationService.getChannelPlaylistBaseUrl()}/${id}/copy`,
+      method: 'POST',
+    }).map((copies) => copies?.[0] ?? null),
+  deleteChannel: (id) =>
+    sendForResult({ url: address`${configurationService.getChannelPlaylistBaseUrl()}/${id}`, method: 'DELETE' }),
+}
+
+const clients: Readonly<Record<string, TypeClient>> = {
+  [Playlist]: playlists,
+  [Live]: liveChannelService,
+  [Sign]: signsChannelService,
+}
+
+function withClientOf<Result>(type: string, ask: (client: TypeClient) => Task<Result>): Task<Result> {
+  const client = clients[readChannelType(type)]
+  return client ? ask(client) : createTask(({ reject }) => reject(undefined))
+}
+
+/** Servers also refuse by answering "false". */
+export function mustBeTrue(result: unknown): true {
+  if (result !== true) throw new Error('The server has not done it.')
+  return true
 }
 
 const base = configurationService.getChannelDirectoryBaseUrl

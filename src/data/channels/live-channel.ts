@@ -1,3 +1,5 @@
+import type { NewChannel } from './channel'
+
 /** What a live channel shows: streams from elsewhere, the first of them first. */
 export interface LiveChannel extends LiveChannelDetails {
   streams: LiveStream[]
@@ -16,7 +18,8 @@ export interface ServerLiveChannel extends LiveChannelDetails {
 export interface LiveStream {
   type: 'hls' | 'multicast' | 'other'
   label?: string
-  uri: string
+  /** Null until somebody has written one. */
+  uri: string | null
 }
 
 interface LiveChannelDetails {
@@ -29,4 +32,21 @@ interface LiveChannelDetails {
   /** The empty id for none. */
   epgProviderId?: string
   epgSourceId?: string
+}
+
+/** What can be changed of a live channel. */
+export type LiveChannelChanges = Partial<
+  Omit<LiveChannelDetails, 'id' | 'accountId'> & { streams: LiveStream[] } & Omit<NewChannel, 'accountId'>
+>
+
+/** Who sells programme guides. */
+export interface EpgProvider {
+  id: string
+  name: string
+}
+
+/** One station's guide. Stations are known by their id. */
+export interface EpgSource {
+  id: string
+  name: string
 }

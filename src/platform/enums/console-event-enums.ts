@@ -47,6 +47,14 @@ export const ConsoleEventEnums = {
     CreateBrowseModal: 'Library.CreateBrowseModal',
     Search: 'Library.Search',
   },
+  Channels: {
+    ChannelCreate: 'Channels.ChannelCreate',
+    ChannelUpdate: 'Channels.ChannelUpdate',
+    ChannelDelete: 'Channels.ChannelDelete',
+    ChannelGroupCreate: 'Channels.ChannelGroupCreate',
+    ChannelGroupUpdate: 'Channels.ChannelGroupUpdate',
+    ChannelGroupDelete: 'Channels.ChannelGroupDelete',
+  },
   Maps: {
     NetworkCreate: 'Maps.NetworkCreate',
     NetworkUpdate: 'Maps.NetworkUpdate',

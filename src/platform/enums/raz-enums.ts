@@ -239,6 +239,7 @@ export const RAZEnums = {
 export type ErrorType = ValueOf<typeof RAZEnums.ErrorType>
 export type ResourceType = ValueOf<typeof RAZEnums.ResourceType>
 export type ChannelType = ValueOf<typeof RAZEnums.ChannelType>
+export type SignsType = ValueOf<typeof RAZEnums.SignsType>
 export type ContentType = ValueOf<typeof RAZEnums.ContentType>
 export type ImageProfile = ValueOf<typeof RAZEnums.ImageProfile>
 export type NetworkType = ValueOf<typeof RAZEnums.NetworkType>

@@ -1,17 +1,188 @@
-import { defineRoutes } from '~/platform/router/route-table'
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
     channels: object
+    /** Without a `location`, the current one. */
+    'channels.directory': { location?: string }
+    'channels.directory.channels': {
+      /** "playlist", "live", "advanced" or "published"; all without it. */
+      type?: string
+    } & ChannelFilters
+    'channels.directory.groups': ListParameters
+    'channels.settings': object
+    'channels.settings.devicetemplate': object
+
+    /** Leads on to the editor of the channel's type. */
     'channels.edit': { id: string }
     'channels.edit.playlist': object
+    'channels.edit.playlist.edit': object
+    'channels.edit.playlist.edit.zone': { zoneid: string }
+    'channels.edit.playlist.preview': object
     'channels.edit.playlist.publish': object
+    'channels.edit.playlist.settings': object
+    'channels.edit.playlist.settings.overview': object
+    'channels.edit.playlist.settings.permissions': object
+    'channels.edit.playlist.settings.approvals': object
+    'channels.edit.playlist.settings.connectors': object
     'channels.edit.live': object
+    'channels.edit.live.edit': object
     'channels.edit.live.publish': object
+    'channels.edit.live.settings': object
+    'channels.edit.live.settings.overview': object
+    'channels.edit.live.settings.permissions': object
     'channels.edit.sign': object
+    'channels.edit.sign.overview': object
+    'channels.edit.sign.edit': object
+    'channels.edit.sign.data': object
+    'channels.edit.sign.actions': object
+    'channels.edit.sign.preview': object
+    'channels.edit.sign.schedule': object
+    'channels.edit.sign.player': object
     'channels.edit.sign.publish': object
+    'channels.edit.sign.settings': object
+    'channels.edit.sign.settings.permissions': object
+    'channels.edit.sign.settings.advanced': object
+
+    'channels.group': { id: string }
+    'channels.group.channels': object
+    'channels.group.publish': object
+    'channels.group.settings': object
+    'channels.group.permissions': object
+
+    raz: object
+    'raz.library': object
+    /** The type is 1, 2 or 3, for playlists, live and advanced channels. */
+    'raz.library.channels': { type?: string; channelgroup?: string } & ListParameters
+    'raz.library.channelgroups': ListParameters
+    'raz.library.search': { keywords?: string }
+    /** Older names. */
+    'raz.channel': { id: string }
+    'raz.channelgroup': { id: string }
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+interface ListParameters {
+  search?: string
+  sort?: string
+  publishto?: string
+}
+interface ChannelFilters extends ListParameters {
+  channelgroups?: string
+}
+
+defineRoutes([
+  {
+    name: 'channels',
+    url: '/channels',
+    redirectTo: 'channels.directory',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initChannelsExt().show,
+  },
+  {
+    name: 'channels.directory',
+    url: '/directory?location',
+    hasQuietQuery: true,
+    redirectTo: 'channels.directory.channels',
+    component: comesLater,
+  },
+  {
+    name: 'channels.directory.channels',
+    url: '/channels?type&search&sort&publishto&channelgroups',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'channels.directory.groups',
+    url: '/groups?search&sort&publishto',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'channels.settings',
+    url: '/settings',
+    redirectTo: 'channels.settings.devicetemplate',
+    component: comesLater,
+  },
+  { name: 'channels.settings.devicetemplate', url: '/devicetemplate', component: comesLater },
+
+  { name: 'channels.edit', url: '/{id}/edit', component: comesLater },
+
+  { name: 'channels.edit.playlist', url: '/playlist', component: comesLater },
+  { name: 'channels.edit.playlist.edit', url: '/edit', component: comesLater },
+  { name: 'channels.edit.playlist.edit.zone', url: '/{zoneid}', component: comesLater },
+  { name: 'channels.edit.playlist.preview', url: '/preview', component: comesLater },
+  { name: 'channels.edit.playlist.publish', url: '/publish', component: comesLater },
+  {
+    name: 'channels.edit.playlist.settings',
+    url: '/settings',
+    redirectTo: 'channels.edit.playlist.settings.overview',
+    component: comesLater,
+  },
+  { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: comesLater },
+  { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: comesLater },
+  { name: 'channels.edit.playlist.settings.approvals', url: '/approvals', component: comesLater },
+  { name: 'channels.edit.playlist.settings.connectors', url: '/connectors', component: comesLater },
+
+  { name: 'channels.edit.live', url: '/live', redirectTo: 'channels.edit.live.edit', component: comesLater },
+  { name: 'channels.edit.live.edit', url: '/edit', component: comesLater },
+  { name: 'channels.edit.live.publish', url: '/publish', component: comesLater },
+  {
+    name: 'channels.edit.live.settings',
+    url: '/settings',
+    redirectTo: 'channels.edit.live.settings.overview',
+    component: comesLater,
+  },
+  { name: 'channels.edit.live.settings.overview', url: '/overview', component: comesLater },
+  { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: comesLater },
+
+  { name: 'channels.edit.sign', url: '/sign', component: comesLater },
+  { name: 'channels.edit.sign.overview', url: '/overview', component: comesLater },
+  { name: 'channels.edit.sign.edit', url: '/edit', component: comesLater },
+  { name: 'channels.edit.sign.data', url: '/data', component: comesLater },
+  { name: 'channels.edit.sign.actions', url: '/actions', component: comesLater },
+  { name: 'channels.edit.sign.preview', url: '/preview', component: comesLater },
+  { name: 'channels.edit.sign.schedule', url: '/schedule', component: comesLater },
+  { name: 'channels.edit.sign.player', url: '/player', component: comesLater },
+  { name: 'channels.edit.sign.publish', url: '/publish', component: comesLater },
+  { name: 'channels.edit.sign.settings', url: '/settings', component: comesLater },
+  { name: 'channels.edit.sign.settings.permissions', url: '/permissions', component: comesLater },
+  { name: 'channels.edit.sign.settings.advanced', url: '/advanced', component: comesLater },
+
+  {
+    name: 'channels.group',
+    url: '/groups/{id}/edit',
+    redirectTo: 'channels.group.channels',
+    component: comesLater,
+  },
+  { name: 'channels.group.channels', url: '/channels', component: comesLater },
+  { name: 'channels.group.publish', url: '/publish', component: comesLater },
+  { name: 'channels.group.settings', url: '/settings', component: comesLater },
+  { name: 'channels.group.permissions', url: '/permissions', component: comesLater },
+
+  {
+    name: 'raz',
+    url: '/raz',
+    redirectTo: 'raz.library',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initChannelsExt().show,
+  },
+  { name: 'raz.library', url: '/library', redirectTo: 'raz.library.channels', component: comesLater },
+  {
+    name: 'raz.library.channels',
+    url: '/channels?type&channelgroup&search&sort&publishto',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  {
+    name: 'raz.library.channelgroups',
+    url: '/channelgroups?search&sort&publishto',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  { name: 'raz.library.search', url: '/search?keywords', hasQuietQuery: true, component: comesLater },
+  { name: 'raz.channel', url: '/channel/{id}', redirectTo: 'channels.edit' },
+  { name: 'raz.channelgroup', url: '/channelgroup/{id}', redirectTo: 'channels.group' },
+])

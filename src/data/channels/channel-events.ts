@@ -1,0 +1,32 @@
+import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
+import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
+type ChannelEventType = ValueOf<typeof ConsoleEventEnums.Channels>
+export type ChannelEvent = DomainEvent<ChannelEventType, { id: string }>
+
+/**
+ * What happened to channels and their groups. The clients that change one say so here, once the server has done it:
+ * screens only listen. Adding channels to a group changes the group and each of them.
+ */
+export const channelEvents = createDomainEvents<ChannelEvent>()
+
+export const announceChange = (type: ChannelEventType, id: string): void =>
+  channelEvents.fireEvent({ type, state: 'success', item: { id } })
+
+/** For what changes a record without answering it: sendForResult(…).map(announcing(ChannelUpdate, id)) */
+export const announcing =
+  (type: ChannelEventType, id: string) =>
+  <Result>(result: Result): Result => {
+    // Servers can also refuse by answering "false".
+    if (result) announceChange(type, id)
+    return result
+  }
+
+/** For what answers the record that it has made: sendHttpRequest(…).map(announcingNew(ChannelCreate)) */
+export const announcingNew =
+  (type: ChannelEventType) =>
+  <Item extends { id: string } | null>(item: Item): Item => {
+    if (item) announceChange(type, item.id)
+    return item
+  }

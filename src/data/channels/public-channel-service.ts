@@ -1,0 +1,30 @@
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import type { Channel } from './channel'
+import { announcing } from './channel-events'
+
+const { ChannelDelete, ChannelUpdate } = ConsoleEventEnums.Channels
+
+/** Channels that are shared with the world, and those that others share with us. */
+export const publicChannelService = {
+  /** The public page of the channel is this key below `getSharedPublicChannelLinkBaseUrl`. */
+  enablePublicChannelLink: ({ id }: Pick<Channel, 'id'>): Task<{ key?: string }> =>
+    sendHttpRequest<{ key?: string }>({ url: address`${base()}/${id}/link`, method: 'POST' }).map(
+      announcing(ChannelUpdate, id),
+    ),
+  disablePublicChannelLink: ({ id }: Pick<Channel, 'id'>, key: string | undefined): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${id}/link?key=${key ?? ''}`, method: 'DELETE' }).map(
+      announcing(ChannelUpdate, id),
+    ),
+
+  /** Answers true once the channel is gone from here. It stays with those who share it. */
+  deleteSubscribedChannel: (id: string): Task<unknown> =>
+    sendForResult({ url: address`${base()}/${id}/subscription`, method: 'DELETE' }).map((result) =>
+      result === true ? announcing(ChannelDelete, id)(result) : result,
+    ),
+}
+
+const base = configurationService.getPublicChannelUrl

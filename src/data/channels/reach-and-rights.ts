@@ -1,0 +1,23 @@
+import type { PublishTarget } from '~/data/publishing/publish-to'
+import type { Permission } from '~/data/users/permission'
+import { type ListChange, repeatChange } from '~/platform/changes'
+
+/** The targets as they are now, with what somebody has changed. */
+export const repeatTargetChange = (current: readonly PublishTarget[], change: ListChange<PublishTarget>) =>
+  repeatChange(current, change, ({ targetType, targetId }) => `${targetType} ${targetId}`)
+
+/** The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here. */
+export function repeatPermissionChange(
+  current: readonly Permission[],
+  { before, after }: ListChange<Permission>,
+): Permission[] {
+  const own = (permissions: readonly Permission[]) =>
+    permissions
+      .filter(({ readOnly }) => !readOnly)
+      .map(({ entitledTo, entitledToId, name, action }) => ({ entitledTo, entitledToId, name, action }))
+  return repeatChange(
+    own(current),
+    { before: own(before), after: own(after) },
+    ({ entitledTo, entitledToId }) => `${entitledTo} ${entitledToId}`,
+  )
+}
