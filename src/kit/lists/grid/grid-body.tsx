@@ -5,6 +5,7 @@ import { useListRows } from '../rows/use-list-rows'
 import { GridCard } from './grid-card'
 import type { GridRecord, GridView } from './grid-options'
 import * as styles from './item-grid.css'
+import { layInColumns, layPictures } from './row-layouts'
 
 /** The cards in sight. */
 export function GridBody<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
@@ -17,13 +18,21 @@ export function GridBody<Item extends GridRecord>({ view }: { view: GridView<Ite
   )
 }
 
-/** Cards beside each other are equally high, and a heading has a row to itself. */
+/** Cards beside each other are equally high. */
 const CardsInRows = observer<typeof InRows>(InRows)
 
 function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
-  const { store, columnCount, cardWidth, gap, isList } = view
+  const { store, columnCount, cardWidth, gap, isList, width, pictureHeight } = view
   const { items } = store.list
-  const { firstOfRow, rowOfItem } = useMemo(() => layInRows(items, columnCount), [items, columnCount])
+  const { aspectOf } = view.options
+  const layout = useMemo(
+    () =>
+      aspectOf
+        ? layPictures(items, aspectOf, { width, height: pictureHeight, gap })
+        : layInColumns(items, { columnCount, width: cardWidth, gap }),
+    [items, aspectOf, width, pictureHeight, columnCount, cardWidth, gap],
+  )
+  const { firstOfRow, rowOfItem } = layout
   const container = useRef<HTMLDivElement>(null)
   const { rows, margin, handlers } = useListRows({
     ...behaviourOf(view),
@@ -31,10 +40,10 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
     gap,
     count: firstOfRow.length,
     rowOf: (index) => rowOfItem[index] ?? 0,
-    usualSize: isList ? 72 : Math.round(cardWidth * 0.9),
+    usualSize: isList ? 72 : aspectOf ? pictureHeight + 48 : Math.round(cardWidth * 0.9),
     getItemKey: useCallback(
-      (row) => `${columnCount} ${items[firstOfRow[row] ?? 0]?.id}`,
-      [items, firstOfRow, columnCount],
+      (row) => `${aspectOf ? width : columnCount} ${items[firstOfRow[row] ?? 0]?.id}`,
+      [items, firstOfRow, aspectOf, width, columnCount],
     ),
   })
   return (
@@ -43,7 +52,7 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
       {...handlers}
       ref={container}
       className={view.options.hasLines ? styles.bodyWithLines : styles.body}
-      style={{ height: rows.getTotalSize() }}
+      style={{ height: rows.getTotalSize(), '--picture-height': `${pictureHeight}px` }}
     >
       {rows.getVirtualItems().map(({ key, index, start }) => {
         const first = firstOfRow[index] ?? 0
@@ -54,7 +63,7 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
             data-index={index}
             role="presentation"
             className={styles.row}
-            style={{ top: start - margin, gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}
+            style={{ top: start - margin, gap, gridTemplateColumns: layout.columnsOf(index) }}
           >
             {items.slice(first, firstOfRow[index + 1]).map((item, place) => (
               <GridCard key={item.id} view={view} item={item} index={first + place} />
@@ -166,19 +175,4 @@ function rolesOf<Item extends GridRecord>({ store, options, hasTicks }: GridView
     'aria-rowcount': store.list.totalItems,
     'aria-multiselectable': hasTicks || undefined,
   }
-}
-
-function layInRows(items: readonly GridRecord[], columnCount: number) {
-  const firstOfRow: number[] = []
-  const rowOfItem: number[] = []
-  let room = 0
-  items.forEach((item, index) => {
-    if (room === 0 || item.isHeader) {
-      firstOfRow.push(index)
-      room = columnCount
-    }
-    rowOfItem.push(firstOfRow.length - 1)
-    room = item.isHeader ? 0 : room - 1
-  })
-  return { firstOfRow, rowOfItem }
 }

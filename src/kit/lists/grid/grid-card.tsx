@@ -3,7 +3,6 @@ import { isOnControl } from '~/kit/layout/on-control'
 import { useTranslations } from '~/kit/translations'
 import { Drawn } from '../rows/drawn'
 import { RowMenuButton } from '../rows/row-menu'
-import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
 import { nameOf } from '../store/list-record'
 import type { GridRecord, GridView } from './grid-options'
@@ -63,7 +62,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
           <Tick
             label={translate('Select {{name}}', { name: nameOf(item) })}
             isTicked={isTicked}
-            disabled={!canTick(item)}
+            disabled={!store.selection.canTick(item)}
             tabIndex={tabIndex}
             onChange={() => store.toggle(item)}
           />

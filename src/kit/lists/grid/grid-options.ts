@@ -18,8 +18,13 @@ interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   itemTemplate: Template<Item>
   /** Has the size of a card, and stands for each of the first page while they come. Without one there are plain boxes. */
   itemSkeleton?: ReactNode
-  /** Cards in columns, in one row that scrolls sideways, or in columns where each follows the one above it. */
-  direction?: 'vertical' | 'horizontal' | 'masonry'
+  /**
+   * Cards in columns, in one row that scrolls sideways, in columns where each follows the one above it, or in rows of
+   * pictures that are equally high and have their own widths.
+   */
+  direction?: 'vertical' | 'horizontal' | 'masonry' | 'rows'
+  /** For "rows": the width of an item's picture by its height. It stays the same function for as long as the list is there. */
+  aspectOf?: (item: Item) => number
   /** A card is at least so wide, in pixels. "full": one below the other. */
   itemWidth?: number | 'full'
   /** Lines between "full" cards in place of room, for rows on a white card. */
@@ -69,6 +74,10 @@ export interface GridView<Item extends GridRecord> {
   cardWidth: number
   itemWidth: number
   gap: number
+  /** Of the whole grid. */
+  width: number
+  /** In rows of pictures. Cards have it as `--picture-height`. */
+  pictureHeight: number
   /** One below the other. */
   isList: boolean
   hasTicks: boolean

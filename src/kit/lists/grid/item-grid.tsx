@@ -45,7 +45,7 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       />
       {options.onGroupActionMenuItemClick && (
         <BatchBar
-          store={store}
+          selection={store.ownSelection}
           entries={options.groupActionMenus ?? []}
           onAction={options.onGroupActionMenuItemClick}
         />
@@ -67,6 +67,8 @@ function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width
   const columnCount = isList ? 1 : Math.max(1, Math.floor((width + gap) / (itemWidth + gap)))
   return {
     isList,
+    width,
+    pictureHeight: width < 668 ? 112 : 140,
     columnCount,
     gap,
     cardWidth: Math.round((width - gap * (columnCount - 1)) / columnCount),
@@ -93,12 +95,12 @@ function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<It
 }
 
 function createApi<Item extends GridRecord>(store: ListStore<Item>): GridApi<Item> {
-  const { list, selection } = store
+  const { list, selection, ownSelection } = store
   return {
     reloadData: store.reloadData,
     refresh: store.refresh,
     getItems: () => list.items,
-    getSelected: selection.getItems,
+    getSelected: ownSelection.getItems,
     select: (ids) => selection.choose(ids, list.items),
     unselectAll: selection.clear,
     putItem: store.putItem,

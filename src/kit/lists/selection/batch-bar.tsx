@@ -8,11 +8,11 @@ import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
 import { useTranslations } from '~/kit/translations'
 import type { ListRecord } from '../store/list-record'
-import type { ListStore } from '../store/list-store'
 import * as styles from './batch-bar.css'
+import type { ListSelection } from './list-selection'
 
 interface Props<Item extends ListRecord> {
-  store: ListStore<Item>
+  selection: Pick<ListSelection<Item>, 'size' | 'clear' | 'getItems'>
   entries: MenuItems
   onAction: (items: Item[], value: string) => void
 }
@@ -23,7 +23,7 @@ const buttonCount = 4
 /** What can be done with the ticked records. It is there while any are. */
 export const BatchBar = observer<typeof Bar>(Bar)
 
-function Bar<Item extends ListRecord>({ store: { selection }, entries, onAction }: Props<Item>) {
+function Bar<Item extends ListRecord>({ selection, entries, onAction }: Props<Item>) {
   const { translate } = useTranslations()
   const { size } = selection
   usePageMark('data-batch-bar', size > 0)

@@ -1,30 +1,53 @@
 import { observable, runInAction } from 'mobx'
 import type { ListRecord, RecordId } from '../store/list-record'
 
+export interface SelectionRules<Item extends ListRecord> {
+  /** Which records can be ticked at all, besides what `isSelectable` says. */
+  isFitting?: (item: Item) => boolean
+  /** Whether a record goes with a ticked one, as a file does with its folder. Then it can't be ticked by itself. */
+  isCovered?: (item: Item, isTicked: (id: RecordId) => boolean) => boolean
+  /** So many at most. */
+  limit?: number
+}
+
+export type ListSelection<Item extends ListRecord> = ReturnType<typeof createSelection<Item>>
+
+/** What a list needs of its selection. Several lists can share one, each with a kind of record of its own. */
+export type Ticks<Item extends ListRecord> = Omit<ListSelection<Item>, 'getItems'>
+
 /** The ticks of a list. They belong to records, not to rows, so they outlive paging, sorting and searching. */
-export function createSelection<Item extends ListRecord>() {
+export function createSelection<Item extends ListRecord>({ isFitting, isCovered, limit }: SelectionRules<Item> = {}) {
   const ticked = observable.map<RecordId, Item>(undefined, { deep: false })
   /** Chosen by id before their records came. */
   const expected = new Set<RecordId>()
   const met = new Set<RecordId>()
 
+  const hasTick = (id: RecordId) => ticked.has(id)
+  const isFit = (item: Item) => !item.isHeader && item.isSelectable !== false && (isFitting?.(item) ?? true)
+  const isInOther = (item: Item) => isCovered?.(item, hasTick) ?? false
+  const isFull = () => limit !== undefined && ticked.size >= limit
+
+  const canTick = (item: Item) => isFit(item) && !isInOther(item) && (hasTick(item.id) || !isFull())
+
   const tick = (items: Iterable<Item>, isTicked: boolean) =>
     runInAction(() => {
       for (const item of items) {
-        if (!canTick(item)) continue
-        if (isTicked) ticked.set(item.id, item)
-        else ticked.delete(item.id)
+        if (!isTicked) ticked.delete(item.id)
+        else if (canTick(item)) ticked.set(item.id, item)
       }
+      if (!isTicked || !isCovered) return
+      for (const item of ticked.values()) if (isInOther(item)) ticked.delete(item.id)
     })
 
   return {
     tick,
+    canTick,
     get size() {
       return ticked.size
     },
     getItems: () => [...ticked.values()],
     getIds: () => [...ticked.keys()],
-    isTicked: (item: Item) => ticked.has(item.id) || (item.isSelected === true && !canTick(item)),
+    isTicked: (item: Item) => hasTick(item.id) || isInOther(item) || (item.isSelected === true && !isFit(item)),
 
     clear: () =>
       runInAction(() => {
@@ -44,7 +67,7 @@ export function createSelection<Item extends ListRecord>() {
       const comesTicked = (item: Item) => !met.has(item.id) && item.isSelected
       const chosen = items.filter((item) => expected.delete(item.id) || ticked.has(item.id) || comesTicked(item))
       items.forEach(({ id }) => met.add(id))
-      tick(chosen, true)
+      if (chosen.length > 0) tick(chosen, true)
     },
 
     forget: (id: RecordId) =>
@@ -54,5 +77,3 @@ export function createSelection<Item extends ListRecord>() {
       }),
   }
 }
-
-export const canTick = (item: ListRecord) => !item.isHeader && item.isSelectable !== false

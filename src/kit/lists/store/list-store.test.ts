@@ -137,7 +137,7 @@ it('keeps ticks through paging, sorting and searching', async () => {
   expect(idsOf(store)).toEqual(numbers(21, 30).toReversed())
   store.follow({ ...options, query: { keywords: 'Room 2' } })
   await settled(store)
-  expect(store.selection.getItems().map(({ id }) => id)).toEqual([1, 2, 21])
+  expect(store.ownSelection.getItems().map(({ id }) => id)).toEqual([1, 2, 21])
   expect(store.list.items.filter(store.selection.isTicked).map(({ id }) => id)).toEqual([21])
   store.removeItem(1)
   expect(store.selection.getIds()).toEqual([2, 21])
@@ -154,7 +154,7 @@ it('ticks by id before the rows are here, and never what can’t be ticked', asy
   ]
   store.follow({ items })
   await settled(store)
-  expect(store.selection.getItems().map(({ id }) => id)).toEqual([2, 4])
+  expect(store.ownSelection.getItems().map(({ id }) => id)).toEqual([2, 4])
   expect(store.list.items.filter(store.selection.isTicked).map(({ id }) => id)).toEqual([1, 2, 4])
 
   store.selection.tick(store.list.items, false)

@@ -3,7 +3,7 @@ import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import type { Toast } from '~/platform/toasts'
-import { canTick, createSelection } from '../selection/list-selection'
+import { createSelection, type Ticks } from '../selection/list-selection'
 import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
 import {
   type ListAnswer,
@@ -32,9 +32,11 @@ export interface ListOptions<Item extends ListRecord> {
   onDataLoad?: (items: readonly Item[], totalItems: number) => void
   /** Rows didn't arrive. The list says so itself; a toast that is returned goes when it reads again. */
   onDataFailure?: () => Pick<Toast, 'api'> | void
+  /** The ticks of several lists that people choose from together. It stays the same for as long as the list is there. */
+  selection?: Ticks<NoInfer<Item>>
   /** Somebody has ticked a row, or taken its tick away. */
   onCheckBoxItemClick?: (item: Item, isTicked: boolean) => void
-  /** Other records are ticked now, whoever changed them. */
+  /** Other records are ticked now, whoever changed them. A shared `selection` can be watched itself. */
   onSelectionChange?: (items: Item[]) => void
 }
 
@@ -65,7 +67,9 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   /** Where the pages of a "paged" list begin, as far as they were read: one read by cursor knows no others. */
   let places: ListPosition[] = []
 
-  const selection = createSelection<Item>()
+  /** The list's own ticks. Shared ones belong to whoever made them. */
+  const own = createSelection<Item>()
+  const selection: Ticks<Item> = options.selection ?? own
   const list = observable(
     {
       items: [] as readonly Item[],
@@ -222,6 +226,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   return {
     list,
     selection,
+    ownSelection: own,
     turnTo,
     moveItem,
     tickAll,
@@ -258,7 +263,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     /** Reports ticks until it is told to stop. */
     reportTicks: () =>
-      reaction(selection.getIds, () => options.onSelectionChange?.(selection.getItems()), {
+      reaction(own.getIds, () => options.onSelectionChange?.(own.getItems()), {
         equals: compareStructural,
       }),
 
@@ -286,7 +291,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     /** By hand, in contrast to what the host does through the list's `ref`. */
     toggle(item: Item) {
-      if (!canTick(item)) return
+      if (!selection.canTick(item)) return
       const isTicked = !selection.isTicked(item)
       selection.tick([item], isTicked)
       options.onCheckBoxItemClick?.(item, isTicked)

@@ -7,7 +7,6 @@ import { useTranslations } from '~/kit/translations'
 import { MoveHandle, PlaceField } from '../drag/row-order'
 import { Drawn } from '../rows/drawn'
 import { RowMenuButton } from '../rows/row-menu'
-import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
 import { nameOf } from '../store/list-record'
 import type { ListStore, Move } from '../store/list-store'
@@ -78,7 +77,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
           <Tick
             label={translate('Select {{name}}', { name: nameOf(item) })}
             isTicked={isTicked}
-            disabled={!canTick(item)}
+            disabled={!store.selection.canTick(item)}
             title={item.tooltip}
             tabIndex={tabIndex}
             onChange={() => store.toggle(item)}

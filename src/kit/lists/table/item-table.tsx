@@ -81,7 +81,7 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
       />
       {options.onGroupActionMenuItemClick && (
         <BatchBar
-          store={store}
+          selection={store.ownSelection}
           entries={options.groupActionMenus ?? []}
           onAction={options.onGroupActionMenuItemClick}
         />
@@ -120,7 +120,7 @@ function createApi<Row extends TableRecord>(store: ListStore<Row>, selectAll: 'a
     reloadData: store.reloadData,
     refresh: store.refresh,
     getItems: () => list.items,
-    getCheckedItems: selection.getItems,
+    getCheckedItems: store.ownSelection.getItems,
     toggleCheckAll: (isTicked) => (isTicked ? void store.tickAll(selectAll) : selection.clear()),
     toggleCheckbox: (place, isTicked) => selection.tick(list.items.slice(place, place + 1), isTicked),
     putItem: store.putItem,

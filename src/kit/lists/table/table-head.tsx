@@ -4,7 +4,6 @@ import { observer } from 'mobx-react-lite'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Icon } from '~/kit/icons/icon'
 import { useTranslations } from '~/kit/translations'
-import { canTick } from '../selection/list-selection'
 import { Tick } from '../selection/tick'
 import * as styles from './item-table.css'
 import { type TableColumn, isPicture } from './table-columns'
@@ -92,7 +91,7 @@ function AllTicked<Row extends TableRecord>({ view: { store, options } }: { view
   const { list, selection } = store
   // Watching every row for a change of mind would cost more than it is worth.
   const { items } = list
-  const possible = untracked(() => items.filter(canTick))
+  const possible = untracked(() => items.filter(selection.canTick))
   const isTicked = possible.length > 0 && possible.every(selection.isTicked)
   const tick = (isTicked: boolean) => {
     if (isTicked) return void store.tickAll(options.selectAll)
