@@ -1,7 +1,7 @@
 import type { Channel } from '~/data/channels/channel'
 import type { Content, CardTemplate, ServerContent } from '~/data/library/content'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
-import type { PlayoutProperty, PlayoutWindow } from '~/data/playlists/playout-property'
+import type { PlayoutGroups } from '~/data/playlists/playlist-helper'
 import type { UploadOptions } from '~/data/uploads/uploaded-file'
 
 /** What the editor is opened with. */
@@ -66,15 +66,8 @@ export interface EditedChannel extends ChosenChannel, Partial<Pick<Channel, 'typ
   playoutProperties?: PlayoutRecord
 }
 
-/** A `PlayoutProperty` as the schedule tab shows it, in two parts. */
-export interface PlayoutRecord {
-  schedule?: PlayoutSchedule | null
-  displayProperties?: PlayoutDisplay | null
-}
-
-export type PlayoutSchedule = Pick<PlayoutProperty, 'duration' | 'playoutTagRule'> & PlayoutWindow
-
-export type PlayoutDisplay = Pick<PlayoutProperty, 'transition' | 'aspectRatio' | 'frequency' | 'audio'>
+/** How something plays, as the schedule tab has it. */
+export type PlayoutRecord = { [Group in keyof PlayoutGroups]?: PlayoutGroups[Group] | null }
 
 export interface UploadChoice extends Pick<
   UploadOptions,
