@@ -7,8 +7,8 @@ import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { note } from './channel-choice.css'
-import { useChannelChoice } from './channel-choice'
-import type { ChannelItem } from './channel-item'
+import { useChannelChoice } from '~/parts/channels/channel-choice'
+import type { ChannelItem } from '~/parts/channels/channel-item'
 
 /** Asks for one channel. */
 export default function NwkAssignChannelModal({ resolve, close, dismiss }: DialogProps<'nwkAssignChannelModal'>) {

@@ -7,7 +7,7 @@ import { useListQuery } from '~/parts/records/use-list-query'
 import { goBack, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { note } from './channel-choice.css'
-import { useChannelChoice } from './channel-choice'
+import { useChannelChoice } from '~/parts/channels/channel-choice'
 
 /** Lets other pages ask for a channel: they lead here, and read `selected` when people come back. */
 export default function NwkAssignChannelWorkflow() {

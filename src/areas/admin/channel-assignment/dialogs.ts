@@ -1,6 +1,6 @@
 import { registerDialogs } from '~/platform/dialogs'
 import type { ChannelType } from '~/platform/enums/raz-enums'
-import type { ChannelItem } from './channel-item'
+import type { ChannelItem } from '~/parts/channels/channel-item'
 
 interface AssignChannelModel {
   /** Without an id when there is none, or "Autoplay". It gets the new one when people confirm. */
