@@ -1,3 +1,4 @@
+import { playlistService } from '~/data/playlists/playlist-service'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission, ServerPermission } from '~/data/users/permission'
 import { permissionMapper } from '~/data/users/permission-mapper'
@@ -102,18 +103,8 @@ interface TypeClient {
   deleteChannel(id: string): Task<unknown>
 }
 
-const playlists: TypeClient = {
-  copyChannel: (id) =>
-    sendForResult<NamedChannel[] | undefined>({
-      url: address`${configurationService.getChannelPlaylistBaseUrl()}/${id}/copy`,
-      method: 'POST',
-    }).map((copies) => copies?.[0] ?? null),
-  deleteChannel: (id) =>
-    sendForResult({ url: address`${configurationService.getChannelPlaylistBaseUrl()}/${id}`, method: 'DELETE' }),
-}
-
 const clients: Readonly<Record<string, TypeClient>> = {
-  [Playlist]: playlists,
+  [Playlist]: playlistService,
   [Live]: liveChannelService,
   [Sign]: signsChannelService,
 }

@@ -1,6 +1,10 @@
+import type { PlaylistItem } from '~/data/playlists/playlist'
+import { playlistMapper } from '~/data/playlists/playlist-mapper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
+import type { Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Channel } from './channel'
@@ -19,6 +23,10 @@ export const publicChannelService = {
     sendForResult({ url: address`${base()}/${id}/link?key=${key ?? ''}`, method: 'DELETE' }).map(
       announcing(ChannelUpdate, id),
     ),
+
+  /** What a subscribed playlist plays. */
+  getPlaylistItems: (id: string, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
+    readPage(address`${base()}/${id}/items`, criteria, playlistMapper.mapPlaylistItem),
 
   /** Answers true once the channel is gone from here. It stays with those who share it. */
   deleteSubscribedChannel: (id: string): Task<unknown> =>

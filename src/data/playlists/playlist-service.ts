@@ -1,6 +1,8 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
+import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
 import { razMapper } from '~/data/channels/raz-mapper'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { ifFilled } from '~/platform/records'
@@ -53,27 +55,33 @@ interface Outcome {
   approvalRequired?: boolean
 }
 
-/** Playlist channels, with what only they have. */
+const { ChannelCreate, ChannelUpdate } = ConsoleEventEnums.Channels
+
+/** Playlist channels, with what only they have. Copies and deletions are announced by `channelService`: call those there. */
 export const playlistService = {
   createChannel: (channel: NewPlaylistChannel): Task<Channel | null> =>
     sendHttpRequest<ServerChannel>({
       url: address`${base()}`,
       method: 'POST',
       data: { ...channel, type: RAZEnums.ChannelType.Playlist, sources: channel.sources ?? [] },
-    }).map(ifFilled(razMapper.mapChannel)),
+    })
+      .map(ifFilled(razMapper.mapChannel))
+      .map(announcingNew(ChannelCreate)),
   getPlaylistChannel: (channelId: string): Task<Playlist | null> =>
     sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}` }).map(ifFilled(playlistMapper.mapPlaylist)),
   updateChannel: (channel: PlaylistChannelChanges): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${channel.id}`, method: 'PUT', data: channel }),
+    sendForResult({ url: address`${base()}/${channel.id}`, method: 'PUT', data: channel }).map(
+      announcing(ChannelUpdate, channel.id),
+    ),
   /** As `updateChannel`, with the whole record, and the answer is the record that the server has now. */
   updatePlaylistChannel: (playlist: Playlist): Task<Playlist | null> =>
-    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist }).map(
-      ifFilled(playlistMapper.mapPlaylist),
-    ),
+    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist })
+      .map(ifFilled(playlistMapper.mapPlaylist))
+      .map(announcing(ChannelUpdate, playlist.id)),
   patchChannel: (channelId: string, changes: Partial<Playlist>): Task<Playlist | null> =>
-    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}`, method: 'PATCH', data: changes }).map(
-      ifFilled(playlistMapper.mapPlaylist),
-    ),
+    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}`, method: 'PATCH', data: changes })
+      .map(ifFilled(playlistMapper.mapPlaylist))
+      .map(announcing(ChannelUpdate, channelId)),
   updatePlaylistChannelSorting: ({ id, sorting }: Pick<Playlist, 'id' | 'sorting'>): Task<unknown> =>
     sendForResult({
       url: address`${base()}/${id}/sorting`,
