@@ -48,6 +48,9 @@ export interface Content
       | 'size'
       | 'width'
       | 'height'
+      | 'templateId'
+      | 'templateType'
+      | 'model'
     > {
   name: string
   type: ContentType

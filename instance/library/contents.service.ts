@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { cardPicture, modelOf, sendPackageFile } from '../cards/packages'
 import { drawPicture } from '../core/pictures'
 import { defineService, type OpenCall } from '../core/service'
 import { answerFile, type SentFile } from '../core/uploads'
@@ -9,11 +11,19 @@ import type { Content } from './content'
 export const service = defineService({
   openOperations: {
     'GET /:id': sendFile,
-    // A card is a folder, which opens with this page.
-    'GET /:id/index.html': sendFile,
-    'GET /:libraryId/:id/:fileName': sendFile,
+    'GET /:id/:fileName': sendFileOf,
+    'GET /:libraryId/:id/:fileName': sendFileOf,
   },
 })
+
+/** A card is a folder of several files. */
+async function sendFileOf(call: OpenCall<'/:id/:fileName'>): Promise<unknown> {
+  const { data, params } = call
+  const content = data.contents.get(params.id)
+  if (content.type !== RAZEnums.ContentType.Card || params.fileName === cardPicture) return sendFile(call)
+  if (params.fileName === 'model.json') return modelOf(content)
+  return sendPackageFile(content.templateType, params.fileName)
+}
 
 export async function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' | 'params'>): Promise<Response> {
   const content = data.contents.get(params.id)

@@ -1,8 +1,11 @@
 import type { ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { metadataOf } from '../cards/packages'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
+import { atOtherOrigin } from '../core/other-origin'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, pick } from '../core/table'
@@ -25,6 +28,9 @@ const settable: (keyof Content)[] = [
   'expiryDate',
   'referralLink',
   'article',
+  'model',
+  'templateId',
+  'templateType',
 ]
 
 export const contents = collection('contents', {
@@ -52,10 +58,12 @@ function isWithin(moment: string | undefined, range = ''): boolean {
 export const contentOperations: Operations = {
   'GET /contents': listContents,
   'GET /:libraryId/contents': listContents,
-  'POST /contents': (call) => {
+  'POST /contents': async (call) => {
     const content = makeContent(call)
     refuseName(content.name)
-    return showContent(call.data.contents.add(toChange(content, call)), call)
+    toChange(content, call)
+    const metadata = isCard(content) ? await metadataOf(content.templateType) : content.metadata
+    return showContent(call.data.contents.add({ ...content, metadata }), call)
   },
   'PUT /contents/:id': (call) => {
     const sent = call.body<Partial<Content> & { resetExpiryDate?: boolean }>()
@@ -151,7 +159,9 @@ function listContents(call: Call) {
 const listed = ({ data }: Call) => data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles)
 
 function showContent(content: Content, call: Call): ServerContent {
-  const { file: _, picture: __, accountId: ___, channelIds: ____, libraryId, id, fileName, ...shown } = content
+  const { file: _, picture: __, accountId: ___, channelIds: ____, model: _____, ...record } = content
+  const { libraryId, id, fileName, ...shown } = record
+  const folder = `/contents/${libraryId}/${id}`
   return {
     ...shown,
     id,
@@ -159,9 +169,14 @@ function showContent(content: Content, call: Call): ServerContent {
     fileName,
     libraryName: call.data.libraries.find(libraryId)?.name,
     permission: permissionOn(content, call),
-    contentUrl: `${call.origin}/contents/${libraryId}/${id}/${encodeURIComponent(fileName)}`,
+    // A card runs as a page of its own, which must not be the client's.
+    contentUrl: isCard(content)
+      ? atOtherOrigin(`${folder}/index.html`, call)
+      : `${call.origin}${folder}/${encodeURIComponent(fileName)}`,
   }
 }
+
+const isCard = ({ type }: Content) => type === RAZEnums.ContentType.Card
 
 /** A copy of another one, or what was sent, with the file's name out of its address. */
 function makeContent({ data, body }: Call): Content {

@@ -2,6 +2,7 @@ import type { ServerCardTemplate } from '~/data/library/content'
 import type { ServerLibrary } from '~/data/library/library'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
+import { atOtherOrigin } from '../core/other-origin'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService } from '../core/service'
@@ -24,12 +25,13 @@ const libraries = collection('libraries', {
 })
 
 const cardTemplates = collection('cardTemplates', {
-  show: ({ id, key, name, tags, cardTemplateType, createdAt, updatedAt }: CardTemplate): ServerCardTemplate => ({
+  show: ({ id, key, name, tags, cardTemplateType, createdAt, updatedAt }: CardTemplate, call): ServerCardTemplate => ({
     id,
     key,
     name,
     tags: tags.map((value) => ({ value })),
     cardTemplateType,
+    templateUrl: atOtherOrigin(`/contents/templates/${id}/`, call),
     createdAt,
     updatedAt,
   }),

@@ -8,6 +8,7 @@ import { libraryFiles } from '../posts/pellandry-library-files'
 import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
+import { lunchMenu } from '../cards/pellandry-menu'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
 
 const kilnsideLibrary = idOf('library Kilnside')
@@ -38,7 +39,9 @@ const { Audio, Card, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
 const singleContents: Content[] = [
   {
     ...content('Lunch menu', Card, canteenLibrary, 'slides/menu.svg'),
-    fileName: 'lunch-menu.html',
+    templateId: idOf('card template Chalk board'),
+    templateType: 'orvanti.card.menu',
+    model: lunchMenu,
     metadata: [
       { key: 'card.name', value: 'Chalk board' },
       { key: 'card.version', value: '2.1' },
@@ -46,7 +49,7 @@ const singleContents: Content[] = [
     channelIds: [idOf('channel Lunch')],
   },
   content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
-  { ...content('Welcome', Card, houseLibrary, 'slides/welcome.svg'), fileName: 'welcome.html' },
+  content('Welcome', Card, houseLibrary, 'slides/welcome.svg'),
   content('Roof terrace', Image, houseLibrary, 'terrace.svg'),
   {
     ...content('Harbour tides', Web_Page, houseLibrary, 'harbour.svg'),
@@ -87,12 +90,16 @@ export const contents: Content[] = [
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }
 const board = { id: idOf('card type board'), key: 'orvanti.card.schedule.board', name: 'Schedule board' }
 const menu = { id: idOf('card type menu'), key: 'orvanti.card.menu', name: 'Menu' }
+const notice = { id: idOf('card type notice'), key: 'orvanti.card.notice', name: 'Notice' }
+const news = { id: idOf('card type news'), key: 'orvanti.card.news', name: 'News' }
 
 export const cardTemplates: CardTemplate[] = [
   template('Dark-Room', 'Room, dark', room),
   template('Base-Theme', 'Room', room),
   template('Board', 'Rooms today', board),
   template('Chalk', 'Chalk board', menu),
+  template('Notice', 'Notice', notice),
+  template('House-News', 'House news', news),
 ]
 
 const librarySettings: Organisation['librarySettings'] = {

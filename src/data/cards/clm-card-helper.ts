@@ -12,7 +12,9 @@ export const clmCardHelper = {
   async readSchema(packageAddress: string): Promise<CardSchema> {
     const sent = await readFile(packageAddress, 'schema.json')
     if (!isRecord(sent)) throw new Error('This card has no form.')
-    const inputs = recordsIn(sent.inputs).filter(isInput).map((input) => observable(input))
+    const inputs = recordsIn(sent.inputs)
+      .filter(isInput)
+      .map((input) => observable(input))
     return { schema: { ...sent, inputs }, ...arrange(inputs, recordsIn(sent.panels)) }
   },
 
@@ -51,9 +53,8 @@ async function readFile(packageAddress: string, name: string): Promise<unknown> 
 
 const recordsIn = (list: unknown): Record<string, unknown>[] => (Array.isArray(list) ? list.filter(isRecord) : [])
 
-const isInput = <Input extends { name: string; type: string }>(
-  one: Record<string, unknown> | Input,
-): one is Input => typeof one.name === 'string' && typeof one.type === 'string'
+const isInput = <Input extends { name: string; type: string }>(one: Record<string, unknown> | Input): one is Input =>
+  typeof one.name === 'string' && typeof one.type === 'string'
 
 /** Puts each input into its panel, and each panel into its parent. */
 function arrange(inputs: readonly CardSchemaInput[], sent: readonly Record<string, unknown>[]) {
@@ -62,7 +63,14 @@ function arrange(inputs: readonly CardSchemaInput[], sent: readonly Record<strin
   for (const { key, label, visible, locked } of sent) {
     if (typeof key !== 'string' || panelLookup.has(key)) continue
     const texts = typeof label === 'string' ? { label } : {}
-    panelLookup.set(key, { type: 'panel', key, inputs: [], visible: visible !== false, locked: locked === true, ...texts })
+    panelLookup.set(key, {
+      type: 'panel',
+      key,
+      inputs: [],
+      visible: visible !== false,
+      locked: locked === true,
+      ...texts,
+    })
   }
 
   const parents = new Map<CardPanel, CardPanel>()

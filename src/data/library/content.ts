@@ -1,3 +1,4 @@
+import type { CardModel } from '~/data/cards/card'
 import type { ContentType } from '~/platform/enums/raz-enums'
 
 /** A file, a card or a page in one of the organisation's libraries. */
@@ -67,6 +68,8 @@ export interface ServerContent {
   /** Of a card: what it was made from. */
   templateId?: string
   templateType?: string
+  /** Only sent: who reads a card finds it in the card's package. */
+  model?: CardModel
   origins?: unknown[]
   article?: ContentArticle
 
