@@ -1,3 +1,4 @@
+import type { CardModel } from '~/data/cards/card'
 import type { ServerContent } from '~/data/library/content'
 import { RAZEnums, type ContentType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
@@ -50,13 +51,14 @@ export interface Content
       | 'height'
       | 'templateId'
       | 'templateType'
-      | 'model'
     > {
   name: string
   type: ContentType
   libraryId: string
   folderId?: string
   tags: string[]
+  /** What a card shows that somebody has edited. */
+  model?: CardModel
   /** The name of its file. */
   fileName: string
   /** What is in the file, unless that is the picture. */

@@ -68,8 +68,6 @@ export interface ServerContent {
   /** Of a card: what it was made from. */
   templateId?: string
   templateType?: string
-  /** Only sent: who reads a card finds it in the card's package. */
-  model?: CardModel
   origins?: unknown[]
   article?: ContentArticle
 
@@ -100,8 +98,8 @@ export interface ContentFields extends Omit<Partial<ServerContent>, 'id' | 'arti
   /** The address of a picture that takes the place of the usual one. */
   customThumbnailUrl?: string
   resetCustomThumbnail?: true
-  /** What a card shows. */
-  model?: object
+  /** What a card shows. Who reads a card finds it in its package. */
+  model?: CardModel
   /** Of the login that goes with `userName`. Nobody reads it again. */
   password?: string
 }
