@@ -28,7 +28,11 @@ it('arranges the form in its panels, whatever order they come in', async () => {
     label,
     ...inputs.map((entry) => (isPanel(entry) ? outline(entry) : entry.name)),
   ]
-  expect(panels.map(outline)).toEqual([['', 'dish', 'title'], ['Look', 'colour', ['Fonts', 'font']], ['', ['']]])
+  expect(panels.map(outline)).toEqual([
+    ['', 'dish', 'title'],
+    ['Look', 'colour', ['Fonts', 'font']],
+    ['', ['']],
+  ])
   expect(schema.inputs.map(({ name }) => name)).toEqual(['dish', 'font', 'colour', 'title'])
 })
 
