@@ -3,8 +3,10 @@ import { useState } from 'react'
 import { useSize } from '~/kit/layout/use-size'
 import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { cancelledBy } from '~/parts/screens/api-client'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { type Address, withQuery } from '~/platform/requests/address'
+import type { Address } from '~/platform/requests/address'
+import { imagePreview } from '~/platform/requests/media-addresses'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import * as styles from './card-preview.css'
@@ -12,31 +14,35 @@ import { placeCard } from './card-scale'
 
 interface Props {
   content: { id: string; contentUrl?: string; updatedAt?: string; aspect?: string } | undefined
-  displayOptions?: {
-    /** Cards made from these templates never move, so their picture does. It loads faster than a page. */
-    staticTemplates?: readonly string[]
-  }
+  displayOptions?: CardDisplayOptions
   onLoad?(): void
+}
+
+export interface CardDisplayOptions {
+  /** Shows the picture that the server has of the card, and not its page. */
+  useImagePreview?: boolean
+  /** The same only for cards that never move: a picture loads faster than a page. */
+  useImagePreviewForStaticCard?: boolean
 }
 
 /** A card of the library, which is a page made for a display: whole, filling its place, or cut at its edges. */
 export function CardPreview({ content, displayOptions = {}, onLoad }: Props) {
-  const { staticTemplates = [] } = displayOptions
-  const { contentUrl = '', updatedAt = '', aspect } = content ?? {}
+  const { useImagePreview = false, useImagePreviewForStaticCard = false } = displayOptions
+  const { id, contentUrl = '', updatedAt, aspect } = content ?? {}
   const { ref, size } = useSize()
   const { data: manifest, isLoading } = useContentManifest(contentUrl.replace('index.html', 'manifest.json'), {
-    enabled: staticTemplates.length > 0,
+    enabled: useImagePreviewForStaticCard && !useImagePreview,
   })
   const [hasNoPicture, setHasNoPicture] = useState(false)
   if (!isAllowedAddress(contentUrl, 'frame')) return null
 
-  const isStatic = staticTemplates.includes(manifest?.Id ?? '') && !hasNoPicture
+  const isStill = useImagePreview || staticTemplates.has(manifest?.Id ?? '')
   return (
     <div ref={ref} className={styles.place}>
-      {isStatic ? (
+      {isStill && !hasNoPicture ? (
         <img
           className={styles.picture}
-          src={withQuery(contentUrl, `ts=${encodeURIComponent(updatedAt)}`)}
+          src={imagePreview(id, RAZEnums.ImageProfile.High, updatedAt)}
           alt={t('EMPLOYEEAPP.POSTS.LABELS.CARD_THUMBNAIL', 'Card thumbnail')}
           onLoad={onLoad}
           onError={() => setHasNoPicture(true)}
@@ -56,6 +62,9 @@ export function CardPreview({ content, displayOptions = {}, onLoad }: Props) {
     </div>
   )
 }
+
+/** Cards made from these never move. */
+const staticTemplates = new Set(['orvanti.card.notice'])
 
 /** What a card says about itself, beside its page. Cards can lie on any server, and none gets the login. */
 export const useContentManifest = (url: string, { enabled = true }: { enabled?: boolean } = {}) =>

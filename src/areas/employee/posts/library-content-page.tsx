@@ -65,7 +65,10 @@ function ContentInFull({ content, onEdit }: { content: Content; onEdit(): void }
   }
   return (
     <article className={styles.content}>
-      <ShownContent content={content} options={{ useImagePreview: isProductivityCard(content) }} />
+      <ShownContent
+        content={content}
+        options={{ useImagePreview: isProductivityCard(content), useImagePreviewForStaticCard: true }}
+      />
       {article?.text && <AuthoredText html={article.text} />}
       {canEdit && (
         <Button category="secondary" icon={SquarePen} className={styles.edit} onClick={edit}>

@@ -13,7 +13,7 @@ export function LibraryContent({ post: { id: postId, content, updatedAt } }: { p
       <ShownContent
         key={id}
         content={{ ...content, updatedAt }}
-        options={{ useImagePreview: isProductivityCard(content) }}
+        options={{ useImagePreview: isProductivityCard(content), useImagePreviewForStaticCard: true }}
       />
     )
   }

@@ -3,6 +3,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { getErrorMessageByCode } from '~/data/library/content-errors'
+import type { CardDisplayOptions } from '~/parts/embeds/card-preview'
 import { t } from '~/platform/texts/texts'
 import * as styles from './content-preview.css'
 import { DocumentView } from './document-view'
@@ -10,9 +11,7 @@ import { FilmView, PictureView, SoundView } from './media-views'
 import { CardView, PageView, SnippetView } from './page-views'
 import { type PreviewedContent, typeWordOf } from './previewed-content'
 
-interface PreviewOptions {
-  /** A card is shown by its picture, not live. */
-  useImagePreview?: boolean
+interface PreviewOptions extends CardDisplayOptions {
   /** A tap shows it over the whole screen. */
   fullPreviewOnClick?: boolean
 }
@@ -47,6 +46,7 @@ function Preview({ content, options = {}, onLoad, onError }: Props) {
   const view = (
     <ViewOf
       word={options.useImagePreview && typeWordOf(content) === 'card' ? 'image' : typeWordOf(content)}
+      displayOptions={options}
       content={content}
       onLoad={onLoad}
       onError={() => {
@@ -80,6 +80,8 @@ function useIsWanted(): boolean {
 
 export interface ViewProps {
   content: PreviewedContent
+  /** For cards. */
+  displayOptions?: CardDisplayOptions
   onLoad?(): void
   onError?(): void
 }

@@ -55,6 +55,6 @@ export function SnippetView({ content: { id, name = '', contentUrl }, onLoad }: 
 }
 
 /** A small page that was made for displays. */
-export const CardView = ({ content, onLoad }: ViewProps) => (
-  <CardPreview content={{ aspect: 'uniform', ...content }} onLoad={onLoad} />
+export const CardView = ({ content, displayOptions, onLoad }: ViewProps) => (
+  <CardPreview content={{ aspect: 'uniform', ...content }} displayOptions={displayOptions} onLoad={onLoad} />
 )
