@@ -1,10 +1,9 @@
 import type { CardTemplate } from '~/data/library/content'
 import { knownContentTypes } from '~/data/library/content-types'
-import { getMediaIconByType } from '~/data/library/file-types'
 import { libraryService } from '~/data/library/library-service'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
-import { type ContentType, RAZEnums } from '~/platform/enums/raz-enums'
+import type { StandIn } from '~/kit/media/thumbnail'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 
@@ -16,10 +15,9 @@ export interface BeginningCard extends GridRecord {
   name: string
   /** What it is, below the name. */
   note?: string
-  /** Of a template. */
   picture?: string
-  /** The address of a sign, for what has no picture. */
-  sign?: string
+  /** Whose sign stands there without a picture. */
+  kind: StandIn
   beginning: Beginning
 }
 
@@ -27,8 +25,6 @@ export interface TemplateOptions {
   /** Type keys such as "card", "web" or "richtext". All when missing or empty. */
   contentTypes?: readonly string[]
 }
-
-const { Dynamic_Media, External_Content, HTML_Text, Web_Page } = RAZEnums.ContentType
 
 /** Whether cards can be made at all where only some types of content fit. */
 export const supportsCards = ({ contentTypes = [] }: TemplateOptions): boolean =>
@@ -42,6 +38,7 @@ const upload = (): BeginningCard => ({
   id: 'upload',
   name: t('LIBRARY.TEMPLATES.UPLOAD', 'Your own files'),
   note: t('LIBRARY.TEMPLATES.UPLOAD_NOTE', 'Pictures, films, documents'),
+  kind: 'image',
   beginning: { _type: 'upload', id: 'upload' },
 })
 
@@ -49,35 +46,30 @@ const upload = (): BeginningCard => ({
 const olderKinds = (): Record<string, BeginningCard> => ({
   dynamic: older(
     'dynamic',
-    Dynamic_Media,
+    'app',
     t('LIBRARY.TEMPLATES.DYNAMIC', 'Dynamic media'),
     t('LIBRARY.TEMPLATES.DYNAMIC_NOTE', 'Fetched anew from its address'),
   ),
   external: older(
     'external',
-    External_Content,
+    'connector',
     t('LIBRARY.TEMPLATES.EXTERNAL', 'External content'),
     t('LIBRARY.TEMPLATES.EXTERNAL_NOTE', 'From another system'),
   ),
   richtext: older(
     'html text',
-    HTML_Text,
+    'document',
     t('LIBRARY.TEMPLATES.TEXT', 'Rich text'),
     t('LIBRARY.TEMPLATES.TEXT_NOTE', 'Written here'),
   ),
-  web: older(
-    'web',
-    Web_Page,
-    t('LIBRARY.TEMPLATES.WEB', 'Web page'),
-    t('LIBRARY.TEMPLATES.WEB_NOTE', 'Shown as it is'),
-  ),
+  web: older('web', 'page', t('LIBRARY.TEMPLATES.WEB', 'Web page'), t('LIBRARY.TEMPLATES.WEB_NOTE', 'Shown as it is')),
 })
 
-const older = (id: string, type: ContentType, name: string, note: string): BeginningCard => ({
+const older = (id: string, kind: StandIn, name: string, note: string): BeginningCard => ({
   id,
   name,
   note,
-  sign: getMediaIconByType(type) ?? undefined,
+  kind,
   beginning: { _type: 'legacy', id },
 })
 
@@ -173,6 +165,7 @@ function cardOf(template: CardTemplate): BeginningCard {
     name,
     note: cardTemplateType?.name,
     picture: iconUrl,
+    kind: 'page',
     beginning: template,
     ...(!isSupported && {
       customClass: 'item-disabled',

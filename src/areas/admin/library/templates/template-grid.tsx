@@ -7,9 +7,9 @@ import { ListBar } from '~/kit/lists/bar/list-bar'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListQuery } from '~/kit/lists/store/list-record'
+import { RecordCard } from '~/parts/records/record-card'
 import { t } from '~/platform/texts/texts'
-import { type Beginning, findBeginnings, supportsCards, type TemplateOptions } from './beginnings'
-import { BeginningTile } from './beginning-tile'
+import { type Beginning, type BeginningCard, findBeginnings, supportsCards, type TemplateOptions } from './beginnings'
 import { readTemplateFilters, readTemplateTags, type TemplateFilters } from './template-filters'
 import * as styles from './template-grid.css'
 
@@ -105,6 +105,10 @@ function Templates({ options, given, hasCards, onItemClick }: TemplatesProps) {
     </div>
   )
 }
+
+const BeginningTile = ({ item: { name, note, picture, kind } }: { item: BeginningCard }) => (
+  <RecordCard kind={kind} imageSrc={picture} name={name} note={note} />
+)
 
 interface TagsProps {
   type: string
