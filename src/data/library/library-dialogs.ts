@@ -8,7 +8,8 @@ import type { Folder, Library } from './library'
 import { libraryActions, type LibraryItem } from './library-actions'
 import type { LibraryTreeNode } from './library-tree'
 
-const longestName = { folder: 100, content: 255 }
+/** The longest that servers take. */
+export const libraryNameLengths = { folder: 100, content: 255 }
 /** What a picture is called that was made by a machine. */
 const defaultImageName = 'AI image'
 
@@ -21,7 +22,7 @@ export const libraryDialogs = {
       options: {
         title: t('LIBRARY.LABELS.CREATE_FOLDER', 'Create folder'),
         placeholder: t('LIBRARY.LABELS.FOLDER_NAME', 'Enter folder name here'),
-        maxLength: longestName.folder,
+        maxLength: libraryNameLengths.folder,
         callback: (name) => libraryActions.createFolder(parent, name),
       },
     }),
@@ -32,7 +33,7 @@ export const libraryDialogs = {
       options: {
         title: t('COMMON.ACTIONS.RENAME', 'Rename'),
         placeholder: t('LIBRARY.LABELS.FOLDER_NAME', 'Enter folder name here'),
-        maxLength: longestName.folder,
+        maxLength: libraryNameLengths.folder,
         callback: async (name) => name !== present && libraryActions.renameFolder({ id, name }),
       },
     }),
@@ -43,7 +44,7 @@ export const libraryDialogs = {
       options: {
         title: t('COMMON.ACTIONS.RENAME', 'Rename'),
         placeholder: t('LIBRARY.LABELS.CONTENT_NAME', 'Enter content name here'),
-        maxLength: longestName.content,
+        maxLength: libraryNameLengths.content,
         callback: async (name) => name !== content.name && libraryActions.updateContent(content, { name }),
       },
     }),

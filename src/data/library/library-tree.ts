@@ -5,7 +5,7 @@ import { serviceUtils } from '~/platform/requests/service-utils'
 
 import { getLanguage, t } from '~/platform/texts/texts'
 import type { Folder, Library } from './library'
-import { isAtTop } from './library-places'
+import { isAtTop, placeIds } from './library-places'
 import { libraryService } from './library-service'
 
 /** A step of the way from a library to one of its folders. */
@@ -25,11 +25,11 @@ interface InTree {
   _sharedWithMe?: boolean
   folders: FolderNode[]
 }
-type LibraryNode = Omit<Library, 'folders'> & InTree
+export type LibraryNode = Omit<Library, 'folders'> & InTree
 export type FolderNode = Omit<Folder, 'folders'> & InTree
 export type LibraryTreeNode = LibraryNode | FolderNode
 
-interface LibraryTree {
+export interface LibraryTree {
   libraries: LibraryNode[]
   /** Every library and folder by its id. */
   nodeLookup: ReadonlyMap<string, LibraryTreeNode>
@@ -37,9 +37,6 @@ interface LibraryTree {
 
 /** How many libraries or folders come with one request. */
 export const LIMIT = 500
-
-/** The id of the node that holds what others share with the person. No server knows it. */
-const sharedNodeId = 'shared'
 
 const everythingBelow = { key: 'isincludesubfolders', value: true }
 const readable = { key: 'minPermission', value: RAZEnums.PermissionType.ReadOnly }
@@ -55,9 +52,39 @@ export async function getLibraryTree(): Promise<LibraryTree> {
       filters: [everythingBelow],
     }),
   ])
+  return arrange(sortByName(libraries), folders, sortByName(shared))
+}
+
+/** The same tree after folders were added, changed or taken out with all below them. Folders that it has go by their id. */
+export function changeTree(
+  { libraries, nodeLookup }: LibraryTree,
+  changed: readonly (Partial<FlatFolder> & { id: string })[],
+  removedIds: readonly string[] = [],
+): LibraryTree {
+  const isLeft = ({ _breadcrumbs }: LibraryTreeNode) => !_breadcrumbs.some(({ id }) => removedIds.includes(id))
+  const left = [...nodeLookup.values()].filter(isFolder).filter(isLeft)
+  const folders = new Map<string, FlatFolder>(left.map((node) => [node.id, node]))
+  for (const change of changed) {
+    const folder = { ...folders.get(change.id), ...change }
+    if (isWhole(folder)) folders.set(folder.id, folder)
+  }
+  const sorted = sortByName([...folders.values()])
+  return arrange(
+    libraries.filter(({ id }) => id !== placeIds.shared),
+    sorted.filter(({ _sharedWithMe }) => !_sharedWithMe),
+    sorted.filter(({ _sharedWithMe }) => _sharedWithMe),
+  )
+}
+
+const isFolder = (node: LibraryTreeNode): node is FolderNode => node._dtoType === DTOType.ContentLibrary.Folder
+type FlatFolder = Folder & Pick<InTree, '_sharedWithMe'>
+const isWhole = (folder: Partial<FlatFolder>): folder is FlatFolder => folder.libraryId !== undefined
+
+/** All three by name already. */
+function arrange(libraries: readonly Library[], folders: readonly Folder[], shared: readonly Folder[]): LibraryTree {
   const foldersOf = new Map<string, Folder[]>()
   for (const folder of folders) put(foldersOf, folder.libraryId, folder)
-  const nodes = sortByName(libraries).map((library): LibraryNode => {
+  const nodes = libraries.map((library): LibraryNode => {
     const node = { ...library, _breadcrumbs: [stepTo(library)], folders: [] }
     return { ...node, folders: buildTreeIter(foldersOf.get(library.id) ?? [], node) }
   })
@@ -136,20 +163,23 @@ export const stepTo = (item: Pick<Breadcrumb, 'id' | 'libraryId' | 'folderId' | 
   return { id, libraryId, ...(folderId && { folderId }), name, _dtoType }
 }
 
+/** What people have added last, wherever it lies. */
+export const makeRecentNode = (): LibraryNode => makePlace(placeIds.recent, t('LIBRARY.LABELS.RECENT', 'Recent'))
+/** What a search has found. */
+export const makeSearchNode = (): LibraryNode => makePlace(placeIds.search, t('LIBRARY.LABELS.FOUND', 'Search results'))
+
+function makePlace(id: string, name: string): LibraryNode {
+  const itself = { id, libraryId: id, name, _dtoType: DTOType.ContentLibrary.Library }
+  return { ...itself, _breadcrumbs: [stepTo(itself)], folders: [] }
+}
+
 /** What lies at its top lies elsewhere in a library that the person can't see. */
 function makeSharedNode(shared: readonly Folder[]): LibraryNode {
   const name = t('LIBRARY.LABELS.SHARED_WITH_ME', 'Shared with me')
-  const itself = { id: sharedNodeId, libraryId: sharedNodeId, name, _dtoType: DTOType.ContentLibrary.Library }
-  const node: LibraryNode = {
-    ...itself,
-    type: 'Shared',
-    _sharedWithMe: true,
-    _breadcrumbs: [stepTo(itself)],
-    folders: [],
-  }
+  const node: LibraryNode = { ...makePlace(placeIds.shared, name), type: 'Shared', _sharedWithMe: true }
   const ids = new Set(shared.map(({ id }) => id))
-  const placed = sortByName(shared).map((folder) =>
-    ids.has(folder.parentId ?? '') ? folder : { ...folder, parentId: sharedNodeId },
+  const placed = shared.map((folder) =>
+    ids.has(folder.parentId ?? '') ? folder : { ...folder, parentId: placeIds.shared },
   )
   return { ...node, folders: buildTreeIter(placed, node) }
 }

@@ -1,14 +1,5 @@
 import { ArrowDownUp, X } from 'lucide-react'
-import {
-  type ReactNode,
-  type Ref,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { SearchField } from '~/kit/fields/search-field'
 import type { IconShape } from '~/kit/icons/icon'
@@ -20,6 +11,7 @@ import type { ListQuery } from '../store/list-record'
 import { BarButton } from './bar-button'
 import * as styles from './list-bar.css'
 import { LocationFilter, type LocationFilterProps } from './location-filter'
+import { useTypedKeywords } from './typed-keywords'
 
 export interface ListChoice {
   label: string
@@ -200,30 +192,3 @@ const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
   ))
 
 export const writeCount = (count: number) => count.toLocaleString(getLanguage())
-
-/** Milliseconds without a key, after which a text counts as typed. */
-const pause = 300
-
-/** What stands in the field runs ahead of what the list was asked for. */
-function useTypedKeywords(keywords: string, onChange: (keywords: string) => void) {
-  const [typed, setTyped] = useState({ text: keywords, reported: keywords })
-  // Somebody else has changed the keywords, for example by clearing the search.
-  if (typed.reported !== keywords) setTyped({ text: keywords, reported: keywords })
-
-  const report = (text: string) => {
-    setTyped({ text, reported: text })
-    if (text !== keywords) onChange(text)
-  }
-  const reportLater = useEffectEvent(report)
-  useEffect(() => {
-    if (typed.text === typed.reported) return undefined
-    const timer = setTimeout(() => reportLater(typed.text), pause)
-    return () => clearTimeout(timer)
-  }, [typed])
-
-  return {
-    text: typed.text,
-    type: (text: string) => (text === '' ? report(text) : setTyped((before) => ({ ...before, text }))),
-    report,
-  }
-}

@@ -7,7 +7,10 @@ import { isOnControl } from '~/kit/layout/on-control'
 import { Explained } from '~/kit/overlays/tooltip'
 import { useTranslations } from '~/kit/translations'
 import { RowMenuButton } from '../rows/row-menu'
+import { Tick } from '../selection/tick'
+import { NameEntry } from './name-entry'
 import type { TreeProps } from './tree'
+import { startTreeDrag } from './tree-drag'
 import type { TreeNode, TreeRow, TreeStore } from './tree-store'
 import * as styles from './tree.css'
 
@@ -30,13 +33,16 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
   const { translate } = useTranslations()
   const { node, isOpen } = row
   const { name, disabled = false, disabledTooltip } = node
-  const { selectedId, iconOf, hintOf, menuOf } = options
+  const { selectedId, iconOf, hintOf, menuOf, isTicked, onTick, onDoubleClick, drag, marksOf } = options
   const isReading = store.isReading(node)
   const icon = iconOf?.(node, isOpen === true)
   const hint = hintOf?.(node)
+  const ticked = isTicked?.(node)
+  const { className: mark = '', ...marks } = marksOf?.(node) ?? {}
   const item = (
     <div
       {...placeOf(row)}
+      {...marks}
       ref={measure}
       role="treeitem"
       aria-label={hint ? `${name}, ${hint}` : name}
@@ -46,10 +52,12 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
       aria-busy={isReading || undefined}
       data-index={index}
       tabIndex={isCurrent ? 0 : -1}
-      className={styles.row}
+      className={`${styles.row} ${mark}`}
       style={{ top, '--depth': row.depth }}
       onFocus={() => store.goTo(row.key)}
       onClick={(event) => !isOnControl(event) && onPress()}
+      onDoubleClick={(event) => !isOnControl(event) && onDoubleClick?.(node)}
+      onMouseDown={(event) => drag && !isOnControl(event) && startTreeDrag(event, node, drag)}
     >
       {isOpen === undefined ? (
         <span className={styles.noToggle} />
@@ -64,6 +72,14 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
           {isReading ? <Spinner /> : <Icon path={ChevronRight} size={16} className={isOpen ? styles.openArrow : ''} />}
         </button>
       )}
+      {ticked !== undefined && (
+        <Tick
+          label={translate('Select {{name}}', { name })}
+          isTicked={ticked}
+          tabIndex={isCurrent ? 0 : -1}
+          onChange={(isNowTicked) => onTick?.(node, isNowTicked)}
+        />
+      )}
       {icon && <Icon path={icon} className={styles.icon} />}
       <span className={styles.words}>
         <bdi className={styles.name}>{name}</bdi>
@@ -73,6 +89,27 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
     </div>
   )
   return disabled && disabledTooltip ? <Explained text={disabledTooltip}>{item}</Explained> : item
+}
+
+/** A new node, or one that gets another name. */
+export function NamingRow<Node extends TreeNode>({ row, index, top, measure }: Props<Node>) {
+  const { naming } = row
+  if (!naming) return null
+  return (
+    <div
+      {...placeOf(row)}
+      ref={measure}
+      role="treeitem"
+      aria-label={naming.label}
+      data-index={index}
+      className={styles.namingRow}
+      style={{ top, '--depth': row.depth }}
+    >
+      <span className={styles.noToggle} />
+      {naming.icon && <Icon path={naming.icon} className={styles.icon} />}
+      <NameEntry {...naming} />
+    </div>
+  )
 }
 
 /** Stands where the nodes below another would be. */

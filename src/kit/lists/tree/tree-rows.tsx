@@ -4,7 +4,7 @@ import { keyNames } from '~/kit/layout/key-names'
 import { createTypeAhead } from '~/kit/layout/type-ahead'
 import { useVisibleRows } from '../rows/use-visible-rows'
 import type { TreeProps } from './tree'
-import { FailedRow, NodeRow } from './tree-row'
+import { FailedRow, NamingRow, NodeRow } from './tree-row'
 import type { TreeNode, TreeRow, TreeStore } from './tree-store'
 import * as styles from './tree.css'
 
@@ -87,6 +87,8 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
     if (typeAhead.isTyping(event)) {
       return goTo(typeAhead.find(event, rows, currentIndex, ({ node }) => node.name) ?? currentIndex)
     }
+    const ticked = options.isTicked?.(row.node)
+    if (event.code === keyNames.space && ticked !== undefined) return () => options.onTick?.(row.node, !ticked)
     const isPress = [keyNames.enter, keyNames.numpadEnter, keyNames.space].some((key) => key === event.code)
     return isPress ? () => press(row) : undefined
   }
@@ -121,7 +123,7 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
       {inSight.getVirtualItems().map(({ index, start }) => {
         const row = rows[index]
         if (!row) return null
-        const Row = row.hasFailed ? FailedRow : NodeRow
+        const Row = row.naming ? NamingRow : row.hasFailed ? FailedRow : NodeRow
         return (
           <Row
             key={row.key}

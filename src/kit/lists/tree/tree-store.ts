@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx'
+import type { IconShape } from '~/kit/icons/icon'
 import { change } from '~/platform/records'
 import type { RecordId } from '../store/list-record'
 
@@ -21,6 +22,26 @@ export interface Branches<Node extends TreeNode> {
   readChildren?: (node: Node) => PromiseLike<unknown>
   /** So many levels are open at first: 1 opens the top nodes, `Infinity` all. */
   openLevels?: number
+  /** What lies below the chosen node is shown with it. */
+  opensChoice?: boolean
+  /** A row to type a name in. */
+  naming?: Naming
+}
+
+/** A name that people type right in the tree. */
+export interface Naming {
+  /** The node that gets the name, or the one in which a new node will lie. */
+  id: RecordId
+  isNew: boolean
+  icon?: IconShape
+  label: string
+  /** The present one. */
+  name?: string
+  maxLength?: number
+  /** Gets a name without blanks around it, and never an empty one. The row stays while this rejects, and says why. */
+  onSubmit: (name: string) => PromiseLike<unknown>
+  /** It is saved, or people have changed their mind. */
+  onEnd: () => void
 }
 
 /** A line of the tree: a node, or the news that what lies below it didn't load. */
@@ -38,6 +59,8 @@ export interface TreeRow<Node extends TreeNode> {
   /** What lies below is still to be read. */
   isUnread?: boolean
   hasFailed?: boolean
+  /** A name is typed here. With a new node, the row's own node is the one around it. */
+  naming?: Naming
 }
 
 export type TreeStore<Node extends TreeNode> = ReturnType<typeof createTreeStore<Node>>
@@ -60,9 +83,22 @@ export function createTreeStore<Node extends TreeNode>() {
   const reading = observable.set<RecordId>()
   const failed = observable.set<RecordId>()
   let shown: { id: RecordId; nodes: readonly Node[] } | undefined
+  let shownNaming: string | undefined
 
   const isOpenAt = ({ id }: Node, depth: number, { openLevels = 1 }: Branches<Node>) =>
     toggled.get(id) ?? depth < openLevels
+
+  /** Answers whether there is such a node. */
+  const openWay = (id: RecordId, { nodes, childrenOf }: Branches<Node>): boolean => {
+    const way = findWay(id, nodes, childrenOf)
+    if (!way) return false
+    runInAction(() => {
+      for (const node of way.slice(0, -1)) toggled.set(node.id, true)
+      const key = way.map((node) => `/${node.id}`).join('')
+      change(list, { current: key, wanted: key })
+    })
+    return true
+  }
 
   return {
     list,
@@ -71,15 +107,20 @@ export function createTreeStore<Node extends TreeNode>() {
     /** The rows of all that is open, from top to bottom. */
     listRows(branches: Branches<Node>): TreeRow<Node>[] {
       const rows: TreeRow<Node>[] = []
+      const { naming } = branches
       const add = (nodes: readonly Node[], depth: number, above: string) => {
         nodes.forEach((node, index) => {
           const key = `${above}/${node.id}`
           const below = branches.childrenOf(node)
           const isUnread = below === undefined && branches.readChildren !== undefined
-          const canOpen = isUnread || Boolean(below?.length)
-          const isOpen = canOpen ? isOpenAt(node, depth, branches) : undefined
-          rows.push({ key, node, depth, place: index + 1, siblingCount: nodes.length, isOpen, isUnread })
+          const isNamed = naming?.id === node.id
+          const isGrowing = isNamed && naming.isNew
+          const canOpen = isUnread || isGrowing || Boolean(below?.length)
+          const isOpen = canOpen ? isGrowing || isOpenAt(node, depth, branches) : undefined
+          const row = { key, node, depth, place: index + 1, siblingCount: nodes.length, isOpen, isUnread }
+          rows.push({ ...row, ...(isNamed && !isGrowing && { naming }) })
           if (!isOpen) return
+          if (isGrowing) rows.push({ key: `${key}/+`, node, depth: depth + 1, place: 1, siblingCount: 1, naming })
           if (below) add(below, depth + 1, key)
           else if (failed.has(node.id))
             rows.push({ key: `${key}/`, node, depth: depth + 1, place: 1, siblingCount: 1, hasFailed: true })
@@ -100,16 +141,22 @@ export function createTreeStore<Node extends TreeNode>() {
      * Opens the way to the chosen node, as soon as it is in the tree. From then on people may close it, until something
      * else is chosen or other nodes stand around it.
      */
-    showChoice(id: RecordId | null | undefined, { nodes, childrenOf }: Branches<Node>): void {
+    showChoice(id: RecordId | null | undefined, branches: Branches<Node>): void {
+      const { nodes } = branches
       if (id === undefined || id === null || (shown?.id === id && shown.nodes === nodes)) return
-      const way = findWay(id, nodes, childrenOf)
-      if (!way) return
+      if (!openWay(id, branches)) return
       shown = { id, nodes }
-      runInAction(() => {
-        for (const node of way.slice(0, -1)) toggled.set(node.id, true)
-        const key = way.map((node) => `/${node.id}`).join('')
-        change(list, { current: key, wanted: key })
-      })
+      if (branches.opensChoice) runInAction(() => toggled.set(id, true))
+    },
+    /** Opens the way to where a name is typed, once. A new node is then in sight when it comes. */
+    showNaming(branches: Branches<Node>): void {
+      const { naming } = branches
+      const place = naming && `${naming.id} ${naming.isNew}`
+      if (place === shownNaming) return
+      shownNaming = place
+      if (!naming) return
+      openWay(naming.id, branches)
+      if (naming.isNew) runInAction(() => toggled.set(naming.id, true))
     },
 
     /** Reads what lies below an open node, once at a time. */

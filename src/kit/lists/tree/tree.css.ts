@@ -1,6 +1,15 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, durations, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import {
+  borderWidths,
+  colors,
+  durations,
+  fontSizes,
+  fontWeights,
+  mediaQueries,
+  radii,
+  spacings,
+} from '~/kit/styles/tokens'
 
 export const tree = style({ position: 'relative' })
 /** Nothing in it can be opened. */
@@ -84,3 +93,24 @@ export const hint = style({
 })
 
 export const failure = style({ color: colors.negative, fontWeight: fontWeights.bold })
+
+export const namingRow = style([line, { position: 'absolute', insetInline: 0, gap: spacings.s8 }])
+export const entry = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
+export const entryField = style({
+  flex: 1,
+  minWidth: 0,
+  height: 36,
+  padding: `0 ${spacings.s8}`,
+  border: `${borderWidths.default} solid ${colors.brand1}`,
+  borderRadius: radii.sm,
+  background: colors.neutral0,
+  color: colors.neutral900,
+  selectors: {
+    '&:focus': {
+      outline: `${borderWidths.fatter} solid color-mix(in oklab, ${colors.brand1} 28%, ${colors.neutral0})`,
+      outlineOffset: 0,
+    },
+    '&[aria-invalid=true]': { borderColor: colors.negative },
+  },
+})
+export const refusal = style({ ...typographyCss('caption'), color: colors.negative, fontWeight: fontWeights.bold })

@@ -107,3 +107,35 @@ test('a node’s menu acts on that node and doesn’t choose it', async () => {
   expect(act).toHaveBeenCalledWith(expect.objectContaining({ name: 'Canteen' }), 'rename')
   expect(chosen()).toBeUndefined()
 })
+
+test('a name is typed right in the tree, and stays there while it is refused', async () => {
+  const taken = vi.fn(async (name: string) => {
+    if (name === 'Menus') throw 'This name is taken.'
+  })
+  const onEnd = vi.fn()
+  const naming = { id: 'Old', isNew: true, label: 'New folder', onSubmit: taken, onEnd }
+  const user = draw([folder('Brand', [folder('Logos', [folder('Old')])]), folder('Canteen')], { naming })
+  expect(rows()).toEqual(['Brand', 'Logos', 'Old', 'New folder', 'Canteen'])
+  expect(focused()).toBe('New folder')
+  await user.keyboard('  {Enter}')
+  expect([taken, onEnd].map((one) => one.mock.calls.length)).toEqual([0, 0])
+  await user.keyboard('Menus{Enter}')
+  expect((await screen.findByRole('alert')).textContent).toBe('This name is taken.')
+  await user.keyboard(' 2{Enter}')
+  await waitFor(() => expect(onEnd).toHaveBeenCalledOnce())
+  expect(taken.mock.calls).toEqual([['Menus'], ['Menus 2']])
+})
+
+test('nodes are ticked without being chosen, also with the space bar', async () => {
+  const onTick = vi.fn<(node: Folder, isTicked: boolean) => void>()
+  const isTicked = ({ name }: Folder) => (name === 'Brand' ? undefined : name === 'Logos')
+  const user = draw([folder('Brand', [folder('Logos')]), folder('Canteen')], { isTicked, onTick })
+  await user.click(screen.getByRole('checkbox', { name: 'Select Logos' }))
+  screen.getByRole('treeitem', { name: 'Canteen' }).focus()
+  await user.keyboard(' ')
+  expect(onTick.mock.calls.map(([{ name }, isNow]) => [name, isNow])).toEqual([
+    ['Logos', false],
+    ['Canteen', true],
+  ])
+  expect(chosen()).toBeUndefined()
+})

@@ -4,6 +4,7 @@ import type { IconShape } from '~/kit/icons/icon'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
 import { RowMenu } from '../rows/row-menu'
 import type { RecordId } from '../store/list-record'
+import type { TreeDrag } from './tree-drag'
 import { TreeRows } from './tree-rows'
 import { type Branches, type TreeNode, createTreeStore } from './tree-store'
 
@@ -17,6 +18,15 @@ export interface TreeProps<Node extends TreeNode> extends Branches<Node> {
   /** What can be done with a node: its button opens it, and so does a right click. */
   menuOf?: (node: Node) => MenuItems | null | undefined
   onMenuAction?: (node: Node, value: string) => void
+  /** Whether a node is ticked. Undefined for one that can't be. */
+  isTicked?: (node: Node) => boolean | undefined
+  onTick?: (node: Node, isTicked: boolean) => void
+  /** After the two clicks that choose it. */
+  onDoubleClick?: (node: Node) => void
+  /** Nodes that a mouse can carry into others. */
+  drag?: TreeDrag<Node>
+  /** Attributes by which others find a node's row in the page. */
+  marksOf?: (node: Node) => Readonly<Record<string, string | undefined>>
   'aria-label': string
 }
 
@@ -41,6 +51,7 @@ function WholeTree<Node extends TreeNode>(options: TreeProps<Node>) {
 
   // Before people see it: the choice is in sight from the first moment.
   useLayoutEffect(() => store.showChoice(selectedId, options))
+  useLayoutEffect(() => store.showNaming(options))
   useEffect(() => {
     for (const { node, isOpen, isUnread } of rows) if (isOpen && isUnread) void store.read(node, options)
   })

@@ -1,0 +1,54 @@
+import { consoleSearchHelper } from '~/platform/texts/console-search-helper'
+
+/** What somebody looks for in the library. One line of text holds all of it, also in addresses. */
+export interface LibraryQuery {
+  /** As typed. */
+  words?: string
+  /** A content's type as its small word, such as "image". */
+  type?: string
+  tags?: readonly string[]
+  /** Only there, or in the folder with all below it. */
+  libraryId?: string
+  folderId?: string
+}
+
+/** Pieces lie between spaces, so a "|" stands for a space inside a value. */
+export function writeLibraryQuery({ words = '', type, tags = [], libraryId, folderId }: LibraryQuery): string {
+  const values = { type, tags: tags.join(','), folderid: folderId, libraryid: folderId ? undefined : libraryId }
+  const parameters = Object.entries(values).flatMap(([key, value]) =>
+    value ? [`${key}:${value.replaceAll(' ', '|')}`] : [],
+  )
+  const typed = words.trim()
+  return [...parameters, ...(typed && !parameters.includes(typed) ? [typed] : [])].join(' ')
+}
+
+/**
+ * Contents know no other parameters than these: what looks like one, such as "12:30", is a word to them. Folders take it as
+ * a filter, so for them it stands in `others` and not in the `keywords`.
+ */
+export function readLibraryQuery(
+  text: string | null | undefined,
+): LibraryQuery & { keywords?: string; others: Record<string, string> } {
+  const pieces = text?.split(' ').filter(Boolean) ?? []
+  const words = pieces.filter((piece) => !isParameter(piece, isKnown)).join(' ')
+  const keywords = pieces.filter((piece) => !isParameter(piece, () => true)).join(' ')
+  const { params = [] } = consoleSearchHelper.processSearchQueryString(text) ?? {}
+  const valueOf = (name: string) => params.findLast(({ key }) => key === name)?.value || undefined
+  const place = params.findLast(({ key }) => key === 'folderid' || key === 'libraryid')
+  return {
+    ...(words && { words }),
+    ...(keywords && { keywords }),
+    type: valueOf('type'),
+    tags: valueOf('tags')?.split(',').filter(Boolean),
+    ...(place?.key === 'folderid' && { folderId: place.value }),
+    ...(place?.key === 'libraryid' && { libraryId: place.value }),
+    others: Object.fromEntries(params.filter(({ key }) => !isKnown(key)).map(({ key, value }) => [key, value])),
+  }
+}
+
+const isKnown = (key: string) => ['type', 'tags', 'folderid', 'libraryid'].includes(key)
+
+function isParameter(piece: string, isMeant: (key: string) => boolean): boolean {
+  const [parameter] = consoleSearchHelper.processSearchQueryString(piece)?.params ?? []
+  return parameter !== undefined && isMeant(parameter.key)
+}
