@@ -25,7 +25,10 @@ export async function drawPicture(id: string | undefined, data: Data): Promise<R
 
   const picture = known.find((record) => record.picture)?.picture
   // Clients ask by id alone, and draw a stand-in. Browsers would log a 404 as a fault.
-  if (!picture) return new Response(null, { status: 204 })
+  return picture ? answerPicture(picture) : new Response(null, { status: 204 })
+}
+
+export async function answerPicture(picture: NonNullable<Stored['picture']>): Promise<Response> {
   if (typeof picture !== 'string') return answerFile(picture)
   if (!/^([\w-]+\/)?[\w-]+\.svg$/.test(picture)) throw new Refusal(404)
   const drawing = await readFile(join(import.meta.dirname, '../pictures', picture))

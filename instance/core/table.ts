@@ -71,6 +71,13 @@ export function merge<T>(record: T, changes: unknown): T {
   return { ...record, ...Object.fromEntries(merged) }
 }
 
+/** The record without these fields. */
+export const omit = <T extends object, Field extends keyof T>(record: T, fields: readonly Field[]): Omit<T, Field> => {
+  const rest = { ...record }
+  fields.forEach((field) => delete rest[field])
+  return rest
+}
+
 /** A copy with only these fields, as far as they are there. */
 export const pick = <T extends object>(record: Partial<T>, fields: readonly (keyof T)[]): Partial<T> =>
   Object.fromEntries(fields.filter((field) => field in record).map((field) => [field, record[field]])) as Partial<T>

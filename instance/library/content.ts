@@ -45,12 +45,11 @@ export interface Content
       | 'categoryId'
       | 'expiryDate'
       | 'referralLink'
-      | 'article'
+      | 'origins'
       | 'size'
       | 'width'
       | 'height'
-      | 'templateId'
-      | 'templateType'
+      | keyof OfSomeTypes
     > {
   name: string
   type: ContentType
@@ -65,9 +64,32 @@ export interface Content
   file?: SentFile | string
   /** In place of `file`: its name in `instance/files/`. */
   storedFile?: string
+  /** Markup that stands beside it. */
+  article?: string
+  /** Of the login that goes with `userName`. Nobody reads it again. */
+  password?: string
+  /** Its picture before somebody chose another one for it. */
+  usualPicture?: Stored['picture'] | null
   /** The channels that show it. */
   channelIds?: string[]
 }
+
+/** Settings that only one type of content has. */
+type OfSomeTypes = Pick<
+  ServerContent,
+  | 'templateId'
+  | 'templateType'
+  | 'url'
+  | 'mode'
+  | 'text'
+  | 'externalContentType'
+  | 'externalContentUrl'
+  | 'dynamicContentType'
+  | 'dynamicContentUrl'
+  | 'updateFrequencyDuration'
+  | 'isAuthenticationRequired'
+  | 'userName'
+>
 
 /** What a new card begins as. */
 export interface CardTemplate extends Stored {

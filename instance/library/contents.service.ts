@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { cardPicture, modelOf, sendPackageFile } from '../cards/packages'
-import { drawPicture } from '../core/pictures'
+import { answerPicture, drawPicture } from '../core/pictures'
 import { defineService, type OpenCall } from '../core/service'
 import { answerFile, type SentFile } from '../core/uploads'
 import type { Content } from './content'
@@ -29,17 +29,27 @@ export async function sendFile({ data, params }: Pick<OpenCall<'/:id'>, 'data' |
   const content = data.contents.get(params.id)
   const file = await fileOf(content)
   const name = `inline; filename*=UTF-8''${encodeURIComponent(content.fileName)}`
-  return file ? answerFile(file, { 'Content-Disposition': name }) : drawPicture(params.id, data)
+  if (file) return answerFile(file, { 'Content-Disposition': name })
+  return content.usualPicture ? answerPicture(content.usualPicture) : drawPicture(params.id, data)
 }
 
-async function fileOf({ storedFile, file, picture }: Content): Promise<Omit<SentFile, 'name'> | undefined> {
+async function fileOf(content: Content): Promise<Omit<SentFile, 'name'> | undefined> {
+  const { storedFile, file, picture, usualPicture, name, url, text } = content
   if (storedFile) {
-    const content = new Uint8Array(await readFile(join(import.meta.dirname, '../files', storedFile)))
-    return { type: types[storedFile.split('.').at(-1) ?? ''] ?? '', content }
+    const bytes = new Uint8Array(await readFile(join(import.meta.dirname, '../files', storedFile)))
+    return { type: types[storedFile.split('.').at(-1) ?? ''] ?? '', content: bytes }
   }
-  if (typeof file === 'string') return { type: 'text/csv', content: new TextEncoder().encode(file) }
-  return file ?? (typeof picture === 'object' ? picture : undefined)
+  if (url) return write('text/csv', `name,address\r\n"${name}","${url}"\r\n`)
+  if (text !== undefined) return write('text/html', text)
+  if (typeof file === 'string') return write('text/csv', file)
+  const shown = usualPicture ?? picture
+  return file ?? (typeof shown === 'object' ? shown : undefined)
 }
+
+const write = (type: string, text: string) => ({
+  type: `${type}; charset=utf-8`,
+  content: new TextEncoder().encode(text),
+})
 
 const types: Record<string, string> = {
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',

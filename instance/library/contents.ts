@@ -1,4 +1,4 @@
-import type { ServerContent } from '~/data/library/content'
+import type { ContentFields, ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { metadataOf } from '../cards/packages'
@@ -8,30 +8,15 @@ import { pageOf } from '../core/lists'
 import { atOtherOrigin } from '../core/other-origin'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
-import { newRecord, pick } from '../core/table'
-import { findSentFile } from '../workspaces/workspace'
-import { asFile, attachedFiles, type Content } from './content'
+import { newRecord, omit } from '../core/table'
+import { attachedFiles, type Content } from './content'
 import { showChannel } from '../channels/channels'
 import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
+import { readChanges } from './content-changes'
 import { typeOfFile } from './file-types'
 import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
 import { refuseDamaged, sharedFolders } from './folders'
 import { isGivenTo } from './given'
-
-const settable: (keyof Content)[] = [
-  'name',
-  'description',
-  'tags',
-  'categoryId',
-  'metadata',
-  'folderId',
-  'expiryDate',
-  'referralLink',
-  'article',
-  'model',
-  'templateId',
-  'templateType',
-]
 
 export const contents = collection('contents', {
   ...asInLibrary,
@@ -66,10 +51,8 @@ export const contentOperations: Operations = {
     return showContent(call.data.contents.add({ ...content, metadata }), call)
   },
   'PUT /contents/:id': (call) => {
-    const sent = call.body<Partial<Content> & { resetExpiryDate?: boolean }>()
     const content = toChange(call.data.contents.get(call.params.id), call)
-    const changes = { ...pick<Content>(sent, settable), ...(sent.resetExpiryDate && { expiryDate: undefined }) }
-    if ('folderId' in changes) changes.folderId = readFolderId(changes.folderId) ?? undefined
+    const changes = readChanges(call.body(), content, call.data)
     const changed = toChange({ ...content, ...changes }, call)
     refuseName(changed.name)
     return showContent(call.data.contents.change(content.id, changes), call)
@@ -97,8 +80,8 @@ export const contentOperations: Operations = {
   },
   'GET /contents/categories': (call) => pageOf(categories, call),
   'GET /contents/:id/article': (call) => {
-    const { id, article, description = '', createdAt, updatedAt } = toRead(call)
-    return { id, version: 1, text: description, createdAt, updatedAt, ...article }
+    const { id, article: text = '', createdAt, updatedAt } = toRead(call)
+    return { id, version: 1, text, createdAt, updatedAt }
   },
 
   'GET /contents/:id/allocations': (call) => {
@@ -159,14 +142,10 @@ function listContents(call: Call) {
 const listed = ({ data }: Call) => data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles)
 
 function showContent(content: Content, call: Call): ServerContent {
-  const { file: _, picture: __, accountId: ___, channelIds: ____, model: _____, ...record } = content
-  const { libraryId, id, fileName, ...shown } = record
+  const { id, libraryId, fileName } = content
   const folder = `/contents/${libraryId}/${id}`
   return {
-    ...shown,
-    id,
-    libraryId,
-    fileName,
+    ...omit(content, kept),
     libraryName: call.data.libraries.find(libraryId)?.name,
     permission: permissionOn(content, call),
     // A card runs as a page of its own, which must not be the client's.
@@ -178,26 +157,25 @@ function showContent(content: Content, call: Call): ServerContent {
 
 const isCard = ({ type }: Content) => type === RAZEnums.ContentType.Card
 
+/** What nobody reads with a content. */
+const kept = ['file', 'picture', 'usualPicture', 'accountId', 'channelIds', 'article', 'model', 'password'] as const
+
 /** A copy of another one, or what was sent, with the file's name out of its address. */
 function makeContent({ data, body }: Call): Content {
-  const { sourceContentId, ...sent } = body<Partial<ServerContent> & { sourceContentId?: string }>()
-  const { libraryId = '', folderId } = sent
-  const place = { libraryId, folderId: readFolderId(folderId) ?? undefined }
+  const { sourceContentId, ...sent } = body<ContentFields & { sourceContentId?: string }>()
+  const place = { libraryId: sent.libraryId ?? '', folderId: readFolderId(sent.folderId) ?? undefined }
   // Channels show the original.
   if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), ...place, channelIds: [] }
-  const { contentUrl = '' } = sent
-  const uploaded = findSentFile(contentUrl, data)
-  const fileName = decodeURIComponent(contentUrl.split('/').at(-1) ?? '') || (sent.name ?? '')
-  return {
+  const fileName = decodeURIComponent(sent.contentUrl?.split('/').at(-1) ?? '') || (sent.name ?? '')
+  const begun = {
     ...newRecord(),
-    ...pick<Content>(sent, settable),
     name: sent.name ?? '',
     type: sent.type ?? typeOfFile(fileName),
-    tags: sent.tags ?? [],
+    tags: [],
     ...place,
     fileName,
-    ...(uploaded && asFile(uploaded)),
   }
+  return { ...begun, ...readChanges(sent, begun, data) }
 }
 
 function channelsOf(contentId: string, call: Call) {

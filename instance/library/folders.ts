@@ -29,8 +29,9 @@ export const folderOperations: Operations = {
   'DELETE /folders/:id': (call) => removeFolders([call.params.id ?? ''], call),
   'POST /folders/delete': (call) => removeFolders(call.body<{ folderIds: string[] }>().folderIds, call),
   'GET /folders/path': ({ data, query }) => {
-    const names = pathTo(data.folders.get(query.folderid).id, data).map(({ name }) => `/${name}`)
-    return { path: names.toReversed().join('') }
+    const folderId = readFolderId(query.folderid)
+    const names = pathTo(folderId && data.folders.get(folderId).id, data).map(({ name }) => `/${name}`)
+    return { path: names.toReversed().join('') || '/' }
   },
 
   'GET /folders/shared': (call) => {

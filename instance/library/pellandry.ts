@@ -34,7 +34,7 @@ export const folders: Folder[] = [
   ...shelfFolders,
 ]
 
-const { Audio, Card, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
+const { Audio, Card, Dynamic_Media, External_Content, HTML_Text, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
 
 const singleContents: Content[] = [
   {
@@ -50,11 +50,49 @@ const singleContents: Content[] = [
   },
   content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
   content('Welcome', Card, houseLibrary, 'slides/welcome.svg'),
-  content('Roof terrace', Image, houseLibrary, 'terrace.svg'),
+  {
+    ...content('Roof terrace', Image, houseLibrary, 'terrace.svg'),
+    description: 'The terrace opens at noon.',
+    article: '<p>The terrace opens at noon.</p><p>Bring a hat, since the awning comes in June.</p>',
+  },
   {
     ...content('Harbour tides', Web_Page, houseLibrary, 'harbour.svg'),
     fileName: 'harbour-tides.wpg',
-    file: 'name,address\r\n"Harbour tides","https://tides.example/harbour?days=3,4"\r\n',
+    url: 'https://tides.example/harbour?days=3,4',
+  },
+  {
+    ...content('Ferry times', External_Content, houseLibrary, 'tram.svg'),
+    externalContentType: 'Link',
+    externalContentUrl: 'https://ferries.example/mill-quay',
+  },
+  {
+    ...content('House rules', HTML_Text, houseLibrary, 'keys.svg'),
+    fileName: 'house-rules.html',
+    // It was copied from a page elsewhere, with all that was in it.
+    text: '<h1>House rules</h1><p>The last one turns off the lights.</p><script>document.body.textContent = "Gone"</script>',
+  },
+  {
+    ...content('Harbour camera', Dynamic_Media, houseLibrary, 'boathouse.svg'),
+    dynamicContentType: 'Image',
+    dynamicContentUrl: 'https://cameras.example/harbour.jpg',
+    updateFrequencyDuration: '00:01:30',
+    isAuthenticationRequired: true,
+    userName: 'pellandry',
+    password: 'low tide',
+  },
+  {
+    ...content('Opening the kiln', Video, houseLibrary, 'workshop.svg'),
+    fileName: 'opening-the-kiln.webm',
+    storedFile: 'kiln-opening.webm',
+    size: 16_966,
+    width: 640,
+    height: 360,
+    metadata: [
+      { key: 'Content_Video_Codec', value: 'VP9' },
+      { key: 'Content_Video_Fps', value: '25' },
+      { key: 'Content_Video_Bitrate', value: '68' },
+      { key: 'Content_Video_Duration', value: '2000' },
+    ],
   },
   { ...content('Sunny day', Image, houseLibrary, 'meadow.svg'), folderId: weeks[0]?.id },
   { ...content('Rainy day', Image, houseLibrary, 'umbrellas.svg'), folderId: weeks[249]?.id },

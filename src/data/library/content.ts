@@ -88,8 +88,9 @@ export interface ServerContent {
 }
 
 /** What the server takes for a new content, or of changes to one. It leaves alone what isn't there, or is null. */
-export interface ContentFields extends Omit<Partial<ServerContent>, 'id' | 'article' | 'folderId'> {
-  /** The empty GUID for the top of the library. */
+export interface ContentFields extends Omit<Partial<ServerContent>, 'id' | 'article' | 'libraryId' | 'folderId'> {
+  libraryId?: string | null
+  /** Nothing, or 0, for the top of the library. */
   folderId?: string | number | null
   /** Markup. An empty text takes it away. */
   article?: string

@@ -26,7 +26,11 @@ type Options = UploadOptions & {
 }
 type SentFile = UploadedFile & { workspaceItem: WorkspaceItem }
 type LibraryOptions = Options & {
-  onContentCreated?(created: { content: Content; file: UploadedFile }): void
+  /**
+   * May do more with a content. Its file is done when that is, and when it rejects, the file can be tried again: then this
+   * is called again, with the same content.
+   */
+  onContentCreated?(created: { content: Content; file: UploadedFile }): unknown
 }
 interface Outcome<Sent> {
   filesUploaded: Sent[]
@@ -63,15 +67,19 @@ export const libraryUploads = {
   ): Promise<Outcome<UploadedFile>> {
     const workspaces = createUploadWorkspaces()
     const makeContent = createContentMaker(contentOptions, workspaces.findBegin)
+    const made = new Map<string, Content>()
     const { filesSuccess, filesError } = await upload(workspaces.findTarget, files, {
       ...options,
-      isStillThere: workspaces.isStillThere,
+      isStillThere: async (file) => made.has(file.id) || workspaces.isStillThere(file),
       async processFileCallback(file) {
-        const content = await makeContent(file)
-        change(file, { contentId: content.id })
-        if (!options.silent)
-          libraryEvents.fireEvent({ type: Library.ContentCreate, state: 'success', items: [content] })
-        onContentCreated?.({ content, file })
+        const content = made.get(file.id) ?? (await makeContent(file))
+        if (!made.has(file.id)) {
+          made.set(file.id, content)
+          change(file, { contentId: content.id })
+          if (!options.silent)
+            libraryEvents.fireEvent({ type: Library.ContentCreate, state: 'success', items: [content] })
+        }
+        await onContentCreated?.({ content, file })
       },
     })
     return { filesUploaded: filesSuccess, filesFailed: filesError }

@@ -7,23 +7,16 @@ import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
-import type { Content, ServerContent } from './content'
+import type { Content, ContentFields } from './content'
 import { contentConversionService, type ContentConversion } from './content-conversion-service'
 import { contentHelper } from './content-helper'
 import { isAtTop } from './library-places'
 import { libraryService } from './library-service'
 
 /** What contents get that are made of files. */
-export interface ContentOptions extends Partial<
-  Pick<ServerContent, 'description' | 'referralLink' | 'expiryDate' | 'tags' | 'categoryId'>
-> {
+export interface ContentOptions extends Omit<ContentFields, 'type' | 'contentUrl'> {
   /** For all of them; without it, each is named after its file. */
   name?: string
-  /** Markup. */
-  article?: string
-  libraryId?: string | null
-  /** Nothing, or 0, for the top of the library. */
-  folderId?: string | number | null
 }
 
 type ContentRequest = ContentOptions & { name: string; contentUrl: string }
