@@ -36,6 +36,14 @@ test.each<[reason: WayOut | Error | undefined, asked: unknown]>([
   await expect(ask).resolves.toBe(asked)
 })
 
+test('leaving a dialog that has saved something answers with that', async () => {
+  const answer = modalService.ask(request)
+  const { props } = openDialogs[0]!
+  props.answerWith('Soup week' as never)
+  await props.dismiss('escape key press')
+  await expect(answer).resolves.toBe('Soup week')
+})
+
 test('a second tap opens nothing, and counts as dismissed', async () => {
   const answer = modalService.openCustom(request)
   await expect(modalService.ask({ ...request, resolve: { ...request.resolve } })).resolves.toBeUndefined()

@@ -48,6 +48,8 @@ export interface DialogInstance<Result> {
   close(answer: Result): void
   /** Asks the guard, then ends the dialog without an answer. A `reason` that isn't a way out counts as a failure. */
   dismiss(reason?: unknown): Promise<boolean>
+  /** From now on this is what leaving it answers, however that happens: something has been saved already. */
+  answerWith(answer: Result): void
   /** Sets the one guard of this dialog. */
   guard(mayLeave: Guard | undefined): void
   /** How it was dismissed, once it was. */
@@ -111,13 +113,15 @@ export const modalService = {
 
     let mayLeave: Guard | undefined
     let wayOut: WayOut | undefined
+    let earlyAnswer: { answer: Dialogs[Name]['result'] } | undefined
     let asking: Promise<boolean> | undefined
     /** While a guard asks, what opened after this dialog is its question. */
     let idBeforeQuestion: number | undefined
     const end = (reason: unknown) => {
       if (!leave()) return
       wayOut = waysOut.find((way) => way === reason)
-      reject(wayOut ? undefined : reason)
+      if (earlyAnswer && wayOut) resolve(earlyAnswer.answer)
+      else reject(wayOut ? undefined : reason)
     }
     const instance: DialogInstance<Dialogs[Name]['result']> = {
       result: promise,
@@ -142,6 +146,9 @@ export const modalService = {
           return isAllowed
         })
         return asking
+      },
+      answerWith(answer) {
+        earlyAnswer = { answer }
       },
       guard(next) {
         mayLeave = next

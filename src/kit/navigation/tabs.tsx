@@ -59,6 +59,23 @@ export function TabPanels({ children }: { children: ReactNode }) {
   return Children.toArray(children)[tabIndex]
 }
 
+/**
+ * Keeps each panel once it has been open, with what people have begun in it. Give the panels keys when tabs come and go.
+ */
+export function KeptTabPanels({ children }: { children: ReactNode }) {
+  const { id = '', tabIndex } = useTabsContext()
+  const panels = Children.toArray(children).filter((child) => isValidElement<HTMLAttributes<HTMLDivElement>>(child))
+  const [opened, setOpened] = useState<readonly (string | null)[]>([])
+  const open = panels[tabIndex]?.key ?? null
+  if (!opened.includes(open)) setOpened([...opened, open])
+
+  return panels.map(
+    (panel, index) =>
+      (index === tabIndex || opened.includes(panel.key)) &&
+      cloneElement(panel, { hidden: index !== tabIndex, 'aria-labelledby': tabId(id, index) }),
+  )
+}
+
 export function TabPanel(properties: HTMLAttributes<HTMLDivElement>) {
   const { id, tabIndex } = useTabsContext()
   return <div role="tabpanel" aria-labelledby={id && tabId(id, tabIndex)} {...properties} />

@@ -16,6 +16,7 @@ export interface ContentEditorModel {
 /** A content that doesn't exist yet. Its id says how it begins: "upload", "create-card", or "create-" with its type. */
 export interface NewContent extends Pick<ServerContent, 'id' | 'tags'> {
   type: string
+  name?: string
   _isCreate: true
   template?: CardTemplate
   libraryId?: string | null

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import type { Content, ServerContent } from '~/data/library/content'
+import type { Content, ContentFields } from '~/data/library/content'
 import type {
   EditedChannel,
   NewContent,
@@ -48,7 +48,7 @@ export interface TypeEditorHandle {
    * The fields of its own type, such as `model` or `dynamicContentUrl`: all of a new content's, else those that somebody
    * changed. Asked only when there is something to save. Rejects with a text that tells people what is wrong.
    */
-  getModel(): Partial<ServerContent> | Promise<Partial<ServerContent>>
+  getModel(): ContentFields | Promise<ContentFields>
   /** Back to what is stored. */
   cancel(): void
   /** Whether its tab is the open one. */
