@@ -18,11 +18,13 @@ const camera = channel({
   networkId: harbourHouse.id,
   picture: 'harbour.svg',
   publishTo: [atTheDoors],
-  streams: [
-    { type: 'hls', uri: 'https://streams.example/quay.m3u8' },
-    { type: 'hls', uri: 'https://streams.example/ferry.m3u8' },
-    { type: 'multicast', uri: 'udp://239.12.4.7:5004' },
-  ],
+  live: {
+    streams: [
+      { type: 'hls', uri: 'https://streams.example/quay.m3u8' },
+      { type: 'hls', uri: 'https://streams.example/ferry.m3u8' },
+      { type: 'multicast', uri: 'udp://239.12.4.7:5004' },
+    ],
+  },
 })
 const notices = channel({
   name: 'Notices',

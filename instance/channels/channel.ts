@@ -1,4 +1,6 @@
-import type { LiveStream } from '~/data/channels/live-channel'
+import type { ServerChannel } from '~/data/channels/channel'
+import type { ServerLiveChannel } from '~/data/channels/live-channel'
+import type { SignsChannel } from '~/data/channels/signs-channel'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { RAZEnums, type ChannelType } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
@@ -14,17 +16,30 @@ declare module '../core/data' {
 }
 
 /** What displays play, and people read. */
-export interface Channel extends Stored, FeedTraits {
+export interface Channel extends Stored, FeedTraits, Partial<Looks> {
   name: string
   caption: string
   type: ChannelType
   networkId: string
   publishTo: Target[]
+  publishingRule?: number
+  createdByUserId?: string
+  /** The organisation that shares it with us. We can only look at it, or stop to. */
+  subscribedFrom?: string
+  /** It can be exported, but nobody can import it. */
+  isDamaged?: true
+  /** The key of its public link. Without one it has none. */
+  publicKey?: string
   /** Of a live channel. */
-  streams?: LiveStream[]
+  live?: Pick<ServerLiveChannel, 'streams' | 'channelNumber' | 'callLetters' | 'epgProviderId' | 'epgSourceId'>
+  /** Of an advanced channel. */
+  signs?: Omit<SignsChannel, 'id' | 'name'>
   /** Of a playlist that has several zones. */
   deviceTemplate?: DeviceTemplate
 }
+
+/** What people choose for its tile in lists. */
+type Looks = Pick<ServerChannel, 'iconColor' | 'thumbnailURL' | 'customThumbnailResourceId'>
 
 /** A channel of this name. What isn't given is as with most. */
 export const channel = (details: Pick<Channel, 'name'> & Partial<Channel>): Channel => ({
@@ -40,6 +55,11 @@ export const channel = (details: Pick<Channel, 'name'> & Partial<Channel>): Chan
 /** Channels that are published together. */
 export interface ChannelGroup extends Stored, FeedTraits {
   name: string
+  caption?: string
+  backgroundColor?: string
+  backgroundURL?: string
+  customBackgroundResourceId?: string
+  createdByUserId?: string
   networkId: string
   channelIds: string[]
   publishTo: Target[]

@@ -2,25 +2,40 @@ import type { ServerChannel, ServerChannelGroup } from '~/data/channels/channel'
 import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Choice } from '../core/lists'
-import type { Person } from '../core/person'
 import { pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Feed } from '../feeds/feed'
 import { mayPostIn } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
-import type { Channel, ChannelGroup } from './channel'
+import type { Channel, ChannelGroup, Target } from './channel'
+import { countInPlaylist } from './playlist-counts'
 import { withWhatHolds } from './reach'
+import { permissionOn } from './rights'
 
-const { Account, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
-const people: readonly number[] = [Account, Network, User, UserGroup, UserLocation]
-const displays: readonly number[] = [Network, Device, DeviceGroup]
+const { Account, Audience, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
+
+/** The targets that each word of the filter stands for. Whoever is published to users in general reaches all of them. */
+const targetsByWord: Readonly<Record<string, readonly number[]>> = {
+  'users:any': [Account, Audience, Network, User, UserGroup, UserLocation],
+  'usergroups:any': [UserGroup],
+  'userlocations:any': [UserLocation],
+  'devices:any': [Device, DeviceGroup, Network],
+  'devicegroups:any': [DeviceGroup],
+}
 
 /** "rw" is also a right of those who may remove things. */
 const isPermitted = ({ permission = '' }: { permission?: string }, [wanted = '']: string[]) =>
   permission.includes(wanted)
 export const byPermission = { permissions: isPermitted, minPermission: isPermitted }
+
+interface Published {
+  type?: ChannelType
+  publishTo?: ServerChannel['publishTo']
+}
+
+const isPublished = (one: Published, words: string[], call: Call) =>
+  words.some((word) => isPublishedTo(one, word, call))
 
 export const channelChoice: Choice<ServerChannel> = {
   search: ['name', 'caption'],
@@ -32,12 +47,18 @@ export const channelChoice: Choice<ServerChannel> = {
         : ids.includes(networkId ?? ''),
     channelGroups: ({ channelGroups = [] }, ids) =>
       ids.includes('none') ? channelGroups.length === 0 : channelGroups.some(({ id }) => ids.includes(id)),
-    publishTo: (channel, wanted, call) => wanted.some((targets) => isPublishedTo(channel, targets, call)),
+    publishTo: isPublished,
+    createdByUserIds: ({ createdByUserId = '' }, ids) => ids.includes(createdByUserId),
   },
 }
 
+export const groupChoice: Choice<ServerChannelGroup> = {
+  search: ['name', 'caption'],
+  filters: { ...byPermission, publishTo: isPublished },
+}
+
 /** "any", "none", "users:current", or a kind of target such as "usergroups:any". Topics and communities reach people. */
-function isPublishedTo({ type, publishTo = [] }: ServerChannel, wanted: string, { me, data }: Call): boolean {
+function isPublishedTo({ type, publishTo = [] }: Published, wanted: string, { me, data }: Call): boolean {
   const isFeed = type === 'Topic' || type === 'Community'
   if (wanted === 'any') return isFeed || publishTo.length > 0
   if (wanted === 'none') return !isFeed && publishTo.length === 0
@@ -45,23 +66,33 @@ function isPublishedTo({ type, publishTo = [] }: ServerChannel, wanted: string, 
     const mine = withWhatHolds(me.id, data)
     return isFeed || publishTo.some(({ targetId }) => mine.includes(String(targetId)))
   }
-  const isForDisplays = wanted.startsWith('device')
-  return (
-    (isFeed && !isForDisplays) ||
-    publishTo.some(({ targetType }) => (isForDisplays ? displays : people).includes(targetType))
-  )
+  const kinds = targetsByWord[wanted] ?? []
+  return (isFeed && wanted.startsWith('user')) || publishTo.some(({ targetType }) => kinds.includes(targetType))
 }
 
 /** A channel of that type, as far as whoever asks may know of it. */
-export function findChannel(id: string, type: ChannelType, { data, me }: Call): Channel {
-  const channel = data.channels.get(id)
-  if (channel.type !== type || !isOfSameAccount(channel, me)) throw new Refusal(404)
+export function findChannel(id: string, type: ChannelType, call: Pick<Call, 'data' | 'me'>): Channel {
+  const channel = findAnyChannel(id, call)
+  if (channel.type !== type) throw new Refusal(404)
   return channel
 }
 
+export function findAnyChannel(id: string, { data, me }: Pick<Call, 'data' | 'me'>): Channel {
+  const channel = data.channels.get(id)
+  if (!isOfSameAccount(channel, me)) throw new Refusal(404)
+  return channel
+}
+
+export function findGroup(id: string, { data, me }: Pick<Call, 'data' | 'me'>): ChannelGroup {
+  const group = data.channelGroups.get(id)
+  if (!isOfSameAccount(group, me)) throw new Refusal(404)
+  return group
+}
+
 export function showChannel(channel: Channel, call: Call): ServerChannel {
-  const { id, name, caption, type, networkId, publishTo, createdAt, updatedAt } = channel
-  const { me, data } = call
+  const { id, name, caption, type, networkId, publishTo, createdAt, updatedAt, subscribedFrom, publicKey } = channel
+  const { iconColor, customThumbnailResourceId, createdByUserId, publishingRule } = channel
+  const { me, data, origin } = call
   const channelGroups = data.channelGroups
     .all()
     .filter(({ channelIds }) => channelIds.includes(id))
@@ -70,15 +101,24 @@ export function showChannel(channel: Channel, call: Call): ServerChannel {
     id,
     name,
     caption,
-    thumbnailURL: pictureOf(channel, call)?.url,
+    thumbnailURL: channel.thumbnailURL ?? pictureOf(channel, call)?.url,
+    customThumbnailResourceId,
+    iconColor,
     type,
     networkId,
     publishTo,
+    publishingRule,
     channelGroups,
-    permission: permissionOn(`channel.${id}`, me),
+    permission: permissionOn(channel, me, data),
     createdAt,
     updatedAt,
-    origin: null,
+    createdByUserId,
+    createdBy: data.people.find(createdByUserId)?.displayName,
+    origin: subscribedFrom ? { name: subscribedFrom } : null,
+    ...(publicKey && {
+      sharing: { active: true, url: `${origin}/sharedchannel/${publicKey}`, sharedkey: publicKey },
+    }),
+    metadata: Object.entries(countInPlaylist(channel, data)).map(([key, value]) => ({ key, value: String(value) })),
   }
 }
 
@@ -88,25 +128,21 @@ export function showFeed(feed: Feed, call: Call): ServerChannel {
 }
 
 export function showChannelGroup(group: ChannelGroup, call: Call): ServerChannelGroup {
-  const { id, name, networkId, channelIds, publishTo, createdAt, updatedAt } = group
+  const { channelIds, picture: _, subscriberIds: __, configuration: ___, postTypes: ____, ...shown } = group
   const { data, me } = call
   return {
-    id,
-    name,
-    networkId,
-    networkName: data.locations.find(networkId)?.name,
-    backgroundURL: pictureOf(group, call, 'image-mid')?.url,
-    permission: permissionOn(`group.${id}`, me),
-    publishTo,
+    ...shown,
+    networkName: data.locations.find(group.networkId)?.name,
+    backgroundURL: group.backgroundURL ?? pictureOf(group, call, 'image-mid')?.url,
+    createdBy: data.people.find(group.createdByUserId)?.displayName,
+    permission: permissionOn(group, me, data),
     channels: data.channels
       .all()
       .filter((channel) => channelIds.includes(channel.id))
       .map((channel) => showChannel(channel, call)),
-    createdAt,
-    updatedAt,
   }
 }
 
-/** The most that somebody may do with a channel or a group of them. */
-const permissionOn = (place: string, person: Person): string | undefined =>
-  ['rwd', 'rw', 'r'].find((letters) => hasRight(person, `channels.${place}.${letters}`))
+/** As clients send targets. */
+export const asTargets = (sent: ServerChannel['publishTo']): Target[] =>
+  (sent ?? []).map(({ targetId, targetType, name = '' }) => ({ targetId: String(targetId ?? ''), targetType, name }))

@@ -42,11 +42,13 @@ export const channels: Channel[] = [
     networkId: harbourHouse,
     picture: 'harbour.svg',
     publishTo: [entrances],
-    streams: [
-      { type: 'hls', label: 'Quay', uri: 'https://streams.pellandry.example/quay/live.m3u8' },
-      { type: 'hls', label: 'Ferry', uri: 'https://streams.pellandry.example/ferry/live.m3u8' },
-      { type: 'multicast', label: 'In the house', uri: 'udp://239.12.4.7:5004' },
-    ],
+    live: {
+      streams: [
+        { type: 'hls', label: 'Quay', uri: 'https://streams.pellandry.example/quay/live.m3u8' },
+        { type: 'hls', label: 'Ferry', uri: 'https://streams.pellandry.example/ferry/live.m3u8' },
+        { type: 'multicast', label: 'In the house', uri: 'udp://239.12.4.7:5004' },
+      ],
+    },
   }),
   channel({
     name: 'Lunch',

@@ -11,6 +11,8 @@ import { newRecord, type Stored } from './table'
 export interface Account extends Stored {
   name: string
   number: string
+  /** What everybody in it may do. */
+  rights?: string[]
 }
 
 /** The account that a record, or somebody, belongs to. */

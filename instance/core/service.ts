@@ -5,6 +5,7 @@ import type { Data } from './data'
 import { readQuery, type Query } from './lists'
 import { answerError, Refusal } from './refusal'
 import type { Person } from './person'
+import { withSharedRights } from './rights'
 
 /** What an operation hears about its request. */
 export interface Call<Path extends string = string> extends OpenCall<Path> {
@@ -103,7 +104,7 @@ const signedIn =
   (call, login) => {
     const me = call.data.people.find(login?.personId)
     if (!login || me?.status !== 'active') throw new Refusal(401)
-    return operation({ ...call, me: atWork(me, login), login })
+    return operation({ ...call, me: withSharedRights(atWork(me, login), call.data), login })
   }
 
 /** So that "/me" isn't taken for somebody's id. */

@@ -5,7 +5,7 @@ import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, porto } from '
 import type { Person } from '../core/person'
 import { colleague } from './pellandry-person'
 import { fromNow } from '../core/times'
-import { everyone, firstAiders, houseTeam, menuRights, menuWriters, millMovers } from '../user-groups/pellandry'
+import { everyone, firstAiders, houseTeam, menuWriters, millMovers } from '../user-groups/pellandry'
 
 type Row = [
   firstName: string,
@@ -98,7 +98,7 @@ const rows: Row[] = [
     'Canteen',
     harbourHouse,
     'Italian, English',
-    { groupIds: [everyone, menuWriters], rights: menuRights },
+    { groupIds: [everyone, menuWriters] },
   ],
   ['Thandi', 'Dlamini', 'Recruiter', 'People', harbourHouse, 'Zulu, English'],
 

@@ -64,7 +64,7 @@ export const isla = colleague({
   lastLogin: fromNow({ minutes: -130 }),
 })
 
-/** Publishes on every channel, and writes into every library. */
+/** Runs all channels, and writes into every library. */
 export const zainab = colleague({
   firstName: 'Zainab',
   lastName: 'Sesay',
@@ -75,7 +75,7 @@ export const zainab = colleague({
   phoneNumber: '+44 20 7946 0118',
   picture: 'people/zainab.svg',
   languages: ['Krio', 'English'],
-  rights: ['channels.channel.*.rwd', 'libraries.library.*.rwd'],
+  rights: ['network.*.channels.#', 'libraries.library.*.rwd'],
   lastLogin: fromNow({ minutes: -240 }),
 })
 

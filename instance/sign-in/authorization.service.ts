@@ -10,6 +10,7 @@ import { rolesOf } from '../people/roles'
 import { defineService, type Call } from '../core/service'
 import { menuEntriesFor } from '../navigation/menu-entry'
 import type { Person } from '../core/person'
+import { withSharedRights } from '../core/rights'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 import { runsFeed } from '../feeds/feeds'
 
@@ -96,8 +97,8 @@ function startOf(person: Person, data: Data): Location | undefined {
 
 /** In all accounts that somebody works in. */
 const permissionsOf = (person: Person, data: Data): string[] =>
-  [person, ...(person.otherAccounts ?? [])].flatMap((one) =>
-    [...one.rights, ...rightsInFeeds(person, data)]
+  [person, ...(person.otherAccounts ?? []).map((other) => ({ ...person, ...other }))].flatMap((one) =>
+    [...withSharedRights(one, data).rights, ...rightsInFeeds(person, data)]
       .flatMap((right) => withLocationsBelow(right, data))
       .map((right) => `${accountOf(one, data).id}.${right}`),
   )
@@ -111,11 +112,11 @@ const rightsInFeeds = (person: Person, data: Data): string[] =>
 
 /** Clients compare ids, so whoever administers a location has a right for each one below it too. */
 function withLocationsBelow(right: string, data: Data): string[] {
-  const [, locationId = ''] = /^networks\.([^.]+)\.#$/.exec(right) ?? []
+  const [, start, locationId = '', rest] = /^(networks?)\.([^.]+)\.(.+)$/.exec(right) ?? []
   const below = data.locations
     .all()
     .filter(({ id }) => id !== locationId && withLocationsAbove(id, data).includes(locationId))
-  return [right, ...below.map(({ id }) => `networks.${id}.#`)]
+  return [right, ...below.map(({ id }) => `${start}.${id}.${rest}`)]
 }
 
 /** Where the person is signed in. */

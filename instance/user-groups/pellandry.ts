@@ -12,9 +12,6 @@ export const millMovers = idOf('group Moving to the mill')
 
 export const menuWriters = idOf('group Menu writers')
 
-/** What menu writers may do. */
-export const menuRights = [`channels.channel.${idOf('channel Lunch')}.rw`]
-
 export const userGroups: UserGroup[] = [
   { id: everyone, name: 'Everyone', type: 'System', networkId: pellandry, ...madeDaysAgo(2900) },
   { id: firstAiders, name: 'First aiders', type: 'Custom', networkId: pellandry, ...madeDaysAgo(900) },
@@ -26,7 +23,7 @@ export const userGroups: UserGroup[] = [
     description: 'They keep the lunch channel up to date.',
     type: 'Custom',
     networkId: harbourHouse,
-    rights: menuRights,
+    rights: [`channels.channel.${idOf('channel Lunch')}.rw`],
     ...madeDaysAgo(410),
   },
   {

@@ -15,7 +15,7 @@ export interface UserGroup extends Stored {
   type: 'System' | 'Custom'
   networkId: string
   description?: string
-  /** What its members may do. Each of them has these rights too. */
+  /** What its members may do. */
   rights?: string[]
   /** People whose attributes fit all of these belong to the group. */
   rules?: UserGroupRule[]

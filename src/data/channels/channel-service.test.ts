@@ -16,7 +16,7 @@ const harbour = channel({
   name: 'Harbour',
   networkId: millYard.id,
   type: 'Live',
-  streams: [{ type: 'hls', uri: 'https://streams.example/harbour.m3u8' }],
+  live: { streams: [{ type: 'hls', uri: 'https://streams.example/harbour.m3u8' }] },
 })
 const group = channelGroup({ name: 'Yard', networkId: millYard.id, channelIds: [gates.id] })
 const editor = person({ firstName: 'Rosa', lastName: 'Quispe', rights: [`channels.channel.${gates.id}.rw`] })

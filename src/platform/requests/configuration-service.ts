@@ -52,7 +52,7 @@ export const configurationService = {
   },
   getIdentityUrl: fixed(() => `${addresses.instanceUrl}/identity`),
   getLibraryExtensionBaseUrl: fixed(() => addresses.instanceUrl),
-  getSharedPublicChannelLinkBaseUrl: fixed(() => `${addresses.instanceUrl}/publicchannel`),
+  getSharedPublicChannelLinkBaseUrl: fixed(() => `${addresses.instanceUrl}/sharedchannel`),
   getPWAUrl: fixed(() => addresses.pwaUrl),
   getSupportUrl: fixed(() => addresses.supportUrl),
   getDiscoveryUrl: fixed(() => addresses.discoveryUrl),

@@ -1,0 +1,125 @@
+import { inflateRawSync } from 'node:zlib'
+import type { ImportRequest, ServerImportJob, ServerImportTask, ServerManifest } from '~/data/channels/channel-import'
+import type { Data } from '../core/data'
+import { Refusal } from '../core/refusal'
+import type { Call } from '../core/service'
+import { newRecord, type Stored } from '../core/table'
+import { isGroupNameTaken } from './changes'
+import { channel as newChannel } from './channel'
+import type { ExportedPackage } from './manifest'
+
+declare module '../core/data' {
+  interface Records {
+    channelImports: ChannelImport
+  }
+}
+
+/** Channels on their way in. Each time that somebody asks, one more has arrived. */
+export interface ChannelImport extends Stored, ImportRequest {
+  personId: string
+  package: ExportedPackage
+  /** The ids that channels got here, by those that they had. */
+  arrived: Record<string, string>
+  hasFailed?: boolean
+}
+
+export const packageName = 'channels.json'
+
+/** Reads what was exported: by its code, or from a ZIP file in a workspace. */
+export async function fetchPackage(importLink: string, { data }: Pick<Call, 'data'>): Promise<ExportedPackage> {
+  const workspaceId = /\/workspace\/([^/]+)\/files/.exec(importLink)?.[1]
+  const found = workspaceId ? readZip(workspaceId, data) : await readCode(importLink)
+  if (!found || !Array.isArray(found.channels)) throw new Refusal(400, 'There are no channels in it.')
+  return found
+}
+
+async function readCode(importLink: string): Promise<ExportedPackage | undefined> {
+  if (!/^https?:\/\//.test(importLink)) return undefined
+  try {
+    const manifest: ServerManifest = await (await fetch(importLink)).json()
+    return await (await fetch(manifest.downloadUrl ?? '')).json()
+  } catch {
+    return undefined
+  }
+}
+
+function readZip(workspaceId: string, data: Data): ExportedPackage | undefined {
+  const file = data.workspaces.get(workspaceId).files.at(-1)
+  try {
+    return file && JSON.parse(unpack(Buffer.from(file.content), packageName))
+  } catch {
+    return undefined
+  }
+}
+
+/** The text of one file in an archive, whoever has written it: its directory stands at the end. */
+function unpack(archive: Buffer, name: string): string {
+  const entry = archive.lastIndexOf(name)
+  const directory = archive.lastIndexOf('PK\u0001\u0002', entry)
+  const size = archive.readUInt32LE(directory + 20)
+  const place = archive.readUInt32LE(directory + 42)
+  const begin = place + 30 + archive.readUInt16LE(place + 26) + archive.readUInt16LE(place + 28)
+  const content = archive.subarray(begin, begin + size)
+  return (archive.readUInt16LE(directory + 10) === 8 ? inflateRawSync(content) : content).toString()
+}
+
+/** Takes the next channel in, and the groups behind the last one. */
+export function goOn(job: ChannelImport, call: Call): ChannelImport {
+  const { data } = call
+  if (job.hasFailed) return job
+  const next = job.package.channels.find(({ id }) => !job.arrived[id])
+  if (!next) return job
+  if (next.isDamaged) return data.channelImports.change(job.id, { hasFailed: true })
+
+  const { networkId, channelGroupIds } = job
+  const { accountId, id: createdByUserId } = call.me
+  const arriving = { ...newChannel({ ...next }), ...newRecord(), networkId, accountId, createdByUserId }
+  const { id } = data.channels.add(arriving)
+  for (const groupId of channelGroupIds)
+    data.channelGroups.change(groupId, { channelIds: [...data.channelGroups.get(groupId).channelIds, id] })
+  const changed = data.channelImports.change(job.id, { arrived: { ...job.arrived, [next.id]: id } })
+  if (isWhole(changed)) addGroups(changed, call)
+  return changed
+}
+
+function addGroups({ package: { channelGroups = [] }, arrived, networkId }: ChannelImport, call: Call): void {
+  const { accountId, id: createdByUserId } = call.me
+  for (const { name: wanted, caption, backgroundColor, channelIds } of channelGroups) {
+    const name = isGroupNameTaken(wanted, call) ? `${wanted} (${new Date().toLocaleDateString('en')})` : wanted
+    const members = channelIds.flatMap((id) => arrived[id] ?? [])
+    const group = { ...newRecord(), name, caption, backgroundColor, networkId, accountId, createdByUserId }
+    call.data.channelGroups.add({ ...group, channelIds: members, publishTo: [] })
+  }
+}
+
+const isWhole = ({ package: { channels }, arrived }: ChannelImport) => channels.every(({ id }) => arrived[id])
+
+export function showImport(job: ChannelImport): ServerImportJob {
+  const { id, networkId, libraryId, folderId, channelGroupIds, importLink, createdAt, updatedAt, arrived } = job
+  const status = job.hasFailed ? 'Failed' : isWhole(job) ? 'Success' : 'InProgress'
+  return {
+    id,
+    status,
+    networkId,
+    libraryId,
+    folderId,
+    channelGroupIds,
+    importLink,
+    createdAt,
+    startedAt: createdAt,
+    ...(status !== 'InProgress' && { completedAt: updatedAt }),
+    tasks: job.package.channels.map((channel): ServerImportTask => {
+      const isHere = Boolean(arrived[channel.id])
+      return {
+        channelId: arrived[channel.id] ?? channel.id,
+        channelName: channel.name,
+        channelType: channel.type,
+        type: 'Channel',
+        status: isHere ? 'Success' : job.hasFailed ? 'Failed' : 'InProgress',
+        total: 1,
+        current: isHere ? 1 : 0,
+        unit: 'channels',
+      }
+    }),
+  }
+}
