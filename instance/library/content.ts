@@ -29,8 +29,6 @@ export interface Folder extends Stored {
   isDamaged?: boolean
   /** Whom it is shared with. */
   grants?: { targetId: string; targetType: string; permission: string }[]
-  /** The channels that show all that is in it. */
-  channelIds?: string[]
 }
 
 /** A file, a card or a page. */
@@ -70,8 +68,6 @@ export interface Content
   password?: string
   /** Its picture before somebody chose another one for it. */
   usualPicture?: Stored['picture'] | null
-  /** The channels that show it. */
-  channelIds?: string[]
 }
 
 /** Settings that only one type of content has. */

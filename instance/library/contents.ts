@@ -11,6 +11,7 @@ import type { Call, Operations } from '../core/service'
 import { newRecord, omit } from '../core/table'
 import { attachedFiles, type Content } from './content'
 import { showChannel } from '../channels/channels'
+import { channelsWith } from '../playlists/where-shown'
 import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
 import { readChanges } from './content-changes'
 import { typeOfFile } from './file-types'
@@ -142,30 +143,32 @@ function listContents(call: Call) {
 const listed = ({ data }: Call) => data.contents.all().filter(({ libraryId }) => libraryId !== attachedFiles)
 
 function showContent(content: Content, call: Call): ServerContent {
-  const { id, libraryId, fileName } = content
-  const folder = `/contents/${libraryId}/${id}`
   return {
     ...omit(content, kept),
-    libraryName: call.data.libraries.find(libraryId)?.name,
+    libraryName: call.data.libraries.find(content.libraryId)?.name,
     permission: permissionOn(content, call),
-    // A card runs as a page of its own, which must not be the client's.
-    contentUrl: isCard(content)
-      ? atOtherOrigin(`${folder}/index.html`, call)
-      : `${call.origin}${folder}/${encodeURIComponent(fileName)}`,
+    contentUrl: addressOf(content, call),
   }
+}
+
+/** Where its file is. A card runs as a page of its own, which must not be the client's. */
+export function addressOf(content: Content, call: Pick<Call, 'origin'>): string {
+  const folder = `/contents/${content.libraryId}/${content.id}`
+  return isCard(content)
+    ? atOtherOrigin(`${folder}/index.html`, call)
+    : `${call.origin}${folder}/${encodeURIComponent(content.fileName)}`
 }
 
 const isCard = ({ type }: Content) => type === RAZEnums.ContentType.Card
 
 /** What nobody reads with a content. */
-const kept = ['file', 'picture', 'usualPicture', 'accountId', 'channelIds', 'article', 'model', 'password'] as const
+const kept = ['file', 'picture', 'usualPicture', 'accountId', 'article', 'model', 'password'] as const
 
 /** A copy of another one, or what was sent, with the file's name out of its address. */
 function makeContent({ data, body }: Call): Content {
   const { sourceContentId, ...sent } = body<ContentFields & { sourceContentId?: string }>()
   const place = { libraryId: sent.libraryId ?? '', folderId: readFolderId(sent.folderId) ?? undefined }
-  // Channels show the original.
-  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), ...place, channelIds: [] }
+  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), ...place }
   const fileName = decodeURIComponent(sent.contentUrl?.split('/').at(-1) ?? '') || (sent.name ?? '')
   const begun = {
     ...newRecord(),
@@ -179,10 +182,8 @@ function makeContent({ data, body }: Call): Content {
 }
 
 function channelsOf(contentId: string, call: Call) {
-  const { channelIds = [], folderId } = call.data.contents.get(contentId)
-  // A channel can also play whole folders.
-  const byFolder = pathTo(folderId, call.data).flatMap((folder) => folder.channelIds ?? [])
-  return [...new Set([...channelIds, ...byFolder])].map((id) => showChannel(call.data.channels.get(id), call))
+  const ids = channelsWith(call.data.contents.get(contentId), call.data)
+  return ids.map((id) => showChannel(call.data.channels.get(id), call))
 }
 
 /** Of everything, or of a library, or of one of its folders. */

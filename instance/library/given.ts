@@ -1,18 +1,20 @@
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Call } from '../core/service'
 import { mayRead } from '../feeds/feeds'
+import { channelsWith } from '../playlists/where-shown'
 import { maySee } from '../posts/posts'
 import type { Content } from './content'
 
 /** Whether a content reached somebody, by a post, a channel or a notice, or stands among the services for everybody. */
-export function isGivenTo({ id, channelIds = [] }: Content, call: Call): boolean {
+export function isGivenTo(content: Content, call: Call): boolean {
+  const { id } = content
   const { data, me } = call
   const isInPost = data.posts
     .all()
     .some(
       (post) => (post.contentId === id || post.attachments.some((one) => one.contentId === id)) && maySee(post, call),
     )
-  const isInChannel = channelIds.some((channelId) => {
+  const isInChannel = channelsWith(content, data).some((channelId) => {
     const channel = data.channels.find(channelId)
     return channel && isOfSameAccount(channel, me) && mayRead(channel, call)
   })

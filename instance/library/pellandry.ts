@@ -46,7 +46,6 @@ const singleContents: Content[] = [
       { key: 'card.name', value: 'Chalk board' },
       { key: 'card.version', value: '2.1' },
     ],
-    channelIds: [idOf('channel Lunch')],
   },
   content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
   content('Welcome', Card, houseLibrary, 'slides/welcome.svg'),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
+import { contentIn } from '~instance/playlists/playlist'
 import { content, folder, library as storedLibrary } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { serviceUtils } from '~/platform/requests/service-utils'
@@ -29,7 +30,6 @@ const contents = [
     type: 'Card',
     fileName: 'lunch-menu.html',
     libraryId: canteen.id,
-    channelIds: [lunch.id],
   }),
 ]
 
@@ -41,6 +41,7 @@ beforeEach(async () => {
     folders: [noticeboards, ...weeks],
     contents,
     channels: [lunch],
+    playlistSources: contents.filter(({ name }) => name === 'Lunch menu').map((menu) => contentIn(lunch, menu)),
     people: [jonas],
     as: maya,
   })

@@ -1,6 +1,7 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
 import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
+import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { razMapper } from '~/data/channels/raz-mapper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -29,6 +30,8 @@ import type {
 import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
 import type { PlayoutProperty } from './playout-property'
 import { templateMapper } from './template-mapper'
+
+const { ChannelCreate, ChannelUpdate } = ConsoleEventEnums.Channels
 
 /** What a new playlist channel begins with. */
 export interface NewPlaylistChannel extends Partial<
@@ -97,8 +100,6 @@ export const playlistService = {
     sendForResult<ServerPlaylist[] | undefined>({ url: address`${base()}/${channelId}/copy`, method: 'POST' }).map(
       (copies) => mapItems(copies, playlistMapper.mapPlaylist)[0] ?? null,
     ),
-  exportChannel: (channelId: string): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${channelId}/export`, method: 'POST' }),
   updateDefaultPlayoutProperty: (channelId: string, defaultPlayout: PlayoutProperty): Task<unknown> =>
     sendForResult({ url: address`${base()}/${channelId}/defaultplayout`, method: 'PUT', data: defaultPlayout }),
   updatePlaylistZoneSetting: (channelId: string, zoneId: string, settings: Partial<ZoneSettings>): Task<unknown> =>
