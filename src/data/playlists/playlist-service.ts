@@ -1,7 +1,6 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
 import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
-import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { razMapper } from '~/data/channels/raz-mapper'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -30,8 +29,6 @@ import type {
 import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
 import type { PlayoutProperty } from './playout-property'
 import { templateMapper } from './template-mapper'
-
-const { ChannelCreate, ChannelUpdate } = ConsoleEventEnums.Channels
 
 /** What a new playlist channel begins with. */
 export interface NewPlaylistChannel extends Partial<
