@@ -5,6 +5,7 @@ import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call, OpenCall } from '../core/service'
 import { newRecord, type Stored } from '../core/table'
+import { playlistOf } from '../playlists/playlist-items'
 import type { Channel, ChannelGroup } from './channel'
 import { findAnyChannel, findGroup } from './channels'
 import { insistOn } from './rights'
@@ -83,8 +84,9 @@ const entryOf = ({ id, name, type }: Channel, data: Data): ManifestEntry => ({
   ...sizeOf([id], data),
 })
 
-function sizeOf(channelIds: string[], { contents }: Data) {
-  const used = contents.all().filter((content) => content.channelIds?.some((id) => channelIds.includes(id)))
+function sizeOf(channelIds: string[], data: Data) {
+  const items = channelIds.flatMap((id) => data.channels.find(id) ?? []).flatMap((one) => playlistOf(one, { data }))
+  const used = [...new Set(items.flatMap(({ content }) => content ?? []))]
   return { contentCount: used.length, contentSize: used.reduce((sum, { size = 0 }) => sum + size, 0) }
 }
 

@@ -1,15 +1,15 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Data } from '../core/data'
+import { durationOf, isWaitingIn, playlistOf } from '../playlists/playlist-items'
 import type { Channel } from './channel'
 
-/** How long a post is on screen, in seconds. */
-const postDuration = 8
-
-/** What lists say about a playlist. It plays the posts of its channel. */
-export function countInPlaylist({ id, type }: Channel, data: Data) {
-  if (type !== RAZEnums.ChannelType.Playlist) return {}
-  const totalitems = data.posts
-    .all()
-    .filter(({ feedIds, status }) => feedIds.includes(id) && status === 'Published').length
-  return { totalitems, totalduration: totalitems * postDuration }
+/** What lists say about a playlist. */
+export function countInPlaylist(channel: Channel, data: Data) {
+  if (channel.type !== RAZEnums.ChannelType.Playlist) return {}
+  const items = playlistOf(channel, { data })
+  return {
+    totalitems: items.length,
+    totalduration: Math.round(items.reduce((sum, item) => sum + durationOf(item, channel), 0)),
+    pendingapprovals: data.changeSets.all().filter(isWaitingIn(channel)).length,
+  }
 }

@@ -1,11 +1,9 @@
 import type { ContentFields, ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { metadataOf } from '../cards/packages'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
-import { atOtherOrigin } from '../core/other-origin'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, omit } from '../core/table'
@@ -13,6 +11,7 @@ import { attachedFiles, type Content } from './content'
 import { showChannel } from '../channels/channels'
 import { channelsWith } from '../playlists/where-shown'
 import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
+import { addressOf, isCard } from './content-address'
 import { readChanges } from './content-changes'
 import { typeOfFile } from './file-types'
 import { pathTo, readFolderId, withFoldersBelow } from './folder-tree'
@@ -150,16 +149,6 @@ function showContent(content: Content, call: Call): ServerContent {
     contentUrl: addressOf(content, call),
   }
 }
-
-/** Where its file is. A card runs as a page of its own, which must not be the client's. */
-export function addressOf(content: Content, call: Pick<Call, 'origin'>): string {
-  const folder = `/contents/${content.libraryId}/${content.id}`
-  return isCard(content)
-    ? atOtherOrigin(`${folder}/index.html`, call)
-    : `${call.origin}${folder}/${encodeURIComponent(content.fileName)}`
-}
-
-const isCard = ({ type }: Content) => type === RAZEnums.ContentType.Card
 
 /** What nobody reads with a content. */
 const kept = ['file', 'picture', 'usualPicture', 'accountId', 'article', 'model', 'password'] as const

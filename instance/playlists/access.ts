@@ -1,33 +1,20 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Channel } from '../channels/channel'
 import { findChannel } from '../channels/channels'
-import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
+import { insistOn, permissionOn, type Letters } from '../channels/rights'
 import type { Call } from '../core/service'
 
-type Asking = Pick<Call, 'me' | 'data'>
-
 /** Publishers of a channel, or of a group that it is in. They decide on what editors want. */
-export const publishes = (channel: Pick<Channel, 'id'>, call: Asking): boolean => may('rwd', channel, call)
-
-function may(letters: string, { id }: Pick<Channel, 'id'>, { me, data }: Asking): boolean {
-  const groups = data.channelGroups.all().filter(({ channelIds }) => channelIds.includes(id))
-  return [`channel.${id}`, ...groups.map((group) => `group.${group.id}`)].some((place) =>
-    hasRight(me, `channels.${place}.${letters}`),
-  )
-}
+export const publishes = (channel: Channel, { me, data }: Call): boolean => permissionOn(channel, me, data) === 'rwd'
 
 /** The playlist in the address. */
 export const toRead = (call: Call): Channel => findChannel(call.params.id ?? '', RAZEnums.ChannelType.Playlist, call)
 
-export function toEdit(call: Call): Channel {
-  const channel = toRead(call)
-  if (!may('rw', channel, call)) throw new Refusal(403)
-  return channel
-}
+export const toEdit = (call: Call): Channel => insisting('rw', call)
+export const toPublish = (call: Call): Channel => insisting('rwd', call)
 
-export function toPublish(call: Call): Channel {
+function insisting(letters: Letters, call: Call): Channel {
   const channel = toRead(call)
-  if (!publishes(channel, call)) throw new Refusal(403)
+  insistOn(letters, channel, call)
   return channel
 }

@@ -3,14 +3,15 @@ import type { Playlist } from '~/data/playlists/playlist'
 import type { NewPlaylistChannel, PlaylistChannelChanges } from '~/data/playlists/playlist-service'
 import type { PlayoutProperty } from '~/data/playlists/playout-property'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { channel as newChannel, type Channel } from '../channels/channel'
+import { addChannel, changeChannel, copyChannel, deleteChannel } from '../channels/changes'
+import type { Channel } from '../channels/channel'
 import { showChannel } from '../channels/channels'
+import { permissionOn } from '../channels/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { listOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
 import type { Call, Operations } from '../core/service'
-import { merge, newRecord, pick } from '../core/table'
+import { newRecord, pick } from '../core/table'
 import { toEdit, toPublish, toRead } from './access'
 import { beginOrder, needsApproval, touch } from './edits'
 import type { PlaylistTraits } from './playlist'
@@ -33,52 +34,42 @@ export const channelOperations: Operations = {
   },
   'GET /:id': (call) => showPlaylist(toRead(call), call),
   'POST /': (call) => {
-    const { templateId, sources: _, ...sent } = call.body<NewPlaylistChannel>()
-    const record = newRecord()
-    if (!hasRight(call.me, `channels.channel.${record.id}.rwd`)) throw new Refusal(403)
-    if (!sent.name?.trim()) throw new Refusal(400, 'A channel needs a name.')
-    const template = call.data.deviceTemplates.find(templateId)
-    const channel = call.data.channels.add({
-      ...newChannel({ ...pick<Channel>(sent, settable), name: sent.name }),
-      ...record,
-      accountId: call.me.accountId,
-      ...(template && { deviceTemplate: copyOf(template) }),
+    const sent = call.body<NewPlaylistChannel>()
+    const template = call.data.deviceTemplates.find(sent.templateId)
+    const details = {
       playlist: pick<PlaylistTraits>(sent, traits),
-    })
-    return showChannel(channel, call)
+      ...(template && { deviceTemplate: copyOf(template) }),
+    }
+    return showChannel(addChannel(ChannelType.Playlist, details, call), call)
   },
   /** Some clients read the `result`, and others the record. */
   'PUT /:id': (call) => ({ ...change(call), result: true }),
   'PATCH /:id': change,
   'DELETE /:id': (call) => {
     const { id } = toPublish(call)
-    const { channels, playlistSources, changeSets } = call.data
-    channels.remove(id)
+    const isOfIt = (record: { channelId: string }) => record.channelId === id
+    const { playlistSources, changeSets } = call.data
+    const answer = deleteChannel(id, ChannelType.Playlist, call)
     playlistSources
       .all()
-      .filter(({ channelId }) => channelId === id)
+      .filter(isOfIt)
       .forEach((source) => playlistSources.remove(source.id))
     changeSets
       .all()
-      .filter(({ channelId }) => channelId === id)
+      .filter(isOfIt)
       .forEach((changeSet) => changeSets.remove(changeSet.id))
-    return { result: true }
+    return answer
   },
   'POST /:id/copy': (call) => {
-    const { publishTo: _, playlist, ...original } = toPublish(call)
-    const { orders: __, pendingPosts: ___, ...kept } = playlist ?? {}
-    const { data } = call
-    const copy = data.channels.add({
-      ...structuredClone(original),
-      ...newRecord(),
-      name: `${original.name} (copy)`,
-      publishTo: [],
-      playlist: structuredClone(kept),
-    })
-    data.playlistSources
+    const { playlistSources } = call.data
+    const original = toRead(call)
+    const copy = copyChannel(original.id, ChannelType.Playlist, call)
+    // Its order names the items of the original.
+    call.data.channels.change(copy.id, { playlist: { ...copy.playlist, orders: {}, pendingPosts: [] } })
+    playlistSources
       .all()
       .filter(({ channelId, isWaiting }) => channelId === original.id && !isWaiting)
-      .forEach((source) => data.playlistSources.add({ ...source, ...newRecord(), channelId: copy.id }))
+      .forEach((source) => playlistSources.add({ ...source, ...newRecord(), channelId: copy.id }))
     return { result: [showPlaylist(copy, call)] }
   },
 
@@ -112,7 +103,6 @@ export const channelOperations: Operations = {
   },
 }
 
-const settable: (keyof Channel)[] = ['name', 'caption', 'networkId']
 const traits: (keyof PlaylistTraits)[] = ['theme', 'backgroundColor', 'defaultPlayout']
 
 function settle(id: string, changes: PlaylistTraits, { data }: Call): void {
@@ -132,16 +122,14 @@ function sortingIn(sent: unknown) {
   return sorting
 }
 
+type Changes = PlaylistChannelChanges & { channelGroups?: { id: string }[] }
+
 function change(call: Call): Playlist {
-  const channel = toPublish(call)
-  const { deviceTemplate, deviceTemplateAction, ...sent } = call.body<PlaylistChannelChanges & Partial<Channel>>()
+  const channel = toEdit(call)
   const { data } = call
-  const { channelGroups } = sent as { channelGroups?: { id: string }[] }
-  if (channelGroups) joinGroups(channel.id, channelGroups, call)
-  data.channels.change(channel.id, {
-    ...pick<Channel>(sent, settable),
-    playlist: { ...channel.playlist, ...pick<PlaylistTraits>(merge(channel.playlist ?? {}, sent), traits) },
-  })
+  const { deviceTemplate, deviceTemplateAction, ...sent } = call.body<Changes>()
+  if (sent.channelGroups) joinGroups(channel.id, sent.channelGroups, call)
+  changeChannel(channel, { playlist: { ...channel.playlist, ...pick<PlaylistTraits>(sent, traits) } }, call)
 
   const { MergeFromDefaultZone, MergeFromPlaylistZones, UpdateTemplate } = DeviceTemplateAction
   if (deviceTemplateAction === UpdateTemplate) {
@@ -177,10 +165,11 @@ function moveToZones({ id }: Channel, deviceTemplate: Channel['deviceTemplate'],
 }
 
 function joinGroups(channelId: string, wanted: { id: string }[], { data, me }: Call): void {
-  for (const { id, channelIds } of data.channelGroups.all()) {
+  for (const group of data.channelGroups.all()) {
+    const { id, channelIds } = group
     const isIn = channelIds.includes(channelId)
-    const isWanted = wanted.some((group) => group.id === id)
-    if (isIn !== isWanted && hasRight(me, `channels.group.${id}.rwd`))
+    const isWanted = wanted.some((one) => one.id === id)
+    if (isIn !== isWanted && permissionOn(group, me, data) === 'rwd')
       data.channelGroups.change(id, {
         channelIds: isWanted ? [...channelIds, channelId] : channelIds.filter((one) => one !== channelId),
       })
