@@ -10,10 +10,8 @@ const component = async () => ({ default: () => null })
 
 test('an area that can be searched has a field, which follows the address', async () => {
   registerRoutes([
-    { name: 'audiences', url: '/audiences', component },
-    { name: 'clm', url: '/library', component },
-    { name: 'clm.contentlibrary' },
-    { name: 'clm.contentlibrary.browser', url: '?q', component },
+    { name: 'clm', url: '/library?q', component },
+    { name: 'posts', url: '/posts?q', component },
   ])
   holdAccessToken({ permissions: ['A.#'] })
   await extensionService.refreshExtensions()
@@ -22,10 +20,12 @@ test('an area that can be searched has a field, which follows the address', asyn
       <ConsoleSidebar header={null} />
     </HalcyraTranslationsProvider>,
   )
-  await act(() => routerService.navigate('audiences'))
+  // The library's page has a field of its own.
+  await act(() => routerService.navigate('clm'))
   expect(screen.queryByRole('searchbox')).toBeNull()
 
-  await act(() => routerService.navigate('clm.contentlibrary.browser', { q: 'roof type:Image' }))
+  await act(() => routerService.navigate('posts'))
+  await act(() => routerService.changeParameters({ q: 'roof type:Image' }))
   const field = await screen.findByRole<HTMLInputElement>('searchbox')
   expect(field.value).toBe('roof')
   fireEvent.change(field, { target: { value: 'roof party' } })
@@ -33,6 +33,6 @@ test('an area that can be searched has a field, which follows the address', asyn
   await waitFor(() => expect(routerService.stateParams.q).toBe('roof party type:Image'))
   expect(field.value).toBe('roof party')
 
-  await act(() => routerService.navigate('clm.contentlibrary.browser', { q: null }))
+  await act(() => routerService.changeParameters({ q: null }))
   expect(field.value).toBe('')
 })

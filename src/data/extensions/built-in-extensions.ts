@@ -52,8 +52,6 @@ export const builtInExtensions = {
     ...area(ids.NewLibrary, 'Library', 'clm', 'library'),
     icon: 'icon-content-library',
     show: permissionHelper.hasLibraryAccess(),
-    search: true,
-    searchFilter: true,
   }),
   initPostsExt: () => ({
     ...area(ids.Posts, 'Posts', 'posts'),

@@ -1,6 +1,6 @@
-import { type DragEvent, type ReactNode, useState } from 'react'
-import { readDroppedFiles } from '~/data/uploads/dropped-files'
+import type { ReactNode } from 'react'
 import * as styles from './drop-area.css'
+import { useFileDrop } from './use-file-drop'
 
 interface Props {
   onFiles: (files: File[]) => void
@@ -10,27 +10,14 @@ interface Props {
 }
 
 /** Takes files that people let go over it. What it holds should offer another way to choose them. */
-export function DropArea({ onFiles, disabled = false, isInvalid = false, children }: Props) {
-  const [isTarget, setIsTarget] = useState(false)
-  const allowDrop = (event: DragEvent) => {
-    if (disabled || !event.dataTransfer.types.includes('Files')) return
-    event.preventDefault()
-    setIsTarget(true)
-  }
+export function DropArea({ onFiles, disabled, isInvalid = false, children }: Props) {
+  const { isTarget, dropProps } = useFileDrop(onFiles, disabled)
   return (
     <div
       className={styles.area}
       data-drop-target={isTarget || undefined}
       data-invalid={isInvalid || undefined}
-      onDragEnter={allowDrop}
-      onDragOver={allowDrop}
-      onDragLeave={() => setIsTarget(false)}
-      onDrop={(event) => {
-        setIsTarget(false)
-        if (disabled) return
-        event.preventDefault()
-        void readDroppedFiles(event.dataTransfer).then(onFiles)
-      }}
+      {...dropProps}
     >
       {children}
     </div>

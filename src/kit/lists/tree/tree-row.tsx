@@ -85,7 +85,15 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
         <bdi className={styles.name}>{name}</bdi>
         {hint && <bdi className={styles.hint}>{hint}</bdi>}
       </span>
-      {menuOf && <RowMenuButton store={store} item={node} entries={menuOf(node)} tabIndex={isCurrent ? 0 : -1} />}
+      {menuOf && (
+        <RowMenuButton
+          store={store}
+          item={node}
+          entries={menuOf(node)}
+          tabIndex={isCurrent ? 0 : -1}
+          className={styles.menuButton}
+        />
+      )}
     </div>
   )
   return disabled && disabledTooltip ? <Explained text={disabledTooltip}>{item}</Explained> : item

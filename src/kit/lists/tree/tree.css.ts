@@ -60,6 +60,18 @@ export const row = style([
   },
 ])
 
+/** With a mouse, only the row under it shows the button of its menu. */
+export const menuButton = style({
+  marginInlineEnd: `calc(-1 * ${spacings.s4})`,
+  '@media': {
+    [mediaQueries.hoverEnabled]: {
+      selectors: {
+        [`${row}:not(:hover, :focus-within, [aria-selected=true]) &:not([aria-expanded=true])`]: { opacity: 0 },
+      },
+    },
+  },
+})
+
 export const skeletonRow = style([line, { marginInlineStart: spacings.s32 }])
 
 /** Takes the row's whole height, so that a thumb finds it. */

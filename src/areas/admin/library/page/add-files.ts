@@ -1,0 +1,65 @@
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { isAtTop, placeIds } from '~/data/library/library-places'
+import { isDialogRegistered } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import type { ShownNode } from '../list/shown-node'
+
+/** Why nothing new can come to lie in a place, for people. Nothing where it can. */
+export function findRefusal({ id, permission }: ShownNode): string | undefined {
+  if (id === placeIds.shared) {
+    return t('LIBRARY.ERRORS.DROP_SHARED', "You can not drop files into the 'Shared with me' folder")
+  }
+  if (id === placeIds.search || id === placeIds.recent) {
+    return t('LIBRARY.ERRORS.DROP_NOWHERE', 'Files need a place. Open a folder and drop them there.')
+  }
+  // Until the tree is there, nobody knows. The server does.
+  return permission === undefined || permissionHelper.canWrite(permission)
+    ? undefined
+    : t('LIBRARY.ERRORS.DROP_READ_ONLY', 'You do not have permission to add content to this folder')
+}
+
+/** Where files and cards go that are made in a place. */
+export const settingsOf = ({ id, libraryId = id, folderId }: ShownNode) => ({
+  libraryId,
+  folderId: isAtTop(folderId) ? null : (folderId ?? null),
+})
+
+/** Lets people choose files for a place. With an editor, they can add tags, an article and channels on the way. */
+export async function chooseFiles(place: ShownNode): Promise<void> {
+  const acceptedFileTypes = readAcceptedTypes()
+  if (isDialogRegistered('clmContentEditor')) {
+    await clmLibraryService.openUploadModal({ ...settingsOf(place), uploadOptions: { acceptedFileTypes } })
+    return
+  }
+  const files = await clmLibraryService.openFileBrowser({ acceptedFileTypes })
+  if (files.length > 0) await addFiles(files, place)
+}
+
+/** They become contents of the place, named after themselves. The upload pane shows how far they are. */
+export async function addFiles(files: readonly File[], place: ShownNode): Promise<void> {
+  const refusal = findRefusal(place)
+  if (refusal) return void notificationHelper.showWarning(refusal)
+  let hasFailed = false
+  const options = {
+    showUploadPanel: true,
+    acceptedFileTypes: readAcceptedTypes(),
+    onFileError: () => void (hasFailed = true),
+  }
+  try {
+    await clmLibraryService.uploadFilesToLibrary(files, options, settingsOf(place))
+  } catch {
+    // People may also have cancelled all of them.
+    if (hasFailed) notificationHelper.showError(t('LIBRARY.ERRORS.UPLOAD', 'Failed to upload one or more files'))
+  }
+}
+
+/** Some accounts take only such as "image, video". */
+function readAcceptedTypes(): string[] | undefined {
+  const types = featureService.getFeature(FeatureEnums.Feature.LibraryContentTypes)
+  const names = typeof types === 'string' ? types.split(',').map((type) => type.trim()) : []
+  return names.some(Boolean) ? names.filter(Boolean) : undefined
+}

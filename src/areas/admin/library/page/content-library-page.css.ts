@@ -1,0 +1,62 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { borderWidths, colors, durations, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+
+const onDesk = mediaQueries.tabletLandscape
+
+export const find = style({
+  display: 'grid',
+  gap: spacings.s8,
+  '@media': {
+    [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s8 },
+  },
+})
+export const search = style({ minWidth: 0, '@media': { [onDesk]: { flex: 'none', width: 304 } } })
+export const filters = style({ flex: 1, minWidth: 0 })
+
+export const split = style({
+  '@media': {
+    [onDesk]: {
+      display: 'grid',
+      gridTemplateColumns: '240px minmax(0, 1fr)',
+      alignItems: 'start',
+      gap: spacings.s32,
+    },
+  },
+})
+
+/** Stays beside long lists, so that things can be carried to it from anywhere. */
+export const aside = style({
+  position: 'sticky',
+  insetBlockStart: 0,
+  display: 'flex',
+  flexDirection: 'column',
+  gap: spacings.s16,
+  maxHeight: `calc(var(--page-height, 100dvh) - 2 * ${spacings.s32})`,
+})
+export const tree = style({
+  overflow: 'auto',
+  scrollbarWidth: 'thin',
+  scrollbarColor: `${colors.neutral300} transparent`,
+})
+
+export const contents = style({ minWidth: 0 })
+
+export const dropHint = style({
+  ...typographyCss('bodySm'),
+  display: 'grid',
+  justifyItems: 'center',
+  alignContent: 'center',
+  gap: spacings.s8,
+  flex: 'none',
+  minHeight: 112,
+  marginBlockEnd: spacings.s12,
+  padding: spacings.s16,
+  border: `${borderWidths.fat} dashed ${colors.neutral400}`,
+  borderRadius: radii.lg,
+  background: colors.neutral100,
+  color: colors.neutral700,
+  textAlign: 'center',
+  transition: `border-color ${durations.faster}, background ${durations.faster}`,
+  selectors: { '&[data-drop-target]': { borderColor: colors.brand1, background: colors.brandPale } },
+})

@@ -1,0 +1,152 @@
+import { Plus, Upload } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { AdminPage, PageAction } from '~/kit/layout/admin-page'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { useScrollPlace } from '~/kit/layout/use-scroll-place'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { Menu } from '~/kit/overlays/menu'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { ClmSearchAutocomplete } from '~/parts/library/search/library-search'
+import { SearchPlaceFilter } from '~/parts/library/search/search-place-filter'
+import { ClmLibraryTree } from '~/parts/library/tree/library-tree'
+import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
+import { useLibraryTree } from '~/parts/library/tree/use-library-tree'
+import { useFileDrop } from '~/parts/uploads/use-file-drop'
+import { writeCount } from '~/kit/lists/bar/list-bar'
+import { t } from '~/platform/texts/texts'
+import { ClmContentFilterBar } from '../list/content-filter-bar'
+import { ClmContentList, type ContentListProps } from '../list/content-list'
+import { createLibrarySelection } from '../list/library-selection'
+import { addFiles, findRefusal } from './add-files'
+import * as styles from './content-library-page.css'
+import { DropHint } from './drop-hint'
+import { showInLibrary } from './library-address'
+import { actInPlace, listPlaceActions } from './place-actions'
+import { PlaceBar } from './place-bar'
+import { useLibraryFilters } from './use-library-filters'
+import { useLibraryPlace } from './use-library-place'
+import { useOpenedContent } from './use-opened-content'
+
+/** All pictures, films and documents of the organisation, in their folders. */
+export default observer(function ClmContentLibrary() {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const store = useLibraryTree()
+  const shown = useLibraryPlace(store)
+  const { place, node, searchQueries, goTo } = shown
+  const filters = useLibraryFilters({ placeId: place?.id, searchQueries, search: shown.search })
+  const [count, setCount] = useState<number>()
+  const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place))
+
+  const act = (action: string) => place && actInPlace(action, { place, node, store, hasTree: isDesk })
+  useOpenedContent({
+    contentId: shown.contentId,
+    onChange: (contentId) => void showInLibrary({ place: node ?? place, searchQueries, contentId }, 'replace'),
+    onCreate: act,
+  })
+
+  const actions = shown.isGone ? [] : listPlaceActions(place, false)
+  return (
+    <AdminPage
+      title={t('LIBRARY.LABELS.LIBRARY', 'Library')}
+      count={count === undefined ? undefined : writeCount(count)}
+      action={<PlaceActions actions={actions} onAction={act} isDesk={isDesk} />}
+    >
+      <div className={styles.find}>
+        <ClmSearchAutocomplete className={styles.search} searchQueries={searchQueries} onSearch={filters.search} />
+        {searchQueries && <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={shown.search} />}
+        <div className={styles.filters}>
+          <ClmContentFilterBar {...filters.bar} />
+        </div>
+      </div>
+      <div className={styles.split} data-drop-target={isTarget || undefined} {...dropProps}>
+        {isDesk && (
+          <div className={styles.aside}>
+            <div className={styles.tree}>
+              <ClmLibraryTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
+            </div>
+            {place && !findRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
+          </div>
+        )}
+        <div className={styles.contents}>
+          {!isDesk && <PlaceBar store={store} place={place} node={node} onGo={goTo} />}
+          {shown.isGone ? (
+            <GonePlace onLeave={shown.goToFirst} />
+          ) : (
+            place && (
+              <Contents
+                key={`${place.id} ${searchQueries}`}
+                store={store}
+                selectedNode={place}
+                searchQueries={searchQueries}
+                filters={filters.list}
+                onNodeSelect={(next) => goTo(next)}
+                onPlaceAction={act}
+                onLoaded={({ contents }) => contents !== undefined && setCount(contents)}
+              />
+            )
+          )}
+        </div>
+      </div>
+    </AdminPage>
+  )
+})
+
+interface ContentsProps extends Omit<ContentListProps, 'selection' | 'nodeLookup'> {
+  store: LibraryTreeStore
+}
+
+/** What is ticked belongs to one place. */
+const Contents = observer(function Contents({ store, ...list }: ContentsProps) {
+  const [selection] = useState(() => createLibrarySelection())
+  const content = useRef<HTMLDivElement>(null)
+  useScrollPlace(content)
+  return (
+    <div ref={content}>
+      <ClmContentList {...list} nodeLookup={store.tree.loaded?.nodeLookup} selection={selection} />
+    </div>
+  )
+})
+
+interface ActionsProps {
+  actions: MenuEntry[]
+  onAction: (action: string) => void
+  isDesk: boolean
+}
+
+function PlaceActions({ actions, onAction, isDesk }: ActionsProps) {
+  if (actions.length === 0) return null
+  const title = t('LIBRARY.ACTIONS.NEW', 'New')
+  if (!isDesk) {
+    return (
+      <Menu title={title} items={actions} onAction={onAction} align="end">
+        <IconButton category="primary" size="small" icon={Plus} iconA11yMessage={title} />
+      </Menu>
+    )
+  }
+  return (
+    <>
+      <Menu title={title} items={actions.filter(({ value }) => value !== 'upload')} onAction={onAction} align="end">
+        <Button category="secondary" dropdown>
+          {title}
+        </Button>
+      </Menu>
+      <PageAction icon={Upload} onClick={() => onAction('upload')}>
+        {t('LIBRARY.ACTIONS.ADD_FILES', 'Add files')}
+      </PageAction>
+    </>
+  )
+}
+
+const GonePlace = ({ onLeave }: { onLeave: () => void }) => (
+  <EmptyState
+    role="alert"
+    title={t('LIBRARY.LABELS.GONE', 'This folder is gone')}
+    text={t('LIBRARY.LABELS.GONE_WHY', 'Somebody has deleted it, or no longer shares it with you.')}
+    buttonText={t('LIBRARY.ACTIONS.TO_LIBRARY', 'Go to the library')}
+    onButtonClick={onLeave}
+  />
+)
