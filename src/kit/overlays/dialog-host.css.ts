@@ -128,6 +128,7 @@ const widths = {
   'broadcast-notification': '640px',
   'employeeapp-md': '680px',
   'playout-properties': '640px',
+  dayparting: '640px',
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',
   full: '100%',

@@ -2,6 +2,7 @@ import type { FullZone, TemplateZone } from '~/data/playlists/device-template'
 import type { Playlist, PlaylistItem, PlaylistSource, TagRuleTemplate } from '~/data/playlists/playlist'
 import type { PlayoutProperty, TagRule } from '~/data/playlists/playout-property'
 import { registerDialogs } from '~/platform/dialogs'
+import type { Dayparting } from '~/platform/time/dayparting'
 
 export interface PlayoutPropertiesModel {
   /** A copy of the playlist's item. */
@@ -32,8 +33,16 @@ export interface CustomTagRulesModel {
   template?: Pick<TagRuleTemplate, 'id' | 'name' | 'tagRules'>
 }
 
+interface DaypartingModel {
+  /** Stays as it is. */
+  daypartings: readonly Dayparting[]
+  options?: { title?: string; placeholder?: string }
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
+    /** Answers the new hours. Also for what isn't a playlist: the hours of a display, the times when a room can be booked. */
+    daypartingModal: { resolve: { model: DaypartingModel }; result: Dayparting[] }
     playoutPropertiesModal: { resolve: PlayoutPropertiesModel; result: void }
     /** Resolves with the folder. */
     playlistFolderFiltersModal: { resolve: FolderFiltersModel; result: PlaylistSource }
@@ -53,5 +62,5 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** They come later. */
-registerDialogs({})
+/** The others come later. */
+registerDialogs({ daypartingModal: () => import('./dayparting-dialog') })

@@ -9,6 +9,7 @@ import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { Icon } from '~/kit/icons/icon'
 import { DateField } from '~/kit/pickers/date-field'
+import { WeekdayButtons } from '~/kit/pickers/weekday-buttons'
 import { t } from '~/platform/texts/texts'
 import {
   type RecurrenceChoices,
@@ -18,11 +19,11 @@ import {
   occurrencesOf,
   variantOf,
   variantsOf,
+  weekdays,
 } from './recurrence-choices'
 import * as styles from './reservation-recurrence-pattern.css'
 import { type RecurrenceInput, useRecurrence } from './use-recurrence'
 import { writeVariant } from './variant-label'
-import { WeekdayButtons } from './weekday-buttons'
 
 interface Props extends RecurrenceInput {
   options?: { recurrenceRule?: RecurrenceRule | null }
@@ -113,7 +114,14 @@ function DayFields({ choices, choose, startDate }: FieldsProps) {
   const { pattern, daysOfWeek } = choices
   if (pattern === 'Daily') return null
   if (pattern === 'Weekly') {
-    return <WeekdayButtons label={label} value={daysOfWeek} onChange={(daysOfWeek) => choose({ daysOfWeek })} />
+    return (
+      <WeekdayButtons
+        week={weekdays}
+        label={label}
+        value={daysOfWeek}
+        onChange={(daysOfWeek) => choose({ daysOfWeek })}
+      />
+    )
   }
   return (
     <Select

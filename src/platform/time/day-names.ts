@@ -1,6 +1,7 @@
 import { getLanguage } from '~/platform/texts/texts'
 
-const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
+/** As most records write them. */
+export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
 
 /** A weekday in the user's language, from the English name that records have, in any case. */
 export const writeWeekday = (name: string): string => writeDay(name, 'long')

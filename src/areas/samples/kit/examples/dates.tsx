@@ -2,9 +2,12 @@ import { type CalendarDate, Time, getLocalTimeZone, today } from '@international
 import { useState } from 'react'
 import { useDateFormatter } from 'react-aria/useDateFormatter'
 import { Calendar, type DateRange } from '~/kit/pickers/calendar'
+import { DurationField } from '~/kit/fields/duration-field'
 import { DateField } from '~/kit/pickers/date-field'
 import { DateRangeField, TimeRangeField } from '~/kit/pickers/range-fields'
 import { TimeField } from '~/kit/pickers/time-field'
+import { WeekHours } from '~/kit/pickers/week-hours'
+import type { Dayparting } from '~/platform/time/dayparting'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import type { KitExample } from '../kit-example'
@@ -28,6 +31,11 @@ function Dates() {
     end: new Time(10, 15),
   })
   const [stay, setStay] = useState<DateRange | null>(null)
+  const [length, setLength] = useState<number | null>(95)
+  const [hours, setHours] = useState<Dayparting[]>([
+    { days: ['monday', 'tuesday', 'wednesday', 'thursday'], startTime: '08:00', endTime: '18:30' },
+    { days: ['saturday'], startTime: '10:00', endTime: '00:00' },
+  ])
   const formatter = useDateFormatter({ day: 'numeric', month: 'long', timeZone: 'UTC' })
   const writeRange = ({ start, end }: DateRange) => formatter.formatRange(start.toDate('UTC'), end.toDate('UTC'))
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
@@ -68,6 +76,12 @@ function Dates() {
         </State>
         <State wide name="From and until">
           <TimeRangeField value={meeting} onChange={setMeeting} step={15} />
+        </State>
+        <State wide name="A length of time">
+          <DurationField label="Plays for" value={length} onChange={setLength} placeholder="Default (30s)" clearable />
+        </State>
+        <State wide name="Hours of the week">
+          <WeekHours value={hours} onChange={setHours} />
         </State>
       </div>
       <div className={below}>
