@@ -1,8 +1,11 @@
 import { registerDialogs } from '~/platform/dialogs'
+import type { CameraOptions, Photo } from './media/camera/photo-upload-helper'
 import type { RenameRequest } from './overlays/rename-dialog'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
+    /** Open it with `photoUploadHelper.takePhoto`. */
+    cameraModal: { resolve: CameraOptions; result: Photo }
     /** Open it with `modalHelper.openRenameModal`. */
     renameModal: { resolve: { model: RenameRequest }; result: string }
     /** Open it with `askToLeave`. Answers only when somebody gives up their changes. */
@@ -11,6 +14,7 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
+  cameraModal: () => import('./media/camera/camera-dialog'),
   confirmationModal: () => import('./overlays/confirmation'),
   renameModal: () => import('./overlays/rename-dialog'),
   unsavedChangesModal: () => import('./overlays/unsaved-changes'),

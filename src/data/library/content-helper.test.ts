@@ -5,7 +5,7 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { contentHelper } from './content-helper'
 import { libraryService } from './library-service'
-import { shrinkTo } from './pictures'
+import { shrinkTo } from '~/platform/files/pictures'
 
 const { Card, Image, PowerPoint, Undefined, Video, Web_Page } = RAZEnums.ContentType
 

@@ -5,7 +5,7 @@ import {
   getMediaIconByFilename,
 } from './file-types'
 import { translateContentType } from './labels'
-import { drawOnCanvas, loadPicture, shrinkTo } from './pictures'
+import { drawOnCanvas, loadPicture, shrinkTo } from '~/platform/files/pictures'
 
 /** A file that somebody has chosen. */
 export type ChosenFile = File & {

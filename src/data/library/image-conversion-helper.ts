@@ -1,5 +1,5 @@
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
-import { drawOnCanvas, loadPicture } from './pictures'
+import { drawOnCanvas, encodeCanvas, loadPicture } from '~/platform/files/pictures'
 
 /** Makes pictures of another type, in their own size. What can't be read as a picture rejects. */
 export const imageConversionHelper = {
@@ -21,7 +21,7 @@ export const imageConversionHelper = {
     try {
       const picture = await loadPicture(address)
       const size = { width: picture.naturalWidth, height: picture.naturalHeight }
-      return await encode(drawOnCanvas(picture, size, contentType), contentType, quality)
+      return await encodeCanvas(drawOnCanvas(picture, size, contentType), contentType, quality)
     } finally {
       URL.revokeObjectURL(address)
     }
@@ -29,12 +29,3 @@ export const imageConversionHelper = {
 
   blobToFile: (blob: Blob, name: string): File => new File([blob], name),
 }
-
-const encode = (canvas: HTMLCanvasElement, contentType: string, quality?: number) =>
-  new Promise<Blob>((resolve, reject) => {
-    canvas.toBlob(
-      (blob) => (blob ? resolve(blob) : reject(new Error('This picture can’t be converted.'))),
-      contentType,
-      quality,
-    )
-  })

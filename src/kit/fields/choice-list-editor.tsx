@@ -1,9 +1,7 @@
-import { GripVertical, Plus, X } from 'lucide-react'
-import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react'
+import { Plus, X } from 'lucide-react'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
-import { keyNames } from '~/kit/layout/key-names'
-import { followPointer } from '~/kit/lists/drag/drag-row'
+import { RowHandle, useRowMoves } from '~/kit/lists/drag/row-moves'
 import { useTranslations } from '~/kit/translations'
 import { Checkbox } from './checkbox'
 import * as marks from './choice-mark.css'
@@ -38,60 +36,35 @@ export function ChoiceListEditor<Choice extends EditedChoice>({
   ...texts
 }: ChoiceListEditorProps<Choice>) {
   const { translate } = useTranslations()
-  const list = useRef<HTMLOListElement>(null)
-  const [drop, setDrop] = useState<{ from: number; to: number }>()
+  const moves = useRowMoves<HTMLOListElement>(choices.length, (from, to) => {
+    const moved = choices[from]
+    if (moved) onChange(choices.toSpliced(from, 1).toSpliced(to, 0, moved))
+  })
   const repeated = choices.find(({ value }, index) => value && choices.findIndex((one) => one.value === value) < index)
   const repeats = repeated && translate('“{{choice}}” is there twice.', { choice: repeated.value })
 
   /** After the list has been drawn with its change. */
-  const focus = (selector: 'input' | '[data-handle]', index: number) =>
-    requestAnimationFrame(() => list.current?.querySelectorAll<HTMLElement>(selector)[index]?.focus())
+  const focusText = (index: number) =>
+    requestAnimationFrame(() => moves.list.current?.querySelectorAll<HTMLElement>('input')[index]?.focus())
 
   const add = (index = choices.length) => {
     onChange(choices.toSpliced(index, 0, { value: '' } as Choice))
-    focus('input', index)
+    focusText(index)
   }
   const remove = (index: number) => {
     onChange(choices.toSpliced(index, 1))
-    focus('input', Math.min(index, choices.length - 2))
-  }
-  const move = (from: number, to: number) => {
-    const moved = choices[from]
-    if (!moved || to < 0 || to >= choices.length || from === to) return
-    onChange(choices.toSpliced(from, 1).toSpliced(to, 0, moved))
-    focus('[data-handle]', to)
-  }
-  const drag = (event: PointerEvent<HTMLElement>, from: number) => {
-    if (event.button !== 0) return
-    let to = from
-    followPointer(event, from, {
-      onMove(place) {
-        if (place === to) return
-        to = place
-        setDrop({ from, to })
-      },
-      onDrop() {
-        setDrop(undefined)
-        move(from, to)
-      },
-      onCancel: () => setDrop(undefined),
-    })
+    focusText(Math.min(index, choices.length - 2))
   }
 
   return (
     <FieldFrame {...texts} error={texts.error ?? repeats} isGroup disabled={disabled}>
       {(names) => (
         <div role="group" {...names} className={styles.editor}>
-          <ol ref={list} className={styles.list}>
+          <ol ref={moves.list} className={styles.list}>
             {choices.map((choice, index) => (
               // Choices have no id, and their text changes while it is typed.
-              <li key={index} data-item={index} className={`${styles.row} ${dropMark(drop, index)}`}>
-                <MoveHandle
-                  name={choice.value || String(index + 1)}
-                  disabled={disabled}
-                  onPointerDown={(event) => drag(event, index)}
-                  onMove={(step) => move(index, index + step)}
-                />
+              <li key={index} {...moves.rowProps(index)} className={`${styles.row} ${moves.rowProps(index).className}`}>
+                <RowHandle name={choice.value || String(index + 1)} disabled={disabled} {...moves.handleProps(index)} />
                 {type === 'dropdown' ? (
                   <span className={styles.number}>{index + 1}</span>
                 ) : (
@@ -137,38 +110,4 @@ export function ChoiceListEditor<Choice extends EditedChoice>({
       )}
     </FieldFrame>
   )
-}
-
-interface HandleProps {
-  name: string
-  disabled: boolean
-  onPointerDown: (event: PointerEvent<HTMLElement>) => void
-  onMove: (step: 1 | -1) => void
-}
-
-function MoveHandle({ name, disabled, onPointerDown, onMove }: HandleProps) {
-  const { translate } = useTranslations()
-  const moveByKey = (event: KeyboardEvent) => {
-    if (event.code !== keyNames.up && event.code !== keyNames.down) return
-    event.preventDefault()
-    onMove(event.code === keyNames.up ? -1 : 1)
-  }
-  return (
-    <button
-      type="button"
-      data-handle
-      className={styles.handle}
-      disabled={disabled}
-      aria-label={translate('Move {{name}} with the arrow keys', { name })}
-      onPointerDown={onPointerDown}
-      onKeyDown={moveByKey}
-    >
-      <Icon path={GripVertical} />
-    </button>
-  )
-}
-
-function dropMark(aim: { from: number; to: number } | undefined, index: number): string {
-  if (aim?.to !== index || aim.from === index) return ''
-  return aim.to < aim.from ? styles.dropAbove : styles.dropBelow
 }

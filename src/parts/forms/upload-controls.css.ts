@@ -4,5 +4,4 @@ import { colors, spacings } from '~/kit/styles/tokens'
 
 export const files = style({ display: 'grid', gap: spacings.s8, minWidth: 0 })
 export const caption = style({ ...typographyCss('caption'), color: colors.neutral600 })
-export const progress = style({ flex: 1 })
 export const dropText = style({ marginInlineStart: spacings.s8 })

@@ -1,20 +1,23 @@
 import { Camera, Upload, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { FileTrigger } from 'react-aria-components/FileTrigger'
 import { contentHelper } from '~/data/library/content-helper'
 import { imageConversionHelper } from '~/data/library/image-conversion-helper'
 import { toAcceptFilter } from '~/data/uploads/file-checks'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
-import { ProgressBar } from '~/kit/feedback/progress-bar'
 import { FieldFrame } from '~/kit/fields/field-frame'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
-import { Thumbnail } from '~/kit/media/thumbnail'
+import { photoUploadHelper } from '~/kit/media/camera/photo-upload-helper'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { DropArea } from '~/parts/uploads/drop-area'
 import { FileRow, UploadedFileRow } from '~/parts/uploads/file-row'
+import { PictureBox, removeLabel } from '~/parts/uploads/picture-box'
 import { type SentFile, useWorkspaceUpload } from '~/parts/uploads/workspace-upload'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { requiresCameraUpload } from '~/platform/session/surroundings'
 import { filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { type ControlProps, promptOf } from './field-controls'
@@ -99,53 +102,52 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
     onChange({ value: arrived ? { photoContentUrl: arrived.path } : input.model?.value, isUploading }),
   )
   const [file] = upload.files
-  const isUploading = file?.status === 'uploading'
+  /** Why there is no photo from the camera. */
+  const [refusal, setRefusal] = useState<string>()
   const send = async ([photo]: File[]) => {
     if (!photo) return
+    setRefusal(undefined)
     upload.stop()
     upload.send([await fitPhoto(photo, maxFileSize)], { acceptedFileTypes, maxFileSize, singleFile: true })
   }
-  const picture = isUploading
-    ? file.thumbnailUrl
-    : photoContentUrl
-      ? (upload.findPicture(photoContentUrl) ?? photoContentUrl)
-      : imagePreview(photoContentId)
-  const name = t('FORMS.UPLOAD.PHOTO', 'Photo')
-  const error = file?.error ?? shownError(props)
-
-  const thumbnail = <Thumbnail size={72} imageSrc={picture} kind="user" alt={picture ? name : ''} />
+  const takePhoto = () =>
+    photoUploadHelper.takePhoto({ showPhotoCountdownTimer: true }).then(
+      ({ files }) => send(files),
+      (reason: unknown) => setRefusal(readFailure(reason)),
+    )
+  const picture = photoContentUrl
+    ? (upload.findPicture(photoContentUrl) ?? photoContentUrl)
+    : imagePreview(photoContentId)
+  const error = refusal ?? file?.error ?? shownError(props)
 
   return (
     <FieldFrame {...field} isGroup error={error}>
       {(names) => (
         <div {...names} role="group">
-          {disabled ? (
-            thumbnail
-          ) : (
-            <DropArea onFiles={(files) => void send(files)} isInvalid={Boolean(error)}>
-              {thumbnail}
-              {isUploading ? (
-                <ProgressBar value={file.progress()} label={name} className={styles.progress} />
-              ) : (
-                <FileTrigger
-                  acceptedFileTypes={[toAcceptFilter({ acceptedFileTypes })]}
-                  onSelect={(chosen) => void send([...(chosen ?? [])])}
-                >
-                  <Button category="blind" size="small" icon={Camera}>
-                    {picture
-                      ? t('FORMS.UPLOAD.CHANGE_PHOTO', 'Change')
-                      : promptOf(input) || t('FORMS.UPLOAD.CHOOSE_PHOTO', 'Choose a photo')}
-                  </Button>
-                </FileTrigger>
-              )}
-              {(isUploading || picture) && (
-                <RemoveButton
-                  name={name}
-                  onClick={() => (isUploading ? upload.remove(file) : onChange({ value: { photoContentUrl: null } }))}
-                />
-              )}
-            </DropArea>
-          )}
+          <PictureBox
+            name={t('FORMS.UPLOAD.PHOTO', 'Photo')}
+            kind="user"
+            picture={picture}
+            file={file}
+            acceptedFileTypes={acceptedFileTypes}
+            chooseLabel={
+              picture
+                ? t('FORMS.UPLOAD.CHANGE_PHOTO', 'Change')
+                : // What is written there speaks of taking one too, which has a button of its own.
+                  (!requiresCameraUpload() && promptOf(input)) || t('FORMS.UPLOAD.CHOOSE_PHOTO', 'Choose a photo')
+            }
+            disabled={disabled}
+            isInvalid={Boolean(error)}
+            onFiles={(files) => void send(files)}
+            onStop={upload.stop}
+            onRemove={() => onChange({ value: { photoContentUrl: null } })}
+          >
+            {requiresCameraUpload() && (
+              <Button category="blind" size="small" icon={Camera} onClick={() => void takePhoto()}>
+                {t('COMMON.ACTIONS.TAKE_PHOTO', 'Take a photo')}
+              </Button>
+            )}
+          </PictureBox>
         </div>
       )}
     </FieldFrame>
@@ -153,13 +155,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
 })
 
 const RemoveButton = ({ name, onClick }: { name: string; onClick: () => void }) => (
-  <IconButton
-    category="iconNeutral"
-    size="small"
-    icon={X}
-    iconA11yMessage={t('FORMS.UPLOAD.REMOVE', 'Remove {{name}}', { name })}
-    onClick={onClick}
-  />
+  <IconButton category="iconNeutral" size="small" icon={X} iconA11yMessage={removeLabel(name)} onClick={onClick} />
 )
 
 /** That something is still being sent is no news until people want to go on. */
@@ -169,7 +165,8 @@ const shownError = ({ form, input, field }: ControlProps) =>
 const isSentFile = (file: unknown): file is SentFile => Boolean(partsIn<SentFile>(file).path)
 
 /** Phones take photos of many megabytes, more than a portrait needs. */
-async function fitPhoto(photo: File, maxFileSize = Infinity): Promise<File> {
+async function fitPhoto(chosen: File, maxFileSize = Infinity): Promise<File> {
+  const photo = await photoUploadHelper.processPhotoRotation(chosen)
   if (photo.size <= maxFileSize) return photo
   const address = URL.createObjectURL(photo)
   try {

@@ -1,6 +1,6 @@
 import { Check, RotateCw, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import type { HTMLAttributes, ReactNode } from 'react'
 import type { UploadedFile } from '~/data/uploads/uploaded-file'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { ProgressBar } from '~/kit/feedback/progress-bar'
@@ -11,19 +11,32 @@ import { filesize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './file-row.css'
 
-interface FileRowProps {
+interface FileRowProps extends Omit<HTMLAttributes<HTMLLIElement>, 'children'> {
   name: string
   picture?: string
   /** Below the name. */
-  state: ReactNode
+  state?: ReactNode
+  /** Before the picture: a handle that moves the row. */
+  start?: ReactNode
+  hasPicture?: boolean
   /** At the end: a button or a sign. */
   children?: ReactNode
 }
 
 /** A file in a list. */
-export const FileRow = ({ name, picture, state, children }: FileRowProps) => (
-  <li className={styles.file}>
-    <Thumbnail size={44} imageSrc={picture} kind="document" />
+export const FileRow = ({
+  name,
+  picture,
+  state,
+  start,
+  hasPicture = true,
+  children,
+  className = '',
+  ...row
+}: FileRowProps) => (
+  <li {...row} className={`${styles.file} ${className}`}>
+    {start}
+    {hasPicture && <Thumbnail size={44} imageSrc={picture} kind="document" />}
     <span className={styles.words}>
       <span className={styles.name}>{name}</span>
       {state}

@@ -5,9 +5,13 @@ import { readDroppedFiles } from '~/data/uploads/dropped-files'
 export function useFileDrop(onFiles: (files: File[]) => void, disabled = false) {
   const [isTarget, setIsTarget] = useState(false)
   const allowDrop = (event: DragEvent) => {
-    if (disabled || !event.dataTransfer.types.includes('Files')) return
+    if (!event.dataTransfer.types.includes('Files')) return
+    // Otherwise the browser would open the file in place of the page.
     event.preventDefault()
-    setIsTarget(true)
+    // What lies around it may take files too.
+    event.stopPropagation()
+    if (disabled) event.dataTransfer.dropEffect = 'none'
+    else setIsTarget(true)
   }
   const leave = ({ currentTarget, relatedTarget }: DragEvent) => {
     // On the way from one of its parts to the next, the files are still over it.
@@ -15,8 +19,10 @@ export function useFileDrop(onFiles: (files: File[]) => void, disabled = false) 
   }
   const drop = (event: DragEvent) => {
     setIsTarget(false)
-    if (disabled || !event.dataTransfer.types.includes('Files')) return
+    if (!event.dataTransfer.types.includes('Files')) return
     event.preventDefault()
+    event.stopPropagation()
+    if (disabled) return
     void readDroppedFiles(event.dataTransfer).then(onFiles)
   }
   return { isTarget, dropProps: { onDragEnter: allowDrop, onDragOver: allowDrop, onDragLeave: leave, onDrop: drop } }

@@ -1,10 +1,12 @@
 import { observable, runInAction } from 'mobx'
 import { useEffect, useState } from 'react'
+import { libraryUploads } from '~/data/library/library-uploads'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
 import { createUploader } from '~/data/uploads/uploader'
+import { getContentUrl } from '~/platform/requests/media-addresses'
 
-/** A file that lies in a workspace now. */
+/** A file that lies on the server now. */
 export interface SentFile {
   name: string
   size?: number
@@ -12,9 +14,17 @@ export interface SentFile {
   path: string
 }
 
+/** A folder of a library, or its top. */
+export interface LibraryPlace {
+  libraryId?: string
+  folderId?: string
+}
+
 interface News {
   isUploading: boolean
   arrived?: SentFile
+  /** What is known of the one that has arrived. */
+  file?: UploadedFile
 }
 
 export type WorkspaceUpload = ReturnType<typeof createWorkspaceUpload>
@@ -32,7 +42,7 @@ function createWorkspaceUpload() {
   const pictures = new Map<string, UploadedFile>()
   const { findTarget } = createUploadWorkspaces()
   const isUnderWay = ({ status }: UploadedFile) => status === 'uploading'
-  const tell = (arrived?: SentFile) => hear({ isUploading: upload.files.some(isUnderWay), arrived })
+  const tell = (news: Omit<News, 'isUploading'> = {}) => hear({ isUploading: upload.files.some(isUnderWay), ...news })
   const add = (file: UploadedFile) => runInAction(() => upload.files.includes(file) || upload.files.push(file))
 
   const upload = observable(
@@ -44,23 +54,32 @@ function createWorkspaceUpload() {
         hear = listener
       },
 
-      send(chosen: readonly File[], options: UploadOptions): void {
-        const uploader = createUploader({
+      /** Into a workspace unless given a place in the library, where each file becomes a content. */
+      send(chosen: readonly File[], options: UploadOptions, place?: LibraryPlace): void {
+        const heard: UploadOptions = {
           ...options,
           onFilesAdded: ({ files }) => files.forEach(add),
           onFileAdded: ({ file }) => file.error && add(file),
           onFilesSubmitted: () => tell(),
           onFileUpload(file) {
-            const { remoteUrl: path } = readWorkspaceItem(file)
+            const { name, size, contentId } = file
+            const path = place && contentId ? getContentUrl(contentId) : readWorkspaceItem(file).remoteUrl
             pictures.set(path, file)
             runInAction(() => upload.files.remove(file))
-            tell({ name: file.name, size: file.size, path })
+            tell({ arrived: { name, size, path }, file })
           },
           onFilesUploadComplete() {
             runInAction(() => upload.files.replace(upload.files.filter(({ status }) => status !== 'cancelled')))
             tell()
           },
-        })
+        }
+        if (place) {
+          const { folderId, libraryId } = place
+          // What failed says so in its row.
+          libraryUploads.uploadFile(folderId, libraryId, { ...heard, files: chosen }).catch(() => {})
+          return
+        }
+        const uploader = createUploader(heard)
         uploader.setTarget(findTarget)
         uploader.addFiles(chosen)
       },

@@ -8,7 +8,7 @@ import { isLoggedIn } from './login-details'
 export const isMobileDevice = (): boolean =>
   mobileAppHelper.isApp() || mobileBrowsers.test(window.navigator.userAgent || window.navigator.vendor)
 
-/** Whether a picture from the camera has to be chosen as a file. */
+/** Whether choosing a file offers no camera, so that a field for photos has to bring its own. */
 export const requiresCameraUpload = (): boolean =>
   !isMobileDevice() || (mobileAppHelper.isApp() && /android/i.test(window.navigator.userAgent))
 

@@ -19,7 +19,16 @@ interface FolderPickerModel {
 interface NewCardModel {
   /** Where it will lie: a folder of a library, whose root is 0. */
   librarySettings?: { libraryId?: string | number; folderId?: string | number }
-  options?: { title?: string; showTemplates?: boolean; showBrowse?: boolean; addToChannel?: boolean }
+  options?: {
+    title?: string
+    showTemplates?: boolean
+    showBrowse?: boolean
+    addToChannel?: boolean
+    hidePlayoutProperties?: boolean
+    maxSelection?: number
+    contentTypes?: readonly string[]
+    contentExtensions?: readonly string[]
+  }
   /** Shows at once what is made or chosen. */
   channel?: Pick<Channel, 'id' | 'name' | 'type'> & { playoutProperties: object }
 }

@@ -14,13 +14,16 @@ export function loadPicture(address: string, crossOrigin: 'anonymous' | null = n
   })
 }
 
-/** On white, where there is a colour to see through to: JPEG would make it black. */
+/**
+ * Upright, however the camera was held: browsers see to that themselves. On white, where there is a colour to see through
+ * to: JPEG would make it black. A picture that is too large for a phone's canvas comes out smaller than asked.
+ */
 export function drawOnCanvas(
   picture: HTMLImageElement | HTMLVideoElement,
-  { width, height }: PictureSize,
+  size: PictureSize,
   contentType = 'image/jpeg',
 ): HTMLCanvasElement {
-  const canvas = Object.assign(document.createElement('canvas'), { width, height })
+  const canvas = Object.assign(document.createElement('canvas'), fitCanvas(size))
   const context = canvas.getContext('2d')
   if (!context) throw new Error('This browser can’t draw pictures.')
   if (contentType === 'image/jpeg') {
@@ -29,6 +32,25 @@ export function drawOnCanvas(
   }
   context.drawImage(picture, 0, 0, canvas.width, canvas.height)
   return canvas
+}
+
+/** The picture in a canvas as a file's bytes. `quality` goes from 0 to 1. */
+export const encodeCanvas = (canvas: HTMLCanvasElement, contentType: string, quality?: number): Promise<Blob> =>
+  new Promise((resolve, reject) => {
+    canvas.toBlob(
+      (blob) => (blob ? resolve(blob) : reject(new Error('This picture can’t be converted.'))),
+      contentType,
+      quality,
+    )
+  })
+
+/** Pixels. iPhones leave a larger canvas empty. */
+const largestCanvas = 16_000_000
+
+/** The same proportions, small enough for every canvas. */
+export function fitCanvas({ width, height }: PictureSize): PictureSize {
+  const scale = Math.min(1, Math.sqrt(largestCanvas / (width * height || 1)))
+  return scale < 1 ? { width: Math.floor(width * scale), height: Math.floor(height * scale) } : { width, height }
 }
 
 /** Makes the longest side at most this long. Small pictures stay as they are. */
