@@ -3,12 +3,14 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
 import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from '../locations/pellandry'
-import { madeDaysAgo } from '../core/times'
+import { fromNow, madeDaysAgo } from '../core/times'
+import { pictureWithNotices } from '../playlists/pellandry-templates'
+import { copyOf } from '../playlists/templates'
 import { firstAiders, houseTeam } from '../user-groups/pellandry'
 import { departmentChannels } from './pellandry-departments'
 import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
-const { ChannelType, ZoneType } = RAZEnums
+const { ChannelType, Sorting } = RAZEnums
 const { Account, DeviceGroup, Network, UserGroup } = RAZEnums.ResourceType
 
 const entrances: Target = {
@@ -25,15 +27,7 @@ export const channels: Channel[] = [
     networkId: pellandry,
     picture: 'lounge.svg',
     publishTo: [entrances],
-    deviceTemplate: {
-      id: idOf('screen layout of Welcome'),
-      name: 'Picture with notices',
-      zones: [
-        { zoneId: 'main', name: 'Picture', type: ZoneType.Playlist, isDefault: true, totalItems: 6, totalDuration: 48 },
-        { zoneId: 'side', name: 'Notices', type: ZoneType.Playlist, totalItems: 4, totalDuration: 60 },
-        { zoneId: 'foot', name: 'Trams', type: ZoneType.Ticker, totalItems: 1, totalDuration: 0 },
-      ],
-    },
+    deviceTemplate: copyOf(pictureWithNotices),
   }),
   channel({
     name: 'Harbour camera',
@@ -56,6 +50,7 @@ export const channels: Channel[] = [
     networkId: harbourHouse,
     picture: 'canteen.svg',
     publishTo: [everybody, { targetId: harbourHouse, targetType: Network, name: 'Harbour House' }],
+    playlist: { sorting: Sorting.Custom },
   }),
   channel({
     name: 'First aid',
@@ -64,18 +59,44 @@ export const channels: Channel[] = [
     picture: 'first-aid.svg',
     publishTo: [{ targetId: firstAiders, targetType: UserGroup, name: 'First aiders' }],
     configuration: { subscriptionMode: 'Mandatory' },
+    playlist: {
+      sorting: Sorting.Custom,
+      approval: { approvalRequired: true, actions: Object.values(RAZEnums.ApprovalAction) },
+    },
   }),
   channel({
     name: 'Getting here',
     caption: 'Trams, bicycles and the gate code.',
     networkId: millYard,
     picture: 'tram.svg',
+    publishTo: [entrances],
+    playlist: {
+      defaultPlayout: { duration: 10, transition: 'fade', aspectRatio: 'uniform' },
+      pendingPosts: [
+        {
+          postId: idOf('post The new bicycle shed'),
+          postType: 'Story',
+          processingAction: 'Create',
+          createdBy: 'Rosa Quispe',
+          createdByUserId: idOf('person Rosa Quispe'),
+          createdAt: fromNow({ minutes: -1 }),
+          until: fromNow({ minutes: 240 }),
+        },
+      ],
+    },
   }),
   channel({
     name: 'Showroom',
     caption: 'What is in the window this month.',
     networkId: oldTown,
     picture: 'plants.svg',
+  }),
+  channel({
+    name: 'Archive',
+    caption: 'Every day of three years, one picture each.',
+    networkId: pellandry,
+    picture: 'old-town.svg',
+    playlist: { sorting: Sorting.Newest },
   }),
   ...departmentChannels(everybody),
   channel({

@@ -124,7 +124,14 @@ const otherKinds: [every: number, type: ContentType, details: Partial<Content>][
   [
     11,
     Video,
-    { fileName: 'kiln-opening.webm', storedFile: 'kiln-opening.webm', width: 1920, height: 1080, size: 48_000_000 },
+    {
+      fileName: 'kiln-opening.webm',
+      storedFile: 'kiln-opening.webm',
+      nativeDuration: 2000,
+      width: 1920,
+      height: 1080,
+      size: 48_000_000,
+    },
   ],
 ]
 

@@ -7,6 +7,7 @@ import { displayContents } from '../posts/pellandry-displays'
 import { libraryFiles } from '../posts/pellandry-library-files'
 import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
+import { playlistContents, playlistFolders } from './pellandry-playlists'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
 import { lunchMenu } from '../cards/pellandry-menu'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
@@ -32,6 +33,7 @@ export const folders: Folder[] = [
   { ...folder('Summer', noticeboards.id), id: idOf('folder Summer again') },
   { ...folder('Old server'), isDamaged: true },
   ...shelfFolders,
+  ...playlistFolders,
 ]
 
 const { Audio, Card, Dynamic_Media, External_Content, HTML_Text, Image, PDF, Video, Web_Page } = RAZEnums.ContentType
@@ -122,6 +124,7 @@ const isListed = ({ libraryId, accountId }: Content) => libraryId !== attachedFi
 export const contents: Content[] = [
   ...singleContents,
   ...fillShelves(libraryContents - singleContents.filter(isListed).length),
+  ...playlistContents,
 ]
 
 const room = { id: idOf('card type room'), key: 'orvanti.card.room', name: 'Room' }

@@ -226,7 +226,12 @@ const byName = new Intl.Collator('en', { numeric: true, sensitivity: 'base' })
 
 function inOrder<Item extends Unplaced>(items: Item[], sorting: PlaylistSorting, order: string[] = []): Item[] {
   if (sorting === Sorting.Name) return items.toSorted((one, two) => byName.compare(one.name, two.name))
-  const oldest = items.toSorted((one, two) => one.createdAt.localeCompare(two.createdAt))
+  // What came with one folder is as old as the contents themselves.
+  const oldest = items.toSorted(
+    (one, two) =>
+      one.createdAt.localeCompare(two.createdAt) ||
+      (one.content?.createdAt ?? '').localeCompare(two.content?.createdAt ?? ''),
+  )
   if (sorting !== Sorting.Custom) return sorting === Sorting.Newest ? oldest.toReversed() : oldest
   const places = new Map(order.map((id, index) => [id, index]))
   // What is new stands at the end.

@@ -14,7 +14,14 @@ export const menuWriters = idOf('group Menu writers')
 
 export const userGroups: UserGroup[] = [
   { id: everyone, name: 'Everyone', type: 'System', networkId: pellandry, ...madeDaysAgo(2900) },
-  { id: firstAiders, name: 'First aiders', type: 'Custom', networkId: pellandry, ...madeDaysAgo(900) },
+  {
+    id: firstAiders,
+    name: 'First aiders',
+    type: 'Custom',
+    networkId: pellandry,
+    rights: [`channels.channel.${idOf('channel First aid')}.rw`],
+    ...madeDaysAgo(900),
+  },
   { id: houseTeam, name: 'House team', type: 'Custom', networkId: harbourHouse, ...madeDaysAgo(1200) },
   { id: millMovers, name: 'Moving to the mill', type: 'Custom', networkId: millYard, ...madeDaysAgo(60) },
   {
