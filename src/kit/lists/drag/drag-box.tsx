@@ -1,11 +1,22 @@
 import { CountBadge } from '~/kit/media/badges'
-import { nameOf, type ListRecord } from '../store/list-record'
+import { nameOf } from '../store/list-record'
+import type { DragItem } from './drag-items'
 import * as styles from './drag-items.css'
 
-/** What a drag shows under the pointer: the first item's name, and how many there are. */
-export const ClmDragBox = ({ model }: { model: { items: readonly { item: ListRecord }[] } }) => (
-  <>
-    <bdi className={styles.name}>{model.items[0] && nameOf(model.items[0].item)}</bdi>
-    {model.items.length > 1 && <CountBadge>{model.items.length}</CountBadge>}
-  </>
-)
+/** What a drag shows under the pointer: pictures, the first item's name, and how many there are. */
+export function ClmDragBox({ model: { items } }: { model: { items: readonly DragItem[] } }) {
+  const pictures = items.flatMap(({ picture }) => picture ?? []).slice(0, 2)
+  return (
+    <>
+      {pictures.length > 0 && (
+        <span className={styles.pile}>
+          {pictures.map((picture) => (
+            <img key={picture} className={styles.picture} src={picture} alt="" />
+          ))}
+        </span>
+      )}
+      <bdi className={styles.name}>{items[0] && nameOf(items[0].item)}</bdi>
+      {items.length > 1 && <CountBadge status="neutral">{items.length}</CountBadge>}
+    </>
+  )
+}

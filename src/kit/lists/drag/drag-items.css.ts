@@ -24,6 +24,18 @@ export const goingBack = style({
   transition: ['width', 'height', 'opacity', 'left', 'top'].map((name) => `${name} ${durations.slow}`).join(),
 })
 
+export const pile = style({ display: 'grid', flex: 'none', marginInlineEnd: spacings.s4 })
+export const picture = style({
+  gridArea: '1 / 1',
+  width: 64,
+  height: 44,
+  borderRadius: radii.sm,
+  objectFit: 'cover',
+  background: colors.neutral200,
+  boxShadow: `0 0 0 ${borderWidths.fat} ${colors.neutral0}`,
+  selectors: { '& + &': { translate: '5px 5px', zIndex: -1 } },
+})
+
 export const name = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: oneLine })
 
 globalStyle('.clm-drag-box-item-source', { opacity: 0.5 })

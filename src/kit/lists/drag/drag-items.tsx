@@ -6,8 +6,10 @@ import * as styles from './drag-items.css'
 
 export interface DragItem<Item extends ListRecord = ListRecord> {
   item: Item
-  /** Shows the item on the page. */
-  element: HTMLElement
+  /** Shows the item on the page. Long lists draw only those in sight. */
+  element?: HTMLElement
+  /** A picture of it, to show under the pointer. */
+  picture?: string
 }
 
 export interface DragOptions<Item extends ListRecord> {
@@ -48,10 +50,11 @@ export const dragItemsService = {
     if (!items) return Promise.reject()
     return new Promise((resolve, reject) => {
       const data = { items, options }
-      const boundary = getElementsBoundary(items.map(({ element }) => element))
+      const boundary = getElementsBoundary(items.flatMap(({ element }) => element ?? []))
       let start: { x: number; y: number } | undefined
       let box: DragBox | undefined
       let target: Element | null = null
+      let marked: Element | null = null
       let valid = false
 
       const move = ({ clientX: x, clientY: y }: MouseEvent) => {
@@ -60,21 +63,29 @@ export const dragItemsService = {
           if (Math.hypot(x - start.x, y - start.y) > threshold) box = showBox(items, boundary)
           return
         }
-        const above = document.elementFromPoint(x, y)
-        if (above !== target) {
-          target?.classList.remove(...targetMarks)
-          target = above
-          valid = options.isValidDropTarget?.(above, data) ?? false
-          target?.classList.add(valid ? validMark : invalidMark)
-        }
+        aim(document.elementFromPoint(x, y))
         box.moveTo(x, y)
+      }
+      const aim = (above: Element | null) => {
+        if (above === target) return
+        marked?.classList.remove(...targetMarks)
+        target = above
+        // Where the pointer is over a name, its whole row lights up.
+        marked = above?.closest('[data-item], [role=treeitem]') ?? above
+        valid = options.isValidDropTarget?.(above, data) ?? false
+        marked?.classList.add(valid ? validMark : invalidMark)
       }
       const end = () => {
         listeners.abort()
         endDragBefore = () => box?.remove()
-        target?.classList.remove(...targetMarks)
+        marked?.classList.remove(...targetMarks)
       }
-      const drop = () => {
+      const drop = ({ clientX: x, clientY: y }: MouseEvent) => {
+        if (box) {
+          // The page may have been scrolled under a pointer that stood still.
+          aim(document.elementFromPoint(x, y))
+          ignoreClick()
+        }
         end()
         if (valid) {
           box?.remove()
@@ -107,6 +118,14 @@ const sourceMark = 'clm-drag-box-item-source'
 
 const prevent = (event: Event) => event.preventDefault()
 
+/** Whoever drops something on the spot where it was didn't mean to open it. */
+function ignoreClick(): void {
+  const listeners = new AbortController()
+  const stop = (event: Event) => event.stopPropagation()
+  window.addEventListener('click', stop, { capture: true, signal: listeners.signal })
+  setTimeout(() => listeners.abort())
+}
+
 type DragBox = ReturnType<typeof showBox>
 
 /** Starts over the items, in their size, and takes its own at once. */
@@ -127,13 +146,13 @@ function showBox(items: readonly DragItem[], boundary: Boundary) {
   document.body.append(box)
   const root: Root = createRoot(box)
   root.render(<ClmDragBox model={{ items }} />)
-  items.forEach(({ element }) => element.classList.add(sourceMark))
+  items.forEach(({ element }) => element?.classList.add(sourceMark))
   setTimeout(() => Object.assign(box.style, { width: '', height: '', opacity: '' }))
 
   let timer: ReturnType<typeof setTimeout> | undefined
   const remove = () => {
     clearTimeout(timer)
-    items.forEach(({ element }) => element.classList.remove(sourceMark))
+    items.forEach(({ element }) => element?.classList.remove(sourceMark))
     root.unmount()
     box.remove()
   }

@@ -1,5 +1,6 @@
 import type { PointerEvent } from 'react'
 import { findScroller } from '~/kit/layout/find-scroller'
+import { scrollSpeed } from './edge-scroll'
 
 interface Handlers {
   /** The row would land at this index now. */
@@ -7,10 +8,6 @@ interface Handlers {
   onDrop: () => void
   onCancel: () => void
 }
-
-/** So near to the edge of what scrolls, it scrolls by itself. */
-const edge = 72
-const fastest = 18
 
 /** Lets a row hang on the pointer that pressed its handle. Rows carry their place in `data-item`. */
 export function followPointer(event: PointerEvent<HTMLElement>, index: number, handlers: Handlers): void {
@@ -61,12 +58,4 @@ function indexUnder(y: number, rows: HTMLElement[], dragged: HTMLElement, index:
   if (!next) return Math.max(index, Number(others.at(-1)?.dataset.item ?? index))
   const nextIndex = Number(next.dataset.item)
   return nextIndex > index ? nextIndex - 1 : nextIndex
-}
-
-function scrollSpeed(y: number, scroller: HTMLElement | Window): number {
-  const { top, bottom } =
-    scroller instanceof Element ? scroller.getBoundingClientRect() : { top: 0, bottom: scroller.innerHeight }
-  if (y < top + edge) return -Math.min(fastest, (top + edge - y) / 4)
-  if (y > bottom - edge) return Math.min(fastest, (y - bottom + edge) / 4)
-  return 0
 }

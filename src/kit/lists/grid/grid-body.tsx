@@ -6,6 +6,8 @@ import { GridCard } from './grid-card'
 import type { GridRecord, GridView } from './grid-options'
 import * as styles from './item-grid.css'
 import { layInColumns, layPictures } from './row-layouts'
+import { useCardsInArea } from './use-cards-in-area'
+import { useKeptPlace } from './use-kept-place'
 
 /** The cards in sight. */
 export function GridBody<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
@@ -38,7 +40,7 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
     ...behaviourOf(view),
     container,
     gap,
-    count: firstOfRow.length,
+    count: Math.min(firstOfRow.length, view.rowLimit ?? Infinity),
     rowOf: (index) => rowOfItem[index] ?? 0,
     usualSize: isList ? 72 : aspectOf ? pictureHeight + 48 : Math.round(cardWidth * 0.9),
     getItemKey: useCallback(
@@ -46,6 +48,9 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
       [items, firstOfRow, aspectOf, width, columnCount],
     ),
   })
+  useCardsInArea({ store, container, layout, rows, margin })
+  useKeptPlace({ store, container, layout, rows })
+
   return (
     <div
       {...rolesOf(view)}
@@ -164,8 +169,9 @@ function Sideways<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
   )
 }
 
-function behaviourOf<Item extends GridRecord>({ store, options, hasTicks }: GridView<Item>) {
-  return { store, readsOn: (options.paging?.type ?? 'virtual') === 'virtual', canTickItems: hasTicks }
+function behaviourOf<Item extends GridRecord>({ store, options, hasTicks, rowLimit }: GridView<Item>) {
+  const readsOn = (options.paging?.type ?? 'virtual') === 'virtual' && rowLimit === undefined
+  return { store, readsOn, canTickItems: hasTicks }
 }
 
 function rolesOf<Item extends GridRecord>({ store, options, hasTicks }: GridView<Item>) {

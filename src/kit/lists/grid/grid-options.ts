@@ -33,7 +33,12 @@ interface ItemGridOptions<Item extends GridRecord> extends ListOptions<Item> {
   checkBox?: 'always' | 'onhover' | 'none' | null
   /** Where a click chooses one card: the chosen one, or null as long as there is none. */
   chosenId?: RecordId | null
-  contextMenu?: MenuItems
+  /** What can be done with a card, or with this one. */
+  contextMenu?: MenuItems | ((item: Item) => MenuItems)
+  /** Heads the menu on a phone. Without it, that is the card's name. */
+  contextMenuTitle?: (item: Item) => string
+  /** So many rows at first. A button with this text, which is given the number of all cards, shows the others. */
+  fold?: { rowCount: number; buttonText: (count: number) => string }
   /** What can be done with the ticked cards. */
   groupActionMenus?: readonly MenuGroup[]
 }
@@ -59,6 +64,10 @@ export interface GridApi<Item extends GridRecord> {
   /** Ticks items by id, also those that haven't come yet. */
   select(ids: readonly RecordId[]): void
   unselectAll(): void
+  /** As if somebody had clicked on the item's box. */
+  toggle(item: Item): void
+  /** Ticks all items from the one that was ticked last to this one. */
+  tickTo(item: Item): void
   /** Shows a record that is new on the server or has changed there. */
   putItem(item: Item, place?: number): void
   /** Takes away a record that has gone from the server. */
@@ -81,4 +90,12 @@ export interface GridView<Item extends GridRecord> {
   /** One below the other. */
   isList: boolean
   hasTicks: boolean
+  /** As long as the grid is folded. */
+  rowLimit: number | undefined
 }
+
+/** The card's own menu, or the one of all cards. */
+export const menuOf = <Item extends GridRecord>(
+  item: Item,
+  { contextMenu }: Pick<ItemGridOptions<Item>, 'contextMenu'>,
+) => item.contextMenu ?? (typeof contextMenu === 'function' ? contextMenu(item) : contextMenu)

@@ -6,6 +6,8 @@ import { underTick } from '../selection/tick.css'
 export const frame = style({ minWidth: 0 })
 export const skeletons = style({ display: 'grid' })
 
+export const unfold = style({ marginBlockStart: spacings.s8 })
+
 export const body = style({ position: 'relative' })
 export const row = style({ position: 'absolute', insetInline: 0, display: 'grid' })
 export const bodyWithLines = style([body])
@@ -48,6 +50,7 @@ export const heading = style({
 globalStyle(`${bodyWithLines} > ${row}:has(> ${heading}) + ${row}::before`, { content: 'none' })
 globalStyle(`${bodyWithLines} > ${row}:not([data-index="0"]) > ${heading}`, { paddingBlockStart: spacings.s20 })
 
+/** Cards that mark their own picture when they are chosen set `--ring` to none. */
 export const card = style({
   position: 'relative',
   minWidth: 0,
@@ -55,7 +58,9 @@ export const card = style({
   scrollMargin: spacings.s8,
   selectors: {
     '&[data-openable]': { cursor: 'pointer' },
-    '&[data-selected]': { boxShadow: `0 0 0 ${borderWidths.fatter} ${colors.neutral0}, 0 0 0 6px ${colors.brand1}` },
+    '&[data-selected]': {
+      boxShadow: `var(--ring, 0 0 0 ${borderWidths.fatter} ${colors.neutral0}, 0 0 0 6px ${colors.brand1})`,
+    },
   },
 })
 /** Rows between lines are close together: a ground marks them, where cards have a ring. */

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { Fragment, useImperativeHandle } from 'react'
+import { Fragment, useImperativeHandle, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useWidth } from '~/kit/layout/use-width'
 import { RowMenu } from '../rows/row-menu'
@@ -9,7 +10,7 @@ import { ListStates } from '../states/list-states'
 import type { ListStore } from '../store/list-store'
 import { useListStore } from '../store/use-list-store'
 import { GridBody } from './grid-body'
-import type { GridApi, GridRecord, GridView, ItemGridProps } from './grid-options'
+import { type GridApi, type GridRecord, type GridView, type ItemGridProps, menuOf } from './grid-options'
 import * as styles from './item-grid.css'
 
 /**
@@ -28,21 +29,33 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
   useImperativeHandle(options.ref, () => createApi(store), [store])
 
   const { ref: frame, width } = useWidth()
-  const view = { options, store, ...measuresOf(options, width), drawing: store.list.drawing }
+  const measures = measuresOf(options, width)
+  const [isUnfolded, setIsUnfolded] = useState(false)
+  const { fold } = options
+  const isFolded = fold && !isUnfolded && store.list.totalItems > fold.rowCount * measures.columnCount
+  const rowLimit = isFolded ? fold.rowCount : undefined
+  const view = { options, store, ...measures, rowLimit, drawing: store.list.drawing }
   const skeleton = <Skeletons view={view} />
-  const firstPage = options.itemSkeleton ? <Skeletons view={view} count={options.paging?.itemsPerPage} /> : skeleton
+  const firstCount = fold ? measures.columnCount : options.paging?.itemsPerPage
+  const firstPage = options.itemSkeleton ? <Skeletons view={view} count={firstCount} /> : skeleton
 
   return (
     <div ref={frame} className={styles.frame}>
       <ListStates {...{ store, query, emptyState, noSearchResultsImage, onClearSearch, skeleton: firstPage }}>
         <GridBody view={view} />
       </ListStates>
-      <ListEnd
-        store={store}
-        pagingType={options.paging?.type ?? 'virtual'}
-        listName={options['aria-label']}
-        skeleton={options.direction === 'horizontal' ? undefined : skeleton}
-      />
+      {isFolded ? (
+        <Button category="blind" size="small" className={styles.unfold} onClick={() => setIsUnfolded(true)}>
+          {fold.buttonText(store.list.totalItems)}
+        </Button>
+      ) : (
+        <ListEnd
+          store={store}
+          pagingType={options.paging?.type ?? 'virtual'}
+          listName={options['aria-label']}
+          skeleton={options.direction === 'horizontal' ? undefined : skeleton}
+        />
+      )}
       {options.onGroupActionMenuItemClick && (
         <BatchBar
           selection={store.ownSelection}
@@ -52,7 +65,8 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       )}
       <RowMenu
         store={store}
-        entriesOf={(item) => item.contextMenu ?? options.contextMenu}
+        entriesOf={(item) => menuOf(item, options)}
+        titleOf={options.contextMenuTitle}
         onAction={(item, key) => options.onContextMenuClick?.(key, item)}
       />
     </div>
@@ -78,8 +92,9 @@ function measuresOf<Item extends GridRecord>(options: ItemGridProps<Item>, width
 }
 
 function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<Item>; count?: number }) {
-  const { columnCount, cardWidth, gap, isList, options } = view
+  const { columnCount, cardWidth, gap, isList, pictureHeight, options } = view
   const { itemSkeleton } = options
+  const height = isList ? 72 : options.aspectOf ? pictureHeight : Math.max(120, Math.round(cardWidth * 0.8))
   const rowCount = options.direction === 'horizontal' ? 1 : isList ? 4 : 2
   return (
     <div className={styles.skeletons} style={{ gap, gridTemplateColumns: `repeat(${columnCount}, minmax(0, 1fr))` }}>
@@ -87,7 +102,7 @@ function Skeletons<Item extends GridRecord>({ view, count }: { view: GridView<It
         itemSkeleton ? (
           <Fragment key={index}>{itemSkeleton}</Fragment>
         ) : (
-          <Skeleton key={index} height={isList ? 72 : Math.max(120, Math.round(cardWidth * 0.8))} borderRadius={20} />
+          <Skeleton key={index} height={height} borderRadius={20} />
         ),
       )}
     </div>
@@ -103,6 +118,8 @@ function createApi<Item extends GridRecord>(store: ListStore<Item>): GridApi<Ite
     getSelected: ownSelection.getItems,
     select: (ids) => selection.choose(ids, list.items),
     unselectAll: selection.clear,
+    toggle: store.toggle,
+    tickTo: store.tickTo,
     putItem: store.putItem,
     removeItem: store.removeItem,
   }

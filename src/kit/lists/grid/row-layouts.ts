@@ -40,7 +40,7 @@ export function layInColumns(
 }
 
 /** Room for a name and a menu. */
-const narrowest = 104
+const narrowest = 120
 
 /**
  * Pictures of one height, each about as wide as it is by itself: a row ends where its pictures have to change least to fill

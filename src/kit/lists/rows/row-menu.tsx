@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { setInteractionModality } from 'react-aria/useFocusVisible'
 import { type MenuItems, groupEntries } from '~/kit/overlays/menu-entries'
+import { MenuSpot } from '~/kit/overlays/point-menu'
 import { loadMenu, useOpening } from '~/kit/overlays/use-opening'
 import { useTranslations } from '~/kit/translations'
 import { type ListRecord, nameOf } from '../store/list-record'
@@ -48,12 +49,14 @@ function ButtonOfRow<Item extends ListRecord>({ store, item, entries, tabIndex, 
 interface MenuProps<Item extends ListRecord> {
   store: MenuKeeper<Item>
   entriesOf: (item: Item) => MenuItems | null | undefined
+  /** Without it, a row's name. */
+  titleOf?: (item: Item) => string
   onAction: ((item: Item, value: string) => void) | undefined
 }
 
 export const RowMenu = observer<typeof MenuOfRow>(MenuOfRow)
 
-function MenuOfRow<Item extends ListRecord>({ store, entriesOf, onAction }: MenuProps<Item>) {
+function MenuOfRow<Item extends ListRecord>({ store, entriesOf, titleOf = nameOf, onAction }: MenuProps<Item>) {
   const { menu } = store.list
   const { Opened: Menu, open } = useOpening(loadMenu)
   const isWanted = menu !== undefined
@@ -62,16 +65,21 @@ function MenuOfRow<Item extends ListRecord>({ store, entriesOf, onAction }: Menu
     if (isWanted) void openOrGiveUp()
   }, [isWanted])
 
+  const spot = useRef<HTMLSpanElement>(null)
   if (!menu || !Menu) return null
+  const { item, trigger, point } = menu
   return (
-    <Menu
-      isOpen
-      onOpenChange={store.closeMenu}
-      items={entriesOf(menu.item) ?? []}
-      onAction={(value) => onAction?.(menu.item, value)}
-      title={nameOf(menu.item)}
-      align="end"
-      triggerRef={{ current: menu.trigger }}
-    />
+    <>
+      {point && <MenuSpot ref={spot} {...point} />}
+      <Menu
+        isOpen
+        onOpenChange={store.closeMenu}
+        items={entriesOf(item) ?? []}
+        onAction={(value) => onAction?.(item, value)}
+        title={titleOf(item)}
+        align={point ? 'start' : 'end'}
+        triggerRef={point ? spot : { current: trigger }}
+      />
+    </>
   )
 }

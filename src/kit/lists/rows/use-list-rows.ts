@@ -85,7 +85,8 @@ export function useListRows<Item extends ListRecord>({
       const button = element?.querySelector('[data-opens-menu]')
       if (!item || !button) return
       event.preventDefault()
-      store.openMenu(item, button)
+      const { clientX: x, clientY: y } = event
+      store.openMenu(item, button, event.button === 2 ? { x, y } : undefined)
     },
   }
 

@@ -10,6 +10,9 @@ export interface SelectionRules<Item extends ListRecord> {
   limit?: number
 }
 
+/** A part of the window, in its pixels. */
+export type Area = Pick<DOMRect, 'left' | 'top' | 'right' | 'bottom'>
+
 export type ListSelection<Item extends ListRecord> = ReturnType<typeof createSelection<Item>>
 
 /** What a list needs of its selection. Several lists can share one, each with a kind of record of its own. */
@@ -21,6 +24,7 @@ export function createSelection<Item extends ListRecord>({ isFitting, isCovered,
   /** Chosen by id before their records came. */
   const expected = new Set<RecordId>()
   const met = new Set<RecordId>()
+  const lists = new Set<(area: Area) => Iterable<Item>>()
 
   const hasTick = (id: RecordId) => ticked.has(id)
   const isFit = (item: Item) => !item.isHeader && item.isSelectable !== false && (isFitting?.(item) ?? true)
@@ -54,6 +58,30 @@ export function createSelection<Item extends ListRecord>({ isFitting, isCovered,
         ticked.clear()
         expected.clear()
       }),
+
+    /** A list says which of its records lie in an area, whether they are drawn or not. Answers how to leave. */
+    join(findIn: (area: Area) => Iterable<Item>): () => void {
+      lists.add(findIn)
+      return () => void lists.delete(findIn)
+    },
+
+    /** Each call ticks what lies in an area, besides what was ticked at first, and takes back the call before. */
+    startArea() {
+      const before = new Map(ticked)
+      let last: readonly Item[] = []
+      return (area: Area) => {
+        const items = [...lists].flatMap((findIn) => [...findIn(area)])
+        if (items.length === last.length && items.every((item, index) => item === last[index])) return
+        const stay = new Set(items)
+        const gone = last.filter((item) => !stay.has(item) && !before.has(item.id))
+        last = items
+        runInAction(() => {
+          tick(gone, false)
+          before.forEach((item, id) => ticked.has(id) || ticked.set(id, item))
+          tick(items, true)
+        })
+      }
+    },
 
     /** Ticks records by id, also those that come later. */
     choose(ids: readonly RecordId[], items: readonly Item[]) {

@@ -1,4 +1,5 @@
 import { compareStructural, isObservable, observable, reaction, runInAction, untracked, when } from 'mobx'
+import type { Point } from '~/kit/overlays/point-menu'
 import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
@@ -30,6 +31,8 @@ export interface ListOptions<Item extends ListRecord> {
   query?: ListQuery
   /** Rows have arrived and are on show. */
   onDataLoad?: (items: readonly Item[], totalItems: number) => void
+  /** There are more or fewer rows than before, on the page or not. */
+  onCountChange?: (totalItems: number) => void
   /** Rows didn't arrive. The list says so itself; a toast that is returned goes when it reads again. */
   onDataFailure?: () => Pick<Toast, 'api'> | void
   /** The ticks of several lists that people choose from together. It stays the same for as long as the list is there. */
@@ -89,7 +92,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       drawing: 0,
       /** The row that Tab leads to. */
       current: undefined as RecordId | undefined,
-      menu: undefined as { item: Item; trigger: Element } | undefined,
+      /** With a point, it opens there and not at its button. */
+      menu: undefined as { item: Item; trigger: Element; point?: Point } | undefined,
       /** A row that somebody is about to put elsewhere on this page. */
       moving: undefined as Move | undefined,
 
@@ -124,6 +128,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   const retrieveAll = latest(retrieve)
   let isInterrupted = false
   let toast: Pick<Toast, 'api'> | void
+  let lastTicked: RecordId | undefined
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
   const reading = () => ({ retrieve: retrieveRows, query: query(), pageSize: pageSize() })
 
@@ -261,11 +266,18 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       }
     },
 
-    /** Reports ticks until it is told to stop. */
-    reportTicks: () =>
-      reaction(own.getIds, () => options.onSelectionChange?.(own.getItems()), {
-        equals: compareStructural,
-      }),
+    /** Reports ticks and the number of rows until it is told to stop. */
+    report() {
+      const stops = [
+        reaction(own.getIds, () => options.onSelectionChange?.(own.getItems()), { equals: compareStructural }),
+        reaction(
+          () => (list.hasLoaded ? list.totalItems : undefined),
+          (count) => count !== undefined && options.onCountChange?.(count),
+          { fireImmediately: true },
+        ),
+      ]
+      return () => stops.forEach((stop) => stop())
+    },
 
     /** Without a page: what is on show, and people keep their place. It is done when the rows are here. */
     reloadData(page?: number): Promise<void> {
@@ -292,16 +304,22 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     /** By hand, in contrast to what the host does through the list's `ref`. */
     toggle(item: Item) {
       if (!selection.canTick(item)) return
+      lastTicked = item.id
       const isTicked = !selection.isTicked(item)
       selection.tick([item], isTicked)
       options.onCheckBoxItemClick?.(item, isTicked)
+    },
+
+    tickTo({ id }: Item) {
+      const places = [indexOf(lastTicked ?? id), indexOf(id)].map((place) => (place < 0 ? indexOf(id) : place))
+      selection.tick(list.items.slice(Math.min(...places), Math.max(...places) + 1), true)
     },
 
     refresh: () => runInAction(() => list.drawing++),
 
     goTo: (id: RecordId) => change(list, { current: id }),
 
-    openMenu: (item: Item, trigger: Element) => change(list, { menu: { item, trigger } }),
+    openMenu: (item: Item, trigger: Element, point?: Point) => change(list, { menu: { item, trigger, point } }),
     closeMenu: () => change(list, { menu: undefined }),
 
     /** A record is new on the server, or has changed there; no request is sent for it. */

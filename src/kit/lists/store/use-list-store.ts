@@ -8,6 +8,6 @@ export function useListStore<Item extends ListRecord>(given: ListOptions<Item>, 
   const [store] = useState(() => createListStore(options))
   useLayoutEffect(() => store.follow(options))
   useEffect(() => store.open(), [store])
-  useEffect(() => store.reportTicks(), [store])
+  useEffect(() => store.report(), [store])
   return store
 }
