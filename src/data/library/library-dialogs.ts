@@ -6,7 +6,7 @@ import { notificationHelper } from '~/platform/toasts'
 import type { Content } from './content'
 import type { Folder, Library } from './library'
 import { libraryActions, type LibraryItem } from './library-actions'
-import type { LibraryTreeNode } from './library-tree'
+import type { FolderNode, LibraryTreeNode } from './library-tree'
 
 /** The longest that servers take. */
 export const libraryNameLengths = { folder: 100, content: 255 }
@@ -15,17 +15,20 @@ const defaultImageName = 'AI image'
 
 /** Dialogs about what lies in the library, and what becomes of their answers. Dismissed, they do nothing. */
 export const libraryDialogs = {
-  /** The dialog stays while the server refuses the name. */
-  createFolderModal: (parent: LibraryTreeNode): Promise<void> =>
-    askName({
+  /** The dialog stays while the server refuses the name. Answers the new folder. */
+  async createFolderModal(parent: LibraryTreeNode): Promise<FolderNode | undefined> {
+    let created: FolderNode | undefined
+    await askName({
       name: null,
       options: {
         title: t('LIBRARY.LABELS.CREATE_FOLDER', 'Create folder'),
         placeholder: t('LIBRARY.LABELS.FOLDER_NAME', 'Enter folder name here'),
         maxLength: libraryNameLengths.folder,
-        callback: (name) => libraryActions.createFolder(parent, name),
+        callback: async (name) => void (created = await libraryActions.createFolder(parent, name)),
       },
-    }),
+    })
+    return created
+  },
 
   renameFolderModal: ({ id, name: present }: Pick<Folder, 'id' | 'name'>): Promise<void> =>
     askName({
@@ -77,13 +80,18 @@ export const libraryDialogs = {
     modalService.open({ component: 'clmContentTagsExpiryModal', size: 'clm-content-tags-expiry', resolve })
   },
 
-  /** For what can't be moved: contents of another library, or those that the person may only read. */
+  /**
+   * For what can't be moved: contents of another library, or those that the person may only read. The library of a folder
+   * may be one that the person can't see. What was meant to come too, and stays where it is, is counted in `stayingCount`.
+   */
   async openCopyContentModal(
     items: readonly LibraryItem[],
     destFolder: Folder | undefined,
-    destLibrary: Library,
+    destLibrary: Library | undefined,
+    stayingCount = 0,
   ): Promise<void> {
-    const libraryId = destFolder?.libraryId ?? destLibrary.id
+    const libraryId = destFolder?.libraryId ?? destLibrary?.id
+    if (!libraryId) return
     const isSameLibrary = items.at(-1)?.libraryId === libraryId
     const contents = items.filter((item) => item._dtoType === 'libraryContent')
     if (contents.length < items.length) {
@@ -98,20 +106,23 @@ export const libraryDialogs = {
       return
     }
     if (contents.length === 0) return
+    const why = isSameLibrary
+      ? t(
+          'LIBRARY.LABELS.COPY_READ_ONLY',
+          'You cannot move read only content, a copy will be created for you. Do you wish to proceed?',
+        )
+      : t(
+          'LIBRARY.LABELS.COPY_ACROSS',
+          'When dragging content across libraries, a copy of the content will be created in the destination library. Do you wish to proceed?',
+        )
     const isConfirmed = await modalService
       .openConfirmation({
         title: destFolder
           ? t('LIBRARY.LABELS.COPY_TO_FOLDER', 'Copying content to the {{name}} folder', { name: destFolder.name })
-          : t('LIBRARY.LABELS.COPY_TO_LIBRARY', 'Copying content to the {{name}} library', { name: destLibrary.name }),
-        content: isSameLibrary
-          ? t(
-              'LIBRARY.LABELS.COPY_READ_ONLY',
-              'You cannot move read only content, a copy will be created for you. Do you wish to proceed?',
-            )
-          : t(
-              'LIBRARY.LABELS.COPY_ACROSS',
-              'When dragging content across libraries, a copy of the content will be created in the destination library. Do you wish to proceed?',
-            ),
+          : t('LIBRARY.LABELS.COPY_TO_LIBRARY', 'Copying content to the {{name}} library', {
+              name: destLibrary?.name ?? '',
+            }),
+        content: stayingCount > 0 ? `${why}<br><br>${describeStaying(stayingCount)}` : why,
       })
       .catch(() => false)
     if (isConfirmed) libraryActions.copyContents(contents, destFolder?.id ?? null, libraryId)
@@ -153,6 +164,13 @@ export const libraryDialogs = {
 
 const askName = async (model: Parameters<typeof modalHelper.openRenameModal>[0]): Promise<void> =>
   void (await modalHelper.openRenameModal(model).catch(() => undefined))
+
+const describeStaying = (count: number) =>
+  t(
+    'LIBRARY.LABELS.OTHERS_STAY',
+    'What lies in this library already stays where it is: {{number}} of those that you have chosen.',
+    { number: count },
+  )
 
 /** The first one by name, and how many more there are. */
 function describeChoice([first, ...others]: readonly LibraryItem[]): string {

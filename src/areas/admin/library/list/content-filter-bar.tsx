@@ -1,7 +1,10 @@
-import { getContentTypeFilterList } from '~/data/library/library-menu'
+import { FileText, Film, Image, ListFilter } from 'lucide-react'
+import { BarButton } from '~/kit/lists/bar/bar-button'
 import { ListBar, type ListChoice } from '~/kit/lists/bar/list-bar'
+import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import { t } from '~/platform/texts/texts'
+import { MoreFilters } from './more-filters'
 import { newestFirst } from './shown-node'
 
 interface Props {
@@ -11,15 +14,57 @@ interface Props {
 }
 
 /** Order and filters of a `ClmContentList`. In a search, whoever shows it keeps type and tags in the words of the search. */
-export const ClmContentFilterBar = ({ value, onChange }: Props) => (
-  <ListBar
-    aria-label={t('LIBRARY.LABELS.FILTERS', 'Filter contents')}
-    value={value}
-    onChange={onChange}
-    filters={[{ name: 'type', label: t('LIBRARY.LABELS.TYPE', 'Type'), items: getContentTypeFilterList(true) }]}
-    sortItems={listOrders()}
-  />
-)
+export function ClmContentFilterBar({ value, onChange }: Props) {
+  const { filters = [] } = value
+  const valueOf = (key: string) => String(filters.find((filter) => filter.key === key)?.value ?? '')
+  const filterClick = (key: string, chosen: string) => {
+    const others = filters.filter((filter) => filter.key !== key)
+    onChange({ ...value, filters: chosen ? [...others, { key, value: chosen }] : others })
+  }
+  const type = valueOf('type')
+  const types = listMainTypes()
+  const moreCount = filters.filter(({ key }) => key !== 'type' || !types.some((one) => one.value === type)).length
+  const chooseMore = () => <MoreFilters valueOf={valueOf} onChange={filterClick} />
+  return (
+    <ListBar
+      aria-label={t('LIBRARY.LABELS.FILTERS', 'Filter contents')}
+      value={value}
+      onChange={onChange}
+      sortItems={listOrders()}
+    >
+      {types.map(({ value: chosen, label, icon }) => (
+        <BarButton
+          key={chosen}
+          icon={icon}
+          isOn={type === chosen}
+          aria-pressed={type === chosen}
+          onClick={() => filterClick('type', chosen)}
+        >
+          {label}
+        </BarButton>
+      ))}
+      <PanelFilter
+        icon={ListFilter}
+        name={t('LIBRARY.LABELS.MORE_FILTERS', 'More')}
+        isOn={moreCount > 0}
+        title={t('LIBRARY.LABELS.FILTERS', 'Filter contents')}
+        picker={chooseMore}
+      />
+    </ListBar>
+  )
+}
+
+/** Those that people look for most. */
+const listMainTypes = () => [
+  { value: '', label: t('LIBRARY.TYPES.EVERYTHING', 'Everything'), icon: undefined },
+  { value: 'image', label: t('LIBRARY.TYPES.PICTURES', 'Pictures'), icon: Image },
+  { value: 'video', label: t('LIBRARY.TYPES.FILMS', 'Films'), icon: Film },
+  {
+    value: 'pdf,document,spreadsheet,powerpoint',
+    label: t('LIBRARY.TYPES.DOCUMENTS', 'Documents'),
+    icon: FileText,
+  },
+]
 
 const listOrders = (): ListChoice[] => [
   { value: newestFirst, label: t('LIBRARY.ORDERS.NEWEST', 'Newest') },

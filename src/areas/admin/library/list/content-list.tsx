@@ -1,35 +1,49 @@
+import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
-import type { LibraryTreeNode } from '~/data/library/library-tree'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
-import { ItemGrid } from '~/kit/lists/grid/item-grid'
-import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import { RubberBand } from '~/kit/lists/selection/rubber-band'
+import type { ListQuery } from '~/kit/lists/store/list-record'
+import type { MenuItems } from '~/kit/overlays/menu-entries'
+import { type Point, PointMenu } from '~/kit/overlays/point-menu'
 import { t } from '~/platform/texts/texts'
-import { ContentCard } from './content-card'
-import { FolderCard } from './folder-card'
-import type { LibrarySelection } from './library-selection'
-import { readContents, readFolders, type ShownNode } from './shown-node'
+import { ClmContentGrid } from './content-grid'
+import * as styles from './content-list.css'
+import { dragFrom } from './drag-cards'
+import { EmptyPlace } from './empty-place'
+import { ClmFolderGrid } from './folder-grid'
+import { useLibraryChanges } from './follow-library'
+import { actOnItems } from './item-actions'
+import { getBatchMenu } from './item-menus'
+import type { LibrarySelection, NodeLookup } from './library-selection'
+import type { ListPlace } from './list-place'
+import type { ShownNode } from './shown-node'
 
 export interface ContentListProps {
   /** What it shows. With the id "search", `searchQueries` say what for. */
   selectedNode: ShownNode
   /** Every library and folder of the tree, as soon as that is there. */
-  nodeLookup?: ReadonlyMap<string, LibraryTreeNode>
+  nodeLookup?: NodeLookup
   searchQueries?: string | null
   /** Order and filters, as a `ClmContentFilterBar` above the list changes them. */
   filters?: ListQuery
   /** Made with `createLibrarySelection`, which also says what can be chosen. */
   selection: LibrarySelection
   options?: {
-    /** In pickers: a click ticks, and there are neither menus nor dragging nor the editor. */
+    /** In pickers: a click ticks, what is ticked stays so elsewhere, and there are neither menus nor dragging. */
     browseMode?: boolean
   }
   /** Somebody opens a folder, or wants to see where a content lies. Whoever shows the list goes there. */
   onNodeSelect: (node: ShownNode) => void
-  /** "upload", "createFolder", "createCard" or "aiprompt", for the place on show. Without it, none is offered. */
+  /** What a right click on an empty spot offers. */
+  placeMenu?: MenuItems
+  /** An entry of the `placeMenu`, or "upload" where there is nothing yet. */
   onPlaceAction?: (action: string) => void
+  /** Takes search and filters back; offered when they find nothing. */
+  onClearSearch?: () => void
   /** How many there are, whenever that changes. */
   onLoaded?: (counts: { contents?: number; folders?: number }) => void
   ref?: Ref<ContentListApi>
@@ -40,66 +54,109 @@ export interface ContentListApi {
   reloadData(): void
 }
 
-/** Folders and contents of a place in the library, with one selection for both. */
-export const ClmContentList = observer<typeof List>(List)
+/**
+ * Folders and contents of a place in the library, with one selection for both.
+ *
+ *     const [selection] = useState(() => createLibrarySelection())
+ *     <ClmContentList selectedNode={node} nodeLookup={tree?.nodeLookup} selection={selection} onNodeSelect={goTo} />
+ */
+export function ClmContentList(properties: ContentListProps) {
+  const { selectedNode, searchQueries, nodeLookup, selection } = properties
+  useEffect(() => {
+    if (nodeLookup) selection.followTree(nodeLookup)
+  }, [selection, nodeLookup])
 
-function List({ selectedNode, searchQueries, nodeLookup, filters, selection, ref, ...props }: ContentListProps) {
-  const { onNodeSelect, onLoaded, options } = props
+  // Each place begins at its top, with nothing of the one before.
+  return <PlaceContents key={`${selectedNode.id} ${searchQueries}`} {...properties} />
+}
+
+const PlaceContents = observer(function PlaceContents({
+  selectedNode: node,
+  nodeLookup = noNodes,
+  searchQueries,
+  filters,
+  selection,
+  options,
+  onNodeSelect,
+  placeMenu,
+  onPlaceAction,
+  onClearSearch,
+  onLoaded,
+  ref,
+}: ContentListProps) {
   const folders = useRef<GridApi<Folder>>(null)
   const contents = useRef<GridApi<Content>>(null)
+  const [folderCount, setFolderCount] = useState<number>()
+  const [spot, setSpot] = useState<Point>()
+  useLibraryChanges({ contents, folders, node, filters })
   useImperativeHandle(ref, () => ({
     reloadData() {
       void folders.current?.reloadData()
       void contents.current?.reloadData()
     },
   }))
-  useEffect(() => {
-    if (nodeLookup) selection.followTree(nodeLookup)
-  }, [selection, nodeLookup])
 
-  const { id, libraryId, folderId } = selectedNode
-  const retrieveFolders = useCallback(
-    (criteria: ListCriteria) => readFolders({ node: { id, libraryId, folderId }, searchQueries }, criteria),
-    [id, libraryId, folderId, searchQueries],
+  const isPicker = options?.browseMode ?? false
+  useEffect(() => (isPicker ? undefined : selection.clear), [isPicker, selection])
+  const hasSeveral = useMemo(() => computed(() => selection.size > 1), [selection]).get()
+  const place: ListPlace = { node, searchQueries, nodeLookup, selection, isPicker, hasSeveral, goTo: onNodeSelect }
+  const empty = (
+    <EmptyPlace {...{ node, searchQueries, hasFolders: Boolean(folderCount), onPlaceAction, onClearSearch }} />
   )
-  const retrieveContents = useCallback(
-    (criteria: ListCriteria) => readContents({ node: { id, libraryId, folderId }, searchQueries }, criteria),
-    [id, libraryId, folderId, searchQueries],
-  )
-  const place = `${id} ${libraryId} ${folderId} ${searchQueries}`
-  const toggle = (item: Content | Folder) => selection.tick([item], !selection.isTicked(item))
-  const isChoosing = () => options?.browseMode || selection.size > 0
-
   return (
-    <div key={place}>
-      <ItemGrid
-        ref={folders}
-        aria-label={t('LIBRARY.LABELS.FOLDERS', 'Folders')}
-        itemTemplate={FolderCard}
-        retrieveItemsAsync={retrieveFolders}
-        query={filters?.sortBy ? { sortBy: filters.sortBy } : undefined}
-        selection={selection}
-        checkBox="onhover"
-        emptyState={null}
-        onDataLoad={(_, count) => onLoaded?.({ folders: count })}
-        onItemClick={(folder) => (selection.size > 0 ? toggle(folder) : onNodeSelect(folder))}
+    <RubberBand
+      selection={selection}
+      className={styles.pane}
+      onPointerDown={(event) => {
+        if (!isPicker) void dragFrom(event, { contents, folders }, place)
+      }}
+      onContextMenu={(event) => {
+        // A card has a menu of its own.
+        if (!placeMenu || event.defaultPrevented) return
+        event.preventDefault()
+        setSpot({ x: event.clientX, y: event.clientY })
+      }}
+    >
+      <ClmFolderGrid
+        grid={folders}
+        place={place}
+        sortBy={filters?.sortBy}
+        onCountChange={(count) => {
+          setFolderCount(count)
+          onLoaded?.({ folders: count })
+        }}
       />
-      <ItemGrid
-        ref={contents}
-        aria-label={t('LIBRARY.LABELS.CONTENTS', 'Contents')}
-        direction="rows"
-        aspectOf={aspectOf}
-        itemTemplate={ContentCard}
-        paging={{ itemsPerPage: 60 }}
-        retrieveItemsAsync={retrieveContents}
-        query={filters}
-        selection={selection}
-        checkBox="onhover"
-        onDataLoad={(_, count) => onLoaded?.({ contents: count })}
-        onItemClick={(content) => isChoosing() && toggle(content)}
+      <ClmContentGrid
+        grid={contents}
+        place={place}
+        filters={filters}
+        emptyState={empty}
+        onClearSearch={onClearSearch}
+        onCountChange={(count) => onLoaded?.({ contents: count })}
       />
-    </div>
+      {!isPicker && <ChosenBar place={place} />}
+      <PointMenu
+        point={spot}
+        items={placeMenu ?? []}
+        title={t('LIBRARY.ACTIONS.NEW', 'New')}
+        onAction={(action) => onPlaceAction?.(action)}
+        onClose={() => setSpot(undefined)}
+      />
+    </RubberBand>
   )
-}
+})
 
-const aspectOf = ({ width = 3, height = 2 }: Content) => width / height
+const noNodes: NodeLookup = new Map()
+
+/** By itself, so that the lists aren't drawn again with every tick. */
+const ChosenBar = observer(function ChosenBar({ place }: { place: ListPlace }) {
+  const { selection, node } = place
+  const items = selection.getItems()
+  return (
+    <BatchBar
+      selection={selection}
+      entries={items.length > 0 ? getBatchMenu(items, node) : []}
+      onAction={(chosen, key) => void actOnItems(key, chosen, place)}
+    />
+  )
+})

@@ -1,4 +1,10 @@
 import type { Folder } from '~/data/library/library'
-import { RecordCard } from '~/parts/records/record-card'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import * as styles from './folder-card.css'
 
-export const FolderCard = ({ item }: { item: Folder }) => <RecordCard kind="folder" name={item.name} />
+export const FolderCard = ({ item }: { item: Folder }) => (
+  <div className={styles.card}>
+    <Thumbnail kind="folder" size={40} className={styles.sign} />
+    <bdi className={styles.name}>{item.name}</bdi>
+  </div>
+)

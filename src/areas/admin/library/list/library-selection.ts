@@ -6,7 +6,8 @@ import { translateContentType } from '~/data/library/labels'
 import { createSelection, type ListSelection } from '~/kit/lists/selection/list-selection'
 import { change } from '~/platform/records'
 
-type NodeLookup = ReadonlyMap<string, LibraryTreeNode>
+/** Every library and folder of the tree by its id. */
+export type NodeLookup = ReadonlyMap<string, LibraryTreeNode>
 
 /** What can be chosen. Without a limit on something, all of it can. */
 export interface ChoiceOptions {
@@ -21,6 +22,9 @@ export interface ChoiceOptions {
 export interface LibrarySelection extends ListSelection<LibraryItem> {
   /** From then on, what lies in a ticked folder goes with it, however deep. */
   followTree(nodeLookup: NodeLookup): void
+  /** Whether something could be chosen if there were room for it. */
+  isFitting(item: LibraryItem): boolean
+  hasFolders: boolean
 }
 
 /**
@@ -43,7 +47,11 @@ export function createLibrarySelection(options: ChoiceOptions = {}): LibrarySele
     },
   })
   // A copy would lose that `size` is worked out anew.
-  return Object.assign(selection, { followTree: (nodeLookup: NodeLookup) => change(tree, { nodeLookup }) })
+  return Object.assign(selection, {
+    followTree: (nodeLookup: NodeLookup) => change(tree, { nodeLookup }),
+    isFitting: (item: LibraryItem) => canSelect(item, options),
+    hasFolders: options.foldersSelectable !== false,
+  })
 }
 
 function canSelect(

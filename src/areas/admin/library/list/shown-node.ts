@@ -1,9 +1,11 @@
 import type { Content } from '~/data/library/content'
 import { translateContentType } from '~/data/library/labels'
 import type { Folder } from '~/data/library/library'
+import { placeIds } from '~/data/library/library-places'
+import { type LibraryQuery, readLibraryQuery } from '~/data/library/library-query'
 import { libraryService } from '~/data/library/library-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
+import { criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
@@ -24,85 +26,58 @@ export interface ShownNode {
 
 interface Question {
   node: ShownNode
-  /** One line of words and parameters, such as "type:image noodles". Only "search" reads it. */
+  /** One line of words and parameters, such as "type:image noodles". Only a search reads it. */
   searchQueries?: string | null
-}
-
-/** The newest come first, unless the criteria say otherwise. */
-export function readContents({ node, searchQueries }: Question, criteria: ListCriteria): Task<ListPage<Content>> {
-  const asked = withTypes({ sortBy: newestFirst, ...criteria })
-  if (node.id === 'shared') return libraryService.getSharedContents(asked)
-  if (node.id === 'recent') return libraryService.getContents({ ...asked, sortBy: newestFirst })
-  if (node.id !== 'search') {
-    const { libraryId, folderId } = node
-    // Who has a folder through sharing can't list its library.
-    return folderId
-      ? libraryService.getContents(criteriaHelper.withFilters(asked, { folderid: folderId }))
-      : libraryService.getContents(asked, libraryId ?? node.id)
-  }
-  const { words, type, tags, folderId, libraryId } = readSearch(searchQueries)
-  const filters: Filters = {
-    type,
-    tags,
-    ...(folderId && { folderid: folderId, isincludesubfolders: true }),
-  }
-  return libraryService.getContents(
-    withTypes(criteriaHelper.withFilters({ ...asked, keywords: words || undefined }, filters)),
-    folderId ? undefined : libraryId,
-  )
-}
-
-/** None where there are none to show: among the newest, and in a search for a type or tags. */
-export function readFolders({ node, searchQueries }: Question, criteria: ListCriteria): Task<ListPage<Folder>> {
-  const { sortBy = newestFirst, ...page } = criteria
-  // Folders have no size.
-  const asked = { ...page, filters: [], sortBy: sortBy.endsWith('size') ? 'name' : sortBy }
-  if (node.id === 'recent') return noFolders()
-  if (node.id === 'shared') return libraryService.getSharedFolders(asked)
-  if (node.id !== 'search') {
-    const { libraryId, folderId } = node
-    return folderId
-      ? libraryService.getLibraryFolders(undefined, criteriaHelper.withFilters(asked, { parentfolderids: folderId }))
-      : libraryService.getLibraryFolders(libraryId ?? node.id, asked)
-  }
-  const { keywords, type, tags, folderId, libraryId, others } = readSearch(searchQueries)
-  if (type || tags) return noFolders()
-  const filters: Filters = { ...others, isincludesubfolders: true, ...(folderId && { parentfolderids: folderId }) }
-  return libraryService.getLibraryFolders(
-    folderId ? undefined : libraryId,
-    criteriaHelper.withFilters({ ...asked, keywords: keywords || undefined }, filters),
-  )
 }
 
 export const newestFirst = '-createdAt'
 
-const noFolders = (): Task<ListPage<Folder>> => createTask((work) => work.resolve({ items: [], size: 0 }))
-
-const ownParameters = ['type', 'tags', 'folderid', 'libraryid']
-
-/** Contents know no other parameters than these: what looks like one, such as "12:30", is a word to them. */
-function readSearch(text: string | null | undefined) {
-  const pieces = (text ?? '').split(' ').filter(Boolean)
-  const found = pieces.map((piece) => {
-    const [key = '', value = '', ...more] = piece.split(':')
-    const isParameter = key !== '' && piece.includes(':') && more.length === 0
-    return { piece, key, value: value.replaceAll('|', ' '), isParameter }
-  })
-  const valueOf = (name: string) => found.findLast(({ key, isParameter }) => isParameter && key === name)?.value
-  const isOwn = ({ key, isParameter }: (typeof found)[number]) => isParameter && ownParameters.includes(key)
-  const textOf = (some: typeof found) => some.map(({ piece }) => piece).join(' ')
-  return {
-    words: textOf(found.filter((one) => !isOwn(one))),
-    keywords: textOf(found.filter(({ isParameter }) => !isParameter)),
-    type: valueOf('type'),
-    tags: valueOf('tags'),
-    folderId: valueOf('folderid'),
-    libraryId: valueOf('libraryid'),
-    others: Object.fromEntries(
-      found.filter((one) => one.isParameter && !isOwn(one)).map(({ key, value }) => [key, value]),
-    ),
-  }
+/** The newest come first, unless the criteria say otherwise. */
+export function readContents({ node, searchQueries }: Question, criteria: ListCriteria): Task<ListPage<Content>> {
+  const asked = withTypes({ ...criteria, sortBy: criteria.sortBy ?? newestFirst })
+  const { id, libraryId, folderId } = node
+  if (id === placeIds.shared) return libraryService.getSharedContents(asked)
+  if (id === placeIds.recent) return libraryService.getContents({ ...asked, sortBy: newestFirst })
+  if (id === placeIds.search) return findContents(readLibraryQuery(searchQueries), criteria)
+  // Whoever has a folder because somebody shares it can't list its library.
+  return folderId
+    ? libraryService.getContents(criteriaHelper.withFilters(asked, { folderid: folderId }))
+    : libraryService.getContents(asked, libraryId ?? id)
 }
+
+function findContents(query: LibraryQuery, criteria: ListCriteria): Task<ListPage<Content>> {
+  const { words, type, tags, folderId, libraryId } = query
+  const filters = {
+    ...(type && { type }),
+    ...(tags && { tags: tags.join(',') }),
+    ...(folderId && { folderid: folderId, isincludesubfolders: true }),
+  }
+  const asked = { ...criteria, sortBy: criteria.sortBy ?? newestFirst, keywords: words }
+  return libraryService.getContents(withTypes(criteriaHelper.withFilters(asked, filters)), libraryId)
+}
+
+/** None where there are none to show: among the newest, and in a search for a type or tags. */
+export function readFolders({ node, searchQueries }: Question, criteria: ListCriteria): Task<ListPage<Folder>> {
+  const { sortBy = newestFirst } = criteria
+  // Folders have no size.
+  const asked = { ...criteria, filters: [], sortBy: sortBy.endsWith('size') ? 'name' : sortBy }
+  const { id, libraryId, folderId } = node
+  if (id === placeIds.recent) return noFolders()
+  if (id === placeIds.shared) return libraryService.getSharedFolders(asked)
+  if (id === placeIds.search) return findFolders(readLibraryQuery(searchQueries), asked)
+  return folderId
+    ? libraryService.getLibraryFolders(undefined, criteriaHelper.withFilters(asked, { parentfolderids: folderId }))
+    : libraryService.getLibraryFolders(libraryId ?? id, asked)
+}
+
+function findFolders(query: ReturnType<typeof readLibraryQuery>, criteria: ListCriteria): Task<ListPage<Folder>> {
+  const { keywords, type, tags, folderId, libraryId, others } = query
+  if (type || tags) return noFolders()
+  const filters = { ...others, isincludesubfolders: true, ...(folderId && { parentfolderids: folderId }) }
+  return libraryService.getLibraryFolders(libraryId, criteriaHelper.withFilters({ ...criteria, keywords }, filters))
+}
+
+const noFolders = (): Task<ListPage<Folder>> => createTask((work) => work.resolve({ items: [], size: 0 }))
 
 /** People and addresses say "image" or "web"; servers know "Image" and "Web_Page". */
 function withTypes(criteria: ListCriteria): ListCriteria {
@@ -112,7 +87,7 @@ function withTypes(criteria: ListCriteria): ListCriteria {
   return { ...criteria, filters }
 }
 
-const serverTypesOf = (type: string): string[] => {
+function serverTypesOf(type: string): string[] {
   const { stringValue } = translateContentType(type)
   return Object.values(RAZEnums.ContentType).filter(
     (one) => stringValue !== '' && translateContentType(one).stringValue === stringValue,

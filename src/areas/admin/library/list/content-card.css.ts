@@ -1,0 +1,52 @@
+import { globalStyle, style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { cutOff } from '~/kit/styles/text.css'
+import { borderWidths, colors, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
+
+export const card = style({ minWidth: 0 })
+
+export const frame = style({
+  position: 'relative',
+  display: 'grid',
+  placeItems: 'center',
+  height: 'var(--picture-height)',
+  overflow: 'hidden',
+  borderRadius: radii.lg,
+  background: colors.neutral200,
+})
+globalStyle(`[data-selected] ${frame}`, {
+  outline: `${borderWidths.fatter} solid ${colors.brand1}`,
+  outlineOffset: spacings.s2,
+})
+
+export const picture = style({ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' })
+export const sign = style({ width: 64, height: 64, borderRadius: radii.md })
+
+export const badge = style({
+  position: 'absolute',
+  insetBlockEnd: spacings.s8,
+  insetInlineStart: spacings.s8,
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s4,
+  height: 28,
+  paddingInline: `${spacings.s8} ${spacings.s10}`,
+  borderRadius: radii.full,
+  background: colors.neutral0,
+  boxShadow: shadows.md,
+  color: colors.neutral900,
+  ...typographyCss('caption', { fontWeight: fontWeights.bold }),
+  fontVariantNumeric: 'tabular-nums',
+})
+export const warning = style([
+  badge,
+  { insetBlock: `${spacings.s8} auto`, insetInline: `auto ${spacings.s8}`, color: colors.negative },
+])
+
+export const words = style({
+  display: 'grid',
+  paddingBlockStart: spacings.s4,
+  paddingInline: `${spacings.s4} calc(var(--menu-room, ${spacings.s12}) - ${spacings.s8})`,
+})
+export const name = style([cutOff, { ...typographyCss('bodySm'), fontWeight: fontWeights.bold }])
+export const note = style([cutOff, { ...typographyCss('caption'), color: colors.neutral700 }])

@@ -1,0 +1,130 @@
+import { runInAction } from 'mobx'
+import { type RefObject, useEffect, useEffectEvent } from 'react'
+import type { Content } from '~/data/library/content'
+import type { Folder } from '~/data/library/library'
+import { libraryEvents, type LibraryEvent } from '~/data/library/library-events'
+import type { LibraryItem } from '~/data/library/library-actions'
+import { libraryService } from '~/data/library/library-service'
+import type { GridApi } from '~/kit/lists/grid/grid-options'
+import { type ListQuery, isNarrowing } from '~/kit/lists/store/list-record'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { change, isRecord } from '~/platform/records'
+import { parentIdOf } from './list-place'
+import { newestFirst, type ShownNode } from './shown-node'
+
+interface Lists {
+  contents: RefObject<GridApi<Content> | null>
+  folders: RefObject<GridApi<Folder> | null>
+  node: ShownNode
+  filters: ListQuery | undefined
+}
+
+const { Library } = ConsoleEventEnums
+
+/** Shows what happens to contents and folders, whoever does it, without reading the lists again where that can be helped. */
+export function useLibraryChanges({ contents, folders, node, filters }: Lists): void {
+  const isSearch = node.id === 'search'
+  /** Lists that show all of a library, at any depth, or of several. */
+  const isDeep = !node.folderId
+
+  const reload = () => {
+    void contents.current?.reloadData()
+    void folders.current?.reloadData()
+  }
+
+  const addContents = (items: readonly Content[]) => {
+    const belongs = ({ libraryId, folderId }: Content) =>
+      node.id === 'recent' || (node.folderId ? folderId === node.id : libraryId === node.id)
+    // Whether it is found, or shared, the server knows.
+    if (isSearch || node.id === 'shared' || isNarrowing(filters)) return void contents.current?.reloadData()
+    for (const item of items.filter(belongs)) contents.current?.putItem(item, placeFor(item, contents.current, filters))
+  }
+
+  const updateContents = (items: readonly (Partial<Content> & { id: string })[]) => {
+    for (const { id, ...news } of items) {
+      const shown = contents.current?.getItems().find((one) => one.id === id)
+      if (shown) runInAction(() => Object.assign(shown, news))
+    }
+  }
+
+  const moveItems = (items: readonly LibraryItem[], destination: ShownNode) => {
+    const isFolder = (item: LibraryItem): item is Folder => item._dtoType === 'libraryFolder'
+    const isHere = destination.id === node.id
+    for (const item of items) {
+      if (isFolder(item)) {
+        if (isHere) folders.current?.putItem({ ...item, parentId: destination.folderId ?? null })
+        else if (!isSearch) folders.current?.removeItem(item.id)
+      } else if (!isDeep && !isHere) contents.current?.removeItem(item.id)
+      else if (isHere && !isDeep) addContents([{ ...item, folderId: destination.folderId }])
+      else updateContents([{ id: item.id, folderId: destination.folderId }])
+    }
+  }
+
+  const follow = useEffectEvent(({ type, state, item, items = [], itemsSuccess }: LibraryEvent) => {
+    const contentsIn = items.filter(isContent)
+    switch (`${type} ${state}`) {
+      case `${Library.ContentCreate} success`:
+      case `${Library.ContentCopy} success`:
+        return addContents(contentsIn)
+      case `${Library.ContentUpdate} start`:
+        return updateContents(contentsIn.map(({ id, name, tags, expiryDate }) => ({ id, name, tags, expiryDate })))
+      case `${Library.ContentUpdate} success`:
+        return updateContents(contentsIn)
+      case `${Library.ContentUpdate} error`:
+        return void refresh([item, ...items].filter(isContent), updateContents)
+      case `${Library.ContentMove} start`:
+        return isNode(item) ? moveItems(items.filter(isItem), item) : undefined
+      case `${Library.ContentDelete} start`:
+        return items.filter(isItem).forEach(({ id }) => {
+          contents.current?.removeItem(id)
+          folders.current?.removeItem(id)
+        })
+      case `${Library.ContentDelete} success`:
+        // All that was in a folder has gone with it.
+        return isDeep && items.some((one) => !isContent(one)) ? reload() : undefined
+      case `${Library.ContentMove} error`:
+      case `${Library.ContentDelete} error`:
+        return reload()
+      case `${Library.FolderCreate} success`:
+        if (isFolderRecord(item) && parentIdOf(item) === node.id) folders.current?.putItem(item)
+        return undefined
+      case `${Library.FolderUpdate} start`: {
+        const shown = folders.current?.getItems().find(({ id }) => isNode(item) && id === item.id)
+        return shown && isRecord(item) && typeof item.name === 'string' ? change(shown, { name: item.name }) : undefined
+      }
+      case `${Library.FolderUpdate} error`:
+      case `${Library.FolderSharing} success`:
+        return void folders.current?.reloadData()
+      case `${Library.FileUpload} complete`:
+        // Files that become contents in the library have been told one by one.
+        return itemsSuccess?.every((file) => isRecord(file) && file.contentId) ? undefined : reload()
+      default:
+        return undefined
+    }
+  })
+  useEffect(() => libraryEvents.subscribe((event) => follow(event)), [])
+}
+
+const isContent = (item: unknown): item is Content => isRecord(item) && item._dtoType === 'libraryContent'
+const isFolderRecord = (item: unknown): item is Folder => isRecord(item) && item._dtoType === 'libraryFolder'
+const isItem = (item: unknown): item is LibraryItem => isContent(item) || isFolderRecord(item)
+const isNode = (item: unknown): item is ShownNode => isRecord(item) && typeof item.id === 'string'
+
+/** A change was refused. The server knows what the contents are now. */
+async function refresh(contents: readonly Content[], update: (contents: readonly Content[]) => void): Promise<void> {
+  const read = await Promise.allSettled(contents.map(({ id }) => libraryService.getContent(id)))
+  update(read.flatMap((one) => (one.status === 'fulfilled' && one.value ? [one.value] : [])))
+}
+
+/** Where a new content belongs among those that are here. */
+function placeFor(content: Content, { getItems }: GridApi<Content>, filters: ListQuery | undefined): number {
+  const order = filters?.sortBy ?? newestFirst
+  if (order === newestFirst) return 0
+  const items = getItems()
+  const place = items.findIndex((other) =>
+    order === 'name'
+      ? content.name.localeCompare(other.name) < 0
+      : order === '-size' && (content.size ?? 0) > (other.size ?? 0),
+  )
+  return place < 0 ? items.length : place
+}

@@ -1,0 +1,84 @@
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { Folder } from '~/data/library/library'
+import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryTreeNode } from '~/data/library/library-tree'
+import { modalService } from '~/platform/dialogs'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import type { NodeLookup } from './library-selection'
+import { type ListPlace, parentIdOf } from './list-place'
+
+/** Why nothing can come to lie there, for people. Nothing when it can. */
+export function findObstacle(
+  destination: LibraryTreeNode,
+  items: readonly LibraryItem[],
+  { node }: Pick<ListPlace, 'node'>,
+): string | undefined {
+  const others = items.filter(({ id }) => id !== destination.id)
+  if (destination.id === node.id || others.every((item) => parentIdOf(item) === destination.id)) {
+    return t('LIBRARY.ERRORS.SAME_FOLDER', "You can't drag content to the same folder.")
+  }
+  if (destination.id === 'shared') {
+    return t('LIBRARY.ERRORS.INTO_SHARED', "You can't drag content to the Shared with me folder.")
+  }
+  if (!permissionHelper.canWrite(destination.permission)) {
+    return destination._dtoType === 'libraryFolder'
+      ? t('LIBRARY.ERRORS.READ_ONLY_FOLDER', 'You only have viewer permission for the destination folder.')
+      : t('LIBRARY.ERRORS.READ_ONLY_LIBRARY', 'You only have viewer permission for the destination library.')
+  }
+  const isInItself = others.some(({ id }) => destination._breadcrumbs.some((step) => step.id === id))
+  return isInItself ? t('LIBRARY.ERRORS.INTO_ITSELF', 'A folder can’t be moved into itself.') : undefined
+}
+
+/** Moves things, or offers copies of what can't be moved. */
+export async function bring(
+  items: readonly LibraryItem[],
+  destination: LibraryTreeNode,
+  nodeLookup: NodeLookup,
+): Promise<void> {
+  const moved = items.filter(({ id }) => id !== destination.id)
+  const own = moved.filter(({ libraryId }) => libraryId === destination.libraryId)
+  const foreign = moved.filter(({ libraryId }) => libraryId !== destination.libraryId)
+  const folder = destination._dtoType === 'libraryFolder' ? destination : undefined
+  const node = nodeLookup.get(destination.libraryId)
+  const library = node?._dtoType === 'libraryLibrary' ? node : undefined
+  if (foreign.length > 0) return clmLibraryService.openCopyContentModal(foreign, folder, library, own.length)
+  if (!own.every(({ permission }) => permissionHelper.canWrite(permission))) {
+    return clmLibraryService.openCopyContentModal(own, folder, library)
+  }
+  try {
+    await clmLibraryService.moveItemsToFolder(destination, own)
+  } catch (failure) {
+    notificationHelper.showError(
+      typeof failure === 'string'
+        ? failure
+        : t('LIBRARY.ERRORS.NOT_MOVED', 'This couldn’t be moved. It is where it was.'),
+    )
+  }
+}
+
+/** Lets people choose a folder or a library. Nothing when they change their mind. */
+export async function pickPlace(nodeLookup: NodeLookup): Promise<LibraryTreeNode | undefined> {
+  const folder: Partial<Folder> = {}
+  const isChosen = await modalService
+    .openCustom({ component: 'clmFolderPickerModal', size: 'md', resolve: { model: { folder } } })
+    .then(
+      () => true,
+      () => false,
+    )
+  return isChosen && folder.id ? findNode(folder.id, nodeLookup) : undefined
+}
+
+/** For everybody without a mouse. Answers whether a folder was chosen that can take the things. */
+export async function moveWithPicker(items: readonly LibraryItem[], place: ListPlace): Promise<boolean> {
+  const destination = await pickPlace(place.nodeLookup)
+  if (!destination) return false
+  const obstacle = findObstacle(destination, items, { node: { id: '' } })
+  if (obstacle) notificationHelper.showWarning(obstacle)
+  else void bring(items, destination, place.nodeLookup)
+  return !obstacle
+}
+
+const findNode = async (id: string, nodeLookup: NodeLookup) =>
+  nodeLookup.get(id) ?? (await clmLibraryService.getLibraryTree()).nodeLookup.get(id)

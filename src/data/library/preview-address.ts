@@ -1,0 +1,26 @@
+import { getContentUrl } from '~/platform/requests/media-addresses'
+import { contentTokenService } from '~/platform/session/content-token-service'
+import type { Content } from './content'
+import { translateContentType } from './labels'
+import { libraryService } from './library-service'
+
+type Previewed = Pick<Content, 'id' | 'type' | 'metadata'>
+
+/** Where a content can be seen by itself. Pages and what comes from elsewhere know that only as a whole. */
+export async function getContentPreviewUrl({ id, type }: Pick<Previewed, 'id' | 'type'>): Promise<string> {
+  const word = translateContentType(type).stringValue
+  if (!['web', 'dynamic', 'external'].includes(word)) return getContentUrl(id)
+  const content = await libraryService.getContent(id)
+  const { mode, contentUrl = '', url, dynamicContentUrl, externalContentUrl } = content ?? {}
+  const page = mode === 'Static' ? contentUrl.replace('webpage.wpg', 'webpage.html') : url
+  const address = { web: page, dynamic: dynamicContentUrl, external: externalContentUrl }[word]
+  if (!address) throw new Error('This content has no address.')
+  return address
+}
+
+/** The same for a new tab, with tokens where a card asks for them: don't log it. */
+export async function getPreviewLink({ id, type, metadata }: Previewed): Promise<string> {
+  const word = translateContentType(type).stringValue
+  const shown = { id, type: word, url: await getContentPreviewUrl({ id, type }), context: 'preview', metadata }
+  return (await contentTokenService.generateTokenInfo(shown)).url
+}
