@@ -142,7 +142,6 @@ export function getResolutionMenu(options?: ResolutionOptions): ResolutionMenu {
         name: t('LIBRARY.RESOLUTIONS.BY_CHANNEL', 'Preview by Channel'),
         icon: 'icon icon-channel-filled',
         isResponsive: false,
-        disableOrientation: true,
         isByChannel: true,
         width: 1920,
         height: 1080,
@@ -199,7 +198,6 @@ function getZoneResolution({ zoneId, zoneName, deviceTemplate }: ChannelZone): R
     [zoneId]: {
       name: data?.displayName || zoneName || zoneId,
       icon: 'icon icon-menu-mapzones-line',
-      disableOrientation: true,
       width: zone.width,
       height: zone.height,
       styles: styleOfZone(zone),

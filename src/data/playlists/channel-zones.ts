@@ -1,0 +1,20 @@
+import type { DeviceTemplate, FullZone } from './device-template'
+import { deviceTemplateHelper } from './device-template-helper'
+import { playlistService } from './playlist-service'
+
+/** A playlist channel; its template is read where it isn't known. */
+export interface ZonedChannel {
+  id: string
+  deviceTemplate?: DeviceTemplate
+}
+
+/** The parts of a channel's screen that people can fill. None where it is a single one. */
+export async function readChannelZones({ id, deviceTemplate }: ZonedChannel): Promise<FullZone[]> {
+  const template = deviceTemplate ?? (await playlistService.getPlaylistChannel(id))?.deviceTemplate
+  return zonesOf(template)
+}
+
+export const zonesOf = (template: DeviceTemplate | undefined): FullZone[] =>
+  (template?.zones ?? [])
+    .filter(({ locked }) => !locked)
+    .map((zone) => deviceTemplateHelper.getFullZoneData(template, zone.zoneId) ?? zone)

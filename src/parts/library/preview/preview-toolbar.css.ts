@@ -1,0 +1,23 @@
+import { globalStyle, style } from '@vanilla-extract/css'
+import { stack, wrappingRow } from '~/kit/styles/arranging.css'
+import { colors, radii, spacings } from '~/kit/styles/tokens'
+
+export const preview = style([stack, { gap: spacings.s12 }])
+export const toolbar = wrappingRow
+export const choices = style({
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(min(100%, 144px), 1fr))',
+  gap: spacings.s12,
+})
+
+export const stage = style({ position: 'relative', overflow: 'hidden', borderRadius: radii.md })
+/** The most room that a preview may take. It is measured, and nothing is drawn in it. */
+export const room = style({
+  position: 'absolute',
+  insetInline: 0,
+  top: 0,
+  height: 'min(60dvh, 560px)',
+  visibility: 'hidden',
+})
+export const frame = style({ position: 'absolute', top: 0, overflow: 'hidden', background: colors.neutral200 })
+globalStyle(`${frame} > *`, { display: 'block', width: '100%', height: '100%', border: 0, objectFit: 'inherit' })
