@@ -26,6 +26,7 @@ export const ownAccount = account({
   },
   features: {
     [FeatureEnums.Feature.AdminMode]: true,
+    [PlatformEnums.Features.AiContentLibraryGenerative.name]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
     [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true,
     [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,

@@ -6,10 +6,10 @@ import { contentFeedConfiguration } from '../feeds/content-feed-configuration'
 
 interface InsightRequest {
   sourceText: string
-  insights: { type: string }[]
+  insights: { type: string; context?: { prompt?: string } }[]
 }
 
-/** Helps people write. Nobody here is clever: the answer is the text's own first sentence. */
+/** Helps people write. Nobody here is clever: the answer is the text's own first sentence, or that of the wish. */
 export const service = defineService({
   operations: {
     'GET /configurations': ({ data }): AIConfiguration => {
@@ -18,7 +18,13 @@ export const service = defineService({
     },
     'POST /insights': ({ body }) => {
       const { sourceText, insights } = body<InsightRequest>()
-      return { items: insights.map(({ type }) => ({ type, resultType: 'Text', result: firstSentence(sourceText) })) }
+      return {
+        items: insights.map(({ type, context }) => ({
+          type,
+          resultType: 'Text',
+          result: firstSentence(sourceText || (context?.prompt ?? '')),
+        })),
+      }
     },
     'POST /insights/stream': (call) => {
       const { sourceText, insights } = call.body<InsightRequest>()

@@ -53,6 +53,7 @@ const write = (type: string, text: string) => ({
 
 const types: Record<string, string> = {
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  jpg: 'image/jpeg',
   pdf: 'application/pdf',
   wav: 'audio/wav',
   webm: 'video/webm',

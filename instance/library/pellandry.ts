@@ -82,6 +82,14 @@ const singleContents: Content[] = [
     password: 'low tide',
   },
   {
+    ...content('Lunch for everybody', Image, houseLibrary, 'canteen.svg'),
+    fileName: 'lunch-for-everybody.jpg',
+    storedFile: 'canteen-photo.jpg',
+    size: 64_775,
+    width: 1600,
+    height: 1067,
+  },
+  {
     ...content('Opening the kiln', Video, houseLibrary, 'workshop.svg'),
     fileName: 'opening-the-kiln.webm',
     storedFile: 'kiln-opening.webm',

@@ -8,5 +8,7 @@ export interface FieldOption<Value extends string = string> {
   hint?: string
   /** Shown by `Select`. */
   icon?: IconShape
+  /** As CSS writes it; that of the text unless given. */
+  iconColor?: string
   disabled?: boolean
 }

@@ -25,7 +25,7 @@ export const OptionList = ({ options, ...list }: Props) => (
       >
         {({ isSelected }) => (
           <>
-            {option.icon && <Icon path={option.icon} className={styles.icon} />}
+            {option.icon && <Icon path={option.icon} strokeColor={option.iconColor} className={styles.icon} />}
             <span className={styles.words}>
               {option.label}
               {option.hint && <span className={styles.hint}>{option.hint}</span>}

@@ -47,8 +47,8 @@ export function Select<Value extends string>({ value, onChange, ...shared }: Sel
     const option = options.find((option) => option.value === key)
     if (option) onChange(option.value)
   }
-  const icon = options.find((option) => option.value === value)?.icon
-  return <SelectField {...shared} selectionMode="single" value={value} onChange={choose} icon={icon} />
+  const { icon, iconColor } = options.find((option) => option.value === value) ?? {}
+  return <SelectField {...shared} selectionMode="single" value={value} onChange={choose} {...{ icon, iconColor }} />
 }
 
 /** Any number of several choices. */
@@ -69,6 +69,7 @@ export function MultiSelect<Value extends string>({
 interface SelectFieldProps<Mode extends 'single' | 'multiple'>
   extends SharedProps<string>, Pick<AriaProps<object, Mode>, 'selectionMode' | 'value' | 'onChange'> {
   icon?: IconShape
+  iconColor?: string
   /** Takes the place of the chosen labels. */
   summary?: string
 }
@@ -80,6 +81,7 @@ function SelectField<Mode extends 'single' | 'multiple'>({
   className = '',
   id,
   icon,
+  iconColor,
   summary,
   label,
   labelRequired,
@@ -95,7 +97,7 @@ function SelectField<Mode extends 'single' | 'multiple'>({
       {(names) => (
         <AriaSelect {...select} {...names} placeholder={prompt} isDisabled={disabled} isInvalid={Boolean(error)}>
           <Button className={box} data-invalid={Boolean(error) || undefined}>
-            {icon && <Icon path={icon} className={mark} />}
+            {icon && <Icon path={icon} strokeColor={iconColor} className={mark} />}
             <SelectValue className={styles.value}>
               {({ isPlaceholder, selectedText }) =>
                 isPlaceholder ? <span className={styles.placeholder}>{prompt}</span> : (summary ?? selectedText)

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useSize } from '~/kit/layout/use-size'
 import { AuthoredFrame } from '~/kit/media/authored-frame'
 import { cancelledBy } from '~/parts/screens/api-client'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import type { Address } from '~/platform/requests/address'
@@ -68,9 +69,13 @@ const staticTemplates = new Set(['orvanti.card.notice'])
 
 /** What a card says about itself, beside its page. Cards can lie on any server, and none gets the login. */
 export const useContentManifest = (url: string, { enabled = true }: { enabled?: boolean } = {}) =>
-  useQuery({
-    queryKey: ['contentManifest', url],
-    queryFn: ({ signal }) =>
-      cancelledBy(signal, sendHttpRequest<{ Id?: string }>({ url: url as Address, excludeToken: true })),
-    enabled: enabled && url !== '',
-  })
+  useQuery(
+    {
+      queryKey: ['contentManifest', url],
+      queryFn: ({ signal }) =>
+        cancelledBy(signal, sendHttpRequest<{ Id?: string }>({ url: url as Address, excludeToken: true })),
+      enabled: enabled && url !== '',
+    },
+    // Cards also stand in the console's own dialogs, around which nothing hands it down.
+    ovQueryClient,
+  )

@@ -18,6 +18,8 @@ declare module '~/platform/router/states' {
     'clm.contentlibrary.browser.folder': object
     'clm.contentlibrary.browser.folder.content': object
     'clm.contentlibrary.browser.content': object
+    /** The editor alone, for pages elsewhere that frame it. */
+    contenteditor: { contentid?: string }
     content: object
     'content.library': { folderid?: string }
   }
@@ -41,6 +43,13 @@ defineRoutes([
   { name: 'clm.contentlibrary.browser.folder', url: '/folder' },
   { name: 'clm.contentlibrary.browser.folder.content', url: '/content' },
   { name: 'clm.contentlibrary.browser.content', url: '/content' },
+
+  {
+    name: 'contenteditor',
+    url: '/contenteditor?contentid',
+    component: () => import('./editor/content-editor-page'),
+    waitsFor: sessionService.performSessionHandshake,
+  },
 
   // Old addresses.
   { name: 'content', url: '/content', redirectTo: 'clm.contentlibrary.browser' },

@@ -19,6 +19,8 @@ export const columns = style({
 
 export const form = style({ display: 'flex', flexDirection: 'column', gap: spacings.s20, minWidth: 0 })
 
+export const aside = style({ minWidth: 0 })
+
 export const preview = style({
   order: -1,
   minWidth: 0,

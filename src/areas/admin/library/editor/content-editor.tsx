@@ -1,0 +1,136 @@
+import { Undo2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { ContentEditorModel } from '~/data/library/editing/content-editing'
+import type { LibraryEvent } from '~/data/library/library-events'
+import { Button } from '~/kit/buttons/button'
+import { KeptTabPanels, Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
+import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import type { DialogProps } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { isRecord } from '~/platform/records'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { ContentEditorHeader } from './content-editor-header'
+import { createContentEditorStore, type ContentEditorStore } from './content-editor-store'
+import * as styles from './content-editor.css'
+import { EditorTab } from './editor-tab'
+import { labelOfTab, type TabName } from './tab-names'
+
+/** What the editor stands in, a dialog or a page, and how it is left. */
+export type EditorProps = Omit<DialogProps<'clmContentEditor'>, 'resolve'> & { model: ContentEditorModel }
+
+/** Creates, uploads or changes one content of the library, each side of it on a tab of its own. */
+export function ContentEditor({ model, ...frame }: EditorProps) {
+  /** People can go on to the next content of the list from which they came. */
+  const [shown, setShown] = useState(model)
+  return (
+    <OpenedContent
+      key={shown.content.id}
+      {...frame}
+      model={shown}
+      onStep={(content) => setShown({ ...model, content })}
+    />
+  )
+}
+
+const OpenedContent = observer(function OpenedContent({
+  model,
+  onStep,
+  ...frame
+}: EditorProps & { onStep(content: ContentEditorModel['content']): void }) {
+  const { guard, close, dismiss } = frame
+  const [editor] = useState(() => createContentEditorStore(model, frame))
+  useEffect(() => void editor.load(), [editor])
+  useDeletion(editor, () => close('delete'))
+
+  const { hasChanges, tabs } = editor
+  useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
+
+  const [chosen, setChosen] = useState<TabName>()
+  const tab = chosen && tabs.includes(chosen) ? chosen : tabs[0]
+  useEffect(() => editor.showTypeEditor(tab === 'edit'), [editor, tab])
+
+  const step = async (content: ContentEditorModel['content']) => {
+    if (!hasChanges || (await askToLeave())) onStep(content)
+  }
+  return (
+    <>
+      <ContentEditorHeader editor={editor} onStep={step} />
+      {editor.hasFailedToLoad ? (
+        <ModalBody className={styles.body}>
+          <LoadFailure
+            text={t('LIBRARY.ERRORS.CONTENT', 'The content didn’t load. It stays as it is stored.')}
+            onTryAgain={() => void editor.load()}
+          />
+        </ModalBody>
+      ) : (
+        <Tabs index={Math.max(0, tab ? tabs.indexOf(tab) : 0)} onChange={(index) => setChosen(tabs[index])}>
+          <div className={styles.tabs}>
+            <TabList aria-label={editor.name || labelOfTab('edit')}>
+              {tabs.map((name) => (
+                <Tab key={name}>
+                  {labelOfTab(name)}
+                  {editor.isDirty(name) && <ChangeMark />}
+                </Tab>
+              ))}
+            </TabList>
+          </div>
+          <ModalBody className={styles.body}>
+            <KeptTabPanels>
+              {tabs.map((name) => (
+                <TabPanel key={name}>
+                  <EditorTab name={name} editor={editor} onLeave={() => void dismiss('transition')} />
+                </TabPanel>
+              ))}
+            </KeptTabPanels>
+          </ModalBody>
+        </Tabs>
+      )}
+      {!editor.isReadOnly && tab && <Footer editor={editor} tab={tab} />}
+    </>
+  )
+})
+
+const ChangeMark = () => (
+  <span className={styles.changeMark} role="img" aria-label={t('LIBRARY.LABELS.CHANGED', 'changed')} />
+)
+
+const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditorStore; tab: TabName }) {
+  const { failure, isSaving, canSave, made, isUpload } = editor
+  const canUndo = editor.isDirty(tab) && !isUpload && !made
+  return (
+    <ModalFooter>
+      {failure && (
+        <p role="alert" className={styles.failure}>
+          {failure}
+        </p>
+      )}
+      {canUndo && (
+        <Button category="blind" icon={Undo2} disabled={isSaving} onClick={() => editor.cancel(tab)}>
+          {t('LIBRARY.ACTIONS.UNDO', 'Undo changes')}
+        </Button>
+      )}
+      <Button disabled={!canSave} loading={isSaving} onClick={() => void editor.save()}>
+        {failure ? t('COMMON.ACTIONS.TRY_AGAIN', 'Try again') : t('COMMON.ACTIONS.SAVE', 'Save')}
+      </Button>
+    </ModalFooter>
+  )
+})
+
+/** It can be deleted from here, and from other screens. */
+function useDeletion(editor: ContentEditorStore, onDeleted: () => void): void {
+  const hear = useEffectEvent(({ type, state, items = [] }: LibraryEvent) => {
+    const isOurs = items.some((item) => isRecord(item) && item.id === editor.content.id)
+    if (type !== ConsoleEventEnums.Library.ContentDelete || !isOurs) return
+    editor.holdStill(state === 'start')
+    if (state === 'success') onDeleted()
+  })
+  useEffect(() => {
+    const listener = (event: LibraryEvent) => hear(event)
+    clmLibraryService.subscribe(listener)
+    return () => clmLibraryService.unsubscribe(listener)
+  }, [])
+}

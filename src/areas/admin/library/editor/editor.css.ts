@@ -1,0 +1,40 @@
+import { style } from '@vanilla-extract/css'
+import { typographyCss } from '~/kit/styles/mixins'
+import { borderWidths, colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+
+export const atStart = style({ justifySelf: 'start' })
+
+export const writer = style({
+  padding: spacings.s16,
+  borderRadius: radii.lg,
+  background: colors.neutral100,
+  border: `${borderWidths.default} solid ${colors.neutral200}`,
+})
+
+export const answer = style({ whiteSpace: 'pre-line' })
+
+export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
+export const error = style({ color: colors.negative, fontWeight: fontWeights.bold })
+
+export const page = style({
+  width: '100%',
+  height: 'min(420px, 40dvh)',
+  borderRadius: radii.lg,
+  border: `${borderWidths.default} solid ${colors.neutral300}`,
+  background: colors.neutral0,
+})
+
+export const player = style({ marginInline: 'auto' })
+
+export const pair = style({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: spacings.s16 })
+
+/** Chequers show through where the picture is clear. */
+export const pictureFrame = style({
+  display: 'grid',
+  placeItems: 'center',
+  minHeight: 160,
+  padding: spacings.s12,
+  borderRadius: radii.lg,
+  background: `repeating-conic-gradient(${colors.neutral200} 0 25%, ${colors.neutral100} 0 50%) 0 0 / 16px 16px`,
+})
+export const picture = style({ maxWidth: '100%', maxHeight: '50dvh', height: 'auto', objectFit: 'contain' })
