@@ -52,7 +52,6 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
-  clmContentEditor: () => import('./editor/content-editor-dialog'),
   clmDeleteContentModal: () => import('./dialogs/delete-dialog'),
   clmFolderSharingModal: () => import('./dialogs/sharing-dialog'),
   clmContentTagsExpiryModal: () => import('./dialogs/tags-expiry-dialog'),
