@@ -71,7 +71,7 @@ export function ClmContentList(properties: ContentListProps) {
 }
 
 const PlaceContents = observer(function PlaceContents({
-  selectedNode: node,
+  selectedNode,
   nodeLookup = noNodes,
   searchQueries,
   filters,
@@ -84,6 +84,8 @@ const PlaceContents = observer(function PlaceContents({
   onLoaded,
   ref,
 }: ContentListProps) {
+  // The tree knows more than an address, such as what people may do there.
+  const node = nodeLookup.get(selectedNode.id) ?? selectedNode
   const folders = useRef<GridApi<Folder>>(null)
   const contents = useRef<GridApi<Content>>(null)
   const [folderCount, setFolderCount] = useState<number>()

@@ -14,14 +14,15 @@ export const card = style({
   minHeight: 92,
   padding: spacings.s10,
   borderRadius: radii.lg,
-  background: colors.neutral100,
+  background: colors.neutral0,
   boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral200}`,
   '@media': {
     [withMouse]: {
       display: 'flex',
       alignItems: 'center',
-      gap: spacings.s12,
+      gap: spacings.s10,
       minHeight: 60,
+      background: colors.neutral100,
       selectors: { '&:hover': { background: colors.neutral200 } },
     },
   },

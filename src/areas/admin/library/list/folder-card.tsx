@@ -4,7 +4,7 @@ import * as styles from './folder-card.css'
 
 export const FolderCard = ({ item }: { item: Folder }) => (
   <div className={styles.card}>
-    <Thumbnail kind="folder" size={40} className={styles.sign} />
+    <Thumbnail kind="folder" size={36} className={styles.sign} />
     <bdi className={styles.name}>{item.name}</bdi>
   </div>
 )

@@ -36,7 +36,7 @@ export function ClmFolderGrid({ grid, place, sortBy, onCountChange }: Props) {
             <Skeleton height="100%" borderRadius={20} />
           </div>
         }
-        itemWidth={150}
+        itemWidth={158}
         fold={{
           rowCount: 2,
           buttonText: (number) => t('LIBRARY.LABELS.ALL_FOLDERS', 'All {{number}} folders', { number }),

@@ -84,7 +84,9 @@ export default observer(function ClmContentLibrary() {
                 searchQueries={searchQueries}
                 filters={filters.list}
                 onNodeSelect={(next) => goTo(next)}
+                placeMenu={actions}
                 onPlaceAction={act}
+                onClearSearch={filters.clear}
                 onLoaded={({ contents }) => contents !== undefined && setCount(contents)}
               />
             )

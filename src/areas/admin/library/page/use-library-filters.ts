@@ -36,6 +36,8 @@ export function useLibraryFilters({ placeId, searchQueries, search }: Options) {
   return {
     bar: { value: { sortBy, filters: shown }, onChange: change },
     list: { sortBy, filters: searchQueries === undefined ? kept : others },
+    /** Leaves the search, or takes the filters of a place away. */
+    clear: () => (searchQueries === undefined ? change({ sortBy }) : search(null)),
     /** A search begins with the type and tags that the list had. */
     search: (words: string | null) =>
       search(
