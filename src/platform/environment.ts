@@ -22,6 +22,8 @@ export interface Environment {
   buildDate?: string
   /** Origins of the programs that may show the client in a frame or open it, beside our own. */
   containerOrigins?: string[]
+  /** Where cards find out about pages at Facebook, which names these addresses and the version of its interface. */
+  facebook?: { graphUrl: string; sdkUrl: string; version: string }
   platformVersion?: string
   releaseDate?: string
 }

@@ -1,3 +1,6 @@
+import type { MediaFile } from '~/data/uploads/media-file'
+import { isRecord } from '~/platform/records'
+
 /**
  * A card is a small web page whose look follows from a record, its model. The page, the model, what the page says about
  * itself and the form for the model lie together in a folder, the card's package. Templates are packages too.
@@ -66,8 +69,6 @@ export interface CardSchemaInput {
   locked?: boolean
   /** Settings of its kind. Their names are in small letters. */
   options?: Record<string, unknown>
-  /** What the last check found. */
-  _invalid?: boolean
 }
 
 export interface CardChoice {
@@ -103,20 +104,12 @@ export interface CardPanel {
   locked?: boolean
 }
 
-/** A file that a card shows. */
-export interface CardFileItem {
-  id: string
-  originalName?: string
-  name?: string
-  file?: string
-  source?: 'upload' | 'library'
-  /** A number for what was uploaded, a word such as "image" for what comes from the library. */
-  type?: string | number
-  thumbnailUrl?: string
-  /** Within the package, or a whole address. */
-  path?: string
-  /** Where the file can be had just now. */
-  contentUrl?: string
-}
+/** A file that a card shows. Its `path` lies within the package, or is a whole address. */
+export type CardFileItem = MediaFile
+
+export const isCardFile = (value: unknown): value is CardFileItem => isRecord(value) && typeof value.path === 'string'
+
+/** What an input for files has. */
+export const filesIn = (value: unknown): CardFileItem[] => (Array.isArray(value) ? value.filter(isCardFile) : [])
 
 export const isPanel = (entry: CardSchemaInput | CardPanel): entry is CardPanel => entry.type === 'panel'

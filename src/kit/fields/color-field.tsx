@@ -7,16 +7,19 @@ import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './color-field.css'
 import { type ColorSwatch, ColorSwatches } from './color-swatches'
+import { ClearButton } from './clear-button'
 import { bareInput } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
 
 export interface ColorFieldProps extends FieldTexts {
-  /** As CSS writes it: #rrggbb, or #rrggbbaa with alpha last. */
+  /** As CSS writes it: #rrggbb, or #rrggbbaa with alpha last. An empty text is no colour. */
   value: string
   onChange: (color: string) => void
   /** Lets people see through the colour. */
   hasAlpha?: boolean
+  /** Shows a cross that takes the colour away. */
+  clearable?: boolean
   /** Offered first: the organisation's colours. */
   swatches?: readonly ColorSwatch[]
   disabled?: boolean
@@ -29,6 +32,7 @@ export function ColorField({
   value,
   onChange,
   hasAlpha = false,
+  clearable = false,
   swatches,
   disabled = false,
   id,
@@ -37,12 +41,14 @@ export function ColorField({
 }: ColorFieldProps) {
   const { translate } = useTranslations()
   const field = useRef<HTMLDivElement>(null)
+  const sample = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   /** Missing while nobody types. */
   const [typed, setTyped] = useState<string>()
 
   const type = (text: string) => {
     setTyped(text)
+    if (!text && clearable) onChange('')
     const color = colord(text.startsWith('#') ? text : `#${text}`)
     if (color.isValid()) onChange(toHex(color, hasAlpha))
   }
@@ -51,9 +57,10 @@ export function ColorField({
       {(names) => (
         <FieldBox ref={field} disabled={disabled} isInvalid={Boolean(texts.error)}>
           <button
+            ref={sample}
             type="button"
             className={styles.sample}
-            style={{ '--tint': value }}
+            style={{ '--tint': value || 'transparent' }}
             aria-label={translate('Pick a colour')}
             aria-haspopup="dialog"
             aria-expanded={isOpen}
@@ -72,6 +79,7 @@ export function ColorField({
             onChange={(event) => type(event.target.value)}
             onBlur={() => setTyped(undefined)}
           />
+          {clearable && value && !disabled && <ClearButton onClear={() => onChange('')} focusAfter={sample} />}
           <FloatingPanel
             isOpen={isOpen}
             onClose={() => setIsOpen(false)}

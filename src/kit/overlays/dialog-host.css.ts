@@ -131,6 +131,7 @@ const widths = {
   dayparting: '640px',
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',
+  'card-cell-data': '800px',
   full: '100%',
   'reservation-places-map-view': '100%',
   'plugin-full': '100%',

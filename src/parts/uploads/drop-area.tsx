@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import * as styles from './drop-area.css'
+import * as styles from '~/kit/fields/drop-area.css'
 import { useFileDrop } from './use-file-drop'
 
 interface Props {

@@ -2,7 +2,8 @@ import { registerDialogs } from '~/platform/dialogs'
 
 interface NewPassportModel {
   categories: string[]
-  application: null
+  /** Whoever asks names the application, or leaves the choice to people. */
+  application: unknown
   supportedTypes?: string[]
 }
 

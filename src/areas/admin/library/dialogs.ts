@@ -33,6 +33,15 @@ interface NewCardModel {
   channel?: Pick<Channel, 'id' | 'name' | 'type'> & { playoutProperties: object }
 }
 
+type CardRow = Readonly<Record<string, unknown>>
+
+interface CellDataModel {
+  /** What the template says about the table: its `columns`, and how many rows it begins with. */
+  options: Record<string, unknown>
+  label?: string
+  model: readonly CardRow[]
+}
+
 declare module '~/platform/dialogs' {
   interface Dialogs {
     clmContentPickerModal: { resolve: { model: ContentPickerModel }; result: void }
@@ -48,10 +57,13 @@ declare module '~/platform/dialogs' {
     }
     /** What was made or chosen stands in `content` of its answer. */
     clmCreateBrowseModal: { resolve: NewCardModel; result: unknown }
+    /** Answers the rows. */
+    clmCardCellDataModal: { resolve: { model: CellDataModel }; result: CardRow[] }
   }
 }
 
 registerDialogs({
+  clmCardCellDataModal: () => import('./card-inputs/cell-data-dialog'),
   clmDeleteContentModal: () => import('./dialogs/delete-dialog'),
   clmFolderSharingModal: () => import('./dialogs/sharing-dialog'),
   clmContentTagsExpiryModal: () => import('./dialogs/tags-expiry-dialog'),

@@ -1,0 +1,37 @@
+import { CircleCheck } from 'lucide-react'
+import { Button } from '~/kit/buttons/button'
+import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
+import { Icon } from '~/kit/icons/icon'
+import { t } from '~/platform/texts/texts'
+import * as styles from './sources.css'
+
+interface Props extends FieldTexts {
+  /** What was found. */
+  name: string
+  onChange(): void
+}
+
+/** Where a card takes its texts from, once that works. */
+export const CheckedSource = ({ name, onChange, ...texts }: Props) => (
+  <FieldFrame {...texts} isGroup>
+    {(names) => (
+      <div role="group" {...names} className={styles.checked}>
+        <Icon path={CircleCheck} className={styles.tick} />
+        <span className={styles.name}>{name}</span>
+        <Button category="blind" size="small" onClick={onChange}>
+          {t('COMMON.ACTIONS.CHANGE', 'Change')}
+        </Button>
+      </div>
+    )}
+  </FieldFrame>
+)
+
+/** Cards look for their logins in the file beside their page, which displays load without a login of their own. */
+export const SecretsHint = () => (
+  <p className={styles.secrets}>
+    {t(
+      'LIBRARY.CARDS.SECRETS',
+      'The card keeps this where everybody who can open the card can read it. Take a login that was made for displays.',
+    )}
+  </p>
+)
