@@ -202,13 +202,23 @@ function toState(route: Route): ReactStateDeclaration {
 }
 
 /** Draws what a state has loaded. The innermost screen says that it is there. */
-const drawScreen = (state: string) =>
-  function Screen({ screen }: { screen: { default: ComponentType } }) {
+function drawScreen(state: string) {
+  statesWithScreens.add(state)
+  return function Screen({ screen }: { screen: { default: ComponentType } }) {
     useLayoutEffect(() => {
-      if (router.globals.current.name === state) change(consoleState, { isScreenDrawn: true })
+      if (findInnermostScreen(router.globals.current.name) === state) change(consoleState, { isScreenDrawn: true })
     }, [])
     return createElement(screen.default)
   }
+}
+
+const statesWithScreens = new Set<string>()
+
+/** States inside a screen may only say what it shows, and draw nothing of their own. */
+const findInnermostScreen = (state = ''): string =>
+  state === '' || statesWithScreens.has(state)
+    ? state
+    : findInnermostScreen(state.slice(0, Math.max(0, state.lastIndexOf('.'))))
 
 function declareParameters({ url = '', params, hasQuietQuery }: Route) {
   const query = url.split('?')[1]?.split('&') ?? []

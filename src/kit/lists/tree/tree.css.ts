@@ -96,7 +96,13 @@ export const openArrow = style({ rotate: '90deg', selectors: { '[dir=rtl] &': { 
 
 export const icon = style({ flex: 'none', color: colors.neutral600 })
 
-export const words = style({ flex: 1, display: 'grid', minWidth: 0, paddingBlock: spacings.s8 })
+export const words = style({
+  flex: 1,
+  display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
+  minWidth: 0,
+  paddingBlock: spacings.s8,
+})
 export const name = style({ lineHeight: 1.3, overflowWrap: 'anywhere' })
 export const hint = style({
   ...typographyCss('caption'),
@@ -106,7 +112,10 @@ export const hint = style({
 
 export const failure = style({ color: colors.negative, fontWeight: fontWeights.bold })
 
-export const namingRow = style([line, { position: 'absolute', insetInline: 0, gap: spacings.s8 }])
+export const namingRow = style([
+  line,
+  { position: 'absolute', insetInline: 0, gap: spacings.s8, paddingInlineEnd: spacings.s4 },
+])
 export const entry = style({ display: 'flex', alignItems: 'center', gap: spacings.s8 })
 export const entryField = style({
   flex: 1,

@@ -28,14 +28,18 @@ export const split = style({
 /** Stays beside long lists, so that things can be carried to it from anywhere. */
 export const aside = style({
   position: 'sticky',
-  insetBlockStart: 0,
+  insetBlockStart: spacings.s16,
   display: 'flex',
   flexDirection: 'column',
   gap: spacings.s16,
-  maxHeight: `calc(var(--page-height, 100dvh) - 2 * ${spacings.s32})`,
+  // Title and search stand above it.
+  maxHeight: 'calc(var(--page-height, 100dvh) - 208px)',
 })
 export const tree = style({
   overflow: 'auto',
+  // Room for the ring of what has the focus.
+  marginInline: `calc(-1 * ${spacings.s4})`,
+  paddingInline: spacings.s4,
   scrollbarWidth: 'thin',
   scrollbarColor: `${colors.neutral300} transparent`,
 })
