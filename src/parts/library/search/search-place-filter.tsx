@@ -56,7 +56,7 @@ const PlaceChooser = ({ store, placeId, onChoose }: ChooserProps) => (
     <ClmLibraryTree
       store={store}
       selectedId={placeId}
-      options={{ browseMode: true, hideRecent: true }}
+      options={{ hideRecent: true }}
       // What others share lies in many libraries.
       onNodeSelected={(node) => node.id !== placeIds.shared && onChoose(node)}
     />

@@ -163,6 +163,12 @@ const isSame = (known: FolderNode, folder: Folder): boolean =>
   (['name', 'permission', 'isShared'] as const).every((field) => known[field] === folder[field]) &&
   (known.parentId === placeIds.shared || (known.parentId ?? '') === (folder.parentId ?? ''))
 
+/** The id of the library or folder whose row in a tree an element lies in. */
+export function findNodeIdAt(element: Element): string | undefined {
+  const row = element.closest('.tree-node')
+  return row?.getAttribute('folder-id') || row?.getAttribute('library-id') || undefined
+}
+
 /** Those that an event is about, with at least an id. */
 function listFolders({ type, item, items }: LibraryEvent): Folder[] {
   const isAboutOne = [Library.FolderCreate, Library.FolderUpdate, Library.FolderSharing].some((one) => one === type)

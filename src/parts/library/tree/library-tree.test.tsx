@@ -77,30 +77,11 @@ test('a folder that couldn’t be renamed or moved is where it was', async () =>
   await waitFor(() => expect(rows()).toEqual(['Recent', 'Canteen', 'Menus', 'Weeks', 'People']))
 })
 
-test('new names are typed in the tree, and a refused one stays with the server’s words', async () => {
-  const user = draw(menus.id)
-  await findRow('Menus')
-  await user.click(screen.getByRole('button', { name: 'More for Menus' }))
-  await user.click(await screen.findByRole('menuitem', { name: 'New folder' }))
-  await user.type(await screen.findByRole('textbox'), 'Winter/Spring{Enter}')
-  expect((await screen.findByRole('alert')).textContent).toContain('can’t have a “/”')
-  await user.keyboard('{Control>}a{/Control}Winter{Enter}')
-  await findRow('Winter')
-
-  await user.dblClick(screen.getByText('People'))
-  await user.keyboard('Cooks{Enter}')
-  await findRow('Cooks')
-  expect(chosen()).toBe('Cooks')
-  expect((await libraryService.getFolder(people.id)).name).toBe('Cooks')
-})
-
-test('shared folders stand by themselves, and those who may only read can’t rename them', async () => {
+test('what others share stands by itself', async () => {
   await instance.signInAs(jonas)
-  const user = draw(people.id)
+  draw(people.id)
   await findRow('People')
   expect(rows()).toEqual(['Recent', 'Shared with me', 'People'])
-  await user.dblClick(screen.getByText('People'))
-  expect(screen.queryByRole('textbox')).toBeNull()
 })
 
 test('a tree that doesn’t load says so, and tries again', async () => {

@@ -6,14 +6,12 @@ import { placeIds } from '~/data/library/library-places'
 import type { FolderNode, LibraryTreeNode } from '~/data/library/library-tree'
 import type { IconShape } from '~/kit/icons/icon'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { Tree } from '~/kit/lists/tree/tree'
+import { Tree, type TreeProps } from '~/kit/lists/tree/tree'
 import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import type { Naming } from '~/kit/lists/tree/tree-store'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
-import { getNodeMenu, runNodeAction } from './library-tree-menu'
-import { dragFolders, markRow } from './library-tree-drag'
 import { isFolder, type LibraryTreeStore } from './library-tree-store'
 
 interface Props {
@@ -21,9 +19,9 @@ interface Props {
   /** The place on show: a library, a folder, "recent" or "shared". */
   selectedId?: string | null
   onNodeSelected: (node: LibraryTreeNode) => void
+  /** What people can do with a node besides going there. New names are typed right in the tree. */
+  editing?: Pick<TreeProps<LibraryTreeNode>, 'menuOf' | 'onMenuAction' | 'drag'>
   options?: {
-    /** People only choose: there are no menus, and nothing can be moved. */
-    browseMode?: boolean
     /** Folders have ticks. */
     enableSelectable?: boolean
     /** Where something is to lie, "Recent" is no place. */
@@ -38,13 +36,14 @@ interface Props {
  * All libraries and what others share with the person, to go to one of them or to tick folders:
  *
  *     const store = useLibraryTree()
- *     <ClmLibraryTree store={store} selectedId={place.id} onNodeSelected={open} options={{ browseMode: true }} />
+ *     <ClmLibraryTree store={store} selectedId={place.id} onNodeSelected={open} />
  */
 export const ClmLibraryTree = observer(function ClmLibraryTree({
   store,
   selectedId,
   onNodeSelected,
-  options: { browseMode = false, enableSelectable = false, hideRecent = false } = {},
+  editing,
+  options: { enableSelectable = false, hideRecent = false } = {},
   tickedIds,
   onItemSelect,
   onItemUnselect,
@@ -75,17 +74,22 @@ export const ClmLibraryTree = observer(function ClmLibraryTree({
         isTicked: (node) => (isFolder(node) ? (tickedIds?.has(node.id) ?? false) : undefined),
         onTick: tick,
       })}
-      {...(!browseMode && {
-        menuOf: getNodeMenu,
-        onMenuAction: (node, action) => runNodeAction(store, node, action),
+      {...editing}
+      {...(editing && {
         onDoubleClick: (node) => {
           if (isFolder(node) && permissionHelper.canWrite(node.permission)) store.setFolderEditState(node)
         },
-        drag: dragFolders(store),
         naming: describeNaming(store),
       })}
     />
   )
+})
+
+/** By these, what is carried over the tree finds the place under it. */
+const markRow = (node: LibraryTreeNode) => ({
+  className: 'tree-node',
+  'library-id': node.libraryId,
+  'folder-id': isFolder(node) ? node.id : undefined,
 })
 
 function findIcon(node: LibraryTreeNode, isOpen: boolean): IconShape {

@@ -4,6 +4,7 @@ import type { Folder } from '~/data/library/library'
 import type { LibraryItem } from '~/data/library/library-actions'
 import { type DragItem, type DragResult, dragItemsService } from '~/kit/lists/drag/drag-items'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
+import { findNodeIdAt } from '~/parts/library/tree/library-tree-store'
 import { notificationHelper } from '~/platform/toasts'
 import { type ListPlace, isTopOfShared, nodeOf } from './list-place'
 import { bring, findObstacle } from './moving'
@@ -63,6 +64,5 @@ function findItem(element: Element, { contents, folders }: Lists): LibraryItem |
 function destinationAt(element: Element, lists: Lists, { nodeLookup }: ListPlace) {
   const item = findItem(element, lists)
   if (item) return item._dtoType === 'libraryFolder' ? nodeOf(item, nodeLookup) : undefined
-  const row = element.closest('.tree-node')
-  return nodeLookup.get(row?.getAttribute('folder-id') || row?.getAttribute('library-id') || '')
+  return nodeLookup.get(findNodeIdAt(element) ?? '')
 }

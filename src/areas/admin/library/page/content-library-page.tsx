@@ -12,7 +12,7 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { ClmSearchAutocomplete } from '~/parts/library/search/library-search'
 import { SearchPlaceFilter } from '~/parts/library/search/search-place-filter'
-import { ClmLibraryTree } from '~/parts/library/tree/library-tree'
+import { LibraryPageTree } from './page-tree'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { useLibraryTree } from '~/parts/library/tree/use-library-tree'
 import { useFileDrop } from '~/parts/uploads/use-file-drop'
@@ -66,7 +66,7 @@ export default observer(function ClmContentLibrary() {
         {isDesk && (
           <div className={styles.aside}>
             <div className={styles.tree}>
-              <ClmLibraryTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
+              <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
             </div>
             {place && !findRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
           </div>

@@ -6,7 +6,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
-import { ClmLibraryTree } from '~/parts/library/tree/library-tree'
+import { LibraryPageTree } from './page-tree'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { t } from '~/platform/texts/texts'
 import type { ShownNode } from '../list/shown-node'
@@ -48,7 +48,7 @@ export const PlaceBar = observer(function PlaceBar({ store, place, node, onGo }:
         <Icon path={ChevronDown} size={16} />
       </Pressable>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
-        <ClmLibraryTree
+        <LibraryPageTree
           store={store}
           selectedId={place?.id}
           onNodeSelected={(next) => {

@@ -1,0 +1,111 @@
+import { UIRouterContext, UIView } from '@uirouter/react'
+import { act, render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { content, folder, library as libraryOf } from '~instance/library/content'
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { libraryService } from '~/data/library/library-service'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { definedRoutes } from '~/platform/router/route-table'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, maya } from '~/testing/people'
+import '../routes'
+
+const canteen = libraryOf({ name: 'Canteen' })
+const house = libraryOf({ name: 'House' })
+const menus = folder({ name: 'Menus', libraryId: canteen.id })
+const weeks = folder({ name: 'Weeks', libraryId: canteen.id, parentId: menus.id })
+const people = folder({ name: 'People', libraryId: canteen.id })
+const soup = content({ name: 'Soup', libraryId: canteen.id, folderId: weeks.id })
+const cake = content({ name: 'Cake', libraryId: canteen.id, folderId: people.id, tags: ['sweet'] })
+
+beforeAll(() => {
+  registerRoutes(definedRoutes)
+  // Cards are drawn where there is room for them.
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
+  vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(900)
+})
+beforeEach(async () => {
+  window.matchMedia = onDesk
+  const folders = [menus, weeks, people]
+  await startInstance({ libraries: [canteen, house], folders, contents: [soup, cake], people: [jonas], as: maya })
+})
+
+const onDesk = (media: string) =>
+  Object.assign(new EventTarget(), {
+    matches: media.includes('min-width'),
+    media,
+    onchange: null,
+    addListener() {},
+    removeListener() {},
+  })
+
+async function open(...where: Parameters<typeof routerService.navigate>) {
+  await act(() => routerService.navigate(...where))
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <UIRouterContext value={router}>
+        <UIView />
+      </UIRouterContext>
+    </HalcyraTranslationsProvider>,
+  )
+  return userEvent.setup()
+}
+
+const findRow = (name: string) => screen.findByRole('treeitem', { name })
+const chosen = () => screen.queryByRole('treeitem', { selected: true })?.getAttribute('aria-label')
+const { stateParams } = routerService
+
+test('the first library opens; a search stands in the address, and leads back to where it began', async () => {
+  const user = await open('clm')
+  await waitFor(() => expect(chosen()).toBe('Canteen'))
+  await user.click(await findRow('People'))
+  await screen.findByText('Cake')
+  expect(stateParams).toMatchObject({ libraryid: canteen.id, folderid: people.id })
+
+  await user.type(screen.getByRole('searchbox'), 'soup')
+  await screen.findByText('Soup')
+  expect(stateParams).toMatchObject({ libraryid: 'search', folderid: null, q: 'soup' })
+  expect([chosen(), screen.queryByRole('button', { name: 'Add files' })]).toEqual([undefined, null])
+  await user.clear(screen.getByRole('searchbox'))
+  await screen.findByText('Cake')
+  expect(chosen()).toBe('People')
+})
+
+test('an old address leads to its folder, and whoever deletes that sees the one above', async () => {
+  await open('content.library', { folderid: weeks.id })
+  await waitFor(() => expect(chosen()).toBe('Weeks'))
+  await act(async () => clmLibraryService.removeItems([await libraryService.getFolder(weeks.id)]))
+  await waitFor(() => expect(chosen()).toBe('Menus'))
+  expect(stateParams.folderid).toBe(menus.id)
+})
+
+test('whoever opens a folder that a colleague has deleted meanwhile is told so', async () => {
+  const user = await open('clm')
+  const row = await findRow('People')
+  await libraryService.deleteFolder(people.id)
+  await user.click(row)
+  await screen.findByText('This folder is gone')
+  await user.click(screen.getByRole('button', { name: 'Go to the library' }))
+  await waitFor(() => expect(chosen()).toBe('Canteen'))
+  expect(screen.queryByRole('treeitem', { name: 'People' })).toBeNull()
+})
+
+test('new names are typed in the tree, and a refused one stays with the server’s words', async () => {
+  const user = await open('clm.contentlibrary.browser.folder', { folderid: menus.id })
+  await findRow('Menus')
+  await user.click(screen.getByRole('button', { name: 'More for Menus' }))
+  await user.click(await screen.findByRole('menuitem', { name: 'New folder' }))
+  await user.type(await screen.findByRole('textbox'), 'Winter/Spring{Enter}')
+  expect((await screen.findByRole('alert')).textContent).toContain('can’t have a “/”')
+  await user.keyboard('{Control>}a{/Control}Winter{Enter}')
+  await findRow('Winter')
+
+  await user.dblClick(await findRow('People'))
+  await user.keyboard('Cooks{Enter}')
+  await findRow('Cooks')
+  expect(chosen()).toBe('Cooks')
+  expect((await libraryService.getFolder(people.id)).name).toBe('Cooks')
+})
