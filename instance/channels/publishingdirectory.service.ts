@@ -2,9 +2,10 @@ import type { ServerPublishingSource } from '~/data/publishing/publishing-source
 import type { ServerPublishingTarget } from '~/data/publishing/publishing-target'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
-import { listOf, pageOf, type Choice } from '../core/lists'
+import { listOf, pageOf, readQuery, type Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
+import { letsThrough } from '../playlists/playout'
 import { showChannel } from './channels'
 import { withWhatHolds, type Source } from './reach'
 import { allTargets, reachedDevices, reachedPeople } from './targets'
@@ -28,11 +29,28 @@ export const service = defineService({
       const ids = call.query.resolvemembership === 'true' ? withWhatHolds(targetId, call.data) : [targetId]
       return pageOfSources(call, ({ publishTo }) => publishTo.some((target) => ids.includes(target.targetId)))
     },
+    'POST /targets/search': (call) => {
+      const { filters = [], includeSourceObject, ...asked } = call.body<TargetSearch>()
+      const sourceId = filters.find(({ filterType }) => filterType === 'PublishingSourceId')?.values[0]
+      const rules = filters.filter(({ filterType }) => filterType === 'Tag')
+      const query = readQuery(call.request.url, asked)
+      const search = { ...call, query: { ...query, includetargetobject: String(Boolean(includeSourceObject)) } }
+      const found = sourceId ? reachedDevices(sourceId, search) : allTargets(search)
+      return pageOf(
+        found.filter(({ targetId }) => letsThrough(rules, call.data.devices.find(targetId)?.tags)),
+        { ...call, query },
+      )
+    },
     'GET /targets': (call) => pageOf(allTargets(call), call, targetChoice),
     'GET /sources/:id/devices': (call) => pageOf(reachedDevices(call.params.id, call), call, targetChoice),
     'GET /sources/:id/users': (call) => pageOf(reachedPeople(call.params.id, call), call, targetChoice),
   },
 })
+
+interface TargetSearch {
+  filters?: { filterType: string; operator: string; values: string[] }[]
+  includeSourceObject?: boolean
+}
 
 /** Clients ask for modes in small letters, and for kinds in the plural. */
 const targetChoice: Choice<ServerPublishingTarget> = {

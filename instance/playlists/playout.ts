@@ -1,4 +1,5 @@
-import type { Dayparting, PlayoutProperty, PlayoutWindow } from '~/data/playlists/playout-property'
+import type { PlayoutProperty, PlayoutWindow } from '~/data/playlists/playout-property'
+import type { Dayparting } from '~/platform/time/dayparting'
 import type { Data } from '../core/data'
 
 const usual: PlayoutProperty = { duration: 8, transition: 'fade', aspectRatio: 'uniformfill' }
@@ -36,6 +37,18 @@ export function withPresentRules<Playout extends PlayoutProperty | null | undefi
   const { name: tagRuleTemplateName, tagRules } = template
   return { ...playout, playoutTagRule: { ...playout.playoutTagRule, tagRuleTemplateName, tagRules } }
 }
+
+/** Whether rules let something play on a display with these tags. */
+export const letsThrough = (
+  rules: readonly { operator?: string; values?: string[] }[],
+  tags: readonly string[] = [],
+): boolean =>
+  rules.every(({ operator, values = [] }) => {
+    const has = (tag: string) => tags.some((one) => one.toLowerCase() === tag.toLowerCase())
+    if (operator === 'equal') return values.every(has)
+    if (operator === 'notEqual') return !values.every(has)
+    return values.some(has) === (operator === 'contain')
+  })
 
 /** Whether something plays at this minute, by its dates, weekdays and hours. */
 export function isOnNow({ startDate, endDate, daypartings = [] }: PlayoutWindow, now = new Date()): boolean {

@@ -61,10 +61,8 @@ export const playlistHelper = {
     const first = tagRules?.[0]
     if (!tagRules || !first || first.valueType === TagRuleType.None) return undefined
     if (first.valueType === TagRuleType.ContentTag)
-      return contentTags?.length ? `Requires ${quote(contentTags, first)}` : ''
-    return tagRules
-      .map((rule) => `${isIncluding(rule) ? 'Includes' : 'Excludes'} ${quote(rule.values ?? [], rule)}`)
-      .join('<br>')
+      return contentTags?.length ? `Requires ${quote(contentTags, first, escapeHtml)}` : ''
+    return tagRules.map((rule) => writeTagRule(rule, escapeHtml)).join('<br>')
   },
 
   getTransitionLabel: (transition: string | null | undefined): string | undefined =>
@@ -110,13 +108,17 @@ export const playlistHelper = {
   },
 }
 
-const quote = (tags: readonly string[], { operator }: TagRule) =>
+/** A rule by the tags of displays, as a text: "Excludes 'kiosk'". */
+export const writeTagRule = (rule: TagRule, write = (tag: string) => tag): string =>
+  `${isIncluding(rule) ? 'Includes' : 'Excludes'} ${quote(rule.values ?? [], rule, write)}`
+
+const quote = (tags: readonly string[], { operator }: TagRule, write: (tag: string) => string) =>
   arrayToLabel(
-    tags.map((tag) => `'${escapeHtml(tag)}'`),
+    tags.map((tag) => `'${write(tag)}'`),
     operator === TagRuleOperator.Equal || operator === TagRuleOperator.NotEqual ? 'and' : 'or',
   )
 
-const isIncluding = ({ operator }: TagRule) =>
+export const isIncluding = ({ operator }: TagRule) =>
   operator === TagRuleOperator.Equal || operator === TagRuleOperator.Contain
 
 /**

@@ -1,5 +1,6 @@
 import type { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import type { Dayparting } from '~/platform/time/dayparting'
 
 /**
  * How something plays: an item, the folder that brought it, a zone, or a whole channel. What is empty holds as the next
@@ -41,15 +42,8 @@ export interface PlayoutWindow {
   startDate?: string | null
   /** From then on it no longer plays. */
   endDate?: string | null
+  /** Missing or empty for any time. */
   daypartings?: Dayparting[]
-}
-
-/** Hours on some days of the week. They hold all day when they start where they end. */
-export interface Dayparting {
-  startTime: string
-  endTime: string
-  /** "monday" to "sunday". */
-  days: string[]
 }
 
 /** On which displays something plays. Without rules it follows what is above. */

@@ -1,8 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { translateContentType } from '~/data/library/labels'
+import type { Dayparting } from '~/platform/time/dayparting'
 import type { ZoneSettings } from './device-template'
 import type { Playlist, PlaylistItem } from './playlist'
-import type { Dayparting, PlayoutAudio, PlayoutFrequency, PlayoutProperty, PlayoutTagRule } from './playout-property'
+import type { PlayoutAudio, PlayoutFrequency, PlayoutProperty, PlayoutTagRule } from './playout-property'
 
 /** How something plays in the end, with nothing left to follow. */
 export interface Playout {

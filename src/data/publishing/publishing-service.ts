@@ -1,12 +1,24 @@
+import type { TagRule } from '~/data/playlists/playout-property'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { publishingMapper } from './publishing-mapper'
 import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 import type { PublishingTarget } from './publishing-target'
+
+interface TargetSearch {
+  start?: number
+  limit?: number
+  sortBy?: string
+  /** Rules by the tags of displays. They hold all together. */
+  rules?: readonly Pick<TagRule, 'operator' | 'values'>[]
+  /** With the display itself. */
+  includeSourceObject?: boolean
+  targetTypes?: string[]
+}
 
 /** Which channels and channel groups reach whom, and which displays. */
 export const publishingService = {
@@ -30,6 +42,26 @@ export const publishingService = {
   /** The single devices that a channel or channel group reaches, through whatever they belong to. */
   getDevices: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/sources/${sourceId}/devices`, criteria, publishingMapper.mapTarget),
+  /** What a channel reaches and tag rules let through; without a channel, whatever they let through. */
+  searchTargets: (
+    channelId: string | undefined,
+    { start = 0, limit, sortBy, rules = [], includeSourceObject, targetTypes }: TargetSearch,
+  ): Task<ListPage<PublishingTarget>> =>
+    searchPage(
+      address`${base()}/targets/search`,
+      {
+        limit,
+        start,
+        sort: sortBy,
+        filters: [
+          ...(channelId ? [{ filterType: 'PublishingSourceId', operator: 'Equal', values: [channelId] }] : []),
+          ...rules.map(({ operator, values }) => ({ filterType: 'Tag', operator, values })),
+        ],
+        ...(includeSourceObject && { includeSourceObject }),
+        ...(targetTypes && { targetTypes }),
+      },
+      publishingMapper.mapTarget,
+    ),
   /** The people, in the same way. */
   getUsers: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/sources/${sourceId}/users`, criteria, publishingMapper.mapTarget),

@@ -129,6 +129,8 @@ const widths = {
   'employeeapp-md': '680px',
   'playout-properties': '640px',
   dayparting: '640px',
+  'playout-custom-tag-rules': '800px',
+  'tag-rule-template-confirmation': '560px',
   'reservation-checkpoint': '640px',
   'clm-content-editor': '1120px',
   'card-cell-data': '800px',

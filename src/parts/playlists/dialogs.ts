@@ -62,5 +62,10 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** The others come later. */
-registerDialogs({ daypartingModal: () => import('./dayparting-dialog') })
+registerDialogs({
+  daypartingModal: () => import('./dayparting-dialog'),
+  razPlayoutCustomTagRulesModal: () => import('./tag-rules/custom-rules-dialog'),
+  razTagRuleModal: () => import('./tag-rules/tag-rule-dialog'),
+  razTagRuleNameModal: () => import('./tag-rules/rule-name-dialog'),
+  razTagRuleTemplateConfirmation: () => import('./tag-rules/rule-change-confirmation'),
+})

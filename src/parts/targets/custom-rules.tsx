@@ -1,23 +1,19 @@
-import { CircleMinus, CirclePlus, Plus, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import type { RuleConverter } from '~/data/targets/rule-converter'
 import { type RuleSearch, type SentRule, includeLocationsBelow } from '~/data/targets/rule-search'
 import type { LabelRule, RuleLabel, RulesCriteria, TargetRule } from '~/data/targets/target-rules'
-import { Button } from '~/kit/buttons/button'
-import { IconButton } from '~/kit/buttons/icon-button'
-import { Icon } from '~/kit/icons/icon'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { stack, widerStack } from '~/kit/styles/arranging.css'
-import { soft, text } from '~/kit/styles/text.css'
+import { text } from '~/kit/styles/text.css'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import type { RecordRow } from '../records/record-columns'
 import type { TableOptions } from '../records/table-options'
+import { RuleList } from './rule-list'
 import { TargetTable } from './target-table'
-import * as styles from './custom-rules.css'
 
 /** What the rule lists for displays and for people both take. */
 export interface CustomRulesProps {
@@ -59,78 +55,22 @@ function Rules<Rule extends LabelRule, Row extends RecordRow>({
     const rule = await askForRule()
     if (rule) change([...labels, converter.makeLabel(rule)])
   }
-  const onRuleClick = async (label: RuleLabel<Rule>) => {
-    const rule = await askForRule(label.rule)
-    if (rule) change(labels.map((one) => (one.id === label.id ? converter.makeLabel(rule) : one)))
-  }
-  const addButton = useRef<HTMLElement>(null)
-  const deleteRule = (label: RuleLabel<Rule>) => {
-    // The focus stays at the same place of the list, unless nothing comes after it.
-    if (label === labels.at(-1)) addButton.current?.focus()
-    change(labels.filter(({ id }) => id !== label.id))
+  const editRule = async (place: number) => {
+    const rule = await askForRule(labels[place]?.rule)
+    if (rule) change(labels.with(place, converter.makeLabel(rule)))
   }
 
   return (
     <div className={widerStack}>
-      <div className={styles.rules}>
-        {labels.length > 0 ? (
-          <ul className={styles.list}>
-            {labels.map((label, index) => (
-              // Labels get new ids each time, and the focus stays only with a row that stays.
-              <li key={index} className={styles.rule}>
-                <RuleRow label={label} onClick={() => void onRuleClick(label)} />
-                <IconButton
-                  icon={Trash2}
-                  category="iconNeutral"
-                  size="small"
-                  iconA11yMessage={t('TARGETS.ACTIONS.REMOVE_RULE', 'Remove the rule “{{rule}}”', {
-                    rule: label.label,
-                  })}
-                  onClick={() => deleteRule(label)}
-                />
-              </li>
-            ))}
-          </ul>
-        ) : (
-          <p className={soft}>{options?.rulePlaceholder ?? t('TARGETS.LABELS.NO_RULES', 'There are no rules yet.')}</p>
-        )}
-        <Button ref={addButton} category="secondary" size="small" icon={Plus} onClick={() => void addRule()}>
-          {t('TARGETS.LABELS.ADD_RULE', 'Add rule')}
-        </Button>
-      </div>
+      <RuleList
+        rules={labels.map(({ label, rule, isFixed }) => ({ label, isFixed, isIncluding: rule.operator === 'Equals' }))}
+        placeholder={options?.rulePlaceholder ?? t('TARGETS.LABELS.NO_RULES', 'There are no rules yet.')}
+        onAdd={() => void addRule()}
+        onEdit={(place) => void editRule(place)}
+        onDelete={(place) => change(labels.toSpliced(place, 1))}
+      />
       {labels.length > 0 && <Reached {...reached} model={model ?? []} />}
     </div>
-  )
-}
-
-interface RowProps {
-  label: Pick<RuleLabel, 'label' | 'rule' | 'isFixed'>
-  onClick: () => void
-}
-
-function RuleRow({ label: { label, rule, isFixed = false }, onClick }: RowProps) {
-  const isIncluding = rule.operator === 'Equals'
-  const content = (
-    <>
-      <Icon
-        path={isIncluding ? CirclePlus : CircleMinus}
-        className={isIncluding ? styles.including : styles.excluding}
-      />
-      <span className={styles.words}>
-        <b>{label}</b>
-        {isFixed && (
-          <span className={`${text.bodySm} ${soft}`}>
-            {t('TARGETS.LABELS.MADE_ELSEWHERE', 'Made elsewhere. Here it can only be removed.')}
-          </span>
-        )}
-      </span>
-    </>
-  )
-  if (isFixed) return <div className={styles.content}>{content}</div>
-  return (
-    <button type="button" className={`${styles.content} ${styles.editable}`} onClick={onClick}>
-      {content}
-    </button>
   )
 }
 
