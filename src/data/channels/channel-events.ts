@@ -11,8 +11,25 @@ export type ChannelEvent = DomainEvent<ChannelEventType, { id: string }>
  */
 export const channelEvents = createDomainEvents<ChannelEvent>()
 
-export const announceChange = (type: ChannelEventType, id: string): void =>
-  channelEvents.fireEvent({ type, state: 'success', item: { id } })
+export function announceChange(type: ChannelEventType, id: string): void {
+  const event: ChannelEvent = { type, state: 'success', item: { id } }
+  if (batches > 0) waiting.push(event)
+  else channelEvents.fireEvent(event)
+}
+
+let batches = 0
+const waiting: ChannelEvent[] = []
+
+/** Keeps events back while several channels change, so that lists read again once, and not for each of them. */
+export async function announceTogether<Result>(changes: () => Promise<Result>): Promise<Result> {
+  batches++
+  try {
+    return await changes()
+  } finally {
+    batches--
+    if (batches === 0) waiting.splice(0).forEach(channelEvents.fireEvent)
+  }
+}
 
 /** For what changes a record without answering it: sendForResult(…).map(announcing(ChannelUpdate, id)) */
 export const announcing =

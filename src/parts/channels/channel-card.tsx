@@ -1,25 +1,40 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
-import { getChannelPicture } from '~/data/channels/channel-picture'
+import { readCount } from '~/data/channels/channel-facts'
+import { getChannelGroupPicture, getChannelPicture } from '~/data/channels/channel-picture'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
+import { itemCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { lookOf } from './channel-look'
 
 /** A channel in a grid. */
-export const ChannelCard = ({ channel }: { channel: Channel }) => (
-  <RecordCard
-    kind="channel"
-    imageSrc={getChannelPicture(channel)}
-    tint={channel.iconColor && cssColorOf(channel.iconColor)}
-    name={channel.name}
-    note={translateChannelTypeLabel(channel.type)}
-  />
-)
+export function ChannelCard({ channel }: { channel: Channel }) {
+  const { icon, tint } = lookOf(channel)
+  return (
+    <RecordCard
+      kind="channel"
+      icon={icon}
+      imageSrc={getChannelPicture(channel)}
+      tint={tint}
+      name={channel.name}
+      note={[translateChannelTypeLabel(channel.type), markOf(channel)].filter(Boolean).join(' · ')}
+    />
+  )
+}
+
+/** What sets a channel apart from most, in a word or two. */
+export function markOf(channel: Channel): string | undefined {
+  if (channel.origin) return t('CHANNELS.LABELS.SUBSCRIBED', 'Subscribed')
+  return readCount(channel, 'pendingapprovals') ? t('CHANNELS.LABELS.CHANGES_WAIT', 'Changes wait') : undefined
+}
 
 export const ChannelGroupCard = ({ group }: { group: ChannelGroup }) => (
   <RecordCard
     kind="channel-group"
-    imageSrc={group.backgroundURL}
+    imageSrc={getChannelGroupPicture(group)}
     tint={group.backgroundColor && cssColorOf(group.backgroundColor)}
     name={group.name}
+    note={itemCount(group.channels.length, 'channel')}
   />
 )

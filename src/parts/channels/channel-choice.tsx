@@ -1,20 +1,17 @@
 import { Info } from 'lucide-react'
 import type { Channel } from '~/data/channels/channel'
-import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelService } from '~/data/channels/channel-service'
-import { readChannelType, translateChannelTypeLabel } from '~/data/channels/labels'
+import { readChannelType } from '~/data/channels/labels'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import type { ListFilter } from '~/kit/lists/bar/list-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ChannelCard } from './channel-card'
+import { filterByGroup, filterByType, readChannelGroups } from './channel-filters'
 import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
-import { serviceUtils } from '~/platform/requests/service-utils'
+import { criteriaHelper } from '~/platform/requests/criteria'
 import { sessionService } from '~/platform/session/session-service'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { type ChannelItem, toChannelItem } from './channel-item'
 
@@ -47,7 +44,7 @@ export function useChannelChoice({ networkId, includeSubnetworks, channelTypes =
 
   return {
     searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel'),
-    filters: [filterByType(types), filterByGroup(groups)],
+    filters: [filterByType(types), filterByGroup('channelgroups', groups)],
     orders: [
       { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name, A to Z') },
       { value: '-updatedAt', label: t('CHANNELS.ORDERS.RECENT', 'Changed most recently') },
@@ -74,30 +71,6 @@ export function useChannelChoice({ networkId, includeSubnetworks, channelTypes =
 
 const { Playlist, Live, Sign } = RAZEnums.ChannelType
 const playedTypes: readonly string[] = [Playlist, Live, Sign]
-
-const readChannelGroups = async () => {
-  const criteria = { limit: largestPage, sortBy: 'name', field: 'name,id' }
-  return (await serviceUtils.getAllItemsPaged(channelGroupService.getChannelGroups, criteria)).items
-}
-
-const any = () => ({ value: 'any', label: t('COMMON.LABELS.ANY', 'Any') })
-
-/** With a single type there is nothing to filter. */
-const filterByType = (types: readonly string[]): ListFilter<'type'> => ({
-  name: 'type',
-  label: t('CHANNELS.LABELS.TYPE', 'Channel Type'),
-  items: types.length > 1 ? [any(), ...types.map((value) => ({ value, label: translateChannelTypeLabel(value) }))] : [],
-})
-
-const filterByGroup = (groups: readonly { id: string; name: string }[]): ListFilter<'channelgroups'> => ({
-  name: 'channelgroups',
-  label: t('CHANNELS.LABELS.GROUP', 'Channel Group'),
-  items: [
-    any(),
-    { value: 'none', label: t('CHANNELS.LABELS.NO_GROUP', 'Not in a channel group') },
-    ...groups.map(({ id, name }) => ({ value: id, label: escapeHtml(name), buttonText: name })),
-  ],
-})
 
 /** Only those who may see a channel's profile are offered it. */
 function toCard(channel: Channel) {

@@ -1,10 +1,13 @@
 import type { ReactNode } from 'react'
+import type { IconShape } from '~/kit/icons/icon'
 import { PictureFrame } from '~/kit/media/picture-frame'
 import type { StandIn } from '~/kit/media/thumbnail'
 import * as styles from './record-card.css'
 
 interface Props {
   kind: StandIn
+  /** In place of the sign of its kind. */
+  icon?: IconShape
   imageSrc?: string | null
   /** The record's colour, for when there is no picture. */
   tint?: string
@@ -13,9 +16,9 @@ interface Props {
 }
 
 /** A record in a grid, by its picture: <RecordCard kind="channel" imageSrc={…} name={channel.name} note="Playlist" /> */
-export const RecordCard = ({ kind, imageSrc, tint, name, note }: Props) => (
+export const RecordCard = ({ kind, icon, imageSrc, tint, name, note }: Props) => (
   <div className={styles.card} style={{ '--tint': tint }}>
-    <PictureFrame imageSrc={imageSrc} kind={kind} className={styles.picture} />
+    <PictureFrame imageSrc={imageSrc} kind={kind} icon={icon} className={styles.picture} />
     <div className={styles.words}>
       <bdi className={styles.name}>{name}</bdi>
       {note && <span className={styles.note}>{note}</span>}

@@ -1,0 +1,158 @@
+import { LayoutGrid, List } from 'lucide-react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { Channel, ChannelGroup } from '~/data/channels/channel'
+import { channelEvents } from '~/data/channels/channel-events'
+import type { ChannelMenuEntry } from '~/data/channels/channel-menu'
+import { BarButton } from '~/kit/lists/bar/bar-button'
+import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
+import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableColumn } from '~/kit/lists/table/table-columns'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import type { TableRecord } from '~/kit/lists/table/table-record'
+import type { ListPage } from '~/platform/requests/list-page'
+import type { Task } from '~/platform/requests/task'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
+import { t } from '~/platform/texts/texts'
+import { useListView } from './use-list-view'
+
+/** What there is to know about channels, and about groups, to list them. */
+export interface RecordKind<Item> {
+  getMenu(chosen: Item | readonly Item[]): ChannelMenuEntry[] | null
+  /** Whether people can do something with several at once: with this one among them, or with any. */
+  mayChoose(item?: Item): boolean
+  onAction(action: string, item: Item): void
+  onGroupAction(action: string, items: readonly Item[]): void
+  findPage(item: Item): StateReference
+  card: (cell: { item: ListedRecord<Item> }) => ReactNode
+  getColumns(): TableColumn<ListedRecord<Item>>[]
+}
+
+export type ListedRecord<Item> = GridRecord & TableRecord & { name: string; record: Item }
+
+export interface ChannelListProps<Item> {
+  /** Answers a page of them. It gets the filters as the address has them, but none that stands for everything. */
+  retrieve: (criteria: ListCriteria) => Task<ListPage<Item>>
+  /** Both of `useListQuery`. */
+  bar: ListBarProps
+  list: { query: ListQuery; onSortChange(sortBy: string): void; onClearSearch(): void }
+  emptyState: ReactNode
+  /** Hears how many there are, each time that they have been read. */
+  onCount?: (count: number) => void
+}
+
+interface Props<Item> extends ChannelListProps<Item> {
+  kind: RecordKind<Item>
+  'aria-label': string
+}
+
+/** Channels or groups, as cards or as rows, with all that can be done with them. It follows what happens to them. */
+export function ChannelRecordList<Item extends Channel | ChannelGroup>({
+  kind,
+  retrieve,
+  bar,
+  list,
+  emptyState,
+  onCount,
+  'aria-label': name,
+}: Props<Item>) {
+  const [view, setView] = useListView()
+  const [chosen, setChosen] = useState<readonly Item[]>([])
+  const api = useRef<GridApi<ListedRecord<Item>> & TableApi<ListedRecord<Item>>>(null)
+  useRefreshWithChannels(() => void api.current?.reloadData())
+
+  const shared = {
+    ...list,
+    ref: api,
+    'aria-label': name,
+    checkBox: kind.mayChoose() ? ('onhover' as const) : undefined,
+    emptyState,
+    noSearchResultsImage: 'images/smcta/no-search-results.svg',
+    retrieveItemsAsync: (criteria: ListCriteria) =>
+      retrieve(withoutOpenFilters(criteria)).map(({ items, size }) => ({
+        size,
+        items: items.map((item) => toRow(item, kind)),
+      })),
+    onDataLoad: (_: unknown, count: number) => onCount?.(count),
+    onItemClick: ({ record }: ListedRecord<Item>) => void routerService.goTo(kind.findPage(record)),
+    onSelectionChange: (rows: ListedRecord<Item>[]) => setChosen(rows.map(({ record }) => record)),
+    groupActionMenus: [{ items: (chosen.length > 0 && kind.getMenu(chosen)) || [] }],
+    onGroupActionMenuItemClick: (rows: ListedRecord<Item>[], action: string) =>
+      kind.onGroupAction(
+        action,
+        rows.map(({ record }) => record),
+      ),
+  }
+  const isGrid = view === 'grid'
+  return (
+    <>
+      <ListBar {...bar}>
+        {bar.children}
+        <BarButton icon={isGrid ? List : LayoutGrid} onClick={() => setView(isGrid ? 'list' : 'grid')}>
+          <VisuallyHidden>
+            {isGrid
+              ? t('CHANNELS.ACTIONS.SHOW_ROWS', 'Show as rows')
+              : t('CHANNELS.ACTIONS.SHOW_CARDS', 'Show as cards')}
+          </VisuallyHidden>
+        </BarButton>
+      </ListBar>
+      {isGrid ? (
+        <ItemGrid
+          {...shared}
+          paging={{ itemsPerPage: 30 }}
+          itemTemplate={kind.card}
+          itemWidth={160}
+          onContextMenuClick={(action, { record }) => kind.onAction(action, record)}
+        />
+      ) : (
+        <ItemTable
+          {...shared}
+          paging={{ type: 'virtual', itemsPerPage: 30 }}
+          columns={kind.getColumns()}
+          showHeader
+          sortable
+          onActionMenuItemClick={({ record }, action) => kind.onAction(action, record)}
+        />
+      )}
+    </>
+  )
+}
+
+/** Who can do nothing with a record has no menu there, and can't tick it. */
+function toRow<Item extends Channel | ChannelGroup>(record: Item, kind: RecordKind<Item>): ListedRecord<Item> {
+  const menu = kind.getMenu(record)
+  return {
+    id: record.id,
+    name: record.name,
+    record,
+    isSelectable: kind.mayChoose(record),
+    contextMenu: menu,
+    _ActionMenu: menu && [{ items: menu }],
+  }
+}
+
+/** Older links name the choice that leaves nothing out. */
+const withoutOpenFilters = (criteria: ListCriteria): ListCriteria => ({
+  ...criteria,
+  filters: criteria.filters?.filter(({ value }) => value !== 'all'),
+})
+
+/** Reads again once, however many channels have changed together. */
+function useRefreshWithChannels(refresh: () => void): void {
+  const refreshNow = useEffectEvent(refresh)
+  useEffect(() => {
+    let isWaiting = false
+    return channelEvents.subscribe(() => {
+      if (isWaiting) return
+      isWaiting = true
+      queueMicrotask(() => {
+        isWaiting = false
+        refreshNow()
+      })
+    })
+  }, [])
+}
