@@ -1,3 +1,5 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { channel, channelGroup } from './channels/channel'
 import { idOf } from './core/ids'
 import { account } from './accounts/account'
 import { inColumn, widget } from './theme/homepage-widget'
@@ -41,12 +43,29 @@ const homepage: LocationHomepage = {
   ...madeDaysAgo(200),
 }
 
+/** They share these two with Pellandry. */
+const inkAndGlue = channel({ name: 'Ink and glue', networkId: bindery.id, picture: 'books.svg' })
+const binderyWindow = channel({
+  name: 'Bindery window',
+  networkId: bindery.id,
+  type: RAZEnums.ChannelType.Live,
+  live: { streams: [{ type: 'hls', uri: 'https://streams.quillamore.example/window/live.m3u8' }] },
+})
+
 const shared = { homeNetworkId: bindery.id, groupIds: [] }
 
 /** A second, small organisation with a server of its own: some people work at both. */
 export const neighbours: Organisation = {
   accounts: [ownAccount],
   homepages: [homepage],
+  channels: [inkAndGlue, binderyWindow],
+  channelGroups: [
+    channelGroup({
+      name: 'From the bindery',
+      networkId: bindery.id,
+      channelIds: [inkAndGlue.id, binderyWindow.id],
+    }),
+  ],
   locations: [bindery],
   people: [
     person({

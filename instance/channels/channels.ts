@@ -109,7 +109,7 @@ export function showChannel(channel: Channel, call: Call): ServerChannel {
     publishTo,
     publishingRule,
     channelGroups,
-    permission: permissionOn(channel, me, data),
+    permission: permissionOn(channel, me, data) ?? '',
     createdAt,
     updatedAt,
     createdByUserId,
@@ -135,7 +135,7 @@ export function showChannelGroup(group: ChannelGroup, call: Call): ServerChannel
     networkName: data.locations.find(group.networkId)?.name,
     backgroundURL: group.backgroundURL ?? pictureOf(group, call, 'image-mid')?.url,
     createdBy: data.people.find(group.createdByUserId)?.displayName,
-    permission: permissionOn(group, me, data),
+    permission: permissionOn(group, me, data) ?? '',
     channels: data.channels
       .all()
       .filter((channel) => channelIds.includes(channel.id))

@@ -2,7 +2,7 @@ import { harbourHouse } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { channel, type Channel, type Target } from './channel'
 
-const departments = [
+export const departments = [
   'Buying',
   'Canteen',
   'Ceramics',
@@ -16,7 +16,7 @@ const departments = [
   'Workshop',
 ]
 
-const kinds: [name: string, caption: string][] = [
+export const kinds: [name: string, caption: string][] = [
   ['this week', 'What is on the bench, and who needs a hand.'],
   ['in pictures', 'Before, after, and what went wrong between.'],
   ['how we work', 'Read once, then keep near the kettle.'],

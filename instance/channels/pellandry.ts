@@ -7,7 +7,8 @@ import { fromNow, madeDaysAgo } from '../core/times'
 import { pictureWithNotices } from '../playlists/pellandry-templates'
 import { copyOf } from '../playlists/templates'
 import { firstAiders, houseTeam } from '../user-groups/pellandry'
-import { departmentChannels } from './pellandry-departments'
+import { departmentChannels, departments, kinds } from './pellandry-departments'
+import { bundle, displayChannels, programmeGuides } from './pellandry-displays'
 import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
 const { ChannelType, Sorting } = RAZEnums
@@ -99,6 +100,7 @@ export const channels: Channel[] = [
     playlist: { sorting: Sorting.Newest },
   }),
   ...departmentChannels(everybody),
+  ...displayChannels,
   channel({
     name: 'Shop window',
     caption: 'Mugs, bowls and opening hours.',
@@ -117,6 +119,11 @@ export const channelGroups: ChannelGroup[] = [
     channelIds: [idOf('channel Lunch'), idOf('channel Getting here')],
     publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }],
   }),
+  ...bundle(
+    channels,
+    departments,
+    kinds.map(([kind]) => kind),
+  ),
 ]
 
-export const records: Organisation = { channels, channelGroups }
+export const records: Organisation = { channels, channelGroups, programmeGuides }

@@ -20,6 +20,11 @@ type Row = [
 /** Leads those who look after Mill Yard. */
 const siteManager = idOf('person Hannah Vogt')
 
+/** With whoever publishes everywhere, seven people publish the channels in this group. */
+const publishesByTheWater = `channels.group.${idOf('channel group Salt & Sail')}.rwd`
+/** One of these channels also has a publisher and a reader of its own. */
+const tides = `channels.channel.${idOf('channel Tides and ferries')}`
+
 /** The first of a department leads it, unless somebody has another manager. */
 const rows: Row[] = [
   ['Priya', 'Raman', 'Head of buying', 'Buying', harbourHouse, 'Tamil, English', { groupIds: [everyone, firstAiders] }],
@@ -55,13 +60,21 @@ const rows: Row[] = [
   ['Amara', 'Nwosu', 'Colour and glaze designer', 'Design', harbourHouse, 'Igbo, English'],
   ['Arjun', 'Gill', 'Furniture designer', 'Design', millYard, 'Punjabi, English'],
   ['Beatriz', 'Salgado', 'Kiln operator', 'Ceramics', porto, 'Portuguese, Spanish'],
-  ['Chidi', 'Eze', 'Web developer', 'Digital', harbourHouse, 'Igbo, English'],
+  ['Chidi', 'Eze', 'Web developer', 'Digital', harbourHouse, 'Igbo, English', { rights: [`${tides}.r`] }],
   ['Clara', 'Nyström', 'Archivist', 'Design', oldTown, 'Swedish, English'],
   ['Daniel', 'Hughes', 'Customer care', 'Digital', harbourHouse, 'Welsh, English, Sign language'],
   ['Dilan', 'Kaya', 'Pastry cook', 'Canteen', millYard, 'Kurdish, Turkish, English'],
   ['Farid', 'Rahimi', 'Legal counsel', 'Finance', harbourHouse, 'Dari, English', { hidden: ['email'] }],
   ['Grace', 'Muthoni', 'Textile buyer', 'Buying', harbourHouse, 'Swahili, English'],
-  ['Greta', 'Lindholm', 'Photographer', 'Digital', harbourHouse, 'Swedish, Finnish, English'],
+  [
+    'Greta',
+    'Lindholm',
+    'Photographer',
+    'Digital',
+    harbourHouse,
+    'Swedish, Finnish, English',
+    { rights: [`${tides}.rwd`] },
+  ],
   ['Haruto', 'Sakamoto', 'Knife maker', 'Workshop', millYard, 'Japanese, English'],
   ['Henrik', 'Dahl', 'Pattern maker', 'Ceramics', harbourHouse, 'Danish, English'],
   ['Inês', 'Carvalho', 'Carpenter', 'Workshop', millYard, 'Portuguese, English'],
@@ -72,14 +85,45 @@ const rows: Row[] = [
     'Logistics',
     millYard,
     'Bulgarian, English',
-    { groupIds: [everyone, firstAiders] },
+    {
+      groupIds: [everyone, firstAiders],
+      offer: { as: 'Administrator of Mill Yard’s channels', does: 'Decides what plays there, and nowhere else.' },
+      rights: [`network.${millYard}.channels.#`],
+    },
   ],
-  ['Jin', 'Park', 'Data analyst', 'Digital', harbourHouse, 'Korean, English'],
-  ['Karim', 'Benali', 'Visual merchandiser', 'Showroom', oldTown, 'Arabic, French'],
+  ['Jin', 'Park', 'Data analyst', 'Digital', harbourHouse, 'Korean, English', { rights: [publishesByTheWater] }],
+  [
+    'Karim',
+    'Benali',
+    'Visual merchandiser',
+    'Showroom',
+    oldTown,
+    'Arabic, French',
+    {
+      offer: { as: 'Publisher of one group', does: 'Looks after all channels by the water.' },
+      rights: [publishesByTheWater],
+    },
+  ],
   ['Leila', 'Moradi', 'Packaging designer', 'Design', harbourHouse, 'Persian, English'],
-  ['Luis', 'Ortega', 'Supply planner', 'Logistics', harbourHouse, 'Spanish, English'],
+  [
+    'Luis',
+    'Ortega',
+    'Supply planner',
+    'Logistics',
+    harbourHouse,
+    'Spanish, English',
+    { rights: [publishesByTheWater] },
+  ],
   ['Mei', 'Tanaka', 'Illustrator', 'Design', harbourHouse, 'Japanese, English', { hidden: ['email', 'jobTitle'] }],
-  ['Nadia', 'Rahman', 'Payroll specialist', 'People', harbourHouse, 'Bengali, English'],
+  [
+    'Nadia',
+    'Rahman',
+    'Payroll specialist',
+    'People',
+    harbourHouse,
+    'Bengali, English',
+    { rights: [publishesByTheWater] },
+  ],
   [
     'Noah',
     'Whitfield',
@@ -98,9 +142,12 @@ const rows: Row[] = [
     'Canteen',
     harbourHouse,
     'Italian, English',
-    { groupIds: [everyone, menuWriters] },
+    {
+      groupIds: [everyone, menuWriters],
+      offer: { as: 'Editor of one channel', does: 'Writes what there is for lunch.' },
+    },
   ],
-  ['Thandi', 'Dlamini', 'Recruiter', 'People', harbourHouse, 'Zulu, English'],
+  ['Thandi', 'Dlamini', 'Recruiter', 'People', harbourHouse, 'Zulu, English', { rights: [publishesByTheWater] }],
 
   ['Björn', 'Ångström', 'Electrician', 'House', millYard, 'Swedish, English', { managerId: siteManager }],
   ['Łukasz', 'Wójcik', 'Forklift driver', 'Logistics', millYard, 'Polish, English'],

@@ -104,7 +104,7 @@ test('whoever runs the channels of one location makes them there, and may use th
   await expect(liveChannelService.createChannel({ name: 'Kiln', networkId: top.id })).rejects.toMatchObject({
     error: { status: 403 },
   })
-  expect(await channelService.getChannel(doors.id)).not.toHaveProperty('permission')
+  expect(await channelService.getChannel(doors.id)).toMatchObject({ permission: '' })
 
   await instance.signInAs(aylin)
   expect(await channelService.getChannel(lunch.id)).toMatchObject({ permission: 'rwd' })

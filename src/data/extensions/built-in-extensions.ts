@@ -126,6 +126,7 @@ export const builtInExtensions = {
   }),
   initSamplesLayout: () => ({ ...area('samples', 'samples', 'samplelayouts'), show: false }),
   initProfileModule: () => ({ ...area('profile', 'Profile', 'profile'), show: false }),
+  initChannelLibraryModule: () => ({ ...area('raz', 'Channel library', 'raz'), show: false }),
   initErrorModule: () => ({ ...area('error', 'Error', 'error'), show: false, showFooter: true }),
   initCollabExt: () => ({ ...area('collab', 'Business Apps', 'clb', 'collab'), path: 'Admin', show: false }),
   initDiagnosticsModule: () => ({ ...area('diagnostics', 'Diagnostics', 'diagnostics'), show: false }),

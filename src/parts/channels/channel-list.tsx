@@ -12,10 +12,12 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { cssColorOf } from '~/kit/styles/color'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import { ChannelCard, ChannelGroupCard, markOf } from './channel-card'
 import { ChannelRecordList, type ChannelListProps, type ListedRecord, type RecordKind } from './channel-record-list'
+import * as styles from './channel-list.css'
 import { ChannelThumbnail } from './channel-thumbnail'
 import { ChannelUsageIcons } from './channel-usage-icons'
 
@@ -45,7 +47,6 @@ const channels: RecordKind<Channel> = {
       label: t('COMMON.LABELS.TYPE', 'Type'),
       sortable: true,
       template: ({ item }) => translateChannelTypeLabel(item.record.type),
-      cellClass: 'hide-column-sm',
     },
     updatedColumn(),
     {
@@ -72,7 +73,7 @@ const groups: RecordKind<ChannelGroup> = {
           imageSrc={getChannelGroupPicture(record)}
           kind="channel-group"
           iconColor={record.backgroundColor && cssColorOf(record.backgroundColor)}
-          size={48}
+          size={40}
         />
       ),
     },
@@ -80,8 +81,7 @@ const groups: RecordKind<ChannelGroup> = {
     {
       name: 'channelCount',
       label: t('COMMON.RESOURCES.CHANNELS', 'Channels'),
-      template: ({ item }) => String(item.record.channels.length),
-      cellClass: 'hide-column-sm',
+      template: ({ item }) => itemCount(item.record.channels.length, 'channel'),
     },
     updatedColumn(),
     publishColumn(),
@@ -97,9 +97,14 @@ const nameColumn = <Item,>(findMark: (item: ListedRecord<Item>) => string | unde
   template: ({ item }) => {
     const mark = findMark(item)
     return (
-      <>
-        <bdi>{item.name}</bdi> {mark && <Badge isPlain>{mark}</Badge>}
-      </>
+      <span className={styles.nameCell}>
+        <bdi className={styles.name}>{item.name}</bdi>
+        {mark && (
+          <Badge isPlain className={styles.mark}>
+            {mark}
+          </Badge>
+        )}
+      </span>
     )
   },
 })

@@ -6,6 +6,7 @@ import type { ChannelMenuEntry } from '~/data/channels/channel-menu'
 import { BarButton } from '~/kit/lists/bar/bar-button'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { ListCriteria, ListQuery } from '~/kit/lists/store/list-record'
@@ -18,6 +19,7 @@ import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
+import { viewSwitch } from './channel-list.css'
 import { useListView } from './use-list-view'
 
 /** What there is to know about channels, and about groups, to list them. */
@@ -37,11 +39,13 @@ export type ListedRecord<Item> = GridRecord & TableRecord & { name: string; reco
 export interface ChannelListProps<Item> {
   /** Answers a page of them. It gets the filters as the address has them, but none that stands for everything. */
   retrieve: (criteria: ListCriteria) => Task<ListPage<Item>>
-  /** Both of `useListQuery`. */
-  bar: ListBarProps
-  list: { query: ListQuery; onSortChange(sortBy: string): void; onClearSearch(): void }
+  /** Both of `useListQuery`. Without a bar, the list says only what it was asked for. */
+  bar?: ListBarProps
+  list: { query: ListQuery; onSortChange?(sortBy: string): void; onClearSearch?(): void }
   emptyState: ReactNode
-  /** Hears how many there are, each time that they have been read. */
+  /** Something stands below the list, so it goes on only when people ask for more. */
+  endsSoon?: boolean
+  /** Hears how many there are in all, whatever people search for. */
   onCount?: (count: number) => void
 }
 
@@ -57,13 +61,22 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
   bar,
   list,
   emptyState,
+  endsSoon = false,
   onCount,
   'aria-label': name,
 }: Props<Item>) {
   const [view, setView] = useListView()
   const [chosen, setChosen] = useState<readonly Item[]>([])
+  const [found, setFound] = useState<number>()
+  const { result: total, reload: countAgain } = useLoaded(
+    () => retrieve({ limit: 0 }).map(({ size }) => size),
+    (count) => count !== undefined && onCount?.(count),
+  )
   const api = useRef<GridApi<ListedRecord<Item>> & TableApi<ListedRecord<Item>>>(null)
-  useRefreshWithChannels(() => void api.current?.reloadData())
+  useRefreshWithChannels(() => {
+    void api.current?.reloadData()
+    countAgain()
+  })
 
   const shared = {
     ...list,
@@ -77,7 +90,8 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
         size,
         items: items.map((item) => toRow(item, kind)),
       })),
-    onDataLoad: (_: unknown, count: number) => onCount?.(count),
+    paging: endsSoon ? { type: 'ondemand' as const, itemsPerPage: 12 } : { type: 'virtual' as const, itemsPerPage: 30 },
+    onDataLoad: (_: unknown, count: number) => setFound(count),
     onItemClick: ({ record }: ListedRecord<Item>) => void routerService.goTo(kind.findPage(record)),
     onSelectionChange: (rows: ListedRecord<Item>[]) => setChosen(rows.map(({ record }) => record)),
     groupActionMenus: [{ items: (chosen.length > 0 && kind.getMenu(chosen)) || [] }],
@@ -90,20 +104,25 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
   const isGrid = view === 'grid'
   return (
     <>
-      <ListBar {...bar}>
-        {bar.children}
-        <BarButton icon={isGrid ? List : LayoutGrid} onClick={() => setView(isGrid ? 'list' : 'grid')}>
-          <VisuallyHidden>
-            {isGrid
-              ? t('CHANNELS.ACTIONS.SHOW_ROWS', 'Show as rows')
-              : t('CHANNELS.ACTIONS.SHOW_CARDS', 'Show as cards')}
-          </VisuallyHidden>
-        </BarButton>
-      </ListBar>
+      {bar && (
+        <ListBar {...bar} totalItems={total} totalFilteredItems={found}>
+          {bar.children}
+          <BarButton
+            className={viewSwitch}
+            icon={isGrid ? List : LayoutGrid}
+            onClick={() => setView(isGrid ? 'list' : 'grid')}
+          >
+            <VisuallyHidden>
+              {isGrid
+                ? t('CHANNELS.ACTIONS.SHOW_ROWS', 'Show as rows')
+                : t('CHANNELS.ACTIONS.SHOW_CARDS', 'Show as cards')}
+            </VisuallyHidden>
+          </BarButton>
+        </ListBar>
+      )}
       {isGrid ? (
         <ItemGrid
           {...shared}
-          paging={{ itemsPerPage: 30 }}
           itemTemplate={kind.card}
           itemWidth={160}
           onContextMenuClick={(action, { record }) => kind.onAction(action, record)}
@@ -111,7 +130,6 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
       ) : (
         <ItemTable
           {...shared}
-          paging={{ type: 'virtual', itemsPerPage: 30 }}
           columns={kind.getColumns()}
           showHeader
           sortable

@@ -4,7 +4,7 @@ import { Thumbnail } from '~/kit/media/thumbnail'
 import { lookOf } from './channel-look'
 
 /** The small picture of a channel, or the sign of its type. */
-export function ChannelThumbnail({ channel, size = 48 }: { channel: Channel; size?: number }) {
+export function ChannelThumbnail({ channel, size = 40 }: { channel: Channel; size?: number }) {
   const { icon, tint } = lookOf(channel)
   return (
     <Thumbnail

@@ -1,4 +1,5 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { comesLater, defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
@@ -73,6 +74,12 @@ interface ChannelFilters extends ListParameters {
   channelgroups?: string
 }
 
+/** Groups are only for those who publish one. */
+const toChannelsUnlessPublisher = async () =>
+  permissionHelper.isChannelManagerAdmin() || permissionHelper.isChannelGroupPublisher()
+    ? undefined
+    : 'channels.directory.channels'
+
 defineRoutes([
   {
     name: 'channels',
@@ -86,19 +93,20 @@ defineRoutes([
     url: '/directory?location',
     hasQuietQuery: true,
     redirectTo: 'channels.directory.channels',
-    component: comesLater,
+    component: () => import('./directory/directory-page'),
   },
   {
     name: 'channels.directory.channels',
     url: '/channels?type&search&sort&publishto&channelgroups',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./directory/channels'),
   },
   {
     name: 'channels.directory.groups',
     url: '/groups?search&sort&publishto',
     hasQuietQuery: true,
-    component: comesLater,
+    redirectTo: toChannelsUnlessPublisher,
+    component: () => import('./directory/groups'),
   },
   {
     name: 'channels.settings',
@@ -169,20 +177,31 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     isAllowed: () => builtInExtensions.initChannelsExt().show,
   },
-  { name: 'raz.library', url: '/library', redirectTo: 'raz.library.channels', component: comesLater },
+  {
+    name: 'raz.library',
+    url: '/library',
+    redirectTo: 'raz.library.channels',
+    component: () => import('./library/library-page'),
+  },
   {
     name: 'raz.library.channels',
     url: '/channels?type&channelgroup&search&sort&publishto',
     hasQuietQuery: true,
-    component: comesLater,
+    component: () => import('./library/channels-tab'),
   },
   {
     name: 'raz.library.channelgroups',
     url: '/channelgroups?search&sort&publishto',
     hasQuietQuery: true,
-    component: comesLater,
+    redirectTo: toChannelsUnlessPublisher,
+    component: () => import('./library/groups-tab'),
   },
-  { name: 'raz.library.search', url: '/search?keywords', hasQuietQuery: true, component: comesLater },
+  {
+    name: 'raz.library.search',
+    url: '/search?keywords',
+    hasQuietQuery: true,
+    component: () => import('./library/search-results'),
+  },
   { name: 'raz.channel', url: '/channel/{id}', redirectTo: 'channels.edit' },
   { name: 'raz.channelgroup', url: '/channelgroup/{id}', redirectTo: 'channels.group' },
 ])

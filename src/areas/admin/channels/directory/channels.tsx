@@ -1,0 +1,66 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { channelService } from '~/data/channels/channel-service'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { BannerAlert } from '~/kit/media/banner-alert'
+import { channelOrders, filterByGroup, filterByTargets, readChannelGroups } from '~/parts/channels/channel-filters'
+import { ChannelList } from '~/parts/channels/channel-list'
+import { useListQuery } from '~/parts/records/use-list-query'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { useCountInTitle } from './directory-page'
+import { findView } from './directory-views'
+import { useLocationFilter } from './use-location-filter'
+
+/** The channels of a location and of all below it. */
+export default function RazChannelList() {
+  const { type } = useCurrentStateAndParams().params
+  const { filters } = findView(type)
+  const { networkId, locationFilter } = useLocationFilter()
+  // People can find a channel without this filter.
+  const { result: groups = [] } = useLoaded(readChannelGroups)
+  const { bar, list } = useListQuery(
+    'channels.directory.channels',
+    [filterByGroup('channelgroups', groups), filterByTargets('channels', { isPublished: 'publishto' in filters })],
+    channelOrders(),
+  )
+  const onCount = useCountInTitle()
+  const mayCreate = permissionHelper.canCreateChannels(networkId) || permissionHelper.isChannelPublisher()
+  return (
+    <>
+      {!mayCreate && (
+        <BannerAlert
+          message={t(
+            'CHANNELS.LABELS.MAY_NOT_CREATE',
+            'You do not have permissions to create channels. Manage your existing channels below.',
+          )}
+        />
+      )}
+      <ChannelList
+        key={`${type} ${networkId}`}
+        bar={{ ...bar, locationFilter, searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel') }}
+        list={list}
+        retrieve={(criteria) =>
+          channelService.getChannels({
+            ...criteria,
+            filters: criteriaHelper.withFilters(
+              criteriaHelper.createCriteria({
+                filters: { includesubnetworkchannels: true, networkid: networkId, ...filters },
+              }),
+              // These count more than what the view begins with.
+              Object.fromEntries((criteria.filters ?? []).map(({ key, value }) => [key, value])),
+            ).filters,
+          })
+        }
+        onCount={onCount}
+        emptyState={
+          <EmptyState
+            title={t('CHANNELS.LABELS.NONE', 'No channels here yet')}
+            text={t('CHANNELS.LABELS.NONE_YET', 'Channels decide what displays show and what people read in the app.')}
+          />
+        }
+      />
+    </>
+  )
+}

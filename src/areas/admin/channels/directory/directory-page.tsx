@@ -1,0 +1,47 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { createContext, use, useState } from 'react'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { PageColumns } from '~/kit/layout/page-parts'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { writeCount } from '~/kit/lists/bar/list-bar'
+import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
+import { t } from '~/platform/texts/texts'
+import { CreateMenu } from '../create-menu'
+import { findView, listEntries } from './directory-views'
+
+/** The channels and groups of a location, by their type. The list inside says how many there are. */
+export default function ChannelDirectoryPage() {
+  const { state, params } = useCurrentStateAndParams()
+  const { type, location } = params
+  const isGroups = state.name === 'channels.directory.groups'
+  const title = isGroups ? t('CHANNELS.LABELS.CHANNEL_GROUPS', 'Channel Groups') : findView(type).title
+  const [counted, setCounted] = useState<{ title: string; count: number }>()
+  return (
+    <AdminPage
+      title={title}
+      count={counted?.title === title ? writeCount(counted.count) : undefined}
+      action={<CreateMenu networkId={location ?? undefined} />}
+    >
+      <PageColumns
+        sideAt="start"
+        side={
+          <SideNavi breakpoint="tabletLandscape" aria-label={t('COMMON.RESOURCES.CHANNELS', 'Channels')}>
+            {listEntries(isGroups, type, location).map((entry) => (
+              <SideNaviTab key={entry.title} icon={entry.icon} href={entry.href ?? undefined} isActive={entry.isActive}>
+                {entry.title}
+              </SideNaviTab>
+            ))}
+          </SideNavi>
+        }
+      >
+        <CountContext value={(count) => setCounted({ title, count })}>
+          <ScreenView />
+        </CountContext>
+      </PageColumns>
+    </AdminPage>
+  )
+}
+
+const CountContext = createContext<(count: number) => void>(() => {})
+/** Writes how many there are beside the title of the page around the list. */
+export const useCountInTitle = () => use(CountContext)

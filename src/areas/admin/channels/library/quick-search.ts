@@ -1,0 +1,136 @@
+import { channelGroupHelper } from '~/data/channels/channel-group-helper'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { channelHelper } from '~/data/channels/channel-helper'
+import { getChannelGroupPicture, getChannelPicture } from '~/data/channels/channel-picture'
+import { channelService } from '~/data/channels/channel-service'
+import type { DeviceDirectoryItem } from '~/data/locations/device-directory'
+import { networkService } from '~/data/locations/network-service'
+import type { UserDirectoryItem } from '~/data/users/user-directory'
+import { userService } from '~/data/users/user-service'
+import type { SuggestionRow } from '~/kit/fields/suggestions'
+import type { RecordKind } from '~/parts/records/record-icon'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { sortByRelevance } from '~/platform/lists'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { Criteria } from '~/platform/requests/criteria'
+import { allTasks, createTask, type Task } from '~/platform/requests/task'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
+import { sessionService } from '~/platform/session/session-service'
+import { t } from '~/platform/texts/texts'
+
+export interface Find extends SuggestionRow {
+  id: string
+  name: string
+  kind?: RecordKind
+  /** What kind of thing it is, in words. */
+  kindLabel?: string
+  picture?: string | null
+  page?: StateReference
+}
+
+const mostOfAKind = 5
+
+/** Channels and groups first, then whom and what they can be published to: that only for those who publish. */
+export function findEverywhere(keywords: string): Task<Find[]> {
+  const criteria: Criteria = { maxResults: mostOfAKind, keywords }
+  const channels = { ...criteria, filters: filtersOf({ networkid: sessionService.getUserSession().currentNetworkId }) }
+  const primary = [
+    findOrNothing(channelService.getChannels(channels), toChannelFind),
+    findOrNothing(channelGroupService.getChannelGroups(criteria), toGroupFind),
+  ]
+  const devices = { includesourceobject: true, publishmode: 'multiple', includesubnetworks: true }
+  const secondary = permissionHelper.isChannelPublisher()
+    ? [
+        findOrNothing(
+          userService.getUserDirectories({ ...criteria, filters: filtersOf({ includesourceobject: true }) }),
+          toPersonFind,
+        ),
+        findOrNothing(networkService.getDeviceDirectories({ ...criteria, filters: filtersOf(devices) }), toDeviceFind),
+      ]
+    : []
+  return allTasks([allTasks(primary), allTasks(secondary)]).map(([first, second]) => {
+    const others = mostRelevant(second.flat(), keywords)
+    const heading = { id: 'others', name: t('CHANNELS.LIBRARY.OTHERS', 'Other suggestions'), _isGroup: true }
+    return [...mostRelevant(first.flat(), keywords), ...(others.length > 0 ? [heading, ...others] : [])]
+  })
+}
+
+const filtersOf = (filters: Record<string, string | number | boolean | undefined>) =>
+  Object.entries(filters).map(([key, value]) => ({ key, value }))
+
+/** What one of the searches doesn't find, the others may. */
+const findOrNothing = <Item>(search: Task<{ items: Item[] }>, toFind: (item: Item) => Find): Task<Find[]> =>
+  createTask((work) => {
+    search.then(
+      ({ items }) => work.resolve(items.map(toFind)),
+      (failure: unknown) => {
+        console.error('A part of the search has failed', failure)
+        work.resolve([])
+      },
+    )
+    return search.cancel
+  })
+
+/** Servers also find what has the words elsewhere. It stands behind what has them in its name. */
+function mostRelevant(found: Find[], keywords: string): Find[] {
+  const isNamed = ({ name }: Find) => name.toLowerCase().includes(keywords.toLowerCase())
+  const named = found.filter(isNamed)
+  sortByRelevance(named, 'name', keywords)
+  return [...named, ...found.filter((one) => !isNamed(one))].slice(0, mostOfAKind)
+}
+
+const toChannelFind = (channel: Parameters<typeof channelHelper.findPage>[0]): Find => ({
+  id: channel.id,
+  name: channel.name,
+  kind: 'channel',
+  kindLabel: t('COMMON.RESOURCES.CHANNEL', 'Channel'),
+  picture: getChannelPicture(channel),
+  page: channelHelper.findPage(channel),
+})
+
+const toGroupFind = (
+  group: Parameters<typeof channelGroupHelper.findPage>[0] & Parameters<typeof getChannelGroupPicture>[0],
+): Find => ({
+  id: group.id,
+  name: group.name,
+  kind: 'channel-group',
+  kindLabel: t('COMMON.RESOURCES.CHANNEL_GROUP', 'Channel group'),
+  picture: getChannelGroupPicture(group),
+  page: channelGroupHelper.findPage(group),
+})
+
+function toPersonFind({ id, name, resourceType, avatar }: UserDirectoryItem): Find {
+  const isGroup = resourceType === RAZEnums.ResourceType.UserGroup
+  return {
+    id,
+    name,
+    kind: isGroup ? 'user-group' : 'user',
+    kindLabel: isGroup ? t('COMMON.RESOURCES.USER_GROUP', 'User Group') : t('COMMON.RESOURCES.USER', 'User'),
+    picture: isGroup ? null : avatar,
+    page: { state: isGroup ? 'profile.usergroup' : 'profile.user', params: { id, name } },
+  }
+}
+
+function toDeviceFind({ id, name, type, device }: DeviceDirectoryItem): Find {
+  const { Device, DeviceGroup } = RAZEnums.NetworkDirectoryType
+  const params = { id, name }
+  if (type === DeviceGroup) {
+    const kindLabel = t('COMMON.RESOURCES.DEVICE_GROUP', 'Device Group')
+    return { id, name, kind: 'device', kindLabel, page: { state: 'profile.devicegroup', params } }
+  }
+  if (type !== Device) {
+    const kindLabel = t('COMMON.RESOURCES.LOCATION', 'Location')
+    return { id, name, kind: 'network', kindLabel, page: { state: 'profile.network', params } }
+  }
+  // The page of devices comes later.
+  const mayEdit =
+    device && permissionHelper.isNetworkAdmin(device.networkId) && routerService.getHref('devices.edit', { id })
+  return {
+    id,
+    name,
+    kind: 'device',
+    kindLabel: t('COMMON.RESOURCES.DEVICE', 'Device'),
+    page: mayEdit ? { state: 'devices.edit', params: { id } } : { state: 'profile.device', params },
+  }
+}
