@@ -1,3 +1,4 @@
+import type { PlayoutProperty } from '~/data/playlists/playout-property'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import type { ChannelType } from '~/platform/enums/raz-enums'
 
@@ -30,7 +31,7 @@ interface ChannelDetails {
   /** Without one, the colour of its type. */
   iconColor?: string
   /** How long and in which way contents show that bring nothing of their own. */
-  defaultPlayout?: { transition?: string; aspectRatio?: string; frequency?: string; duration?: number }
+  defaultPlayout?: Pick<PlayoutProperty, 'transition' | 'aspectRatio' | 'frequency' | 'duration'>
   /** The location that owns it. */
   networkId?: string
   createdAt?: string

@@ -35,7 +35,7 @@ export interface ContentEdits extends Omit<ContentFields, 'tags' | 'expiryDate' 
 interface ChosenChannel {
   id: string | number
   /** The part of its screen that gets the contents. */
-  zoneId?: string
+  zoneId?: string | null
 }
 
 const { Library } = ConsoleEventEnums
@@ -177,7 +177,7 @@ export const libraryActions = {
   ): Promise<void> {
     const sources = items.map((item) => ({ ...item, playoutProperties }))
     await all(
-      channels.map(({ id, zoneId }) => playlistHelper.addContentToPlaylist(String(id), sources, zoneId)),
+      channels.map(({ id, zoneId }) => playlistHelper.addContentToPlaylist(String(id), sources, zoneId ?? undefined)),
       () => tell(Library.ContentPublish, 'success', { item: items }),
       () => {},
     )

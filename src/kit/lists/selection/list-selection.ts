@@ -8,6 +8,8 @@ export interface SelectionRules<Item extends ListRecord> {
   isCovered?: (item: Item, isTicked: (id: RecordId) => boolean) => boolean
   /** So many at most. */
   limit?: number
+  /** A new tick takes the place of the one before. */
+  isSingle?: boolean
 }
 
 /** A part of the window, in its pixels. */
@@ -19,7 +21,12 @@ export type ListSelection<Item extends ListRecord> = ReturnType<typeof createSel
 export type Ticks<Item extends ListRecord> = Omit<ListSelection<Item>, 'getItems'>
 
 /** The ticks of a list. They belong to records, not to rows, so they outlive paging, sorting and searching. */
-export function createSelection<Item extends ListRecord>({ isFitting, isCovered, limit }: SelectionRules<Item> = {}) {
+export function createSelection<Item extends ListRecord>({
+  isFitting,
+  isCovered,
+  limit,
+  isSingle = false,
+}: SelectionRules<Item> = {}) {
   const ticked = observable.map<RecordId, Item>(undefined, { deep: false })
   /** Chosen by id before their records came. */
   const expected = new Set<RecordId>()
@@ -37,7 +44,10 @@ export function createSelection<Item extends ListRecord>({ isFitting, isCovered,
     runInAction(() => {
       for (const item of items) {
         if (!isTicked) ticked.delete(item.id)
-        else if (canTick(item)) ticked.set(item.id, item)
+        else if (canTick(item)) {
+          if (isSingle) ticked.clear()
+          ticked.set(item.id, item)
+        }
       }
       if (!isTicked || !isCovered) return
       for (const item of ticked.values()) if (isInOther(item)) ticked.delete(item.id)

@@ -17,6 +17,8 @@ export interface ChoiceOptions {
   /** With their dot. They count only where no types are given. */
   contentExtensions?: readonly string[]
   maxSelection?: number
+  /** A new choice takes the place of the one before. */
+  isSingle?: boolean
 }
 
 export interface LibrarySelection extends ListSelection<LibraryItem> {
@@ -40,6 +42,7 @@ export function createLibrarySelection(options: ChoiceOptions = {}): LibrarySele
   const selection = createSelection<LibraryItem>({
     isFitting: (item) => canSelect(item, options),
     limit: options.maxSelection || undefined,
+    isSingle: options.isSingle,
     isCovered: (item, isTicked) => {
       const parentId = item._dtoType === 'libraryFolder' ? item.parentId : item.folderId
       if (!parentId) return false

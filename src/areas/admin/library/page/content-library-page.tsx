@@ -72,7 +72,14 @@ export default observer(function ClmContentLibrary() {
           </div>
         )}
         <div className={styles.contents}>
-          {!isDesk && <PlaceBar store={store} place={place} node={node} onGo={goTo} />}
+          {!isDesk && (
+            <PlaceBar
+              store={store}
+              node={node}
+              onGo={goTo}
+              renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
+            />
+          )}
           {shown.isGone ? (
             <GonePlace onLeave={shown.goToFirst} />
           ) : (

@@ -1,27 +1,26 @@
 import { ArrowLeft, ChevronDown, FolderOpen } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Pressable } from '~/kit/buttons/pressable'
 import { Icon } from '~/kit/icons/icon'
 import { FloatingPanel } from '~/kit/overlays/floating-panel'
-import { LibraryPageTree } from './page-tree'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { t } from '~/platform/texts/texts'
-import type { ShownNode } from '../list/shown-node'
 import * as styles from './place-bar.css'
 
 interface Props {
   store: LibraryTreeStore
-  place: ShownNode | undefined
   /** The place in the tree, once that is there. */
   node: LibraryTreeNode | undefined
   onGo: (node: LibraryTreeNode) => void
+  /** The tree in which people choose where to go. */
+  renderTree: (onGo: (node: LibraryTreeNode) => void) => ReactNode
 }
 
 /** Where people are on a phone: one folder up, or with the name to any other. */
-export const PlaceBar = observer(function PlaceBar({ store, place, node, onGo }: Props) {
+export const PlaceBar = observer(function PlaceBar({ store, node, onGo, renderTree }: Props) {
   const [isOpen, setIsOpen] = useState(false)
   const button = useRef<HTMLElement>(null)
   const above = store.findNode(node?._breadcrumbs.at(-2)?.id)
@@ -48,14 +47,10 @@ export const PlaceBar = observer(function PlaceBar({ store, place, node, onGo }:
         <Icon path={ChevronDown} size={16} />
       </Pressable>
       <FloatingPanel isOpen={isOpen} onClose={() => setIsOpen(false)} triggerRef={button} title={title}>
-        <LibraryPageTree
-          store={store}
-          selectedId={place?.id}
-          onNodeSelected={(next) => {
-            setIsOpen(false)
-            onGo(next)
-          }}
-        />
+        {renderTree((next) => {
+          setIsOpen(false)
+          onGo(next)
+        })}
       </FloatingPanel>
     </div>
   )

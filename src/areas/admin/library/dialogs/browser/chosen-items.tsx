@@ -1,0 +1,76 @@
+import { ChevronDown, ChevronUp, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useId, useState } from 'react'
+import type { LibraryItem } from '~/data/library/library-actions'
+import { IconButton } from '~/kit/buttons/icon-button'
+import { Pressable } from '~/kit/buttons/pressable'
+import { Icon } from '~/kit/icons/icon'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import type { LibrarySelection } from '../../list/library-selection'
+import { ItemThumbnail } from '../item-thumbnail'
+import * as styles from './chosen-items.css'
+
+interface Props {
+  selection: LibrarySelection
+  maxSelection?: number
+  /** Spread out. On a phone there is no room for that until people ask. */
+  startsOpen?: boolean
+}
+
+/** What people have chosen so far, wherever it lies. */
+export const ChosenItems = observer(function ChosenItems({ selection, maxSelection, startsOpen = false }: Props) {
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
+  const [isOpen, setIsOpen] = useState(startsOpen && isDesk)
+  const id = useId()
+  const items = selection.getItems()
+  const text = describeSelection(items, maxSelection)
+  if (items.length === 0) return <span role="status" className={styles.panel} />
+  return (
+    <div className={styles.panel}>
+      <Pressable
+        className={styles.summary}
+        aria-expanded={isOpen}
+        aria-controls={id}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        <span role="status">{text}</span>
+        <Icon path={isOpen ? ChevronDown : ChevronUp} size={16} />
+      </Pressable>
+      <ul id={id} hidden={!isOpen} className={styles.items} aria-label={t('LIBRARY.LABELS.CHOSEN', 'Chosen')}>
+        {items.map((item) => (
+          <li key={item.id} className={styles.item}>
+            <ItemThumbnail item={item} />
+            <bdi className={styles.name}>{item.name}</bdi>
+            <IconButton
+              category="iconNeutral"
+              size="small"
+              icon={X}
+              iconA11yMessage={t('LIBRARY.ACTIONS.UNSELECT', 'Don’t take {{name}}', { name: item.name })}
+              onClick={() => selection.tick([item], false)}
+            />
+          </li>
+        ))}
+      </ul>
+    </div>
+  )
+})
+
+/** "2 content items and 1 folder selected (select up to 1 more item)" */
+export function describeSelection(items: readonly LibraryItem[], maxSelection = 0): string {
+  if (items.length === 0) return ''
+  const folderCount = items.filter(({ _dtoType }) => _dtoType === 'libraryFolder').length
+  const contentCount = items.length - folderCount
+  const parts = [
+    ...(contentCount > 0 ? [itemCount(contentCount, 'content item')] : []),
+    ...(folderCount > 0 ? [itemCount(folderCount, 'folder')] : []),
+  ]
+  const text = t('LIBRARY.LABELS.SELECTED', '{{items}} selected', { items: arrayToLabel(parts) })
+  if (maxSelection <= 0) return text
+  const room = maxSelection - items.length
+  return room > 0
+    ? `${text} ${t('LIBRARY.LABELS.MORE_SELECTION', '(select up to {{items}})', { items: itemCount(room, 'more item') })}`
+    : `${text} ${t('LIBRARY.LABELS.MAX_SELECTION', '(max selection)')}`
+}

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { Button } from '~/kit/buttons/button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import type { DialogProps } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { createLibrarySelection } from '../list/library-selection'
+import { ClmCardTemplateGrid } from '../templates/template-grid'
+import { ChosenItems } from './browser/chosen-items'
+import { ClmBrowseLibrary } from './browser/library-browser'
+import { roomy } from './browser/library-browser.css'
+import { beginContent, findTabs } from './content-beginning'
+
+/** Contents for a channel, a card or the library: made from a template, or chosen among those that are there. */
+export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCreateBrowseModal'>) {
+  const { resolve, close, dismiss } = dialog
+  const { librarySettings = {}, channel, options = {} } = resolve
+  const { title, zoneName, addToChannel = false, maxSelection, contentTypes, contentExtensions } = options
+  const choice = {
+    maxSelection,
+    contentTypes,
+    contentExtensions,
+    foldersSelectable: options.foldersSelectable ?? false,
+  }
+  const [selection] = useState(() => createLibrarySelection(choice))
+  const [isSaving, setIsSaving] = useState(false)
+  const tabs = findTabs(options)
+  const [index, setIndex] = useState(0)
+
+  async function save(): Promise<void> {
+    const content = selection.getItems()
+    const playoutProperties = {}
+    if (addToChannel && channel) {
+      setIsSaving(true)
+      try {
+        await clmLibraryService.addContentsToChannels([channel], content, playoutProperties)
+      } catch (failure) {
+        console.error('A channel didn’t take what was chosen for it', failure)
+        setIsSaving(false)
+        notificationHelper.showError()
+        return
+      }
+    }
+    close({ content, playoutProperties })
+  }
+
+  const panels = {
+    templates: (
+      <ClmCardTemplateGrid
+        options={{ contentTypes }}
+        onItemClick={(beginning) => void beginContent(beginning, resolve).then(close)}
+      />
+    ),
+    browse: <ClmBrowseLibrary selection={selection} options={choice} place={librarySettings} />,
+  }
+  return (
+    <>
+      <ModalHeader subtitle={zoneName}>{title ?? t('LIBRARY.LABELS.BROWSE', 'Browse Library')}</ModalHeader>
+      <Tabs index={index} onChange={setIndex}>
+        <ModalBody className={roomy}>
+          {tabs.length > 1 && (
+            <TabList aria-label={title}>
+              {tabs.map(({ value, label }) => (
+                <Tab key={value}>{label}</Tab>
+              ))}
+            </TabList>
+          )}
+          {tabs.length === 0 && (
+            <EmptyState title={t('LIBRARY.LABELS.MAY_NOT_CREATE', 'You can’t make contents in any library.')} />
+          )}
+          <TabPanels>
+            {tabs.map(({ value }) => (
+              <TabPanel key={value}>{panels[value]}</TabPanel>
+            ))}
+          </TabPanels>
+        </ModalBody>
+      </Tabs>
+      {tabs[index]?.value === 'browse' && (
+        <>
+          <ChosenItems selection={selection} maxSelection={maxSelection} />
+          <ModalFooter>
+            <Button category="blind" onClick={() => dismiss('cancel')}>
+              {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+            </Button>
+            <Button disabled={selection.size === 0} loading={isSaving} onClick={() => void save()}>
+              {t('COMMON.ACTIONS.ADD', 'Add')}
+            </Button>
+          </ModalFooter>
+        </>
+      )}
+    </>
+  )
+})
