@@ -2,6 +2,8 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { postNamed } from '../posts/post'
+import { contentIn } from '../playlists/playlist'
+import type { ChannelChat, ChatMessage } from './chat-messages'
 import type { ChatPost } from './chat-post'
 
 const sent = (name: string, details: Omit<ChatPost, 'id' | 'createdAt' | 'updatedAt'>): ChatPost => ({
@@ -21,4 +23,26 @@ export const toldLongAgo = sent('Roof terrace', {
   contentId: idOf('content Noodle week'),
 })
 
-export const records: Organisation = { chatPosts: [toldInChat, toldLongAgo] }
+const arrivals: ChannelChat = {
+  id: idOf('chat about getting here'),
+  channelId: idOf('channel Getting here'),
+  appType: 'slack',
+  appName: 'Slack',
+  targetId: idOf('chat arrivals'),
+  targetName: 'arrivals',
+  parentTargetName: 'Pellandry',
+  ...madeDaysAgo(90),
+}
+
+const chatMessages: ChatMessage[] = ['Tram 4', 'Woods'].map((name) => ({
+  id: idOf(`message about ${name}`),
+  chatId: arrivals.id,
+  playlistItemId: contentIn({ id: arrivals.channelId }, { id: idOf(`content ${name}`), name }).id,
+  ...madeDaysAgo(3),
+}))
+
+export const records: Organisation = {
+  chatPosts: [toldInChat, toldLongAgo],
+  channelChats: [arrivals],
+  chatMessages,
+}

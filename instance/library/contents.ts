@@ -1,5 +1,6 @@
 import type { ContentFields, ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { metadataOf } from '../cards/packages'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
@@ -178,10 +179,11 @@ function channelsOf(contentId: string, call: Call) {
 /** Of everything, or of a library, or of one of its folders. */
 function listTags(call: Call) {
   const { folderid: folderId, ...query } = call.query
-  const { libraryId } = call.params
+  // Whoever knows only the folder writes the empty id for its library.
+  const libraryId = call.params.libraryId === RAZEnums.Guid.Empty ? undefined : call.params.libraryId
   const found = listed(call)
     .filter((one) => asInLibrary.maySee(one, call))
-    .filter((one) => !libraryId || (one.libraryId === libraryId && (!folderId || one.folderId === folderId)))
+    .filter((one) => (!libraryId || one.libraryId === libraryId) && (!folderId || one.folderId === folderId))
   const tags = new Set(found.flatMap((one) => one.tags))
   return pageOf(
     [...tags].map((value) => ({ value })),

@@ -8,6 +8,7 @@ import type { Call } from '../core/service'
 import type { Content } from '../library/content'
 import { addressOf } from '../library/content-address'
 import { withFoldersBelow } from '../library/folder-tree'
+import { messagesOf } from '../chats/chat-messages'
 import { isOut } from '../posts/publication'
 import { showChange } from './changes'
 import type { ItemChanges, ItemSettings, PlaylistSource, StoredChange } from './playlist'
@@ -294,7 +295,7 @@ export function showItem(item: PlayedItem, channel: Channel, { data, origin }: P
     disabled,
     createdAt: item.createdAt,
     updatedAt: item.updatedAt,
-    publishingMessages: data.playlistItems.find(id)?.publishingMessages ?? [],
+    publishingMessages: messagesOf(id, data),
     contentUpdatedAt: content?.updatedAt,
     contentDuration: content?.nativeDuration,
     contentDescription: item.description,

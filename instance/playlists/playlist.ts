@@ -7,7 +7,6 @@ import type {
   PlaylistItemUpdate,
   PlaylistPendingPost,
   PlaylistSourceType,
-  PublishingMessage,
   TagRuleTemplate,
 } from '~/data/playlists/playlist'
 import type { PlayoutProperty } from '~/data/playlists/playout-property'
@@ -64,7 +63,6 @@ export interface PlaylistSource extends Stored {
 export interface ItemSettings extends Stored, Pick<PlaylistItemUpdate, 'disabled' | 'playoutSchedule'> {
   /** Taken out, though its folder or its channel would still bring it. */
   isRemoved?: boolean
-  publishingMessages?: PublishingMessage[]
 }
 
 /** What an editor asked for, and what became of it. */

@@ -77,14 +77,21 @@ export interface ServerPlaylistItem extends Omit<
   contentMetadata?: PlaylistItem['metadata']
 }
 
-/** A post about a content in a chat. */
+/** A post about a content in a chat outside. */
 export interface PublishingMessage {
   /** By this the post is sent again, or taken back. */
-  referenceId: string
-  provider?: string
-  channelName?: string
-  status?: string
+  messageReferenceId: string
+  targetId: string
+  targetName: string
+  /** Of the workspace or group that the chat is in. */
+  parentTargetName?: string
+  /** What people call the app. */
+  appName?: string
+  appType?: string
   createdAt?: string
+  /** False while it is on its way. */
+  isPublished?: boolean
+  isDeleted?: boolean
 }
 
 /** What is to change of an item. Whatever isn't named stays, but `playoutSchedule` is replaced as a whole. */

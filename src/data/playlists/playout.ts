@@ -1,12 +1,11 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { translateContentType } from '~/data/library/labels'
-import type { Dayparting } from '~/platform/time/dayparting'
 import type { ZoneSettings } from './device-template'
 import type { Playlist, PlaylistItem } from './playlist'
-import type { PlayoutAudio, PlayoutFrequency, PlayoutProperty, PlayoutTagRule } from './playout-property'
+import type { PlayoutAudio, PlayoutProperty, PlayoutWindow } from './playout-property'
 
-/** How something plays in the end, with nothing left to follow. */
-export interface Playout {
+/** How something plays in the end, with nothing left to follow. What is missing here sets no limits. */
+export interface Playout extends PlayoutProperty {
   /** Seconds on the screen. What takes as long as its content does has its length here, as far as anybody knows. */
   duration: number
   /** "content" for a film that plays to its end, "unknown" for a card that tells only while it plays. */
@@ -14,12 +13,7 @@ export interface Playout {
   transition: string
   aspectRatio: string
   audio: PlayoutAudio
-  /** Missing for what plays whenever its turn comes, and so on below. */
-  frequency?: PlayoutFrequency
-  playoutTagRule?: PlayoutTagRule
-  startDate?: string
-  endDate?: string
-  daypartings?: Dayparting[]
+  schedule: PlayoutWindow
 }
 
 /** What an item follows that nobody has said anything else about. */
@@ -58,17 +52,19 @@ export function getPlayout(item: Played, { zone, channel }: PlayoutDefaults = {}
     audio: first(({ audio }) => audio) ?? { level: 100, isMuted: false },
     frequency: first(({ frequency }) => (readOption(frequency?.condition) ? frequency : undefined)),
     playoutTagRule: first(({ playoutTagRule }) => (playoutTagRule?.tagRules.length ? playoutTagRule : undefined)),
-    ...dates,
-    daypartings: first(({ schedule }) => (schedule?.daypartings?.length ? schedule.daypartings : undefined)),
+    schedule: {
+      ...dates,
+      daypartings: first(({ schedule }) => (schedule?.daypartings?.length ? schedule.daypartings : undefined)),
+    },
   }
 }
 
 /** Whether the dates of something let it play at a moment. Hours and weekdays are another matter. */
 export function getPlayState(
-  { startDate, endDate }: { startDate?: string | null; endDate?: string | null },
+  schedule: PlayoutWindow | null | undefined,
   now: Dayjs = dayjs(),
 ): 'waiting' | 'playing' | 'over' {
-  const [start, end] = [startDate, endDate].map(readPlayoutDate)
+  const [start, end] = [schedule?.startDate, schedule?.endDate].map(readPlayoutDate)
   if (end && !now.isBefore(end)) return 'over'
   return start && now.isBefore(start) ? 'waiting' : 'playing'
 }

@@ -14,13 +14,13 @@ export interface PlayoutPropertiesModel {
   showAudio?: boolean
   /** False for what has neither a time nor a place of its own. */
   showScheduling?: boolean
-  /** A copy, which the dialog writes into: read it after people have saved. */
+  /** Stays as it is. */
   playoutProperties: PlayoutProperty
   inheritedPlayoutProperties?: PlayoutProperty
 }
 
 export interface FolderFiltersModel {
-  /** A copy, which the dialog writes into. */
+  /** Stays as it is. */
   folder: PlaylistSource
   inheritedPlayoutProperties?: PlayoutProperty
 }
@@ -43,8 +43,9 @@ declare module '~/platform/dialogs' {
   interface Dialogs {
     /** Answers the new hours. Also for what isn't a playlist: the hours of a display, the times when a room can be booked. */
     daypartingModal: { resolve: { model: DaypartingModel }; result: Dayparting[] }
-    playoutPropertiesModal: { resolve: PlayoutPropertiesModel; result: void }
-    /** Resolves with the folder. */
+    /** Answers the new properties. */
+    playoutPropertiesModal: { resolve: PlayoutPropertiesModel; result: PlayoutProperty }
+    /** Answers the folder with its new filters and properties. */
     playlistFolderFiltersModal: { resolve: FolderFiltersModel; result: PlaylistSource }
     /** Answers the saved template, or the rules for one item; nothing when the template was deleted. */
     razPlayoutCustomTagRulesModal: {

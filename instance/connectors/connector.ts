@@ -1,0 +1,25 @@
+import type { OutputRule } from '~/data/feed-connectors/edit-connector-helper'
+import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+import type { Stored } from '../core/table'
+
+declare module '../core/data' {
+  interface Records {
+    feedOutputs: FeedOutput
+  }
+}
+
+/** What a connector brings into a channel from outside. */
+export interface FeedOutput extends Stored {
+  feedId: string
+  connectorId: string
+  connectorName?: string
+  connectorType: ValueOf<typeof FeedConnectorEnums.ConnectorType>
+  connectorStatus: ValueOf<typeof FeedConnectorEnums.Status>
+  lastStatusUpdate: string
+  lastSourceEvent?: string
+  postsCreated: number
+  /** Which of its posts come in. */
+  filters: (Omit<OutputRule, 'values'> & { values: string[] })[]
+  sources: { id: string; displayName: string }[]
+}
