@@ -1,7 +1,6 @@
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { featureService } from '~/platform/features/feature-service'
-import { contentIntelligenceApiService } from './content-intelligence-api-service'
+import { hasAiFeature } from './ai-features'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -11,15 +10,7 @@ declare module '~/platform/dialogs' {
 
 /** The assistant that people can talk to. */
 export const conversationalHelper = {
-  /** Whether to offer it. Never rejects: without an answer from the server there is no assistant. */
-  async checkFeatureSupported(): Promise<boolean> {
-    if (!featureService.isFeatureSupported(PlatformEnums.Features.ConversationalAssistants)) return false
-    try {
-      return (await contentIntelligenceApiService.getConfigurations()).isAIEnabled === true
-    } catch {
-      return false
-    }
-  },
+  checkFeatureSupported: (): Promise<boolean> => hasAiFeature(PlatformEnums.Features.ConversationalAssistants),
 
   openConversationalModal: (model: object): Promise<unknown> =>
     modalService.openCustom({

@@ -73,8 +73,8 @@ const describeActions = () =>
       needs: ['clmCreateBrowseModal', 'clmContentEditor'],
     },
     aiprompt: {
-      label: t('LIBRARY.ACTIONS.AI_PICTURE', 'AI picture'),
-      icon: 'icon-widget-welcome-user',
+      label: t('LIBRARY.ACTIONS.AI_PICTURE', 'Ask AI to Generate'),
+      icon: 'images/app-config/ai-sparkle.svg',
       needs: ['cimMediaPromptModal'],
     },
     publish: {

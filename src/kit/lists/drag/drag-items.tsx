@@ -35,9 +35,13 @@ const threshold = 15
 const wayBack = 400
 
 let endDragBefore = () => {}
+let isDragging = false
 
 /** Lets people carry items of a list to another element of the page. One drag at a time. */
 export const dragItemsService = {
+  /** Whether somebody carries something at the moment. */
+  isDragging: (): boolean => isDragging,
+
   /**
    * Call it while the button is down. Resolves when the items are dropped where they may be, and else rejects with the
    * same record; without one when there is nothing to drag, or another drag begins.
@@ -60,7 +64,9 @@ export const dragItemsService = {
       const move = ({ clientX: x, clientY: y }: MouseEvent) => {
         start ??= { x, y }
         if (!box) {
-          if (Math.hypot(x - start.x, y - start.y) > threshold) box = showBox(items, boundary)
+          if (Math.hypot(x - start.x, y - start.y) <= threshold) return
+          box = showBox(items, boundary)
+          isDragging = true
           return
         }
         aim(document.elementFromPoint(x, y))
@@ -77,6 +83,7 @@ export const dragItemsService = {
       }
       const end = () => {
         listeners.abort()
+        isDragging = false
         endDragBefore = () => box?.remove()
         marked?.classList.remove(...targetMarks)
       }

@@ -25,3 +25,15 @@ export function startTreeDrag<Node extends TreeNode>(
     (refused?: { target: Element | null }) => refused?.target && onRefuse?.(node, refused.target),
   )
 }
+
+/** Milliseconds over a closed node, after which people want to see what lies in it. */
+const longEnough = 700
+
+/** Opens a node while something is carried over it. */
+export function openUnderDrag({ currentTarget }: MouseEvent<HTMLElement>, open: () => void): void {
+  if (!dragItemsService.isDragging()) return
+  const timer = setTimeout(open, longEnough)
+  const stop = () => clearTimeout(timer)
+  currentTarget.addEventListener('mouseleave', stop, { once: true })
+  window.addEventListener('mouseup', stop, { once: true })
+}

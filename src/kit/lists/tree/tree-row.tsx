@@ -10,7 +10,7 @@ import { RowMenuButton } from '../rows/row-menu'
 import { Tick } from '../selection/tick'
 import { NameEntry } from './name-entry'
 import type { TreeProps } from './tree'
-import { startTreeDrag } from './tree-drag'
+import { openUnderDrag, startTreeDrag } from './tree-drag'
 import type { TreeNode, TreeRow, TreeStore } from './tree-store'
 import * as styles from './tree.css'
 
@@ -58,6 +58,7 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
       onClick={(event) => !isOnControl(event) && onPress()}
       onDoubleClick={(event) => !isOnControl(event) && onDoubleClick?.(node)}
       onMouseDown={(event) => drag && !isOnControl(event) && startTreeDrag(event, node, drag)}
+      onMouseEnter={(event) => isOpen === false && openUnderDrag(event, () => store.toggle(node, true))}
     >
       {isOpen === undefined ? (
         <span className={styles.noToggle} />

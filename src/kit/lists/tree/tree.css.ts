@@ -56,6 +56,8 @@ export const row = style([
       },
       '&[aria-disabled=true]': { color: colors.neutral600, cursor: 'default' },
       '&:focus-visible': { outlineOffset: -2 },
+      // Something is carried over it that may lie there.
+      '&.clm-drag-box-valid-target': { background: colors.brandPale, color: colors.brand1, outlineOffset: -2 },
     },
   },
 ])

@@ -11,10 +11,12 @@ interface Props {
   /** Order, and filters by the keys "type", "tags", "created" and "expiry". */
   value: ListQuery
   onChange: (value: ListQuery) => void
+  /** False where a `ContentOrder` stands elsewhere. */
+  hasOrder?: boolean
 }
 
 /** Order and filters of a `ClmContentList`. In a search, whoever shows it keeps type and tags in the words of the search. */
-export function ClmContentFilterBar({ value, onChange }: Props) {
+export function ClmContentFilterBar({ value, onChange, hasOrder = true }: Props) {
   const { filters = [] } = value
   const valueOf = (key: string) => String(filters.find((filter) => filter.key === key)?.value ?? '')
   const filterClick = (key: string, chosen: string) => {
@@ -22,15 +24,18 @@ export function ClmContentFilterBar({ value, onChange }: Props) {
     onChange({ ...value, filters: chosen ? [...others, { key, value: chosen }] : others })
   }
   const type = valueOf('type')
+  const ofType = filters.filter(({ key }) => key === 'type')
+  const others = filters.filter(({ key }) => key !== 'type')
   const types = listMainTypes()
   const moreCount = filters.filter(({ key }) => key !== 'type' || !types.some((one) => one.value === type)).length
   const chooseMore = () => <MoreFilters valueOf={valueOf} onChange={filterClick} />
   return (
     <ListBar
       aria-label={t('LIBRARY.LABELS.FILTERS', 'Filter contents')}
-      value={value}
-      onChange={onChange}
-      sortItems={listOrders()}
+      // "Everything" takes the type away again, so the bar's own button is for the others.
+      value={{ ...value, filters: others }}
+      onChange={(next) => onChange({ ...next, filters: [...ofType, ...(next.filters ?? [])] })}
+      sortItems={hasOrder ? listOrders() : []}
     >
       {types.map(({ value: chosen, label, icon }) => (
         <BarButton
@@ -53,6 +58,16 @@ export function ClmContentFilterBar({ value, onChange }: Props) {
     </ListBar>
   )
 }
+
+/** The order alone. */
+export const ContentOrder = ({ value, onChange }: Pick<Props, 'value' | 'onChange'>) => (
+  <ListBar
+    aria-label={t('LIBRARY.LABELS.ORDER', 'Order of contents')}
+    value={{ sortBy: value.sortBy }}
+    onChange={({ sortBy }) => onChange({ ...value, sortBy })}
+    sortItems={listOrders()}
+  />
+)
 
 /** Those that people look for most. */
 const listMainTypes = () => [

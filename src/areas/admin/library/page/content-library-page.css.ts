@@ -8,11 +8,16 @@ export const find = style({
   display: 'grid',
   gap: spacings.s8,
   '@media': {
-    [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s8 },
+    [onDesk]: { display: 'flex', alignItems: 'center', gap: spacings.s12, marginBlockEnd: spacings.s16 },
   },
 })
-export const search = style({ minWidth: 0, '@media': { [onDesk]: { flex: 'none', width: 304 } } })
-export const filters = style({ flex: 1, minWidth: 0 })
+export const search = style({ minWidth: 0, '@media': { [onDesk]: { flex: 'none', width: 280 } } })
+/** The bar in it brings the room below it along. */
+export const filters = style({
+  flex: 1,
+  minWidth: 0,
+  '@media': { [onDesk]: { marginBlockEnd: `calc(-1 * ${spacings.s8})` } },
+})
 
 export const split = style({
   '@media': {
@@ -45,6 +50,11 @@ export const tree = style({
 })
 
 export const contents = style({ minWidth: 0 })
+
+/** Says what the contents below it are. */
+export const where = style({ display: 'flex', alignItems: 'center', gap: spacings.s8, marginBlockEnd: spacings.s12 })
+/** The bar in it brings the room below it along. */
+export const order = style({ flex: 'none', marginInlineStart: 'auto', marginBlockEnd: `calc(-1 * ${spacings.s12})` })
 
 export const dropHint = style({
   ...typographyCss('bodySm'),

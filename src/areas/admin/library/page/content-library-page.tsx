@@ -1,9 +1,11 @@
 import { Plus, Upload } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
+import { hasAiFeature } from '~/data/ai/ai-features'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { EmptyState } from '~/kit/lists/states/empty-state'
@@ -17,8 +19,9 @@ import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { useLibraryTree } from '~/parts/library/tree/use-library-tree'
 import { useFileDrop } from '~/parts/uploads/use-file-drop'
 import { writeCount } from '~/kit/lists/bar/list-bar'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { t } from '~/platform/texts/texts'
-import { ClmContentFilterBar } from '../list/content-filter-bar'
+import { ClmContentFilterBar, ContentOrder } from '../list/content-filter-bar'
 import { ClmContentList, type ContentListProps } from '../list/content-list'
 import { createLibrarySelection } from '../list/library-selection'
 import { addFiles, findRefusal } from './add-files'
@@ -31,6 +34,8 @@ import { useLibraryFilters } from './use-library-filters'
 import { useLibraryPlace } from './use-library-place'
 import { useOpenedContent } from './use-opened-content'
 
+const { AiContentLibraryGenerative } = PlatformEnums.Features
+
 /** All pictures, films and documents of the organisation, in their folders. */
 export default observer(function ClmContentLibrary() {
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
@@ -39,6 +44,7 @@ export default observer(function ClmContentLibrary() {
   const { place, node, searchQueries, goTo } = shown
   const filters = useLibraryFilters({ placeId: place?.id, searchQueries, search: shown.search })
   const [count, setCount] = useState<number>()
+  const { result: hasAiPictures = false } = useLoaded(() => hasAiFeature(AiContentLibraryGenerative))
   const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place))
 
   const act = (action: string) => place && actInPlace(action, { place, node, store, hasTree: isDesk })
@@ -48,7 +54,7 @@ export default observer(function ClmContentLibrary() {
     onCreate: act,
   })
 
-  const actions = shown.isGone ? [] : listPlaceActions(place, false)
+  const actions = shown.isGone ? [] : listPlaceActions(place, hasAiPictures)
   return (
     <AdminPage
       title={t('LIBRARY.LABELS.LIBRARY', 'Library')}
@@ -57,9 +63,8 @@ export default observer(function ClmContentLibrary() {
     >
       <div className={styles.find}>
         <ClmSearchAutocomplete className={styles.search} searchQueries={searchQueries} onSearch={filters.search} />
-        {searchQueries && <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={shown.search} />}
         <div className={styles.filters}>
-          <ClmContentFilterBar {...filters.bar} />
+          <ClmContentFilterBar {...filters.bar} hasOrder={isDesk} />
         </div>
       </div>
       <div className={styles.split} data-drop-target={isTarget || undefined} {...dropProps}>
@@ -72,13 +77,24 @@ export default observer(function ClmContentLibrary() {
           </div>
         )}
         <div className={styles.contents}>
-          {!isDesk && (
-            <PlaceBar
-              store={store}
-              node={node}
-              onGo={goTo}
-              renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
-            />
+          {(searchQueries || !isDesk) && (
+            <div className={styles.where}>
+              {searchQueries ? (
+                <SearchPlaceFilter store={store} searchQueries={searchQueries} onSearch={shown.search} />
+              ) : (
+                <PlaceBar
+                  store={store}
+                  node={node}
+                  onGo={goTo}
+                  renderTree={(onGo) => <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={onGo} />}
+                />
+              )}
+              {!isDesk && (
+                <div className={styles.order}>
+                  <ContentOrder {...filters.bar} />
+                </div>
+              )}
+            </div>
           )}
           {shown.isGone ? (
             <GonePlace onLeave={shown.goToFirst} />

@@ -7,8 +7,8 @@ export const bar = style({
   display: 'flex',
   alignItems: 'center',
   gap: spacings.s4,
+  minWidth: 0,
   marginInlineStart: `calc(-1 * ${spacings.s12})`,
-  marginBlockEnd: spacings.s8,
 })
 
 export const place = style({
