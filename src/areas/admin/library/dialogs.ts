@@ -26,7 +26,7 @@ interface FolderPickerModel {
   options?: {
     title?: string
     confirmLabel?: string
-    /** Why a place can't be chosen, for people. */
+    /** Why a place can't be chosen, for people. Those that they may only read can't be anyway. */
     findProblem?: (node: LibraryTreeNode) => string | undefined
   }
 }
@@ -79,9 +79,9 @@ declare module '~/platform/dialogs' {
       resolve: { options: { autoLoad: boolean; initialPrompt: string; imageSize: string } }
       result: string | undefined
     }
-    /** What was made or chosen stands in `content` of its answer. */
     /** Answers the rows. */
     clmCardCellDataModal: { resolve: { model: CellDataModel }; result: CardRow[] }
+    /** What was made or chosen stands in `content` of its answer. */
     clmCreateBrowseModal: { resolve: CreateBrowseModel; result: unknown }
   }
 }

@@ -77,7 +77,10 @@ function copyInPlace(contents: readonly Content[]): void {
 
 /** From where people may only read. Answers whether they have chosen a place for the copies. */
 async function copyElsewhere(contents: readonly Content[], { nodeLookup }: ListPlace): Promise<boolean> {
-  const destination = await pickPlace(nodeLookup)
+  const destination = await pickPlace(nodeLookup, {
+    title: t('LIBRARY.LABELS.COPY_TO', 'Copy to'),
+    confirmLabel: t('COMMON.ACTIONS.COPY', 'Copy'),
+  })
   if (!destination) return false
   const folderId = destination._dtoType === 'libraryFolder' ? destination.id : null
   clmLibraryService.copyContents(contents, folderId, destination.libraryId)

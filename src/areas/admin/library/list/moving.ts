@@ -2,7 +2,7 @@ import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Folder } from '~/data/library/library'
 import type { LibraryItem } from '~/data/library/library-actions'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
-import { modalService } from '~/platform/dialogs'
+import { type Dialogs, modalService } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -59,10 +59,13 @@ export async function bring(
 }
 
 /** Lets people choose a folder or a library. Nothing when they change their mind. */
-export async function pickPlace(nodeLookup: NodeLookup): Promise<LibraryTreeNode | undefined> {
+export async function pickPlace(
+  nodeLookup: NodeLookup,
+  options: Dialogs['clmFolderPickerModal']['resolve']['model']['options'],
+): Promise<LibraryTreeNode | undefined> {
   const folder: Partial<Folder> = {}
   const isChosen = await modalService
-    .openCustom({ component: 'clmFolderPickerModal', size: 'md', resolve: { model: { folder } } })
+    .openCustom({ component: 'clmFolderPickerModal', size: 'md', resolve: { model: { folder, options } } })
     .then(
       () => true,
       () => false,
@@ -72,12 +75,16 @@ export async function pickPlace(nodeLookup: NodeLookup): Promise<LibraryTreeNode
 
 /** For everybody without a mouse. Answers whether a folder was chosen that can take the things. */
 export async function moveWithPicker(items: readonly LibraryItem[], place: ListPlace): Promise<boolean> {
-  const destination = await pickPlace(place.nodeLookup)
-  if (!destination) return false
-  const obstacle = findObstacle(destination, items, { node: { id: '' } })
-  if (obstacle) notificationHelper.showWarning(obstacle)
-  else void bring(items, destination, place.nodeLookup)
-  return !obstacle
+  const destination = await pickPlace(place.nodeLookup, {
+    title: t('LIBRARY.LABELS.MOVE_TO', 'Move to'),
+    confirmLabel: t('COMMON.ACTIONS.MOVE', 'Move'),
+    findProblem: (node) =>
+      items.every((item) => parentIdOf(item) === node.id)
+        ? t('LIBRARY.ERRORS.IS_THERE', 'It lies there already.')
+        : findObstacle(node, items, { node: { id: '' } }),
+  })
+  if (destination) void bring(items, destination, place.nodeLookup)
+  return destination !== undefined
 }
 
 const findNode = async (id: string, nodeLookup: NodeLookup) =>
