@@ -1,3 +1,4 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { DeviceTemplate, FullZone } from './device-template'
 import { deviceTemplateHelper } from './device-template-helper'
 import { playlistService } from './playlist-service'
@@ -18,3 +19,7 @@ export const zonesOf = (template: DeviceTemplate | undefined): FullZone[] =>
   (template?.zones ?? [])
     .filter(({ locked }) => !locked)
     .map((zone) => deviceTemplateHelper.getFullZoneData(template, zone.zoneId) ?? zone)
+
+/** Whether a zone shows one content all the time, so that nobody has to say when, how often or how it comes. */
+export const isSingleContentZone = (zone: Pick<FullZone, 'type' | 'settings'> | undefined): boolean =>
+  zone?.type === RAZEnums.ZoneType.Content && zone.settings?.maxItems === 1

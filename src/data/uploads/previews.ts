@@ -2,19 +2,23 @@ import { contentHelper } from '~/data/library/content-helper'
 import { change } from '~/platform/records'
 import type { UploadedFile } from './uploaded-file'
 
-let last: Promise<void> = Promise.resolve()
+let last: Promise<unknown> = Promise.resolve()
 
-/** Gives a file its picture. One after the other, since twenty photos at once are too much for a phone. */
-export function takePreview(file: UploadedFile): Promise<void> {
-  last = last.then(async () => {
-    if (file.status === 'cancelled') return
-    try {
-      change(file, { thumbnailUrl: await makePreview(file.file) })
-    } catch {
-      // The pane has a stand-in.
-    }
+/** Gives a file its picture. */
+export const takePreview = (file: UploadedFile): Promise<void> =>
+  previewFile(file.file, () => file.status !== 'cancelled').then((thumbnailUrl) => {
+    // Without one, the pane has a stand-in.
+    if (thumbnailUrl) change(file, { thumbnailUrl })
   })
-  return last
+
+/**
+ * A small picture of a file, or the icon of its type. One after the other, since twenty photos at once are too much for a
+ * phone. Nothing for a file that can't be read, or that nobody wants any more when its turn comes.
+ */
+export function previewFile(file: File, isWanted = () => true): Promise<string | undefined> {
+  const preview = last.then(() => (isWanted() ? makePreview(file).catch(() => undefined) : undefined))
+  last = preview
+  return preview
 }
 
 /** Small, since twenty photos as they are fill a phone's memory. */

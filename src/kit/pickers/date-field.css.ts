@@ -35,6 +35,8 @@ export const longDate = style({
   pointerEvents: 'none',
   selectors: { [`${input}:focus-within ~ &`]: { display: 'none' } },
 })
+/** The cross that empties the field stands there too. */
+export const besideCross = style({ insetInlineEnd: '80px' })
 export const writtenOut = style({ selectors: { '&:not(:focus-within)': { opacity: 0 } } })
 
 /** On a phone the whole field opens the calendar: nobody wants to type a date there. */

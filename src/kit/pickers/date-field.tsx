@@ -66,6 +66,7 @@ export function DateField({
   const isTaken = value !== null && isDateUnavailable?.(value)
   const problem = limit ?? (isTaken ? translate('This day can’t be chosen.') : undefined)
   const error = texts.error || (isTyping ? undefined : problem)
+  const canClear = clearable && value !== null && !disabled && !readOnly
   const writeDay = useDayFormat({ weekday: 'short', day: 'numeric', month: 'short', year: 'numeric' })
 
   return (
@@ -100,13 +101,11 @@ export function DateField({
               {(segment) => <DateSegment segment={segment} className={styles.segment} />}
             </DateInput>
             {value && (
-              <span aria-hidden className={styles.longDate}>
+              <span aria-hidden className={`${styles.longDate} ${canClear ? styles.besideCross : ''}`}>
                 {writeDay(value)}
               </span>
             )}
-            {clearable && value && !disabled && !readOnly && (
-              <ClearButton onClear={() => choose(null)} focusAfter={opener} />
-            )}
+            {canClear && <ClearButton onClear={() => choose(null)} focusAfter={opener} />}
             <Button ref={opener} className={`${boxButton} ${styles.opener}`}>
               <Icon path={CalendarDays} />
             </Button>

@@ -4,6 +4,7 @@ import { Button } from '~/kit/buttons/button'
 import { type Photo, photoUploadHelper } from '~/kit/media/camera/photo-upload-helper'
 import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
+import { ClmUploadEditor } from '~/parts/uploads/upload-editor'
 import { readFailure } from '~/platform/requests/failure-texts'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
@@ -55,6 +56,9 @@ function Files() {
           maxFiles={4}
           fileTypes={['image', 'video']}
         />
+      </State>
+      <State wide name="Files that wait until people save">
+        <ClmUploadEditor options={{ maxFiles: 5 }} onUploadChange={() => {}} />
       </State>
       <State wide name="The camera">
         <Button category="blind" onClick={() => void takePhoto(false)}>

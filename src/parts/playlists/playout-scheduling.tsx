@@ -1,0 +1,97 @@
+import { type PlayoutGroups, playlistHelper } from '~/data/playlists/playlist-helper'
+import { Button } from '~/kit/buttons/button'
+import { DurationField } from '~/kit/fields/duration-field'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { InlineMarkup } from '~/kit/feedback/inline-markup'
+import { WeekHours } from '~/kit/pickers/week-hours'
+import { modalService } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+import { duration } from '~/platform/time/format'
+import { PlayoutDateFields } from './playout-dates'
+import * as styles from './playout.css'
+
+type PlayoutSchedule = PlayoutGroups['schedule']
+
+interface Props {
+  /** What is set for this one alone. What is empty or missing follows what it inherits. */
+  value: PlayoutSchedule | null | undefined
+  inherited?: PlayoutSchedule | null
+  onChange(value: PlayoutSchedule): void
+  /** Seconds that it takes by itself, or a word for what nobody can tell. Counts before what it inherits. */
+  ownLength?: number | string
+  /** A whole folder has no dates of its own. */
+  hideDates?: boolean
+  /** For the words about a rule that asks for them. */
+  contentTags?: readonly string[]
+}
+
+/** How long something plays in a playlist, between which days, and at what hours. */
+export function ClmPlayoutScheduling({ value, inherited, onChange, ownLength, hideDates = false, contentTags }: Props) {
+  const own = value ?? {}
+  const change = (changes: PlayoutSchedule) => onChange({ ...own, ...changes })
+  const usualLength = ownLength || inherited?.duration
+  const ownHours = own.daypartings ?? []
+  const inheritedHours = inherited?.daypartings ?? []
+  const isInherited = ownHours.length === 0 && inheritedHours.length > 0
+  const hours = isInherited ? inheritedHours : ownHours
+  const rules = playlistHelper.getTagRulesLabel(own.playoutTagRule?.tagRules, contentTags)
+
+  const openDaypartingModal = async () => {
+    const daypartings = await modalService.ask({
+      component: 'daypartingModal',
+      size: 'dayparting',
+      resolve: { model: { daypartings: hours } },
+    })
+    if (daypartings) change({ daypartings })
+  }
+  return (
+    <div className={styles.fields}>
+      <DurationField
+        label={t('PLAYOUT.LABELS.DURATION', 'Duration')}
+        value={own.duration || null}
+        onChange={(seconds) => change({ duration: seconds ?? 0 })}
+        placeholder={
+          usualLength
+            ? t('PLAYOUT.LABELS.DEFAULT_DURATION', 'Default ({{duration}})', {
+                duration: typeof usualLength === 'string' ? usualLength : duration(usualLength),
+              })
+            : undefined
+        }
+        clearable
+      />
+      {!hideDates && <PlayoutDateFields value={own} onChange={change} />}
+      <FieldFrame
+        isGroup
+        label={t('PLAYOUT.LABELS.HOURS', 'Hours of the week')}
+        hint={isInherited && t('PLAYOUT.LABELS.INHERITED_HOURS', 'As the channel has them')}
+      >
+        {(names) => (
+          <div {...names} role="group" className={styles.panels}>
+            {hours.length > 0 ? (
+              <WeekHours value={hours} readOnly />
+            ) : (
+              <p className={styles.note}>{t('PLAYOUT.LABELS.ALL_HOURS', 'It plays at any hour.')}</p>
+            )}
+            <div className={styles.actions}>
+              <Button category="secondary" size="small" onClick={() => void openDaypartingModal()}>
+                {hours.length > 0
+                  ? t('PLAYOUT.ACTIONS.EDIT_HOURS', 'Change the hours')
+                  : t('PLAYOUT.ACTIONS.ADD_HOURS', 'Choose hours')}
+              </Button>
+              {ownHours.length > 0 && (
+                <Button category="blind" size="small" onClick={() => change({ daypartings: [] })}>
+                  {t('COMMON.ACTIONS.CLEAR', 'Clear')}
+                </Button>
+              )}
+            </div>
+          </div>
+        )}
+      </FieldFrame>
+      {rules && (
+        <p className={styles.note}>
+          <InlineMarkup text={rules} />
+        </p>
+      )}
+    </div>
+  )
+}

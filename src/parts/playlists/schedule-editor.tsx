@@ -1,0 +1,162 @@
+import { useImperativeHandle, useState } from 'react'
+import type { EditedChannel, PlayoutRecord, ScheduleChoice } from '~/data/library/editing/content-editing'
+import { isSingleContentZone, zonesOf } from '~/data/playlists/channel-zones'
+import type { DeviceTemplate, FullZone } from '~/data/playlists/device-template'
+import { deviceTemplateHelper } from '~/data/playlists/device-template-helper'
+import { playlistHelper } from '~/data/playlists/playlist-helper'
+import { playlistService } from '~/data/playlists/playlist-service'
+import { getDefaultPlayout } from '~/data/playlists/playout'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { Input } from '~/kit/fields/input'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { BrowseChannelTypeahead } from '~/parts/feeds/pickers/channel-typeahead'
+import type { ScheduleEditorProps } from '~/parts/library/editing/editor-tabs'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import { ClmPlayoutProperties } from './playout-properties'
+import * as styles from './playout.css'
+import { ZoneChoice } from './zone-field'
+
+interface Schedule {
+  channel: EditedChannel | null
+  zoneId: string | null
+  /** What somebody has set for this content alone. */
+  own: PlayoutRecord
+}
+
+/** Where a content plays, and how. Whoever shows it saves what it reports. */
+export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange, ref }: ScheduleEditorProps) {
+  const stored: Schedule = {
+    channel: channel ?? null,
+    zoneId: options.zonesDropdownOptions?.zoneId ?? channel?.zoneId ?? null,
+    own: channel?.playlistItem?.playoutProperties ?? {},
+  }
+  /** Missing until somebody changes something. */
+  const [changed, setChanged] = useState<Schedule>()
+  const schedule = changed ?? stored
+  useImperativeHandle(ref, () => ({ cancel: () => setChanged(undefined) }))
+
+  const change = (changes: Partial<Schedule>) => {
+    const next = { ...schedule, ...changes }
+    setChanged(next)
+    onChange(choiceOf(next))
+  }
+  const playout = {
+    value: schedule.own,
+    options: options.playoutPropertiesOptions,
+    contentTags,
+    onChange: (own: PlayoutRecord) => change({ own }),
+  }
+  const { channel: chosen } = schedule
+  return (
+    <div className={styles.fields}>
+      {options.showChannelList && (
+        <ChannelField
+          channel={chosen}
+          isFixed={channel?.playlistItem !== undefined}
+          onChange={(next) => change({ channel: next, zoneId: null, own: {} })}
+        />
+      )}
+      {chosen && (
+        <ChannelPlayout
+          key={chosen.id}
+          {...playout}
+          channel={chosen}
+          inherited={chosen.playoutProperties ?? options.playoutProperties}
+          zoneId={schedule.zoneId}
+          isZoneFixed={options.zonesDropdownOptions?.isDisabled}
+          onZoneChange={(zoneId) => change({ zoneId })}
+        />
+      )}
+      {!chosen && !options.showChannelList && (
+        <ClmPlayoutProperties {...playout} inherited={options.playoutProperties} />
+      )}
+    </div>
+  )
+}
+
+const choiceOf = ({ channel, zoneId, own }: Schedule): ScheduleChoice => ({
+  channel: channel && { id: channel.id, name: channel.name },
+  zoneId: channel && zoneId,
+  displayProperties: own.displayProperties ?? null,
+  schedule: own.schedule ?? null,
+})
+
+interface ChannelFieldProps {
+  channel: EditedChannel | null
+  /** What is in a playlist already stays there. */
+  isFixed: boolean
+  onChange(channel: EditedChannel | null): void
+}
+
+function ChannelField({ channel, isFixed, onChange }: ChannelFieldProps) {
+  const label = t('COMMON.RESOURCES.CHANNEL', 'Channel')
+  if (isFixed) return <Input label={label} value={channel?.name ?? ''} readOnly />
+  return (
+    <BrowseChannelTypeahead
+      label={label}
+      hint={t('PLAYOUT.LABELS.CHANNEL_HINT', 'Without a channel it lies in the library, for later.')}
+      model={channel && { id: channel.id, name: channel.name ?? '', kind: 'channel' }}
+      onChange={(next) => onChange(next && { id: next.id, name: next.name })}
+      locationId="current"
+      options={{ includeUnpublished: true, allowEmptyValue: true }}
+    />
+  )
+}
+
+interface ChannelPlayoutProps extends Omit<Parameters<typeof ClmPlayoutProperties>[0], 'inherited'> {
+  channel: EditedChannel
+  /** What is known already; the rest is read. */
+  inherited: PlayoutRecord | undefined
+  zoneId: string | null
+  isZoneFixed?: boolean
+  onZoneChange(zoneId: string): void
+}
+
+function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onZoneChange, ...playout }: ChannelPlayoutProps) {
+  const readChannel = async (): Promise<{ inherited: PlayoutRecord; deviceTemplate?: DeviceTemplate }> => {
+    if (inherited) return { inherited, deviceTemplate: channel.deviceTemplate }
+    const playlist = await playlistService.getPlaylistChannel(channel.id)
+    return {
+      inherited: playlistHelper.convertItemPlayoutProperties(getDefaultPlayout(playlist)),
+      deviceTemplate: channel.deviceTemplate ?? playlist?.deviceTemplate,
+    }
+  }
+  const { result: known, hasFailed, reload } = useLoaded(readChannel)
+  if (hasFailed) {
+    const text = t('PLAYOUT.ERRORS.CHANNEL', 'How this channel plays its contents didn’t load.')
+    return <LoadFailure text={text} onTryAgain={reload} />
+  }
+  if (!known) return <Skeleton height={128} borderRadius={20} />
+
+  const zones = zonesOf(known.deviceTemplate)
+  const zone = deviceTemplateHelper.findZonesByZoneId(zones, zoneId) ?? zones.find(({ isDefault }) => isDefault)
+  const hasNoTurn = isSingleContentZone(zone)
+  return (
+    <>
+      <ZoneChoice zones={zones} value={zoneId} disabled={isZoneFixed} onChange={onZoneChange} />
+      <ClmPlayoutProperties
+        {...playout}
+        inherited={withZoneDefaults(known.inherited, zone)}
+        options={{
+          ...playout.options,
+          ...(hasNoTurn && { hideScheduling: true, hideTransition: true, hideFrequency: true }),
+        }}
+      />
+    </>
+  )
+}
+
+/** What a zone doesn't say itself, it has from its channel. */
+function withZoneDefaults(channel: PlayoutRecord, zone: FullZone | undefined): PlayoutRecord {
+  const defaults = zone?.settings?.defaultPlayoutProperties
+  if (!defaults) return channel
+  const { displayProperties, schedule } = playlistHelper.convertItemPlayoutProperties(defaults)
+  return {
+    displayProperties: { ...channel.displayProperties, ...filled(displayProperties) },
+    schedule: { ...channel.schedule, ...filled(schedule) },
+  }
+}
+
+const filled = <Values extends object>(values: Values): Partial<Values> =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value)) as Partial<Values>
