@@ -3,6 +3,7 @@ import type { Content } from '~/data/library/content'
 import { contentHelper } from '~/data/library/content-helper'
 import { translateContentType } from '~/data/library/labels'
 import { Icon } from '~/kit/icons/icon'
+import { usePictureTurn } from '~/kit/media/picture-turn'
 import { usePicture } from '~/kit/media/use-picture'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -14,14 +15,15 @@ import { kindNameOf, lookOf } from './content-kinds'
 /** A content by its picture, as high as the list wants it. */
 export function ContentCard({ item }: { item: Content }) {
   const { id, name, size, updatedAt } = item
-  const picture = usePicture(imagePreview(id, RAZEnums.ImageProfile.Low, updatedAt))
+  const isTurn = usePictureTurn()
+  const picture = usePicture(isTurn ? imagePreview(id, RAZEnums.ImageProfile.Low, updatedAt) : undefined)
   const length = lengthOf(item)
   const warning = warningOf(item)
   const isSound = translateContentType(item.type).stringValue === 'audio'
   return (
     <div className={styles.card}>
       <div className={styles.frame} title={describe(item)}>
-        {picture.url ? (
+        {picture.url && (
           <img
             className={styles.picture}
             src={picture.url}
@@ -30,7 +32,8 @@ export function ContentCard({ item }: { item: Content }) {
             alt=""
             draggable={false}
           />
-        ) : (
+        )}
+        {isTurn && !picture.url && (
           <img className={styles.sign} src={`images/stand-ins/${lookOf(item).standIn}.svg`} alt="" draggable={false} />
         )}
         {length && (
