@@ -93,6 +93,10 @@ export interface CardTemplate extends Stored {
   name: string
   tags: string[]
   cardTemplateType: { id: string; key: string; name: string }
+  /** What it is for. */
+  category?: string
+  /** Of contents: what they are about. */
+  categoryId?: string
 }
 
 /** A card of this name, of the type with this key. */

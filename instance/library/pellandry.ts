@@ -142,12 +142,12 @@ const notice = { id: idOf('card type notice'), key: 'orvanti.card.notice', name:
 const news = { id: idOf('card type news'), key: 'orvanti.card.news', name: 'News' }
 
 export const cardTemplates: CardTemplate[] = [
-  template('Dark-Room', 'Room, dark', room),
-  template('Base-Theme', 'Room', room),
-  template('Board', 'Rooms today', board),
-  template('Chalk', 'Chalk board', menu),
-  template('Notice', 'Notice', notice),
-  template('House-News', 'House news', news),
+  template('Dark-Room', 'Room, dark', room, { category: 'Rooms', tags: ['dark'], picture: 'slides/numbers.svg' }),
+  template('Base-Theme', 'Room', room, { category: 'Rooms', tags: ['light'], picture: 'slides/event.svg' }),
+  template('Board', 'Rooms today', board, { category: 'Rooms', tags: ['light'], picture: 'slides/directions.svg' }),
+  template('Chalk', 'Chalk board', menu, { category: 'Food', tags: ['dark', 'table'], picture: 'slides/menu.svg' }),
+  template('Notice', 'Notice', notice, { category: 'Messaging', tags: ['light'], picture: 'slides/safety.svg' }),
+  template('House-News', 'House news', news, { category: 'Messaging', tags: ['feed'], picture: 'slides/welcome.svg' }),
 ]
 
 const librarySettings: Organisation['librarySettings'] = {
@@ -173,6 +173,11 @@ function posted(name: string, type: ContentType, storedFile: string, size: numbe
   return { ...shared, ...(picture && { picture }), ...madeDaysAgo(30) }
 }
 
-function template(key: string, name: string, cardTemplateType: CardTemplate['cardTemplateType']): CardTemplate {
-  return { id: idOf(`card template ${name}`), key, name, tags: [], cardTemplateType, ...madeDaysAgo(700) }
+function template(
+  key: string,
+  name: string,
+  cardTemplateType: CardTemplate['cardTemplateType'],
+  details: Pick<CardTemplate, 'category' | 'tags' | 'picture'>,
+): CardTemplate {
+  return { id: idOf(`card template ${name}`), key, name, cardTemplateType, ...details, ...madeDaysAgo(700) }
 }
