@@ -1,7 +1,10 @@
+import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import { join } from 'node:path'
 import type { Duplex } from 'node:stream'
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin, ProxyOptions, ViteDevServer } from 'vite'
+import { demoSettings } from '../instance/demo-settings.ts'
 import { isUnder, ownPaths } from '../instance/paths.ts'
 
 /** The paths that an organisation's instance answers; everything else is the client's. */
@@ -29,6 +32,11 @@ export function demoInstance({ address }: { address?: string | undefined }): Plu
         response.writeHead(302, { Location: isFolder ? `${request.url}/` : '/console/' }).end()
       })
       if (address || process.env.VITEST) return
+      server.middlewares.use('/console/config.json', async (_, response) => {
+        const configuration = await readFile(join(server.config.publicDir, 'console/config.json'), 'utf8')
+        response.setHeader('Content-Type', 'application/json')
+        response.end(JSON.stringify({ ...JSON.parse(configuration), ...demoSettings }))
+      })
       const { answer, upgrade } = serveInstance(server, 'demoInstance')
       server.middlewares.use((request, response, fallThrough) =>
         isForInstance(request) ? answer(request, response, fallThrough) : fallThrough(),

@@ -62,19 +62,21 @@ const Entry = observer(function Entry({ schema, form }: { schema: CardSchemaInpu
   }
   if (!Field) return null
   return (
-    <Field
-      schema={schema}
-      inputValue={value}
-      inputStyle={style}
-      label={schema.label ?? schema.name}
-      labelRequired={schema.validation?.required}
-      // Nobody has done wrong who hasn't begun.
-      error={isTouched ? form.errors.get(schema.name) : undefined}
-      customFonts={form.customFonts}
-      imagePrompt={getImagePrompt(form.model, schema.name)}
-      onChange={(next) => change({ value: next })}
-      onStyleChange={(next) => change({ style: next })}
-      onProcessing={(isProcessing) => form.setProcessing(schema.name, isProcessing)}
-    />
+    <div onBlur={({ currentTarget, relatedTarget }) => currentTarget.contains(relatedTarget) || setIsTouched(true)}>
+      <Field
+        schema={schema}
+        inputValue={value}
+        inputStyle={style}
+        label={schema.label ?? schema.name}
+        labelRequired={schema.validation?.required}
+        // Nobody has done wrong who hasn't begun.
+        error={isTouched ? form.errors.get(schema.name) : undefined}
+        customFonts={form.customFonts}
+        imagePrompt={getImagePrompt(form.model, schema.name)}
+        onChange={(next) => change({ value: next })}
+        onStyleChange={(next) => change({ style: next })}
+        onProcessing={(isProcessing) => form.setProcessing(schema.name, isProcessing)}
+      />
+    </div>
   )
 })

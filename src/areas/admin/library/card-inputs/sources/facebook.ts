@@ -92,7 +92,8 @@ async function loadSdk(): Promise<Sdk> {
 /** Its answers are data whatever their status, and may be about an error. */
 async function askGraph(path: string, query: Record<string, string>): Promise<Graph> {
   const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeValue(value)}`)
-  const answer: unknown = await fetchInTime(`${__env.facebook?.graphUrl ?? ''}${path}?${pairs.join('&')}`)
+  const url = new URL(`${__env.facebook?.graphUrl ?? ''}${path}?${pairs.join('&')}`, window.location.href)
+  const answer: unknown = await fetchInTime(url)
     .then((response) => response.json())
     .catch(() => undefined)
   if (!isRecord(answer)) throw new Error(describeProblem())
