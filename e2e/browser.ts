@@ -65,6 +65,8 @@ export async function expectUsable(page: Page): Promise<void> {
     return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 160)).join(' | ')}`)
   })
   expect.soft(faults, page.url()).toEqual([])
-  const isTooWide = await page.evaluate(() => document.documentElement.scrollWidth > window.innerWidth)
+  // A phone shows a page that is too wide as if it were farther away.
+  const width = page.viewportSize()?.width ?? 0
+  const isTooWide = (await page.evaluate(() => document.documentElement.scrollWidth)) > width
   expect.soft(isTooWide, `${page.url()} scrolls sideways`).toBe(false)
 }

@@ -23,7 +23,7 @@ const withPicture = {
 
 const doorSign = (name: string, networkId: string, daysAgo: number, details: Partial<Channel> = {}): Channel =>
   channel({
-    name: `Door sign: ${name}`,
+    name,
     caption: 'Who is inside, and until when.',
     type: ChannelType.Sign,
     networkId,
@@ -36,13 +36,13 @@ const houses: [name: string, id: string, floors: number, doors: number][] = [
   ['Harbour House', harbourHouse, 4, 18],
   ['Mill Yard', millYard, 3, 16],
   ['Old Town', oldTown, 1, 18],
-  ['Porto', porto, 1, 17],
+  ['Porto', porto, 1, 16],
 ]
 
 /** Each room that can be booked has one, and so has every other door. */
 const doorSigns: Channel[] = [
   ...rooms.slice(0, 16).map(({ name }, index) =>
-    doorSign(name, harbourHouse, 60 + index, {
+    doorSign(`${name}, door sign`, harbourHouse, 60 + index, {
       signs: { type: SignsType.Advanced, scheduleEnabled: index % 4 === 0, layouts: [withPicture, whoIsNext] },
     }),
   ),
@@ -168,10 +168,7 @@ export function bundle(
   kinds: readonly string[],
 ): ChannelGroup[] {
   const doors = houses.flatMap(([house, , floors]) =>
-    Array.from(
-      { length: floors },
-      (_, floor) => [`Doors, ${house} ${floor}`, `Door sign: ${house} ${floor}.`] as const,
-    ),
+    Array.from({ length: floors }, (_, floor) => [`Doors, ${house} ${floor}`, `${house} ${floor}.`] as const),
   )
   return [
     saltAndSailGroup,

@@ -2,8 +2,12 @@ import { type RefObject, useLayoutEffect } from 'react'
 import { readPlace } from '~/platform/router/places'
 import { findScroller } from './find-scroller'
 
+const key = 'scrollPlaces'
+
 /** How far people had scrolled, by their place in the browser's history, where another page may take its place. */
-const places = new Map<string, number>()
+const places = new Map<string, number>(readStored())
+// They outlive a reload.
+window.addEventListener('pagehide', () => sessionStorage.setItem(key, JSON.stringify([...places].slice(-50))))
 
 /** So long after a page opened, its rows and pictures may still be on their way. */
 const longestWait = 3000
@@ -51,6 +55,11 @@ export function useScrollPlace(content: RefObject<HTMLElement | null>): void {
       listening.abort()
     }
   }, [content])
+}
+
+function readStored(): [string, number][] {
+  const stored: unknown = JSON.parse(sessionStorage.getItem(key) ?? '[]')
+  return Array.isArray(stored) ? stored : []
 }
 
 const topOf = (scroller: HTMLElement | Window): number =>

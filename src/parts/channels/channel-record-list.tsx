@@ -1,7 +1,7 @@
 import { LayoutGrid, List } from 'lucide-react'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
-import { channelEvents } from '~/data/channels/channel-events'
+import { channelEvents, type ChannelEvent } from '~/data/channels/channel-events'
 import type { ChannelMenuEntry } from '~/data/channels/channel-menu'
 import { BarButton } from '~/kit/lists/bar/bar-button'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
@@ -14,6 +14,7 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
@@ -73,7 +74,10 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
     (count) => count !== undefined && onCount?.(count),
   )
   const api = useRef<GridApi<ListedRecord<Item>> & TableApi<ListedRecord<Item>>>(null)
-  useRefreshWithChannels(() => {
+  useChannelEvents((events) => {
+    // What is gone can't stay ticked.
+    const isGone = ({ type }: ChannelEvent) => type === ChannelDelete || type === ChannelGroupDelete
+    events.filter(isGone).forEach(({ item }) => api.current?.removeItem(item.id))
     void api.current?.reloadData()
     countAgain()
   })
@@ -105,7 +109,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
   return (
     <>
       {bar && (
-        <ListBar {...bar} totalItems={total} totalFilteredItems={found}>
+        <ListBar aria-label={name} {...bar} totalItems={total} totalFilteredItems={found}>
           {bar.children}
           <BarButton
             className={viewSwitch}
@@ -159,17 +163,19 @@ const withoutOpenFilters = (criteria: ListCriteria): ListCriteria => ({
   filters: criteria.filters?.filter(({ value }) => value !== 'all'),
 })
 
-/** Reads again once, however many channels have changed together. */
-function useRefreshWithChannels(refresh: () => void): void {
-  const refreshNow = useEffectEvent(refresh)
+const { ChannelDelete, ChannelGroupDelete } = ConsoleEventEnums.Channels
+
+/** Hears of all that has happened at once, however many channels have changed together. */
+function useChannelEvents(onEvents: (events: readonly ChannelEvent[]) => void): void {
+  const report = useEffectEvent(onEvents)
   useEffect(() => {
-    let isWaiting = false
-    return channelEvents.subscribe(() => {
-      if (isWaiting) return
-      isWaiting = true
+    let events: ChannelEvent[] = []
+    return channelEvents.subscribe((event) => {
+      events.push(event)
+      if (events.length > 1) return
       queueMicrotask(() => {
-        isWaiting = false
-        refreshNow()
+        report(events)
+        events = []
       })
     })
   }, [])

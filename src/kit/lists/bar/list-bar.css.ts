@@ -15,8 +15,13 @@ export const bar = style({
 export const search = style({
   minWidth: 0,
   '@media': {
-    // Alone, it fills a drawer.
-    [onDesk]: { flex: 'none', width: 280, selectors: { '&:has(+ :empty)': { width: 'min(100%, 400px)' } } },
+    [onDesk]: {
+      // Gives way before a choice has to stand on the next line.
+      flex: '1 1 200px',
+      maxWidth: 280,
+      // Alone, it fills a drawer.
+      selectors: { '&:has(+ :empty)': { maxWidth: 400 } },
+    },
   },
 })
 
@@ -31,6 +36,8 @@ export const choices = style([
 ])
 
 export const button = style({
+  // Words that only screen readers read would lie beside a phone's page, and make it wider.
+  position: 'relative',
   display: 'inline-flex',
   justifySelf: 'start',
   alignItems: 'center',

@@ -11,6 +11,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { useCountInTitle } from './directory-page'
 import { findView } from './directory-views'
+import { notice } from './notice.css'
 import { useLocationFilter } from './use-location-filter'
 
 /** The channels of a location and of all below it. */
@@ -30,12 +31,14 @@ export default function RazChannelList() {
   return (
     <>
       {!mayCreate && (
-        <BannerAlert
-          message={t(
-            'CHANNELS.LABELS.MAY_NOT_CREATE',
-            'You do not have permissions to create channels. Manage your existing channels below.',
-          )}
-        />
+        <div className={notice}>
+          <BannerAlert
+            message={t(
+              'CHANNELS.LABELS.MAY_NOT_CREATE',
+              'You do not have permissions to create channels. Manage your existing channels below.',
+            )}
+          />
+        </div>
       )}
       <ChannelList
         key={`${type} ${networkId}`}

@@ -8,6 +8,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 import { NoGroups } from '../no-groups'
 import { useCountInTitle } from './directory-page'
+import { notice } from './notice.css'
 import { useLocationFilter } from './use-location-filter'
 
 /** The channel groups of a location. */
@@ -18,12 +19,14 @@ export default function RazChannelGroupList() {
   return (
     <>
       {!permissionHelper.isChannelManagerAdmin(networkId) && (
-        <BannerAlert
-          message={t(
-            'CHANNELS.GROUPS.LABELS.MAY_NOT_CREATE',
-            'You do not have permissions to create channel groups. Manage your existing channel groups below.',
-          )}
-        />
+        <div className={notice}>
+          <BannerAlert
+            message={t(
+              'CHANNELS.GROUPS.LABELS.MAY_NOT_CREATE',
+              'You do not have permissions to create channel groups. Manage your existing channel groups below.',
+            )}
+          />
+        </div>
       )}
       <ChannelGroupList
         key={networkId}
