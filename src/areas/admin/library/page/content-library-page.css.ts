@@ -33,7 +33,7 @@ export const split = style({
 /** Stays beside long lists, so that things can be carried to it from anywhere. */
 export const aside = style({
   position: 'sticky',
-  insetBlockStart: spacings.s16,
+  insetBlockStart: 0,
   display: 'flex',
   flexDirection: 'column',
   gap: spacings.s16,

@@ -1,16 +1,23 @@
 import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { content, folder, library as libraryOf } from '~instance/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { LibraryEvent } from '~/data/library/library-events'
 import { libraryService } from '~/data/library/library-service'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { consoleState } from '~/platform/console-state'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { openPort } from '~/testing/port'
+import '~/parts/uploads/dialogs'
 import '../routes'
 
 const canteen = libraryOf({ name: 'Canteen' })
@@ -20,6 +27,8 @@ const weeks = folder({ name: 'Weeks', libraryId: canteen.id, parentId: menus.id 
 const people = folder({ name: 'People', libraryId: canteen.id })
 const soup = content({ name: 'Soup', libraryId: canteen.id, folderId: weeks.id })
 const cake = content({ name: 'Cake', libraryId: canteen.id, folderId: people.id, tags: ['sweet'] })
+
+const listen = openPort()
 
 beforeAll(() => {
   registerRoutes(definedRoutes)
@@ -75,8 +84,10 @@ test('the first library opens; a search stands in the address, and leads back to
 })
 
 test('an old address leads to its folder, and whoever deletes that sees the one above', async () => {
+  change(consoleState, { isScreenDrawn: false })
   await open('content.library', { folderid: weeks.id })
   await waitFor(() => expect(chosen()).toBe('Weeks'))
+  expect(consoleState.isScreenDrawn).toBe(true)
   await act(async () => clmLibraryService.removeItems([await libraryService.getFolder(weeks.id)]))
   await waitFor(() => expect(chosen()).toBe('Menus'))
   expect(stateParams.folderid).toBe(menus.id)
@@ -108,4 +119,52 @@ test('new names are typed in the tree, and a refused one stays with the serverâ€
   await findRow('Cooks')
   expect(chosen()).toBe('Cooks')
   expect((await libraryService.getFolder(people.id)).name).toBe('Cooks')
+})
+
+test('dropped files come to lie in the folder on show, and nowhere else', async () => {
+  await listen()
+  const user = await open('clm.contentlibrary.browser.folder', { folderid: people.id })
+  const drop = (name: string) =>
+    fireEvent.drop(screen.getByRole('tree'), {
+      dataTransfer: {
+        types: ['Files'],
+        items: [],
+        files: [new File(['x'], name, { type: 'application/octet-stream' })],
+      },
+    })
+  await screen.findByText('Cake')
+  drop('terrace.png')
+  await screen.findByText('terrace')
+  expect((await libraryService.getContents({}, canteen.id)).items.find(({ name }) => name === 'terrace')).toMatchObject(
+    {
+      folderId: people.id,
+    },
+  )
+
+  await user.type(screen.getByRole('searchbox'), 'soup')
+  await screen.findByText('Soup')
+  drop('lost.png')
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/Files need a place/))
+})
+
+test('the address follows the editor of contents, but not what is made in a dialog around it', async () => {
+  await open('clm.contentlibrary.browser.folder', { folderid: people.id })
+  await screen.findByText('Cake')
+  const { ContentEditorModal, CreateBrowseModal } = ConsoleEventEnums.Library
+  const tell = (type: LibraryEvent['type'], state: string) =>
+    act(async () => clmLibraryService.fireLibraryEvent({ type, state, item: { id: cake.id } }))
+  const isOpen = () => stateParams.contentid === cake.id
+
+  await tell(ContentEditorModal, 'open')
+  expect([isOpen(), stateParams.folderid]).toEqual([true, people.id])
+  // Otherwise a reload would open it again.
+  await tell(ContentEditorModal, 'delete')
+  expect(isOpen()).toBe(false)
+  await tell(CreateBrowseModal, 'open')
+  await tell(ContentEditorModal, 'open')
+  expect(isOpen()).toBe(false)
+  await tell(ContentEditorModal, 'cancel')
+  await tell(CreateBrowseModal, 'close')
+  await tell(ContentEditorModal, 'open')
+  expect(isOpen()).toBe(true)
 })
