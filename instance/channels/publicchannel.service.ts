@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto'
+import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
+import { playlistOf, showItem } from '../playlists/playlist-items'
 import { removeChannel } from './changes'
 import { findAnyChannel } from './channels'
 import { insistOn } from './rights'
@@ -21,6 +23,10 @@ export const service = defineService({
       if (!channel.publicKey || call.query.key !== channel.publicKey) return { result: false }
       call.data.channels.change(channel.id, { publicKey: undefined })
       return { result: true }
+    },
+    'GET /:id/items': (call) => {
+      const channel = findAnyChannel(call.params.id, call)
+      return pageOf(playlistOf(channel, call), call, {}, (item) => showItem(item, channel, call))
     },
     'DELETE /:id/subscription': (call) => {
       const channel = findAnyChannel(call.params.id, call)

@@ -40,8 +40,15 @@ const noVisitors: ReservationRule = {
   value: { enabled: false },
 }
 
+/** What its channels may be. Servers write these words as they like. */
+const properties: Location['properties'] = [
+  { key: 'channels.public.share', value: 'True' },
+  { key: 'channels.signs.basic', value: 'True' },
+  { key: 'channels.signs.data', value: 'true' },
+]
+
 export const locations: Location[] = [
-  location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', ...madeDaysAgo(2900) }),
+  location({ name: 'Pellandry', type: 'Default', picture: 'terrace.svg', properties, ...madeDaysAgo(2900) }),
   location({
     name: 'Harbour House',
     parentId: pellandry,
@@ -50,6 +57,7 @@ export const locations: Location[] = [
     tint: '#2f7f86',
     capacity: 120,
     reservationRules: [keptWhileBooking],
+    properties,
     ...madeDaysAgo(2900),
   }),
   location({
@@ -58,6 +66,7 @@ export const locations: Location[] = [
     state: 'Pellandry',
     picture: 'mill.svg',
     tint: '#c75b41',
+    properties,
     ...madeDaysAgo(140),
   }),
   location({

@@ -20,8 +20,8 @@ export const channelActionHelper = {
   },
 
   onGroupAction(action: string, channels: readonly Channel[]): void {
-    if (action === 'copy') void copyChannels(channels)
-    else if (action === 'delete') void deleteChannels(channels)
+    if (action === 'copy') void batchCopyChannels(channels)
+    else if (action === 'delete') void batchDeleteChannels(channels)
     else if (action === 'export') void modalHelper.openChannelExportModal({ channels: [...channels] })
   },
 
@@ -61,7 +61,7 @@ async function copyChannel({ id, type }: Channel): Promise<void> {
   )
 }
 
-const copyChannels = (channels: readonly Channel[]) =>
+const batchCopyChannels = (channels: readonly Channel[]) =>
   doToAll(
     channels,
     async ({ id, type, origin }) => {
@@ -81,7 +81,7 @@ const copyChannels = (channels: readonly Channel[]) =>
     },
   )
 
-async function deleteChannels(channels: readonly Channel[]): Promise<void> {
+async function batchDeleteChannels(channels: readonly Channel[]): Promise<void> {
   const isWanted = await askToDelete(
     t(
       'CHANNELS.MESSAGES.DELETE_ALL',

@@ -22,8 +22,8 @@ export const channelGroupActionHelper = {
   },
 
   onGroupAction(action: string, groups: readonly ChannelGroup[]): void {
-    if (action === 'copy') void copyGroups(groups)
-    else if (action === 'delete') void deleteGroups(groups)
+    if (action === 'copy') void batchCopyGroups(groups)
+    else if (action === 'delete') void batchDeleteGroups(groups)
     else if (action === 'export') void modalHelper.openChannelExportModal({ channelGroups: [...groups] })
   },
 
@@ -54,7 +54,7 @@ async function copyGroup({ id }: ChannelGroup): Promise<void> {
   )
 }
 
-const copyGroups = (groups: readonly ChannelGroup[]) =>
+const batchCopyGroups = (groups: readonly ChannelGroup[]) =>
   doToAll(groups, async ({ id }) => (await channelGroupService.copyChannelGroup(id)) ?? Promise.reject(), {
     failed: (name) =>
       t('CHANNELS.GROUPS.ERRORS.ONE_NOT_COPIED', 'The channel group {{name}} failed to copy.', { name }),
@@ -62,7 +62,7 @@ const copyGroups = (groups: readonly ChannelGroup[]) =>
       t('CHANNELS.GROUPS.MESSAGES.ALL_COPIED', '{{count}} channel groups have been copied.', { count }),
   })
 
-async function deleteGroups(groups: readonly ChannelGroup[]): Promise<void> {
+async function batchDeleteGroups(groups: readonly ChannelGroup[]): Promise<void> {
   const isWanted = await askToDelete(
     t(
       'CHANNELS.GROUPS.MESSAGES.DELETE_ALL',

@@ -59,7 +59,7 @@ export function filterByTargets(
   }
 }
 
-export const channelOrders = (): ListChoice[] => [
+export const getSortOptions = (): ListChoice[] => [
   { value: '-updatedAt', label: t('CHANNELS.ORDERS.LATEST', 'Latest') },
   { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name, A to Z') },
 ]

@@ -66,7 +66,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
   onCount,
   'aria-label': name,
 }: Props<Item>) {
-  const [view, setView] = useListView()
+  const [view, switchMode] = useListView()
   const [chosen, setChosen] = useState<readonly Item[]>([])
   const [found, setFound] = useState<number>()
   const { result: total, reload: countAgain } = useLoaded(
@@ -114,7 +114,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
           <BarButton
             className={viewSwitch}
             icon={isGrid ? List : LayoutGrid}
-            onClick={() => setView(isGrid ? 'list' : 'grid')}
+            onClick={() => switchMode(isGrid ? 'list' : 'grid')}
           >
             <VisuallyHidden>
               {isGrid

@@ -17,7 +17,7 @@ interface Props {
 
 /** The ways to a new channel or group, as far as people may go them there. Without any there is no button. */
 export function CreateMenu({ networkId }: Props) {
-  const items = listWays(networkId)
+  const items = getCreateButtonItems(networkId)
   if (items.length === 0) return null
   const title = t('CHANNELS.ACTIONS.NEW', 'New')
   return (
@@ -29,7 +29,7 @@ export function CreateMenu({ networkId }: Props) {
 
 const { ChannelAdvanced, ChannelImport, ChannelLive } = FeatureEnums.Feature
 
-function listWays(networkId: string | undefined): MenuEntry[] {
+function getCreateButtonItems(networkId: string | undefined): MenuEntry[] {
   // The dialogs come later.
   const mayCreate = permissionHelper.canCreateChannels(networkId) && isDialogRegistered('razCreateModal')
   const ways: [isOffered: boolean, way: MenuEntry][] = [

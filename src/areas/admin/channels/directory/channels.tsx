@@ -3,7 +3,7 @@ import { channelService } from '~/data/channels/channel-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
-import { channelOrders, filterByGroup, filterByTargets, readChannelGroups } from '~/parts/channels/channel-filters'
+import { getSortOptions, filterByGroup, filterByTargets, readChannelGroups } from '~/parts/channels/channel-filters'
 import { ChannelList } from '~/parts/channels/channel-list'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -24,7 +24,7 @@ export default function RazChannelList() {
   const { bar, list } = useListQuery(
     'channels.directory.channels',
     [filterByGroup('channelgroups', groups), filterByTargets('channels', { isPublished: 'publishto' in filters })],
-    channelOrders(),
+    getSortOptions(),
   )
   const onCount = useCountInTitle()
   const mayCreate = permissionHelper.canCreateChannels(networkId) || permissionHelper.isChannelPublisher()

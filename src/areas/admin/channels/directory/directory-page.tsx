@@ -7,7 +7,7 @@ import { writeCount } from '~/kit/lists/bar/list-bar'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import { t } from '~/platform/texts/texts'
 import { CreateMenu } from '../create-menu'
-import { findView, listEntries } from './directory-views'
+import { findView, getSideMenuItems } from './directory-views'
 
 /** The channels and groups of a location, by their type. The list inside says how many there are. */
 export default function ChannelDirectoryPage() {
@@ -26,7 +26,7 @@ export default function ChannelDirectoryPage() {
         sideAt="start"
         side={
           <SideNavi breakpoint="tabletLandscape" aria-label={t('COMMON.RESOURCES.CHANNELS', 'Channels')}>
-            {listEntries(isGroups, type, location).map((entry) => (
+            {getSideMenuItems(isGroups, type, location).map((entry) => (
               <SideNaviTab key={entry.title} icon={entry.icon} href={entry.href ?? undefined} isActive={entry.isActive}>
                 {entry.title}
               </SideNaviTab>

@@ -50,7 +50,7 @@ interface Entry {
 }
 
 /** The side menu. What people may not see, or what isn't there yet, has no entry. */
-export function listEntries(isGroups: boolean, type: string | undefined, location: string | undefined): Entry[] {
+export function getSideMenuItems(isGroups: boolean, type: string | undefined, location: string | undefined): Entry[] {
   const viewEntry = (key: string): Entry => ({
     ...findView(key),
     href: routerService.getHref('channels.directory.channels', { location, type: key === all ? undefined : key }),

@@ -1,6 +1,6 @@
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { BannerAlert } from '~/kit/media/banner-alert'
-import { channelOrders, filterByTargets } from '~/parts/channels/channel-filters'
+import { getSortOptions, filterByTargets } from '~/parts/channels/channel-filters'
 import { ChannelGroupList } from '~/parts/channels/channel-list'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -14,7 +14,7 @@ import { useLocationFilter } from './use-location-filter'
 /** The channel groups of a location. */
 export default function RazChannelGroupList() {
   const { networkId, locationFilter } = useLocationFilter()
-  const { bar, list } = useListQuery('channels.directory.groups', [filterByTargets('groups')], channelOrders())
+  const { bar, list } = useListQuery('channels.directory.groups', [filterByTargets('groups')], getSortOptions())
   const onCount = useCountInTitle()
   return (
     <>

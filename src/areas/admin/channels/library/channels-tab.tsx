@@ -3,7 +3,7 @@ import { readChannelType } from '~/data/channels/labels'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import {
-  channelOrders,
+  getSortOptions,
   filterByGroup,
   filterByTargets,
   filterByType,
@@ -23,7 +23,7 @@ export default function LibraryChannels() {
   const { bar, list } = useListQuery(
     'raz.library.channels',
     [filterByType(['1', '2', '3']), filterByGroup('channelgroup', groups), filterByTargets('channels')],
-    channelOrders(),
+    getSortOptions(),
   )
   return (
     <ChannelList
