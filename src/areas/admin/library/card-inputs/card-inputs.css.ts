@@ -43,11 +43,12 @@ export const table = style({
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   alignItems: 'center',
   gap: `${spacings.s2} ${spacings.s12}`,
-  padding: `${spacings.s8} ${spacings.s8} ${spacings.s8} ${spacings.s14}`,
+  padding: spacings.s8,
+  paddingInlineStart: spacings.s14,
   border: `${borderWidths.default} solid ${colors.neutral300}`,
   borderRadius: radii.md,
   background: colors.neutral100,
 })
 export const rows = style({ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' })
-export const rowCount = style({ ...typographyCss('caption'), gridRow: 2, color: colors.neutral600 })
+export const rowCount = style({ ...typographyCss('caption'), gridRow: 2, color: colors.neutral700 })
 globalStyle(`${table} > button`, { gridColumn: 2, gridRow: '1 / span 2' })

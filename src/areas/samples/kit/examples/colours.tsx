@@ -29,7 +29,7 @@ function Colours() {
         <ColorField label="Ground" swatches={swatches} value={ground} onChange={setGround} />
       </State>
       <State wide name="To see through">
-        <ColorField label="Veil over the picture" hasAlpha value={veil} onChange={setVeil} />
+        <ColorField label="Veil over the picture" hasAlpha clearable value={veil} onChange={setVeil} />
       </State>
       <State wide name="Off">
         <ColorField label="Brand" disabled value="#0a5beb" onChange={setGround} />

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { MediaFile } from '~/data/uploads/media-file'
 import { Button } from '~/kit/buttons/button'
+import { SpreadsheetDrop } from '~/kit/fields/spreadsheet-drop'
 import { type Photo, photoUploadHelper } from '~/kit/media/camera/photo-upload-helper'
 import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
@@ -16,6 +17,7 @@ function Files() {
   const [picture, setPicture] = useState<string | null>('images/smcta/no-search-results.svg')
   const [files, setFiles] = useState<MediaFile[]>([])
   const [font, setFont] = useState<MediaFile[]>([])
+  const [dishes, setDishes] = useState<object[]>([])
   const [photo, setPhoto] = useState<Photo>()
   const [refusal, setRefusal] = useState<string>()
   const takePhoto = async (mirrorCamera: boolean) => {
@@ -56,6 +58,17 @@ function Files() {
           maxFiles={4}
           fileTypes={['image', 'video']}
         />
+      </State>
+      <State wide name="A table out of a spreadsheet">
+        <SpreadsheetDrop
+          label="Dishes"
+          columns={[
+            { key: 'dish', label: 'Dish' },
+            { key: 'price', label: 'Price' },
+          ]}
+          onRead={setDishes}
+        />
+        {dishes.length > 0 && `${dishes.length} dishes`}
       </State>
       <State wide name="Files that wait until people save">
         <ClmUploadEditor options={{ maxFiles: 5 }} onUploadChange={() => {}} />

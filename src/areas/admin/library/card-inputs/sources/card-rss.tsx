@@ -58,6 +58,7 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
         {...textsOf(field)}
         type="url"
         inputMode="url"
+        dir="ltr"
         placeholder={schema.placeholder ?? 'https://'}
         value={url}
         onChange={(event) => edit({ url: event.target.value.trim() })}
