@@ -14,7 +14,7 @@ export const canAddContent = (channel: Channel): boolean =>
 /** Lets people make a content or choose one for a channel. Answers whether the channel has something new. */
 export async function addContent({ id, name, type, defaultPlayout }: Channel): Promise<boolean> {
   const answer = await clmLibraryService.openCreateBrowseModal({
-    channel: { id, name, type, playoutProperties: defaultPlayout ? asProperties(defaultPlayout) : {} },
+    channel: { id, name, type, playoutProperties: defaultPlayout && asProperties(defaultPlayout) },
     librarySettings: {},
     options: { title: t('LIBRARY.LABELS.ADD_TO_CHANNEL', 'Add Content to {{name}}', { name }), addToChannel: true },
   })

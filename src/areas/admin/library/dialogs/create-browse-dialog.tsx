@@ -1,16 +1,21 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { ScheduleChoice } from '~/data/library/editing/content-editing'
+import { toPlayoutProperty } from '~/data/library/editing/save-playout'
+import { findTarget } from '~/data/library/editing/upload-contents'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ClmScheduleEditor } from '~/parts/playlists/schedule-editor'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createLibrarySelection } from '../list/library-selection'
 import { ClmCardTemplateGrid } from '../templates/template-grid'
 import { ChosenItems } from './browser/chosen-items'
+import { FoldedLine } from './browser/folded-line'
 import { ClmBrowseLibrary } from './browser/library-browser'
 import { roomy } from './browser/library-browser.css'
 import { beginContent, findTabs } from './content-beginning'
@@ -27,17 +32,22 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
     foldersSelectable: options.foldersSelectable ?? false,
   }
   const [selection] = useState(() => createLibrarySelection(choice))
+  const [playout, setPlayout] = useState<ScheduleChoice>()
   const [isSaving, setIsSaving] = useState(false)
+  const hasPlayout = !options.hidePlayoutProperties && (channel !== undefined || options.showChannelList)
   const tabs = findTabs(options)
   const [index, setIndex] = useState(0)
 
   async function save(): Promise<void> {
     const content = selection.getItems()
-    const playoutProperties = {}
-    if (addToChannel && channel) {
+    const { schedule, displayProperties } = playout ?? {}
+    const playoutProperties = { ...(schedule && { schedule }), ...(displayProperties && { displayProperties }) }
+    const target = addToChannel ? findTarget(channel, playout) : undefined
+    if (target) {
       setIsSaving(true)
       try {
-        await clmLibraryService.addContentsToChannels([channel], content, playoutProperties)
+        const own = playout && toPlayoutProperty(playoutProperties)
+        await clmLibraryService.addContentsToChannels([target], content, own)
       } catch (failure) {
         console.error('A channel didn’t take what was chosen for it', failure)
         setIsSaving(false)
@@ -82,6 +92,14 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
       {tabs[index]?.value === 'browse' && (
         <>
           <ChosenItems selection={selection} maxSelection={maxSelection} />
+          {hasPlayout && (
+            <FoldedLine
+              isHidden={selection.size === 0}
+              summary={t('PLAYOUT.LABELS.WHEN_AND_HOW', 'When and how it plays')}
+            >
+              <ClmScheduleEditor channel={channel} options={options} onChange={setPlayout} />
+            </FoldedLine>
+          )}
           <ModalFooter>
             <Button category="blind" onClick={() => dismiss('cancel')}>
               {t('COMMON.ACTIONS.CANCEL', 'Cancel')}

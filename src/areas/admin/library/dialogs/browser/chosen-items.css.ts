@@ -1,31 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { listResetCss, typographyCss } from '~/kit/styles/mixins'
 import { cutOff } from '~/kit/styles/text.css'
-import { colors, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
-
-/** Lies between a dialog's body and its footer. */
-export const panel = style({
-  flex: 'none',
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  columnGap: spacings.s16,
-  padding: `${spacings.s8} var(--edge) 0`,
-  '@media': { [mediaQueries.tabletPortrait]: { flexWrap: 'nowrap' } },
-  selectors: { '&:empty': { padding: 0 } },
-})
-
-export const summary = style({
-  ...typographyCss('bodySm', { fontWeight: fontWeights.bold }),
-  flex: 'none',
-  display: 'flex',
-  alignItems: 'center',
-  gap: spacings.s8,
-  minHeight: 44,
-  color: colors.neutral700,
-  textAlign: 'start',
-  cursor: 'pointer',
-})
+import { colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
 export const items = style({
   ...listResetCss(),
@@ -34,7 +10,6 @@ export const items = style({
   minWidth: 0,
   overflowX: 'auto',
   scrollbarWidth: 'thin',
-  selectors: { '&[hidden]': { display: 'none' } },
 })
 
 export const item = style({

@@ -1,10 +1,7 @@
-import { ChevronDown, ChevronUp, X } from 'lucide-react'
+import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useId, useState } from 'react'
 import type { LibraryItem } from '~/data/library/library-actions'
 import { IconButton } from '~/kit/buttons/icon-button'
-import { Pressable } from '~/kit/buttons/pressable'
-import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
@@ -12,6 +9,7 @@ import { t } from '~/platform/texts/texts'
 import type { LibrarySelection } from '../../list/library-selection'
 import { ItemThumbnail } from '../item-thumbnail'
 import * as styles from './chosen-items.css'
+import { FoldedLine } from './folded-line'
 
 interface Props {
   selection: LibrarySelection
@@ -23,23 +21,14 @@ interface Props {
 /** What people have chosen so far, wherever it lies. */
 export const ChosenItems = observer(function ChosenItems({ selection, maxSelection, startsOpen = false }: Props) {
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
-  const [isOpen, setIsOpen] = useState(startsOpen && isDesk)
-  const id = useId()
   const items = selection.getItems()
-  const text = describeSelection(items, maxSelection)
-  if (items.length === 0) return <span role="status" className={styles.panel} />
   return (
-    <div className={styles.panel}>
-      <Pressable
-        className={styles.summary}
-        aria-expanded={isOpen}
-        aria-controls={id}
-        onClick={() => setIsOpen(!isOpen)}
-      >
-        <span role="status">{text}</span>
-        <Icon path={isOpen ? ChevronDown : ChevronUp} size={16} />
-      </Pressable>
-      <ul id={id} hidden={!isOpen} className={styles.items} aria-label={t('LIBRARY.LABELS.CHOSEN', 'Chosen')}>
+    <FoldedLine
+      startsOpen={startsOpen && isDesk}
+      isHidden={items.length === 0}
+      summary={<span role="status">{describeSelection(items, maxSelection)}</span>}
+    >
+      <ul className={styles.items} aria-label={t('LIBRARY.LABELS.CHOSEN', 'Chosen')}>
         {items.map((item) => (
           <li key={item.id} className={styles.item}>
             <ItemThumbnail item={item} />
@@ -54,7 +43,7 @@ export const ChosenItems = observer(function ChosenItems({ selection, maxSelecti
           </li>
         ))}
       </ul>
-    </div>
+    </FoldedLine>
   )
 })
 
