@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import type {
@@ -127,7 +127,9 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       showTypeEditor(isShown: boolean): void {
         typeEditor?.enableEdit?.(isShown)
       },
-      onEditorChange: (state: TypeEditorState): void => change(store, { state: { ...store.state, ...state } }),
+      /** Editors call this while MobX watches what they read, so nothing here may be read outside of an action. */
+      onEditorChange: (state: TypeEditorState): void =>
+        runInAction(() => void (store.state = { ...store.state, ...state })),
       onUploadChange: (files: readonly File[]): void => change(store, { files }),
       typeName(name: string): void {
         const isBack = !store.isCreate && name === store.content.name

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ComponentType } from 'react'
 import { translateContentType } from '~/data/library/labels'
 import type { Content } from '~/data/library/content'
 import type { NewContent } from '~/data/library/editing/content-editing'
@@ -49,7 +50,8 @@ export const EditorTab = observer(function EditorTab({ name, editor, onLeave }: 
 })
 
 /** By the type's small word. Other types are only shown. */
-const typeEditors: Readonly<Record<string, React.ComponentType<TypeEditorProps>>> = {
+const typeEditors: Readonly<Record<string, ComponentType<TypeEditorProps>>> = {
+  card: lazyPart(async () => ({ default: (await import('../card-editor/card-content-editor')).ClmCardContentEditor })),
   image: lazyPart(() => import('./picture-form')),
   dynamic: lazyPart(() => import('./dynamic-content-editor')),
   web: lazyPart(() => import('./address-form')),
