@@ -87,6 +87,7 @@ declare module '~/platform/dialogs' {
 }
 
 registerDialogs({
+  clmContentEditor: () => import('./editor/content-editor-dialog'),
   clmCardCellDataModal: () => import('./card-inputs/cell-data-dialog'),
   clmContentPickerModal: () => import('./dialogs/content-picker-dialog'),
   clmCreateBrowseModal: () => import('./dialogs/create-browse-dialog'),

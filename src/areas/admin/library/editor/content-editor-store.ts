@@ -9,10 +9,12 @@ import type {
   InfoEdits,
   NewContent,
   ScheduleChoice,
+  ScheduleOptions,
 } from '~/data/library/editing/content-editing'
 import { contentEditorHelper } from '~/data/library/editing/content-editor-helper'
 import { addToChannel, findTarget, uploadContents } from '~/data/library/editing/upload-contents'
-import { getContentType, getFilenameWithoutExt } from '~/data/library/file-types'
+import { getContentType, getFilenameWithoutExt, isContentAudioSupported } from '~/data/library/file-types'
+import { translateContentType } from '~/data/library/labels'
 import { libraryService } from '~/data/library/library-service'
 import type { TabHandle, TypeEditorHandle, TypeEditorState } from '~/parts/library/editing/editor-tabs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -99,6 +101,17 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       },
       get infoNow(): InfoEdits {
         return { ...(store.isCreate ? beginning : store.stored), ...store.info }
+      },
+
+      get scheduleOptions(): ScheduleOptions {
+        const { zonesDropdownOptions, playoutPropertiesOptions } = options
+        // Nobody knows what kind of files will come.
+        const hasSound = isUpload || isContentAudioSupported(translateContentType(store.content.type).stringValue)
+        return {
+          showChannelList: true,
+          zonesDropdownOptions,
+          playoutPropertiesOptions: { hideAudio: !hasSound, ...playoutPropertiesOptions },
+        }
       },
 
       isDirty(tab: TabName): boolean {

@@ -6,6 +6,8 @@ import type { NewContent } from '~/data/library/editing/content-editing'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
+import { ClmScheduleEditor } from '~/parts/playlists/schedule-editor'
+import { ClmUploadEditor } from '~/parts/uploads/upload-editor'
 import { change } from '~/platform/records'
 import { ClmArticleEditor } from './article-editor'
 import { ChannelsTab } from './channels-tab'
@@ -28,6 +30,20 @@ export const EditorTab = observer(function EditorTab({ name, editor, onLeave }: 
   switch (name) {
     case 'edit':
       return <TypeEditor editor={editor} />
+    case 'upload':
+      return (
+        <ClmUploadEditor options={editor.options.uploadOptions ?? undefined} onUploadChange={editor.onUploadChange} />
+      )
+    case 'schedule':
+      return (
+        <ClmScheduleEditor
+          ref={(handle) => editor.hold('schedule', handle)}
+          channel={editor.channel}
+          options={editor.scheduleOptions}
+          contentTags={editor.infoNow.tags}
+          onChange={(schedule) => change(editor, { schedule })}
+        />
+      )
     case 'article':
       return (
         <ClmArticleEditor
@@ -44,8 +60,6 @@ export const EditorTab = observer(function EditorTab({ name, editor, onLeave }: 
       return <ChannelsTab contentId={content.id} onLeave={onLeave} />
     case 'preview':
       return stored && <PreviewTab content={stored} />
-    default:
-      return null
   }
 })
 
