@@ -26,7 +26,7 @@ test('a file that its channel refuses is in the library, and gets there at anoth
   })
   upload.onNote(({ event }) => notes.push(event))
   expect(await upload).toMatchObject([{ name: 'lake', tags: ['summer'] }])
-  const [file] = (openPanes[0]?.props.model as UploadPaneModel).files
+  const [file] = (openPanes[0]!.props.model as UploadPaneModel).files
   expect(file?.error).toContain('the channel Lobby didn’t take it')
 
   network.troubles.length = 0

@@ -109,7 +109,10 @@ test('what is chosen for a channel is there when the dialog closes, which stays 
   const user = userEvent.setup()
   const { troubles } = instance.network
   troubles.push({ request: 'channelplaylist', effect: 'fails' })
-  const adding = library.openCreateBrowseModal({ channel: { id: lunch.id }, options: { addToChannel: true } })
+  const adding = library.openCreateBrowseModal({
+    channel: { id: lunch.id },
+    options: { addToChannel: true, showTemplates: false },
+  })
   await user.click(await card('Bread'))
   await press('Add')
   await waitFor(() => expect(troubles[0]?.times).toBeGreaterThan(0))

@@ -163,7 +163,10 @@ test('who may only read sees what a content is, and can change nothing', async (
 })
 
 test('another start date leaves the rest of an item’s playout as it is', async () => {
-  const read = async () => (await playlistService.getPlaylistItems(lobby.id)).items[0] ?? expect.fail('gone')
+  const read = async () => {
+    const [item] = (await playlistService.getPlaylistItems(lobby.id)).items
+    return item!
+  }
   const daypartings = [{ startTime: '08:00', endTime: '12:00', days: ['monday'] }]
   const { id } = await read()
   await playlistService.updatePlaylistItems(lobby.id, [{ id, playoutSchedule: { schedule: { daypartings } } }])
