@@ -33,13 +33,13 @@ export const block = style([
   wideStack,
   {
     position: 'relative',
-    padding: spacings.s16,
+    // So that all days fit side by side on a phone.
+    padding: `${spacings.s16} ${spacings.s8}`,
     borderRadius: radii.lg,
     boxShadow: `inset 0 0 0 ${borderWidths.default} ${colors.neutral300}`,
   },
 ])
-export const head = style({ display: 'flex', alignItems: 'end', gap: spacings.s8 })
-export const days = style({ flex: 1, minWidth: 0 })
+export const remove = style({ position: 'absolute', insetInlineEnd: spacings.s4, top: spacings.s4 })
 export const pair = style({
   display: 'grid',
   gridTemplateColumns: 'repeat(auto-fit, minmax(min(100%, 144px), 1fr))',

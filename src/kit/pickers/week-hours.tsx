@@ -65,23 +65,20 @@ function HoursBlock({ hours, onChange, onRemove }: BlockProps) {
   const isEarly = !areHoursValid([hours])
   return (
     <div className={styles.block} role="group" aria-label={hours.days.map(writeWeekday).join(', ')}>
-      <div className={styles.head}>
-        <div className={styles.days}>
-          <WeekdayButtons
-            label={translate('Days')}
-            week={weekdays}
-            value={hours.days}
-            onChange={(days) => change({ days })}
-          />
-        </div>
-        <IconButton
-          category="iconNeutral"
-          size="small"
-          icon={X}
-          iconA11yMessage={translate('Remove these hours')}
-          onClick={onRemove}
-        />
-      </div>
+      <WeekdayButtons
+        label={translate('Days')}
+        week={weekdays}
+        value={hours.days}
+        onChange={(days) => change({ days })}
+      />
+      <IconButton
+        className={styles.remove}
+        category="iconNeutral"
+        size="small"
+        icon={X}
+        iconA11yMessage={translate('Remove these hours')}
+        onClick={onRemove}
+      />
       <Switch
         label={translate('All day')}
         checked={isAllDay(hours)}

@@ -10,7 +10,7 @@ export const actions = wrappingRow
 /** As many fields beside each other as there is room for. */
 export const pair = style({
   display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fit, minmax(min(100%, 184px), 1fr))',
+  gridTemplateColumns: 'repeat(auto-fit, minmax(min(100%, 208px), 1fr))',
   gap: spacings.s16,
   alignItems: 'start',
 })

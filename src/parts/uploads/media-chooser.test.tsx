@@ -9,6 +9,7 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
 import { MediaChooser } from './media-chooser'
+import { ClmImageUploader } from './picture-field'
 
 let road = Promise.resolve()
 const listen = openPort(() => road)
@@ -87,4 +88,33 @@ test('a file on its way doesn’t come into what its host has put back', async (
   await expect.poll(() => host.isBusy).toBe(false)
   letGo()
   expect(names()).toEqual(['stored.ttf'])
+})
+
+test('a picture stays until the next one has arrived', async () => {
+  road = Promise.resolve()
+  await startInstance({ as: maya })
+  await listen()
+  const heard: string[] = []
+  const { container } = render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <ClmImageUploader
+        label="Thumbnail"
+        contentUrl="images/logo.png"
+        onStart={() => heard.push('start')}
+        onSuccess={({ contentUrl }) => heard.push(contentUrl?.split('/').at(-1) ?? '')}
+        onError={() => heard.push('error')}
+        onDelete={() => heard.push('delete')}
+        onBeforeDelete={() => Promise.reject()}
+      />
+    </HalcyraTranslationsProvider>,
+  )
+  const chooser = container.querySelector<HTMLInputElement>('input[type=file]')!
+  const user = userEvent.setup({ applyAccept: false })
+  await user.upload(chooser, new File(['soup'], 'menu.pdf', { type: 'application/pdf' }))
+  await screen.findByText('Invalid file type.')
+  await user.click(screen.getByRole('button', { name: 'Remove Thumbnail' }))
+  expect(heard).toEqual([])
+  screen.getByRole('img', { name: 'Thumbnail' })
+  await user.upload(chooser, new File(['soup'], 'soup.svg', { type: 'image/svg+xml' }))
+  await expect.poll(() => heard).toEqual(['start', 'soup.svg'])
 })

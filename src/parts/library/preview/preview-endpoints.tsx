@@ -66,7 +66,7 @@ export const EndpointMenuButton = ({ endpoints, chosenKey, chosen, choose }: Ret
     onAction={choose}
   >
     <Button category="blind" size="small" dropdown loading={!chosen}>
-      {chosen && labelOf(chosen.name)}
+      {chosen ? labelOf(chosen.name) : t('LIBRARY.LABELS.PREVIEW_PLACE', 'Where it is seen')}
     </Button>
   </Menu>
 )
