@@ -36,7 +36,7 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
   const schedule = changed ?? stored
   useImperativeHandle(ref, () => ({ cancel: () => setChanged(undefined) }))
 
-  const change = (changes: Partial<Schedule>) => {
+  const fireOnChange = (changes: Partial<Schedule>) => {
     const next = { ...schedule, ...changes }
     setChanged(next)
     onChange(choiceOf(next))
@@ -45,7 +45,7 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
     value: schedule.own,
     options: options.playoutPropertiesOptions,
     contentTags,
-    onChange: (own: PlayoutRecord) => change({ own }),
+    onChange: (own: PlayoutRecord) => fireOnChange({ own }),
   }
   const { channel: chosen } = schedule
   return (
@@ -54,7 +54,7 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
         <ChannelField
           channel={chosen}
           isFixed={channel?.playlistItem !== undefined}
-          onChange={(next) => change({ channel: next, zoneId: null, own: {} })}
+          onChange={(next) => fireOnChange({ channel: next, zoneId: null, own: {} })}
         />
       )}
       {chosen && (
@@ -65,7 +65,7 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
           inherited={chosen.playoutProperties ?? options.playoutProperties}
           zoneId={schedule.zoneId}
           isZoneFixed={options.zonesDropdownOptions?.isDisabled}
-          onZoneChange={(zoneId) => change({ zoneId })}
+          onChannelZoneChange={(zoneId) => fireOnChange({ zoneId })}
         />
       )}
       {!chosen && !options.showChannelList && (
@@ -110,10 +110,10 @@ interface ChannelPlayoutProps extends Omit<Parameters<typeof ClmPlayoutPropertie
   inherited: PlayoutRecord | undefined
   zoneId: string | null
   isZoneFixed?: boolean
-  onZoneChange(zoneId: string): void
+  onChannelZoneChange(zoneId: string): void
 }
 
-function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onZoneChange, ...playout }: ChannelPlayoutProps) {
+function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onChannelZoneChange, ...playout }: ChannelPlayoutProps) {
   const readChannel = async (): Promise<{ inherited: PlayoutRecord; deviceTemplate?: DeviceTemplate }> => {
     if (inherited) return { inherited, deviceTemplate: channel.deviceTemplate }
     const playlist = await playlistService.getPlaylistChannel(channel.id)
@@ -134,10 +134,10 @@ function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onZoneChange,
   const hasNoTurn = isSingleContentZone(zone)
   return (
     <>
-      <ZoneChoice zones={zones} value={zoneId} disabled={isZoneFixed} onChange={onZoneChange} />
+      <ZoneChoice zones={zones} value={zoneId} disabled={isZoneFixed} onChange={onChannelZoneChange} />
       <ClmPlayoutProperties
         {...playout}
-        inherited={withZoneDefaults(known.inherited, zone)}
+        inherited={getZonePlayoutProperties(known.inherited, zone)}
         options={{
           ...playout.options,
           ...(hasNoTurn && { hideScheduling: true, hideTransition: true, hideFrequency: true }),
@@ -148,7 +148,7 @@ function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onZoneChange,
 }
 
 /** What a zone doesn't say itself, it has from its channel. */
-function withZoneDefaults(channel: PlayoutRecord, zone: FullZone | undefined): PlayoutRecord {
+function getZonePlayoutProperties(channel: PlayoutRecord, zone: FullZone | undefined): PlayoutRecord {
   const defaults = zone?.settings?.defaultPlayoutProperties
   if (!defaults) return channel
   const { displayProperties, schedule } = playlistHelper.convertItemPlayoutProperties(defaults)

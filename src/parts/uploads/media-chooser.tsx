@@ -77,7 +77,7 @@ export const MediaChooser = observer(function MediaChooser({
 
   const room = isSingle ? 1 : maxFiles - value.length - underWay
   const isFull = room <= 0
-  const send = (chosen: File[]) => {
+  const onFilesDrop = (chosen: File[]) => {
     if (isSingle) upload.stop()
     // Those that were refused before have said why.
     upload.files.filter(({ status }) => status === 'error').forEach(upload.remove)
@@ -100,14 +100,16 @@ export const MediaChooser = observer(function MediaChooser({
       .slice(0, room)
       .forEach((content) => media.add(mediaOfContent(content), isSingle))
   }
+  const onAIImageUploaded = (address: string) =>
+    media.add(mediaOfPicture(address, media.findNewest().length + 1), isSingle)
   const makePicture = async () => {
     const { initialPrompt = '', imageSize = 'largeLandscape' } = aiOptions ?? {}
     const options = { autoLoad: false, initialPrompt, imageSize }
     const address = await modalService.ask({ component: 'cimMediaPromptModal', resolve: { options } })
-    if (address) media.add(mediaOfPicture(address, media.findNewest().length + 1), isSingle)
+    if (address) onAIImageUploaded(address)
   }
 
-  const remove = (file: MediaFile) => {
+  const deleteClick = (file: MediaFile) => {
     onDelete?.(file)
     media.change(media.findNewest().filter(({ id }) => id !== file.id))
   }
@@ -130,7 +132,7 @@ export const MediaChooser = observer(function MediaChooser({
       {(names) => (
         <div {...names} role="group" className={styles.chooser}>
           {!disabled && (
-            <DropArea onFiles={send} disabled={isFull} isInvalid={Boolean(texts.error)}>
+            <DropArea onFiles={onFilesDrop} disabled={isFull} isInvalid={Boolean(texts.error)}>
               {canDrop && (
                 <span className={styles.dropText}>
                   {isSingle
@@ -141,7 +143,7 @@ export const MediaChooser = observer(function MediaChooser({
               <FileTrigger
                 acceptedFileTypes={[toAcceptFilter(accepted)]}
                 allowsMultiple={!isSingle}
-                onSelect={(chosen) => chosen && send([...chosen])}
+                onSelect={(chosen) => chosen && onFilesDrop([...chosen])}
               >
                 <Button category="blind" size="small" icon={Upload} disabled={isFull}>
                   {isSingle
@@ -197,7 +199,7 @@ export const MediaChooser = observer(function MediaChooser({
                       size="small"
                       icon={X}
                       iconA11yMessage={removeLabel(nameOfMedia(file))}
-                      onClick={() => remove(file)}
+                      onClick={() => deleteClick(file)}
                     />
                   )}
                 </FileRow>

@@ -56,7 +56,12 @@ export const ClmImageUploader = observer(function ClmImageUploader({
   const picture =
     (address && upload.findPicture(address)) || contentUrl || imagePreview(contentId) || contentThumbnail?.thumbnailURL
 
-  const remove = async () => {
+  const onFilesDrop = ([chosen]: File[]) => {
+    if (!chosen) return
+    upload.stop()
+    upload.send([chosen], { acceptedFileTypes: ['image'], singleFile: true }, place)
+  }
+  const deleteClick = async () => {
     try {
       await onBeforeDelete?.()
     } catch {
@@ -77,13 +82,9 @@ export const ClmImageUploader = observer(function ClmImageUploader({
             chooseLabel={browseText ?? t('UPLOADS.ACTIONS.CHOOSE_PICTURE', 'Choose a picture')}
             disabled={disabled}
             isInvalid={Boolean(error)}
-            onFiles={([chosen]) => {
-              if (!chosen) return
-              upload.stop()
-              upload.send([chosen], { acceptedFileTypes: ['image'], singleFile: true }, place)
-            }}
+            onFiles={onFilesDrop}
             onStop={upload.stop}
-            onRemove={() => void remove()}
+            onRemove={() => void deleteClick()}
           />
         </div>
       )}

@@ -34,7 +34,7 @@ interface ChannelSizeProps {
 /** A channel that shows the content, and its part of the screen. */
 export function ChannelSize({ contentId, onZone }: ChannelSizeProps) {
   const [channel, setChannel] = useState<ShowingChannel | null>(null)
-  const choose = (next: ShowingChannel | null) => {
+  const onChannelChange = (next: ShowingChannel | null) => {
     setChannel(next)
     onZone(undefined)
   }
@@ -44,7 +44,7 @@ export function ChannelSize({ contentId, onZone }: ChannelSizeProps) {
         label={t('COMMON.RESOURCES.CHANNEL', 'Channel')}
         placeholder={t('CHANNELS.LABELS.SEARCH', 'Name of a channel')}
         value={channel}
-        onChange={(chosen) => choose(chosen && 'zoneIds' in chosen ? chosen : null)}
+        onChange={(chosen) => onChannelChange(chosen && 'zoneIds' in chosen ? chosen : null)}
         retrieveItemsAsync={(keywords) => readShowingChannels(contentId, keywords)}
         allowEmptyValue
       />

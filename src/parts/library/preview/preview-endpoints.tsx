@@ -32,7 +32,7 @@ export function useEndpoints({ isEndpointEnabled = false, excludeEndpoints = [],
     const mayMail = await postNotificationService.getIfUserCanSendEmailDaily()
     return flatten(getEndpointPreviewMenu(mayMail ? excludeEndpoints : [...excludeEndpoints, 'email']))
   })
-  const chosenKey = endpoints && findKey(endpoints, key ?? endpointPreference.read())
+  const chosenKey = endpoints && getEndpoint(endpoints, key ?? endpointPreference.read())
   return {
     endpoints: endpoints ?? {},
     chosenKey,
@@ -44,7 +44,7 @@ export function useEndpoints({ isEndpointEnabled = false, excludeEndpoints = [],
   }
 }
 
-const findKey = (endpoints: Endpoints, wanted: unknown): string | undefined =>
+const getEndpoint = (endpoints: Endpoints, wanted: unknown): string | undefined =>
   [wanted, 'article'].find((key): key is string => typeof key === 'string' && Object.hasOwn(endpoints, key)) ??
   Object.keys(endpoints)[0]
 

@@ -91,14 +91,14 @@ export function ClmPreviewToolbarEditor({
     if (isReady) tell(orientation, chosenKey, endpoint)
   }, [isReady, orientation, chosenKey, endpoint])
 
-  const chooseResolution = (key: string) => {
+  const onResolutionClick = (key: string) => {
     setResolutionKey(key)
     if (resolutionMenu[key]?.isByChannel) {
       setOrientation('landscape')
       setCustomSize({})
     }
   }
-  const showZone = (zone: FullZone | undefined) => {
+  const onZoneChange = (zone: FullZone | undefined) => {
     setCustomSize({ width: zone?.width, height: zone?.height })
     const usual = zone?.settings?.defaultPlayoutProperties?.aspectRatio
     if (usual) setAspectRatio(usual)
@@ -120,7 +120,7 @@ export function ClmPreviewToolbarEditor({
               hint: width && !isResponsive ? `${width} × ${height}` : undefined,
               isSelected: value === chosenKey,
             }))}
-            onAction={chooseResolution}
+            onAction={onResolutionClick}
           >
             <Button category="blind" size="small" dropdown>
               {resolution.name}
@@ -133,12 +133,12 @@ export function ClmPreviewToolbarEditor({
             items={Object.entries(ratios).map(([key, { name }]) => ({
               value: key,
               label: name,
-              isSelected: key === keyOfRatio(ratios, aspectRatio),
+              isSelected: key === getAspectRatio(ratios, aspectRatio),
             }))}
             onAction={(key) => setAspectRatio(ratios[key]?.value)}
           >
             <Button category="blind" size="small" dropdown>
-              {ratios[keyOfRatio(ratios, aspectRatio)]?.name}
+              {ratios[getAspectRatio(ratios, aspectRatio)]?.name}
             </Button>
           </Menu>
         )}
@@ -164,7 +164,7 @@ export function ClmPreviewToolbarEditor({
         )}
       </div>
       {isResolutionEnabled && resolution.isByChannel && (
-        <ChannelSize key={content?.id} contentId={content?.id} onZone={showZone} />
+        <ChannelSize key={content?.id} contentId={content?.id} onZone={onZoneChange} />
       )}
       {isResolutionEnabled && resolution.isEditable && (
         <div className={styles.choices}>
@@ -200,5 +200,5 @@ const longestSide = 16_000
 
 const usualResolution: Resolution = { name: '', icon: '', disableOrientation: true }
 
-const keyOfRatio = (ratios: ReturnType<typeof getAspectRatioMenu>, aspectRatio: string | undefined): string =>
+const getAspectRatio = (ratios: ReturnType<typeof getAspectRatioMenu>, aspectRatio: string | undefined): string =>
   Object.keys(ratios).find((key) => aspectRatio && ratios[key]?.value === aspectRatio) ?? 'default'

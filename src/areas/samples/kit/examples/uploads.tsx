@@ -1,12 +1,13 @@
 import { Upload } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
-import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
+import { useState } from 'react'
+import { readWorkspaceItem, type UploadedFile } from '~/data/uploads/uploaded-file'
 import { uploadService } from '~/data/uploads/upload-service'
-import type { Workspace } from '~/data/uploads/workspace'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { Button } from '~/kit/buttons/button'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { ClmUploadBrowse, ClmUploadDrop } from '~/parts/uploads/upload-elements'
 import type { KitExample } from '../kit-example'
 import { State, StateGrid } from '../state'
 import * as styles from './uploads.css'
@@ -14,42 +15,25 @@ import * as styles from './uploads.css'
 export const example: KitExample = { group: 'Feedback', title: 'Uploads', Example: Uploads }
 
 function Uploads() {
-  const [workspace, setWorkspace] = useState<Workspace>()
+  const { result: workspace } = useLoaded(() => workspaceService.createWorkspace())
   const [arrived, setArrived] = useState<UploadedFile[]>([])
-  const button = useRef<HTMLSpanElement>(null)
-  const dropArea = useRef<HTMLDivElement>(null)
-
-  useEffect(() => {
-    const creation = workspaceService.createWorkspace()
-    void creation.then(setWorkspace)
-    return creation.cancel
-  }, [])
-
-  useEffect(() => {
-    if (!workspace || !button.current || !dropArea.current) return
-    const options: UploadOptions = {
-      showUploadPanel: true,
-      onFileUpload: (file) => setArrived((others) => [...others, file]),
-      onFilesUploadComplete: (_, failed) => failed.length === 0 && uploadService.closeUploadNotificationPane(),
-    }
-    uploadService.registerBrowseButton(button.current, { ...options, acceptedFileTypes: ['image', 'video', 'pdf'] })
-    uploadService.registerDropElement(dropArea.current, options)
-    for (const element of [button.current, dropArea.current]) {
-      uploadService.updateUploadTargetByUrl(element, workspace.uploadUrl)
-    }
-  }, [workspace])
-
+  const upload = {
+    options: { url: workspace?.uploadUrl, showUploadPanel: true },
+    onUpload: (file: UploadedFile) => setArrived((others) => [...others, file]),
+    onFilesUploadComplete: (_: UploadedFile[], failed: UploadedFile[]) =>
+      failed.length === 0 && uploadService.closeUploadNotificationPane(),
+  }
   return (
     <StateGrid>
       <State name="Pictures, films and PDFs; any file when you drop it" wide>
-        <div ref={dropArea} className={styles.dropArea}>
-          <span ref={button}>
+        <ClmUploadDrop {...upload} className={styles.dropArea}>
+          <ClmUploadBrowse {...upload} options={{ ...upload.options, acceptedFileTypes: ['image', 'video', 'pdf'] }}>
             <Button icon={Upload} disabled={!workspace}>
               Add files
             </Button>
-          </span>
+          </ClmUploadBrowse>
           <span>or drop them here</span>
-        </div>
+        </ClmUploadDrop>
       </State>
       {arrived.length > 0 && (
         <State name="Arrived" wide>
