@@ -113,7 +113,14 @@ interface ChannelPlayoutProps extends Omit<Parameters<typeof ClmPlayoutPropertie
   onChannelZoneChange(zoneId: string): void
 }
 
-function ChannelPlayout({ channel, inherited, zoneId, isZoneFixed, onChannelZoneChange, ...playout }: ChannelPlayoutProps) {
+function ChannelPlayout({
+  channel,
+  inherited,
+  zoneId,
+  isZoneFixed,
+  onChannelZoneChange,
+  ...playout
+}: ChannelPlayoutProps) {
   const readChannel = async (): Promise<{ inherited: PlayoutRecord; deviceTemplate?: DeviceTemplate }> => {
     if (inherited) return { inherited, deviceTemplate: channel.deviceTemplate }
     const playlist = await playlistService.getPlaylistChannel(channel.id)
