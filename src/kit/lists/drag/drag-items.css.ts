@@ -18,6 +18,8 @@ export const box = style({
   color: colors.neutral900,
   // Otherwise it would always be the element under the pointer.
   pointerEvents: 'none',
+  // Pictures that it passes needn't be drawn again.
+  willChange: 'transform',
 })
 
 export const goingBack = style({

@@ -12,10 +12,14 @@ export function drawBand(press: MouseEvent, ground: HTMLElement, select: (area: 
   const origin = placeOn(ground, press)
   let pointer = { clientX: press.clientX, clientY: press.clientY }
   let band: HTMLElement | undefined
+  let lastFrame = performance.now()
   let frame = requestAnimationFrame(follow)
 
-  function follow() {
+  function follow(now: number) {
     frame = requestAnimationFrame(follow)
+    // A slow device scrolls as far in a second as a fast one.
+    const frameCount = Math.min(5, Math.max(1, (now - lastFrame) / 16))
+    lastFrame = now
     const end = placeOn(ground, pointer)
     if (!band) {
       if (Math.hypot(end.x - origin.x, end.y - origin.y) < threshold) return
@@ -23,7 +27,7 @@ export function drawBand(press: MouseEvent, ground: HTMLElement, select: (area: 
       band.className = bandStyle
       ground.append(band)
     }
-    scroller.scrollBy({ top: scrollSpeed(pointer.clientY, scroller), behavior: 'instant' })
+    scroller.scrollBy({ top: scrollSpeed(pointer.clientY, scroller) * frameCount, behavior: 'instant' })
     const { left, top, width, height } = ground.getBoundingClientRect()
     const within = placeOn(ground, pointer)
     const [x, y] = [clamp(within.x, width), clamp(within.y, height)]

@@ -9,5 +9,7 @@ export const band = style({
   border: `${borderWidths.fat} solid ${colors.brand1}`,
   borderRadius: radii.sm,
   pointerEvents: 'none',
+  // A layer of its own: otherwise all pictures below are drawn again whenever it grows.
+  willChange: 'transform',
   selectors: { '&::before': { content: '', position: 'absolute', inset: 0, background: colors.brand1, opacity: 0.12 } },
 })
