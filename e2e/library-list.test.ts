@@ -35,7 +35,9 @@ test('a band over several screens ticks all that it passes, and the bar counts t
   await page.mouse.up()
   const count = await countTicked(page)
   const lastTicked = () =>
-    list.locator('[aria-selected=true]').evaluateAll((cards) => Math.max(...cards.map((card) => Number(card.getAttribute('data-item')))))
+    list
+      .locator('[aria-selected=true]')
+      .evaluateAll((cards) => Math.max(...cards.map((card) => Number(card.getAttribute('data-item')))))
   expect(count).toBe((await lastTicked()) + 1)
   expect(complaints).toEqual([])
 })
