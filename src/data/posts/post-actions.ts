@@ -1,5 +1,5 @@
 import { pagesHelper } from '~/data/pages/pages-helper'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isMobileDevice } from '~/platform/session/surroundings'
@@ -52,9 +52,8 @@ const isOnlyContent = ({ postType, content }: ItemWithMenu) =>
 const isArticle = ({ postType }: ItemWithMenu) => postType === Page || postType === Story
 
 /** Whether the person may change a post, and there is an editor for it. */
-export function canEdit({ postType, permission, captionContent, content }: ItemWithMenu): boolean {
+export function canEdit({ postType, permission, captionContent }: ItemWithMenu): boolean {
   if (!permission?.includes('w')) return false
-  if (isOnlyContent({ postType, content })) return isDialogRegistered('clmContentEditor')
   if (!postType) return true
   if (!isArticle({ postType })) return quickPostHelper.canOpenEditor({ postType, captionContent })
   // Their editor needs room.

@@ -1,7 +1,6 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { CardTemplate } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import type { Product, ProductButton } from './products'
@@ -34,7 +33,7 @@ const types = { room: 'orvanti.card.room', scheduleBoard: 'orvanti.card.schedule
 
 /** Never rejects: without templates there is nothing to begin a card with. Asks only for those who could use them. */
 export async function getSpaceTemplates(): Promise<SpaceTemplates> {
-  if (!isDialogRegistered('clmContentEditor') || !permissionHelper.isLibraryEditor()) return {}
+  if (!permissionHelper.isLibraryEditor()) return {}
   try {
     const filters = [{ key: 'cardtemplatetypekeys', value: Object.values(types).join(',') }]
     return chooseTemplates((await libraryService.getCardTemplates({ filters })).items)

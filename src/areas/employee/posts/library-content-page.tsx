@@ -12,7 +12,6 @@ import { isProductivityCard } from '~/parts/library/preview/previewed-content'
 import { ShownContent } from '~/parts/library/preview/shown-content'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -57,7 +56,7 @@ export function LibraryContentPage({ contentId, missingPostId }: Props) {
 function ContentInFull({ content, onEdit }: { content: Content; onEdit(): void }) {
   // Most contents have none, and one that doesn't come is no reason to hide the content.
   const { result: article } = useLoaded(() => libraryService.getContentArticle(content.id))
-  const canEdit = isDialogRegistered('clmContentEditor') && permissionHelper.canWrite(content.permission)
+  const canEdit = permissionHelper.canWrite(content.permission)
   const edit = async () => {
     await clmLibraryService.openContentEditor({ content: { id: content.id } })
     // The server takes a moment to make a new picture of it.

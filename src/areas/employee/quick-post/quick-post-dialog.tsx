@@ -14,7 +14,7 @@ import { CoverField } from '~/parts/posts/writing/cover-field'
 import { QuickPostEventForm } from '~/parts/posts/writing/event-fields'
 import { FeedField } from '~/parts/posts/writing/feed-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { type DialogProps, isDialogRegistered, modalService } from '~/platform/dialogs'
+import { type DialogProps, modalService } from '~/platform/dialogs'
 import { change } from '~/platform/records'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -119,7 +119,7 @@ const Form = observer(function Form({ composer, isReadOnlyFeed, hasOptions, onCo
         onChange={(article) => change(post, { article })}
       />
       <AttachmentList attachments={attachments} />
-      {composer.contentId && isDialogRegistered('clmContentEditor') && (
+      {composer.contentId && (
         <Button
           category="secondary"
           icon={Pencil}

@@ -19,6 +19,8 @@ import * as styles from './content-editor.css'
 import { EditorTab } from './editor-tab'
 import { labelOfTab, type TabName } from './tab-names'
 
+const { ContentDelete, ContentEditorModal } = ConsoleEventEnums.Library
+
 /** What the editor stands in, a dialog or a page, and how it is left. */
 export type EditorProps = Omit<DialogProps<'clmContentEditor'>, 'resolve'> & { model: ContentEditorModel }
 
@@ -53,8 +55,11 @@ const OpenedContent = observer(function OpenedContent({
   const tab = chosen && tabs.includes(chosen) ? chosen : tabs[0]
   useEffect(() => editor.showTypeEditor(tab === 'edit'), [editor, tab])
 
-  const step = async (content: ContentEditorModel['content']) => {
-    if (!hasChanges || (await askToLeave())) onStep(content)
+  const step = async (item: ContentEditorModel['content']) => {
+    if (hasChanges && !(await askToLeave())) return
+    // The library's address names the content that is open.
+    clmLibraryService.fireLibraryEvent({ type: ContentEditorModal, state: 'open', item })
+    onStep(item)
   }
   return (
     <>
@@ -124,7 +129,7 @@ const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditor
 function useDeletion(editor: ContentEditorStore, onDeleted: () => void): void {
   const hear = useEffectEvent(({ type, state, items = [] }: LibraryEvent) => {
     const isOurs = items.some((item) => isRecord(item) && item.id === editor.content.id)
-    if (type !== ConsoleEventEnums.Library.ContentDelete || !isOurs) return
+    if (type !== ContentDelete || !isOurs) return
     editor.holdStill(state === 'start')
     if (state === 'success') onDeleted()
   })

@@ -1,14 +1,8 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
-import { modalHelper } from '~/data/dialogs/modal-helper'
-import { isDialogRegistered } from '~/platform/dialogs'
 
-/** In the editor, which can go on to the contents beside it. Where that isn't there yet, over the whole screen. */
+/** In the editor, which can go on to the contents beside it. */
 export function openContent(content: Content, getContents: () => readonly Content[]): void {
-  if (!isDialogRegistered('clmContentEditor')) {
-    void modalHelper.openFullContentPreviewModal(content).catch(() => {})
-    return
-  }
   const beside = (id: string, step: number) => {
     const contents = getContents()
     const index = contents.findIndex((one) => one.id === id)

@@ -1,6 +1,5 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { isAtTop, placeIds } from '~/data/library/library-places'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -28,16 +27,12 @@ export const settingsOf = ({ id, libraryId = id, folderId }: ShownNode) => ({
   folderId: isAtTop(folderId) ? null : (folderId ?? null),
 })
 
-/** Lets people choose files for a place. With an editor, they can add tags, an article and channels on the way. */
-export async function chooseFiles(place: ShownNode): Promise<void> {
-  const acceptedFileTypes = readAcceptedTypes()
-  if (isDialogRegistered('clmContentEditor')) {
-    await clmLibraryService.openUploadModal({ ...settingsOf(place), uploadOptions: { acceptedFileTypes } })
-    return
-  }
-  const files = await clmLibraryService.openFileBrowser({ acceptedFileTypes })
-  if (files.length > 0) await addFiles(files, place)
-}
+/** Lets people choose files for a place, and add tags, an article and channels on the way. */
+export const chooseFiles = (place: ShownNode): Promise<unknown> =>
+  clmLibraryService.openUploadModal({
+    ...settingsOf(place),
+    uploadOptions: { acceptedFileTypes: readAcceptedTypes() },
+  })
 
 /** They become contents of the place, named after themselves. The upload pane shows how far they are. */
 export async function addFiles(files: readonly File[], place: ShownNode): Promise<void> {

@@ -1,12 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryEvents, type LibraryEvent } from '~/data/library/library-events'
-import { libraryService } from '~/data/library/library-service'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
-import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
 
 interface Options {
   /** What the address says is open. */
@@ -38,33 +34,10 @@ export function useOpenedContent({ contentId, onChange, onCreate }: Options): vo
     const [, action] = /^create-(.+)/.exec(contentId) ?? []
     if (contentId === 'upload' || action) {
       onChange(undefined)
-      // Browsers open a file chooser only after a tap.
-      const isWanted = action || isDialogRegistered('clmContentEditor') || (await askForFiles())
-      if (isWanted) onCreate(action ?? contentId)
-    } else if (isDialogRegistered('clmContentEditor')) {
-      await clmLibraryService.openContentEditor({ content: { id: contentId } })
+      onCreate(action ?? contentId)
     } else {
-      await showPreview(contentId)
-      onChange(undefined)
+      await clmLibraryService.openContentEditor({ content: { id: contentId } })
     }
   })
   useEffect(() => void open(), [])
-}
-
-const askForFiles = (): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('LIBRARY.ACTIONS.ADD_FILES', 'Add files'),
-      content: t('LIBRARY.LABELS.CHOOSE_FILES', 'Choose pictures, films or documents from this device.'),
-      confirmLabel: t('LIBRARY.ACTIONS.CHOOSE_FILES', 'Choose files'),
-    })
-    .catch(() => false)
-
-async function showPreview(id: string): Promise<void> {
-  const content = await libraryService.getContent(id).catch(() => null)
-  if (!content) {
-    notificationHelper.showWarning(t('LIBRARY.ERRORS.CONTENT_GONE', 'This content is gone, or you can’t see it.'))
-    return
-  }
-  await modalService.ask({ component: 'clmFullPreviewModal', resolve: { content } })
 }
