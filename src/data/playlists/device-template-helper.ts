@@ -1,5 +1,5 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import type { DeviceTemplate, FullZone, LayoutTarget, TemplateLayout, ZonePlacement } from './device-template'
+import type { DeviceTemplate, FullZone, LayoutTarget, TemplateLayout } from './device-template'
 
 const { MultiZone, MultiZoneDefaultResolution: usualDisplay } = RAZEnums
 
@@ -27,15 +27,6 @@ export const deviceTemplateHelper = {
     return targets?.find(({ width, height }) => width === wantedWidth && height === wantedHeight) ?? targets?.[0]
   },
 
-  /** Where a zone is in a drawing of the display, which may begin some pixels further in. */
-  generateZoneStyles: (zone: ZonePlacement, sizeMultiplier = 1, offset = 0) => ({
-    width: `${Math.round(zone.width * sizeMultiplier)}px`,
-    height: `${Math.round(zone.height * sizeMultiplier)}px`,
-    top: `${Math.round(zone.yPosition * sizeMultiplier) + offset}px`,
-    left: `${Math.round(zone.xPosition * sizeMultiplier) + offset}px`,
-    zIndex: zone.zIndex,
-  }),
-
   findZonesByZoneId: <Zone extends { zoneId: string }>(
     zones: readonly Zone[] | null | undefined,
     zoneId: string | null | undefined,
@@ -51,7 +42,8 @@ export const deviceTemplateHelper = {
 
   /** What stands above a zone's items. */
   getPlaylistZoneResolutionInfo(zone: FullZone | null | undefined): string {
-    if (!zone) return ''
+    // One that has no place on the display has no size.
+    if (zone?.width === undefined) return ''
     const intro =
       zone.settings?.maxItems === 1
         ? 'This zone supports a single media item and the recommended resolution is'

@@ -65,6 +65,8 @@ declare module '~/platform/dialogs' {
 
 registerDialogs({
   daypartingModal: () => import('./dayparting-dialog'),
+  playoutPropertiesModal: () => import('./playout-properties-dialog'),
+  playlistFolderFiltersModal: () => import('./folder-filters-dialog'),
   razPlayoutCustomTagRulesModal: () => import('./tag-rules/custom-rules-dialog'),
   razTagRuleModal: () => import('./tag-rules/tag-rule-dialog'),
   razTagRuleNameModal: () => import('./tag-rules/rule-name-dialog'),
