@@ -1,22 +1,15 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import type { PlayoutProperty } from '~/data/playlists/playout-property'
-import { Button } from '~/kit/buttons/button'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
-import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
+import { DraftFooter } from './draft-footer'
 import { PlayoutPropertiesForm } from './playout-properties-form'
 
 /** How one item of a playlist plays, or a whole channel. Whoever opens it saves what it answers. */
-export default function PlayoutPropertiesDialog({
-  resolve,
-  close,
-  dismiss,
-  guard,
-}: DialogProps<'playoutPropertiesModal'>) {
+export default function PlayoutPropertiesDialog({ resolve, ...dialog }: DialogProps<'playoutPropertiesModal'>) {
   const { item, channel, zone, context, showAudio, showScheduling = true } = resolve
   const [changed, setChanged] = useState<PlayoutProperty>()
-  useEffect(() => guard(changed ? askToLeave : undefined), [guard, changed])
 
   const isWholeChannel = context?.value === 'channel'
   return (
@@ -45,14 +38,7 @@ export default function PlayoutPropertiesDialog({
           onChange={setChanged}
         />
       </ModalBody>
-      <ModalFooter>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button disabled={!changed} onClick={() => changed && close(changed)}>
-          {t('COMMON.ACTIONS.SAVE', 'Save')}
-        </Button>
-      </ModalFooter>
+      <DraftFooter {...dialog} draft={changed} />
     </>
   )
 }

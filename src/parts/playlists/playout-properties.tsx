@@ -6,28 +6,28 @@ import { ClmPlayoutDisplayProperties } from './playout-display-properties'
 import { ClmPlayoutScheduling } from './playout-scheduling'
 import { getDisplayPropertiesDesc, getSchedulingDesc } from './playout-summary'
 import * as styles from './playout.css'
+import type { RuleSubject } from './tag-rules/playout-tag-rules'
 
-interface Props {
+interface Props extends RuleSubject {
   /** Only what is set for this one alone. */
   value: PlayoutRecord
   inherited?: PlayoutRecord | null
   onChange(value: PlayoutRecord): void
   options?: PlayoutOptions
-  contentTags?: readonly string[]
 }
 
 /** How one content plays in a playlist. Folded, each part says what applies. */
-export const ClmPlayoutProperties = ({ value, inherited, onChange, options = {}, contentTags }: Props) => (
+export const ClmPlayoutProperties = ({ value, inherited, onChange, options = {}, ...subject }: Props) => (
   <div className={styles.panels}>
     {!options.hideScheduling && (
       <FoldingSection
         title={t('PLAYOUT.LABELS.SCHEDULING', 'Scheduling')}
-        summary={<Summary lines={getSchedulingDesc(value, inherited, contentTags)} />}
+        summary={<Summary lines={getSchedulingDesc(value, inherited, subject.contentTags)} />}
       >
         <ClmPlayoutScheduling
           value={value.schedule}
           inherited={inherited?.schedule}
-          contentTags={contentTags}
+          {...subject}
           onChange={(schedule) => onChange({ ...value, schedule })}
         />
       </FoldingSection>

@@ -1,18 +1,18 @@
-import { type PlayoutGroups, playlistHelper } from '~/data/playlists/playlist-helper'
+import type { PlayoutGroups } from '~/data/playlists/playlist-helper'
 import { Button } from '~/kit/buttons/button'
 import { DurationField } from '~/kit/fields/duration-field'
 import { FieldFrame } from '~/kit/fields/field-frame'
-import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { WeekHours } from '~/kit/pickers/week-hours'
 import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { duration } from '~/platform/time/format'
 import { PlayoutDateFields } from './playout-dates'
 import * as styles from './playout.css'
+import { RazPlayoutTagRules, type RuleSubject } from './tag-rules/playout-tag-rules'
 
 type PlayoutSchedule = PlayoutGroups['schedule']
 
-interface Props {
+interface Props extends RuleSubject {
   /** What is set for this one alone. What is empty or missing follows what it inherits. */
   value: PlayoutSchedule | null | undefined
   inherited?: PlayoutSchedule | null
@@ -21,12 +21,20 @@ interface Props {
   ownLength?: number | string
   /** A whole folder has no dates of its own. */
   hideDates?: boolean
-  /** For the words about a rule that asks for them. */
-  contentTags?: readonly string[]
+  /** A whole channel has neither days nor hours nor displays of its own. */
+  onlyDuration?: boolean
 }
 
 /** How long something plays in a playlist, between which days, and at what hours. */
-export function ClmPlayoutScheduling({ value, inherited, onChange, ownLength, hideDates = false, contentTags }: Props) {
+export function ClmPlayoutScheduling({
+  value,
+  inherited,
+  onChange,
+  ownLength,
+  hideDates = false,
+  onlyDuration = false,
+  ...subject
+}: Props) {
   const own = value ?? {}
   const change = (changes: PlayoutSchedule) => onChange({ ...own, ...changes })
   const usualLength = ownLength || inherited?.duration
@@ -34,7 +42,6 @@ export function ClmPlayoutScheduling({ value, inherited, onChange, ownLength, hi
   const inheritedHours = inherited?.daypartings ?? []
   const isInherited = ownHours.length === 0 && inheritedHours.length > 0
   const hours = isInherited ? inheritedHours : ownHours
-  const rules = playlistHelper.getTagRulesLabel(own.playoutTagRule?.tagRules, contentTags)
 
   const openDaypartingModal = async () => {
     const daypartings = await modalService.ask({
@@ -44,21 +51,25 @@ export function ClmPlayoutScheduling({ value, inherited, onChange, ownLength, hi
     })
     if (daypartings) change({ daypartings })
   }
+  const durationField = (
+    <DurationField
+      label={t('PLAYOUT.LABELS.DURATION', 'Duration')}
+      value={own.duration || null}
+      onChange={(seconds) => change({ duration: seconds ?? 0 })}
+      placeholder={
+        usualLength
+          ? t('PLAYOUT.LABELS.DEFAULT_DURATION', 'Default ({{duration}})', {
+              duration: typeof usualLength === 'string' ? usualLength : duration(usualLength),
+            })
+          : undefined
+      }
+      clearable
+    />
+  )
+  if (onlyDuration) return durationField
   return (
     <div className={styles.fields}>
-      <DurationField
-        label={t('PLAYOUT.LABELS.DURATION', 'Duration')}
-        value={own.duration || null}
-        onChange={(seconds) => change({ duration: seconds ?? 0 })}
-        placeholder={
-          usualLength
-            ? t('PLAYOUT.LABELS.DEFAULT_DURATION', 'Default ({{duration}})', {
-                duration: typeof usualLength === 'string' ? usualLength : duration(usualLength),
-              })
-            : undefined
-        }
-        clearable
-      />
+      {durationField}
       {!hideDates && <PlayoutDateFields value={own} onChange={change} />}
       <FieldFrame
         isGroup
@@ -87,11 +98,12 @@ export function ClmPlayoutScheduling({ value, inherited, onChange, ownLength, hi
           </div>
         )}
       </FieldFrame>
-      {rules && (
-        <p className={styles.note}>
-          <InlineMarkup text={rules} />
-        </p>
-      )}
+      <RazPlayoutTagRules
+        {...subject}
+        value={own.playoutTagRule}
+        inherited={inherited?.playoutTagRule}
+        onChange={(playoutTagRule) => change({ playoutTagRule })}
+      />
     </div>
   )
 }

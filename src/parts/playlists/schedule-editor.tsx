@@ -12,6 +12,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { BrowseChannelTypeahead } from '~/parts/feeds/pickers/channel-typeahead'
 import type { ScheduleEditorProps } from '~/parts/library/editing/editor-tabs'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { ClmPlayoutProperties } from './playout-properties'
 import * as styles from './playout.css'
@@ -45,6 +46,8 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
     value: schedule.own,
     options: options.playoutPropertiesOptions,
     contentTags,
+    channelId: schedule.channel?.id,
+    isInheritedContent: schedule.channel?.playlistItem?.sourceType === RAZEnums.PlaylistSourceType.Folder,
     onChange: (own: PlayoutRecord) => fireOnChange({ own }),
   }
   const { channel: chosen } = schedule

@@ -14,15 +14,19 @@ import * as styles from './tag-rules.css'
 
 const { ContentTag, DeviceTag } = RAZEnums.TagRuleType
 
-interface Props {
-  value: PlayoutTagRule | null | undefined
-  /** What holds without rules of its own: those of the folder that a content came with, for example. */
-  inherited?: PlayoutTagRule | null
+/** What the rules are about. */
+export interface RuleSubject {
   /** It can go back to what it inherits, also when that is nothing. */
   isInheritedContent?: boolean
   contentTags?: readonly string[]
   /** Whose displays count. */
   channelId?: string
+}
+
+interface Props extends RuleSubject {
+  value: PlayoutTagRule | null | undefined
+  /** What holds without rules of its own: those of the folder that a content came with, for example. */
+  inherited?: PlayoutTagRule | null
   onChange: (rule: PlayoutTagRule) => void
 }
 
