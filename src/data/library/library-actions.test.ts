@@ -114,10 +114,9 @@ test('a channel that plays a folder shows what is in it', async () => {
 })
 
 test('menus offer only what the person may do, and what is there', () => {
-  expect(Object.keys(library.getContextMenu('content-r'))).toEqual(['content_browseToFolder', 'content_download'])
-  const folderActions = Object.keys(library.getContextMenu('folder-rw'))
-  expect(folderActions).toEqual(['folder_createFolder', 'folder_rename', 'folder_download', 'folder_delete'])
-  registerDialogs({ clmFolderSharingModal: async () => ({ default: () => null }) })
+  expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_download'])
+  registerDialogs({ razChannelPicker: async () => ({ default: () => null }) })
+  expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_publish', 'folder_download'])
   expect(library.getContextMenu('folder-rw')).toHaveProperty('folder_share')
   expect(library.getContextMenu('shared-folder-rw')).not.toHaveProperty('folder_share')
 })

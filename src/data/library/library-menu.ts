@@ -70,7 +70,7 @@ const describeActions = () =>
     createCard: {
       label: t('LIBRARY.LABELS.CREATE_CARD', 'Create Card'),
       icon: 'icon-card',
-      needs: ['clmCreateBrowseModal', 'clmContentEditor'],
+      needs: ['clmContentEditor'],
     },
     aiprompt: {
       label: t('LIBRARY.ACTIONS.AI_PICTURE', 'Ask AI to Generate'),
@@ -86,7 +86,6 @@ const describeActions = () =>
     move: {
       label: t('COMMON.ACTIONS.MOVE', 'Move'),
       icon: 'icon-move-folder',
-      needs: ['clmFolderPickerModal'],
       changes: true,
     },
     moveToNewFolder: {
@@ -94,30 +93,26 @@ const describeActions = () =>
       icon: 'icon-folder-open',
       changes: true,
     },
-    copy: { label: t('COMMON.ACTIONS.COPY', 'Copy'), icon: 'icon-copy', needs: ['clmFolderPickerModal'] },
+    copy: { label: t('COMMON.ACTIONS.COPY', 'Copy'), icon: 'icon-copy' },
     tagsExpiry: {
       label: t('LIBRARY.ACTIONS.TAGS_EXPIRY', 'Tags and expiry'),
       icon: 'icon-label',
-      needs: ['clmContentTagsExpiryModal'],
       changes: true,
     },
     preview: {
       label: t('COMMON.ACTIONS.PREVIEW', 'Preview'),
       icon: 'icon-preview',
-      needs: ['clmFullPreviewModal'],
     },
     browseToFolder: { label: t('LIBRARY.ACTIONS.SHOW_IN_FOLDER', 'Show in folder'), icon: 'icon-content-library' },
     share: {
       label: t('COMMON.ACTIONS.SHARE', 'Share'),
       icon: 'icon-users',
-      needs: ['clmFolderSharingModal'],
       changes: true,
     },
     download: { label: t('COMMON.ACTIONS.DOWNLOAD', 'Download'), icon: 'icon-download' },
     delete: {
       label: t('COMMON.ACTIONS.DELETE', 'Delete'),
       icon: 'icon-trash',
-      needs: ['clmDeleteContentModal'],
       changes: true,
     },
   }) satisfies Record<string, Action>

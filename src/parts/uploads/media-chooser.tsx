@@ -118,9 +118,8 @@ export const MediaChooser = observer(function MediaChooser({
     if (moved) media.change(value.toSpliced(from, 1).toSpliced(to, 0, moved))
   })
 
-  const hasLibrary = allowLibraryBrowse && isDialogRegistered('clmCreateBrowseModal')
   const others = [
-    ...(hasLibrary && isDialogRegistered('clmContentEditor')
+    ...(allowLibraryBrowse && isDialogRegistered('clmContentEditor')
       ? [{ value: 'create', label: t('LIBRARY.ACTIONS.CREATE_CONTENT', 'Create something new'), icon: SquarePlus }]
       : []),
     ...(aiOptions && isDialogRegistered('cimMediaPromptModal')
@@ -151,7 +150,7 @@ export const MediaChooser = observer(function MediaChooser({
                     : t('FORMS.UPLOAD.CHOOSE', 'Choose files')}
                 </Button>
               </FileTrigger>
-              {hasLibrary && (
+              {allowLibraryBrowse && (
                 <Button
                   category="blind"
                   size="small"

@@ -11,7 +11,6 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { ContentTile } from '~/parts/posts/content-card'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
@@ -46,13 +45,12 @@ export default function BrowseWorkplace() {
     const neighbour = action === 'moveleft' ? before : after
     if (action !== 'remove' && neighbour) void save(workplaceServices.movePast(id, neighbour))
   }
-  const canAdd = isOwner && isDialogRegistered('clmContentPickerModal')
   return (
     <EmployeePage
       title={t('EMPLOYEEAPP.WORKPLACE.TITLE', 'Workplace services')}
       lead={t('EMPLOYEEAPP.WORKPLACE.LEAD', 'Good to have at hand.')}
     >
-      {canAdd && (
+      {isOwner && (
         <div>
           <Button icon={Plus} onClick={() => void add(save)}>
             {t('EMPLOYEEAPP.WORKPLACE.ACTIONS.ADD', 'Add a service')}

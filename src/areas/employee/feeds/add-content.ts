@@ -1,15 +1,12 @@
 import type { Channel } from '~/data/channels/channel'
 import { clmLibraryService } from '~/data/library/clm-library-service'
-import { isDialogRegistered } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
 export const canAddContent = (channel: Channel): boolean =>
-  isDialogRegistered('clmCreateBrowseModal') &&
-  permissionHelper.isLibraryEditor() &&
-  permissionHelper.isChannelEditorFromChannel(channel)
+  permissionHelper.isLibraryEditor() && permissionHelper.isChannelEditorFromChannel(channel)
 
 /** Lets people make a content or choose one for a channel. Answers whether the channel has something new. */
 export async function addContent({ id, name, type, defaultPlayout }: Channel): Promise<boolean> {
