@@ -70,7 +70,6 @@ const describeActions = () =>
     createCard: {
       label: t('LIBRARY.LABELS.CREATE_CARD', 'Create Card'),
       icon: 'icon-card',
-      needs: ['clmContentEditor'],
     },
     aiprompt: {
       label: t('LIBRARY.ACTIONS.AI_PICTURE', 'Ask AI to Generate'),

@@ -13,12 +13,19 @@ interface Props {
   tint?: string
   name: string
   note?: ReactNode
+  /** The picture is that of a display, and shows whole. */
+  isWide?: boolean
 }
 
 /** A record in a grid, by its picture: <RecordCard kind="channel" imageSrc={…} name={channel.name} note="Playlist" /> */
-export const RecordCard = ({ kind, icon, imageSrc, tint, name, note }: Props) => (
+export const RecordCard = ({ kind, icon, imageSrc, tint, name, note, isWide = false }: Props) => (
   <div className={styles.card} style={{ '--tint': tint }}>
-    <PictureFrame imageSrc={imageSrc} kind={kind} icon={icon} className={styles.picture} />
+    <PictureFrame
+      imageSrc={imageSrc}
+      kind={kind}
+      icon={icon}
+      className={isWide ? styles.widePicture : styles.picture}
+    />
     <div className={styles.words}>
       <bdi className={styles.name}>{name}</bdi>
       {note && <span className={styles.note}>{note}</span>}

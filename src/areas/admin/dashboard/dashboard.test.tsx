@@ -69,8 +69,8 @@ test('the owner of a new account is half way through, and the next step is a dev
     ['Register a device', 'Next'],
     ['Publish your channel to your device', 'Needs a channel and a display'],
   ])
-  // There is no page for devices yet, only the employee app to look at.
-  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['View'])
+  // There is no page for devices yet, only cards to make and the employee app to look at.
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Get Started', 'View'])
 })
 
 test('with everything done the checklist goes, and asks nothing when people come again', async () => {
@@ -150,7 +150,7 @@ test('the cards offer what somebody may begin, and a page about it where there i
   const { signInAs } = await start(maya)
   setGlobalConfigData({ websiteUrl: 'https://orvanti.example' })
   configurationService.refreshUrls()
-  registerDialogs({ clmCreateBrowseModal: screenOf, razCreateModal: screenOf, clmContentEditor: screenOf })
+  registerDialogs({ razCreateModal: screenOf, clmContentEditor: screenOf })
   const offersOf = ({ header, buttons, learnMore }: Product) => [header, buttons.map(({ label }) => label), learnMore]
 
   expect(offersOf(productsWidgetContentFeeds())).toEqual([

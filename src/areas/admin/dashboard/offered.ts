@@ -7,8 +7,7 @@ export type Action = () => unknown
 
 /** What people can start from the dashboard: nothing where its dialog or screen isn't there. */
 export const offered = {
-  createCard: (): Action | undefined =>
-    isDialogRegistered('clmContentEditor') ? () => clmLibraryService.createCard() : undefined,
+  createCard: (): Action => () => clmLibraryService.createCard(),
   createChannel: (): Action | undefined =>
     isDialogRegistered('razCreateModal') ? () => quickActionsService.createChannel() : undefined,
   registerDevice: (): Action | undefined => (hasState('devices') ? quickActionsService.registerDevice : undefined),

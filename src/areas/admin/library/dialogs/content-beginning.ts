@@ -1,7 +1,7 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { ContentEditorModel } from '~/data/library/editing/content-editing'
 import { isAtTop } from '~/data/library/library-places'
-import { type Dialogs, isDialogRegistered } from '~/platform/dialogs'
+import type { Dialogs } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -19,9 +19,9 @@ interface TabChoice {
 export function findTabs({ showTemplates, showBrowse }: NonNullable<Opening['options']>): TabChoice[] {
   const hasTemplates = showTemplates ?? !showBrowse
   const hasBrowse = showBrowse ?? !showTemplates
-  const canCreate = permissionHelper.isLibraryEditor() && isDialogRegistered('clmContentEditor')
   const tabs: TabChoice[] = []
-  if (hasTemplates && canCreate) tabs.push({ value: 'templates', label: t('LIBRARY.LABELS.TEMPLATES', 'Templates') })
+  if (hasTemplates && permissionHelper.isLibraryEditor())
+    tabs.push({ value: 'templates', label: t('LIBRARY.LABELS.TEMPLATES', 'Templates') })
   if (hasBrowse) tabs.push({ value: 'browse', label: t('LIBRARY.LABELS.BROWSE', 'Browse Library') })
   return tabs
 }

@@ -5,7 +5,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { quickActionsService } from '~/data/quick-actions-service'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
-import { type DialogProps, isDialogRegistered } from '~/platform/dialogs'
+import type { DialogProps } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { createLibrarySelection, type LibrarySelection } from '../list/library-selection'
@@ -79,11 +79,9 @@ function NewContents({ place, selection }: { place: ShownNode; selection: Librar
       <Button category="secondary" size="small" icon={Upload} onClick={() => void upload()}>
         {t('LIBRARY.ACTIONS.ADD_FILES', 'Add files')}
       </Button>
-      {isDialogRegistered('clmContentEditor') && (
-        <Button category="secondary" size="small" icon={Plus} onClick={() => void createCard()}>
-          {t('LIBRARY.LABELS.CREATE_CARD', 'Create Card')}
-        </Button>
-      )}
+      <Button category="secondary" size="small" icon={Plus} onClick={() => void createCard()}>
+        {t('LIBRARY.LABELS.CREATE_CARD', 'Create Card')}
+      </Button>
     </>
   )
 }

@@ -78,7 +78,7 @@ function Templates({ options, given, hasCards, onItemClick }: TemplatesProps) {
       <ItemGrid
         key={type}
         aria-label={t('LIBRARY.TEMPLATES.TITLE', 'Templates')}
-        itemWidth={200}
+        itemWidth={160}
         itemTemplate={BeginningTile}
         query={asked}
         onClearSearch={() => {
@@ -107,7 +107,7 @@ function Templates({ options, given, hasCards, onItemClick }: TemplatesProps) {
 }
 
 const BeginningTile = ({ item: { name, note, picture, kind } }: { item: BeginningCard }) => (
-  <RecordCard kind={kind} imageSrc={picture} name={name} note={note} />
+  <RecordCard kind={kind} imageSrc={picture} name={name} note={note} isWide />
 )
 
 interface TagsProps {
