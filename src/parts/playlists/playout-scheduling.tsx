@@ -43,6 +43,7 @@ export function ClmPlayoutScheduling({
   const isInherited = ownHours.length === 0 && inheritedHours.length > 0
   const hours = isInherited ? inheritedHours : ownHours
 
+  const clearDayparting = () => change({ daypartings: [] })
   const openDaypartingModal = async () => {
     const daypartings = await modalService.ask({
       component: 'daypartingModal',
@@ -90,7 +91,7 @@ export function ClmPlayoutScheduling({
                   : t('PLAYOUT.ACTIONS.ADD_HOURS', 'Choose hours')}
               </Button>
               {ownHours.length > 0 && (
-                <Button category="blind" size="small" onClick={() => change({ daypartings: [] })}>
+                <Button category="blind" size="small" onClick={clearDayparting}>
                   {t('COMMON.ACTIONS.CLEAR', 'Clear')}
                 </Button>
               )}

@@ -37,16 +37,10 @@ export const adder = style([
 export const alone = style({ aspectRatio: 'auto', minHeight: 208 })
 export const adderText = style({ ...typographyCss('bodySm', { fontWeight: fontWeights.bold }) })
 
-export const tile = style({
-  position: 'relative',
-  display: 'grid',
-  gap: spacings.s8,
-  minWidth: 0,
-  alignContent: 'start',
-})
+export const tile = style({ display: 'grid', gap: spacings.s4, minWidth: 0, alignContent: 'start' })
 export const thumbnail = style([picture, { objectFit: 'cover', background: colors.neutral200 }])
 /** The icon of a type isn't cut at its edges. */
 export const icon = style({ objectFit: 'contain', padding: spacings.s24 })
-export const name = style([cutOff, typographyCss('bodySm')])
-export const menu = style({ position: 'absolute', insetInlineEnd: spacings.s4, top: spacings.s4 })
+export const words = style({ display: 'flex', alignItems: 'center', minWidth: 0 })
+export const name = style([cutOff, { ...typographyCss('bodySm'), flex: 1 }])
 export const problem = style(typographyCss('caption'))

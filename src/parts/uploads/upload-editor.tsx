@@ -1,4 +1,4 @@
-import { CloudUpload, Ellipsis } from 'lucide-react'
+import { CloudUpload, EllipsisVertical } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Button as AriaButton } from 'react-aria-components/Button'
 import { modalHelper } from '~/data/dialogs/modal-helper'
@@ -153,10 +153,10 @@ function FileTile({ item: { file, filename }, onAction }: { item: PendingFile; o
         src={preview ?? contentHelper.getMediaIconByFilename(filename)}
         alt=""
       />
-      <span className={styles.name} title={file.name}>
-        {name}
-      </span>
-      <div className={styles.menu}>
+      <div className={styles.words}>
+        <span className={styles.name} title={file.name}>
+          {name}
+        </span>
         <Menu
           title={name}
           items={[
@@ -166,9 +166,9 @@ function FileTile({ item: { file, filename }, onAction }: { item: PendingFile; o
           onAction={onAction}
         >
           <IconButton
-            category="raised"
+            category="iconNeutral"
             size="small"
-            icon={Ellipsis}
+            icon={EllipsisVertical}
             iconA11yMessage={t('UPLOADS.ACTIONS.MORE', 'More about {{name}}', { name })}
           />
         </Menu>
