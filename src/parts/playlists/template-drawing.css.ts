@@ -11,7 +11,7 @@ const frame = {
 } as const
 
 export const display = style({ ...frame, width: '100%', borderWidth: 6, borderRadius: radii.md })
-export const thumbnail = style({ ...frame, flex: 'none', width: 48, borderWidth: 2, borderRadius: radii.sm })
+export const thumbnail = style({ ...frame, flex: 'none', borderWidth: 2, borderRadius: radii.sm })
 
 export const zone = style({
   position: 'absolute',

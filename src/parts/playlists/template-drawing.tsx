@@ -22,7 +22,7 @@ export function TemplateDrawing({ template, renderZone, isThumbnail = false, cla
   return (
     <div
       className={`${isThumbnail ? styles.thumbnail : styles.display} ${className}`}
-      style={{ aspectRatio: `${width} / ${height}` }}
+      style={{ aspectRatio: `${width} / ${height}`, ...(isThumbnail && thumbnailSize(width / height)) }}
       aria-hidden={renderZone ? undefined : true}
     >
       {getDrawnZones(template).map((zone) => (
@@ -43,6 +43,12 @@ export function TemplateDrawing({ template, renderZone, isThumbnail = false, cla
       ))}
     </div>
   )
+}
+
+/** All take the same room, also tall ones. */
+function thumbnailSize(ratio: number) {
+  const width = Math.min(48, 36 * ratio)
+  return { width, marginInline: (48 - width) / 2 }
 }
 
 const targetOf = ({ layouts }: Drawn) => deviceTemplateHelper.getLayoutTarget(deviceTemplateHelper.getLayout(layouts))

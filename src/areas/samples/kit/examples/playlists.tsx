@@ -56,7 +56,11 @@ function Playlists() {
   return (
     <div className={fields}>
       <State name="How a channel’s screen is divided">
-        <RazTemplateSelector current={pictureWithNotices} value={template} onChange={setTemplate} />
+        <RazTemplateSelector
+          current={{ ...pictureWithNotices, isTemplateDeleted: true }}
+          value={template}
+          onChange={setTemplate}
+        />
       </State>
       <State wide name="A screen with zones">
         <TemplatePreview template={pictureWithNotices} />
