@@ -39,6 +39,8 @@ test.each<Size>(['phone', 'desk'])(
     else await page.getByRole('button', { name: 'Add files' }).first().click()
     const plates = Array.from({ length: 19 }, (_, index) => `Plate ${index + 1}`)
     await (await choosing).setFiles([soup, ...plates].map(photo))
+    await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
     // They go up while people do something else.
     await page.evaluate(() => (window.location.hash = '#!/dashboard'))
     await page.getByRole('heading', { name: 'Library' }).waitFor({ state: 'detached' })

@@ -1,7 +1,7 @@
 import { whenCalm } from '~/platform/console-state'
 import { openPanes } from '~/platform/panes'
 import { isPreparing } from '~/platform/router/prepare-screen'
-import { router } from '~/platform/router/router'
+import { isFollowingDialog, router } from '~/platform/router/router'
 import { openNewBuild } from '~/platform/router/screen-code'
 import { hasUnsavedChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -23,7 +23,7 @@ export function followReleases(): void {
       0,
     )
     router.transitionService.onSuccess({}, (transition) => {
-      if (!transition.dynamic()) void openNewBuild(window.location.href)
+      if (!isFollowingDialog(transition)) void openNewBuild(window.location.href)
     })
   })
 }

@@ -10,7 +10,7 @@ import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
 import { validateRoutePermission } from '~/platform/router/permissions'
 import { returnToScreen } from '~/platform/router/places'
-import { router } from '~/platform/router/router'
+import { isFollowingDialog, router } from '~/platform/router/router'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
@@ -36,7 +36,7 @@ export function onTransitionLoading(): void {
   )
   // Whoever goes elsewhere leaves the open dialogs first, and a dialog with unsaved changes may refuse.
   transitionService.onStart({}, async (transition) => {
-    if (transition.dynamic() || (await modalService.dismissAll('state change'))) return true
+    if (isFollowingDialog(transition) || (await modalService.dismissAll('state change'))) return true
     if (transition.isActive()) await returnToScreen()
     return false
   })

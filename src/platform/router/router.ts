@@ -86,13 +86,20 @@ export const routerService = {
   },
 }
 
-/** With the location "replace", "back" leads past the screen on show. */
-export type GoOptions = Pick<TransitionOptions, 'reload' | 'location'>
+export type GoOptions = Pick<TransitionOptions, 'reload'> & {
+  /** With "replace", "back" leads past the screen on show. */
+  location?: TransitionOptions['location']
+  /** The address only says what is open in a dialog: it stays, where people who go elsewhere leave it. */
+  followsDialog?: boolean
+}
+
+export const isFollowingDialog = (transition: Transition): boolean =>
+  transition.dynamic() || transition.options().custom?.followsDialog === true
 
 const findHref = (state: string, parameters?: RawParams): string | null =>
   isRegistered(state) ? router.stateService.href(state, parameters, { inherit: false }) : null
-const go = (state: string, parameters?: RawParams, options?: GoOptions) =>
-  router.stateService.go(state, parameters, { ...options, inherit: false })
+const go = (state: string, parameters?: RawParams, { followsDialog = false, ...options }: GoOptions = {}) =>
+  router.stateService.go(state, parameters, { ...options, custom: { followsDialog }, inherit: false })
 
 /** How people came to the screen on show. */
 export const backHistory = createBackHistory()

@@ -27,12 +27,13 @@ export const settingsOf = ({ id, libraryId = id, folderId }: ShownNode) => ({
   folderId: isAtTop(folderId) ? null : (folderId ?? null),
 })
 
-/** Lets people choose files for a place, and add tags, an article and channels on the way. */
-export const chooseFiles = (place: ShownNode): Promise<unknown> =>
-  clmLibraryService.openUploadModal({
-    ...settingsOf(place),
-    uploadOptions: { acceptedFileTypes: readAcceptedTypes() },
-  })
+/** Lets people choose files for a place, with tags, an article and channels on the way. */
+export function chooseFiles(place: ShownNode): void {
+  // Browsers ask for files only after a tap.
+  const autoOpenFileBrowser = navigator.userActivation?.isActive ?? false
+  const uploadOptions = { acceptedFileTypes: readAcceptedTypes(), autoOpenFileBrowser }
+  void clmLibraryService.openUploadModal({ ...settingsOf(place), uploadOptions })
+}
 
 /** They become contents of the place, named after themselves. The upload pane shows how far they are. */
 export async function addFiles(files: readonly File[], place: ShownNode): Promise<void> {

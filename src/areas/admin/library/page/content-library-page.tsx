@@ -49,8 +49,13 @@ export default observer(function ClmContentLibrary() {
 
   const act = (action: string) => place && actInPlace(action, { place, node, store, hasTree: isDesk })
   useOpenedContent({
-    contentId: shown.contentId,
-    onChange: (contentId) => void showInLibrary({ place: node ?? place, searchQueries, contentId }, 'replace'),
+    // What is made there has to know where.
+    contentId: place && shown.contentId,
+    onChange: (contentId) =>
+      void showInLibrary(
+        { place: node ?? place, searchQueries, contentId },
+        { location: 'replace', followsDialog: true },
+      ),
     onCreate: act,
   })
 

@@ -33,7 +33,7 @@ function readPlace(libraryId?: string | null, folderId?: string | null, q?: stri
 }
 
 /** Leads to another view of the page. The way back leads from there to the one on show, unless the new one replaces it. */
-export function showInLibrary({ place, contentId, searchQueries }: LibraryAddress, location: GoOptions['location']) {
+export function showInLibrary({ place, contentId, searchQueries }: LibraryAddress, options: GoOptions = {}) {
   const isSearch = Boolean(searchQueries)
   const folderid = isSearch ? null : (place?.folderId ?? null)
   const params = {
@@ -42,7 +42,7 @@ export function showInLibrary({ place, contentId, searchQueries }: LibraryAddres
     contentid: contentId ?? null,
     q: searchQueries ?? null,
   }
-  return routerService.goTo({ state: findState(folderid !== null, contentId !== undefined), params }, { location })
+  return routerService.goTo({ state: findState(folderid !== null, contentId !== undefined), params }, options)
 }
 
 function findState(hasFolder: boolean, hasContent: boolean): StateReference['state'] & `clm.${string}` {

@@ -25,7 +25,7 @@ interface Where {
 
 /** By the keys of `listPlaceActions`, and by the words that addresses have for what is to be made. */
 export function actInPlace(action: string, { place, node, store, hasTree }: Where): void {
-  if (action === 'upload') void chooseFiles(place)
+  if (action === 'upload') chooseFiles(place)
   else if (action === 'createFolder' || action === 'folder') {
     if (!node) return
     if (hasTree) store.addNewFolderInput(node)

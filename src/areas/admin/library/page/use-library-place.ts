@@ -11,23 +11,27 @@ import { showInLibrary, useLibraryAddress } from './library-address'
 export function useLibraryPlace(store: LibraryTreeStore) {
   const address = useLibraryAddress()
   const { loaded } = store.tree
-  const placeId = address.place?.id
+  const [first] = loaded?.libraries ?? []
+  const shown = address.place ?? first
+  const placeId = shown?.id
   const node = store.findNode(placeId)
-  const place: ShownNode | undefined = node ?? address.place
-  const isGone = useIsGone(store, address.place) || (loaded !== undefined && placeId !== undefined && !node)
+  const place: ShownNode | undefined = node ?? shown
+  const isGone = useIsGone(store, shown) || (loaded !== undefined && placeId !== undefined && !node)
 
   const goTo = (next: ShownNode, location: 'replace' | true = true) =>
-    void showInLibrary({ place: store.findNode(next.id) ?? next }, location)
+    void showInLibrary({ place: store.findNode(next.id) ?? next }, { location })
   const goToFirst = () => {
-    const [first] = loaded?.libraries ?? []
     if (first) goTo(first, 'replace')
   }
 
-  const startAnywhere = useEffectEvent(goToFirst)
-  const isNowhere = placeId === undefined && loaded !== undefined
+  const { contentId } = address
+  const isUnsaid = !address.place && first !== undefined
+  const sayPlace = useEffectEvent(
+    () => void showInLibrary({ place: first, contentId }, { location: 'replace', followsDialog: true }),
+  )
   useEffect(() => {
-    if (isNowhere) startAnywhere()
-  }, [isNowhere])
+    if (isUnsaid) sayPlace()
+  }, [isUnsaid])
 
   /** Where people were before they searched. */
   const before = useRef<ShownNode>(undefined)
@@ -36,7 +40,7 @@ export function useLibraryPlace(store: LibraryTreeStore) {
     if (!searchQueries) before.current = place
   })
   const search = (words: string | null) => {
-    if (words) void showInLibrary({ searchQueries: words }, searchQueries ? 'replace' : true)
+    if (words) void showInLibrary({ searchQueries: words }, { location: searchQueries ? 'replace' : true })
     else if (before.current) goTo(before.current)
     else goToFirst()
   }

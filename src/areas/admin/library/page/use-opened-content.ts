@@ -20,24 +20,25 @@ const { ContentEditorModal, CreateBrowseModal } = ConsoleEventEnums.Library
  */
 export function useOpenedContent({ contentId, onChange, onCreate }: Options): void {
   const isChoosing = useRef(false)
+  /** What the editor has put into the address itself. */
+  const openedId = useRef<string>(undefined)
   const follow = useEffectEvent(({ type, state, item }: LibraryEvent) => {
     if (type === CreateBrowseModal) isChoosing.current = state === 'open'
     if (type !== ContentEditorModal || isChoosing.current) return
-    if (state === 'open') onChange(isRecord(item) && item.id !== undefined ? String(item.id) : undefined)
+    openedId.current = state === 'open' && isRecord(item) && item.id !== undefined ? String(item.id) : undefined
     // Whoever goes on to another page has its address already.
-    else if (state !== 'transition') onChange(undefined)
+    if (state !== 'transition') onChange(openedId.current)
   })
   useEffect(() => libraryEvents.subscribe((event) => follow(event)), [])
 
-  const open = useEffectEvent(async () => {
-    if (!contentId) return
-    const [, action] = /^create-(.+)/.exec(contentId) ?? []
-    if (contentId === 'upload' || action) {
-      onChange(undefined)
-      onCreate(action ?? contentId)
-    } else {
-      await clmLibraryService.openContentEditor({ content: { id: contentId } })
-    }
+  const open = useEffectEvent((id: string) => {
+    if (id === openedId.current) return
+    const [, action] = /^create-(.+)/.exec(id) ?? []
+    if (id !== 'upload' && !action) return void clmLibraryService.openContentEditor({ content: { id } })
+    onChange(undefined)
+    onCreate(action ?? id)
   })
-  useEffect(() => void open(), [])
+  useEffect(() => {
+    if (contentId) open(contentId)
+  }, [contentId])
 }
