@@ -57,9 +57,11 @@ export function replacePermissions(subject: Subject, sent: ServerPermission[], {
 }
 
 /** Whoever makes something may do everything with it. Their client hears that they have a new right. */
-export function giveTo(person: Person, subject: Subject, data: Data): void {
-  const { rights } = data.people.get(person.id)
-  data.people.change(person.id, { rights: [...rights, `${placeOf(subject)}.rwd`] })
+export function giveTo(me: Person, subject: Subject, data: Data): void {
+  const right = `${placeOf(subject)}.rwd`
+  data.people.change(me.id, { rights: [...data.people.get(me.id).rights, right] })
+  // The answer says so already.
+  me.rights.push(right)
 }
 
 /** Nobody keeps rights on what is gone. */

@@ -25,6 +25,11 @@ const group = channelGroup({ name: 'Salt & Sail', networkId: millYard.id, channe
 const cooks = userGroup({ name: 'Cooks', rights: [`channels.group.${group.id}.rwd`] })
 const aylin = person({ firstName: 'Aylin', lastName: 'Demir', groupIds: [cooks.id] })
 const yardAdmin = person({ firstName: 'Rosa', lastName: 'Quispe', rights: [`network.${millYard.id}.channels.#`] })
+const beginner = person({
+  firstName: 'Noah',
+  lastName: 'Whitfield',
+  rights: [`network.${millYard.id}.channels.channel.create`],
+})
 const reader = person({ firstName: 'Emre', lastName: 'Kaya', rights: [`channels.channel.${lunch.id}.r`] })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
@@ -34,7 +39,7 @@ beforeEach(async () => {
     channels: [lunch, quay, tides, doors],
     channelGroups: [group],
     userGroups: [cooks],
-    people: [aylin, yardAdmin, reader, jonas, maya],
+    people: [aylin, beginner, yardAdmin, reader, jonas, maya],
     locations,
     as: maya,
   })
@@ -105,6 +110,10 @@ test('whoever runs the channels of one location makes them there, and may use th
     error: { status: 403 },
   })
   expect(await channelService.getChannel(doors.id)).toMatchObject({ permission: '' })
+
+  await instance.signInAs(beginner)
+  const own = await liveChannelService.createChannel({ name: 'First steps', networkId: millYard.id })
+  expect([own?.permission, permissionHelper.isChannelPublisher(own?.id)]).toEqual(['rwd', true])
 
   await instance.signInAs(aylin)
   expect(await channelService.getChannel(lunch.id)).toMatchObject({ permission: 'rwd' })
