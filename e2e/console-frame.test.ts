@@ -18,7 +18,7 @@ async function readMenu(person: string) {
   return { page, entries: await menu.getByRole('link').allInnerTexts() }
 }
 
-test('an administrator finds what they may use, under headings and in the account’s colour; a publisher less', async () => {
+test('an administrator finds what they may use, under headings and in the account’s colour; a publisher channels', async () => {
   const { page, entries } = await readMenu('Hannah')
   expect(entries).toEqual(expect.arrayContaining(['Dashboard', 'Pellandry Porto', 'Pretend phone']))
   await menuOf(page).getByRole('list', { name: 'Workplace' }).getByRole('link', { name: 'Pellandry Porto' }).waitFor()
@@ -26,7 +26,8 @@ test('an administrator finds what they may use, under headings and in the accoun
   expect(ground).toBe('#dcebea')
 
   const publishers = (await readMenu('Zainab')).entries
-  expect(entries).toEqual(expect.arrayContaining(publishers))
+  expect([publishers, entries].map((menu) => menu.includes('Channels'))).toEqual([true, false])
+  expect(entries).toEqual(expect.arrayContaining(publishers.filter((entry) => entry !== 'Channels')))
   expect(publishers).not.toContain('Pretend phone')
 })
 
