@@ -1,5 +1,7 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
+import type { ImportRequest } from '~/data/channels/channel-import'
 import { registerDialogs } from '~/platform/dialogs'
+import { registerPanes } from '~/platform/panes'
 import type { ChannelType } from '~/platform/enums/raz-enums'
 
 interface NewChannelModel {
@@ -58,5 +60,15 @@ declare module '~/platform/dialogs' {
 type ChannelIcon = Pick<Channel, 'iconColor' | 'customThumbnailResourceId' | 'thumbnailURL' | 'updatedAt'>
 type GroupBackground = Pick<ChannelGroup, 'backgroundColor' | 'customBackgroundResourceId' | 'backgroundURL'>
 
-/** They come later. */
-registerDialogs({})
+declare module '~/platform/panes' {
+  interface Panes {
+    channelImportPane: ImportRequest
+  }
+}
+
+registerDialogs({
+  channelExportModal: () => import('./transfer/export-dialog'),
+  channelImportModal: () => import('./transfer/import-dialog'),
+})
+
+registerPanes({ channelImportPane: () => import('./transfer/import-pane') })

@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import type { ChannelManifest } from '~/data/channels/channel-import'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import type { DialogProps } from '~/platform/dialogs'
+import { generateGuid } from '~/platform/guids'
+import { notificationPaneService } from '~/platform/panes'
+import { t } from '~/platform/texts/texts'
+import { RazChannelImportCodeFile } from './import-code-file'
+import { ImportFile } from './import-file'
+import { type ImportDetails, RazChannelImportForm } from './import-form'
+import * as styles from './transfer.css'
+
+/** Brings in channels that another organisation has exported: by their code, or from a file. */
+export default function ChannelImportModal({ resolve, close, dismiss }: DialogProps<'channelImportModal'>) {
+  const [source, setSource] = useState<ChannelManifest | 'file'>()
+  const [details, setDetails] = useState<ImportDetails>({
+    networkId: String(resolve.networkId ?? ''),
+    channelGroupIds: [],
+  })
+  const update = (changes: Partial<ImportDetails>) => setDetails((present) => ({ ...present, ...changes }))
+  const { importUrl, ...place } = details
+
+  const start = () => {
+    if (!importUrl) return
+    const model = { importLink: importUrl, ...place }
+    notificationPaneService.addPane({ id: generateGuid(), component: 'channelImportPane', model })
+    close()
+  }
+  return (
+    <>
+      <ModalHeader>{t('CHANNELS.LABELS.IMPORT', 'Import channels')}</ModalHeader>
+      <ModalBody className={styles.body}>
+        {!source && (
+          <RazChannelImportCodeFile
+            onCodeValid={(manifest) => {
+              update({ importUrl: manifest.importUrl })
+              setSource(manifest)
+            }}
+            onUpload={() => setSource('file')}
+          />
+        )}
+        {source === 'file' && <ImportFile onChange={(address) => update({ importUrl: address })} />}
+        {source && (
+          <RazChannelImportForm manifest={source === 'file' ? undefined : source} details={details} onChange={update} />
+        )}
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        {source && (
+          <Button disabled={!importUrl || !place.networkId} onClick={start}>
+            {t('CHANNELS.ACTIONS.IMPORT', 'Import')}
+          </Button>
+        )}
+      </ModalFooter>
+    </>
+  )
+}

@@ -1,0 +1,83 @@
+import { observable } from 'mobx'
+import type { ImportJob, ImportRequest, ImportTask } from '~/data/channels/channel-import'
+import { channelImportService } from '~/data/channels/channel-import-service'
+import { announceChange, announceTogether } from '~/data/channels/channel-events'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { askPatiently } from './ask-patiently'
+
+interface Importing {
+  step: 'importing' | 'failed'
+  tasks: ImportTask[]
+  /** In the server's words, where it has some. */
+  reason?: string
+}
+
+/** Has the server take channels in, and says how far it has come. Calls `leave` when all are there. */
+export function createImporting(request: ImportRequest, leave: () => void) {
+  const state = observable<Importing>({ step: 'importing', tasks: [], reason: undefined })
+  let isStarted = false
+  let jobId: string | undefined
+  let stopAsking = () => {}
+
+  const fail = (reason?: string) => change(state, { step: 'failed', reason })
+
+  function hear(job: ImportJob): void {
+    const arrivedBefore = countArrived(state.tasks)
+    change(state, { tasks: job.tasks })
+    if (countArrived(job.tasks) > arrivedBefore || job.status !== 'InProgress') void announce(job)
+    if (job.status === 'InProgress') return
+    discard()
+    if (job.status === 'Failed') return fail()
+    leave()
+    notificationHelper.showSuccess(
+      t('CHANNELS.LABELS.IMPORTED', 'Imported channels: {{number}}', { number: job.tasks.length }),
+    )
+  }
+
+  /** The server keeps jobs until somebody says that they have done their work. */
+  function discard(): void {
+    stopAsking()
+    if (jobId) channelImportService.deleteImportJob(jobId).catch(() => {})
+    jobId = undefined
+  }
+
+  async function start(): Promise<void> {
+    change(state, { step: 'importing', tasks: [], reason: undefined })
+    try {
+      const job = await channelImportService.createImportJob(request)
+      jobId = job.id
+      change(state, { tasks: job.tasks })
+      const ask = () => channelImportService.getJobStatus(job.id)
+      stopAsking = askPatiently({ ask, onNews: hear, onLost: fail })
+    } catch (failure) {
+      fail(readFailure(failure))
+    }
+  }
+
+  return {
+    state,
+    /** The pane may be drawn more than once. */
+    startOnce(): void {
+      if (!isStarted) void start()
+      isStarted = true
+    },
+    tryAgain: () => void start(),
+    /** What has arrived stays. */
+    cancel(): void {
+      discard()
+      leave()
+    },
+  }
+}
+
+export const countArrived = (tasks: readonly ImportTask[]) => tasks.filter(({ status }) => status === 'Success').length
+
+const announce = ({ tasks }: ImportJob) =>
+  announceTogether(async () => {
+    for (const { channelId, status } of tasks)
+      if (channelId && status === 'Success') announceChange(ConsoleEventEnums.Channels.ChannelCreate, channelId)
+  })
