@@ -196,7 +196,7 @@ function getZoneResolution({ zoneId, zoneName, deviceTemplate }: ChannelZone): R
   const data = deviceTemplate?.zones?.find((one) => one.zoneId === zoneId)
   return {
     [zoneId]: {
-      name: data?.displayName || zoneName || zoneId,
+      name: data?.displayName || zoneName || data?.name || zoneId,
       icon: 'icon icon-menu-mapzones-line',
       width: zone.width,
       height: zone.height,

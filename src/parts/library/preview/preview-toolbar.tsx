@@ -113,11 +113,11 @@ export function ClmPreviewToolbarEditor({
         {isResolutionEnabled && (
           <Menu
             title={t('LIBRARY.LABELS.PREVIEW_SIZE', 'Size of the preview')}
-            items={menu.map(([value, { name, icon, width, height, isResponsive }]) => ({
+            items={menu.map(([value, { name, icon, width, height, isResponsive, isEditable, isByChannel }]) => ({
               value,
               label: name,
               icon,
-              hint: width && !isResponsive ? `${width} × ${height}` : undefined,
+              hint: width && !isResponsive && !isEditable && !isByChannel ? `${width} × ${height}` : undefined,
               isSelected: value === chosenKey,
             }))}
             onAction={onResolutionClick}
