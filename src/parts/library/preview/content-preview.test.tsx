@@ -1,7 +1,9 @@
+import { QueryClientProvider } from '@tanstack/react-query'
 import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { content } from '~instance/library/content'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { ovQueryClient } from '~/parts/screens/query-client'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
@@ -9,7 +11,9 @@ import { ClmContentPreview } from './content-preview'
 
 const draw = (shown: Parameters<typeof ClmContentPreview>[0]) => (
   <HalcyraTranslationsProvider translate={translateKitText}>
-    <ClmContentPreview {...shown} />
+    <QueryClientProvider client={ovQueryClient}>
+      <ClmContentPreview {...shown} />
+    </QueryClientProvider>
   </HalcyraTranslationsProvider>
 )
 
@@ -58,4 +62,17 @@ test('pasted markup runs without our origin', async () => {
   const frame = await screen.findByTitle('Tip')
   expect(frame.getAttribute('srcdoc')).toContain('Soak the clay')
   expect(frame.getAttribute('sandbox')).not.toContain('allow-same-origin')
+})
+
+test.each([
+  ['Notice', 'orvanti.card.notice', 'img', 'Card thumbnail'],
+  ['Lunch', 'orvanti.card.menu', 'iframe', 'Card'],
+])('a card that never moves is a picture, any other its page: %s', async (name, templateType, tag, label) => {
+  const card = content({ name, type: 'Card', templateType, picture: 'lake.svg' })
+  await startInstance({ as: jonas, contents: [card] })
+  const contentUrl = `${window.location.origin}/contents/${card.libraryId}/${card.id}/index.html`
+  const options = { useImagePreviewForStaticCard: true }
+  render(draw({ content: { id: card.id, name, type: card.type, contentUrl }, options }))
+  const shown = await (tag === 'img' ? screen.findByAltText(label) : screen.findByTitle(label))
+  expect(shown.tagName.toLowerCase()).toBe(tag)
 })

@@ -26,7 +26,7 @@ export const ChosenItems = observer(function ChosenItems({ selection, maxSelecti
     <FoldedLine
       startsOpen={startsOpen && isDesk}
       isHidden={items.length === 0}
-      summary={<span role="status">{describeSelection(items, maxSelection)}</span>}
+      summary={<span aria-live="polite">{describeSelection(items, maxSelection)}</span>}
     >
       <ul className={styles.items} aria-label={t('LIBRARY.LABELS.CHOSEN', 'Chosen')}>
         {items.map((item) => (
