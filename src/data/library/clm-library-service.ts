@@ -1,9 +1,8 @@
-import type { UploadOptions } from '~/data/uploads/uploaded-file'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { t } from '~/platform/texts/texts'
 import type { CardTemplate } from './content'
-import type { ContentEditorAnswer, ContentEditorModel } from './editing/content-editing'
+import type { ContentEditorAnswer, ContentEditorModel, UploadChoice } from './editing/content-editing'
 import { libraryActions } from './library-actions'
 import { libraryDialogs } from './library-dialogs'
 import { libraryEvents } from './library-events'
@@ -23,7 +22,7 @@ interface UploadPlace {
   libraryId?: string | null
   /** Nothing at the top of the library. */
   folderId?: string | null
-  uploadOptions?: UploadOptions | null
+  uploadOptions?: UploadChoice | null
 }
 
 declare module '~/platform/dialogs' {

@@ -24,7 +24,7 @@ export const page = style({
   background: colors.neutral0,
 })
 
-export const player = style({ marginInline: 'auto' })
+export const whole = style({ marginInline: 'auto' })
 
 export const pair = style({ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: spacings.s16 })
 

@@ -2,8 +2,8 @@ import type { Content } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { widerStack } from '~/kit/styles/arranging.css'
-import { ShownContent } from '~/parts/library/preview/shown-content'
 import { AuthoredText } from '~/parts/texts/authored-text'
+import { StoredPreview } from './stored-preview'
 
 /** A content as its readers see it, with its article. */
 export function PreviewTab({ content }: { content: Content }) {
@@ -11,7 +11,7 @@ export function PreviewTab({ content }: { content: Content }) {
   const { result: article } = useLoaded(() => libraryService.getContentArticle(content.id))
   return (
     <div className={widerStack}>
-      <ShownContent key={content.updatedAt} content={content} />
+      <StoredPreview content={content} />
       {article?.text && <AuthoredText html={article.text} />}
     </div>
   )
