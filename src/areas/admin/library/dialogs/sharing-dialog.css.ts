@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { listResetCss } from '~/kit/styles/mixins'
-import { colors, fontWeights, mediaQueries, spacings } from '~/kit/styles/tokens'
+import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const body = style({ display: 'grid', gap: spacings.s16 })
 
@@ -22,5 +22,3 @@ export const right = style({
 })
 
 export const add = style({ justifySelf: 'start' })
-
-export const error = style({ color: colors.negative, fontWeight: fontWeights.bold })

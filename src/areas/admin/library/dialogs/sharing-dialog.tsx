@@ -13,16 +13,16 @@ import { ListItem } from '~/kit/lists/items/list-item'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Avatar } from '~/kit/media/avatar'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
 import { largestPage } from '~/platform/requests/criteria'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { findChanges, pickedOf, type Reader, readerOf, readersOf } from './folder-readers'
+import { SaveFooter } from './save-footer'
 import * as styles from './sharing-dialog.css'
 
 /** Who else has a folder, and what they may do with it. */
@@ -52,8 +52,6 @@ interface Props
 
 function Sharing({ folder, permissions, close, dismiss, guard }: Props) {
   const [readers, setReaders] = useState(() => permissions.map(readerOf))
-  const [state, setState] = useState<'open' | 'saving'>('open')
-  const [error, setError] = useState<string>()
   const changes = findChanges(permissions, readers)
   const isChanged = changes.length > 0
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
@@ -68,18 +66,6 @@ function Sharing({ folder, permissions, close, dismiss, guard }: Props) {
         () => false,
       )
     if (isChosen) setReaders(readersOf(selectedItems, readers))
-  }
-
-  async function save(): Promise<void> {
-    setState('saving')
-    setError(undefined)
-    try {
-      await clmLibraryService.updateSharedFolderPermissions(folder, changes)
-      close()
-    } catch (failure) {
-      setState('open')
-      setError(readFailure(failure) ?? t('LIBRARY.ERRORS.SHARING', 'Not everything was saved. Please try again.'))
-    }
   }
 
   const change = (changed: Reader) => setReaders(readers.map((reader) => (reader.id === changed.id ? changed : reader)))
@@ -106,20 +92,13 @@ function Sharing({ folder, permissions, close, dismiss, guard }: Props) {
         <Button category="secondary" icon={UserPlus} className={styles.add} onClick={() => void add()}>
           {t('LIBRARY.ACTIONS.ADD_PEOPLE', 'Add people or groups')}
         </Button>
-        {error && (
-          <p role="alert" className={styles.error}>
-            {error}
-          </p>
-        )}
       </ModalBody>
-      <ModalFooter>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button disabled={!isChanged} loading={state === 'saving'} onClick={() => void save()}>
-          {t('COMMON.ACTIONS.SAVE', 'Save')}
-        </Button>
-      </ModalFooter>
+      <SaveFooter
+        isChanged={isChanged}
+        save={() => clmLibraryService.updateSharedFolderPermissions(folder, changes)}
+        onSaved={close}
+        onCancel={() => void dismiss('cancel')}
+      />
     </>
   )
 }

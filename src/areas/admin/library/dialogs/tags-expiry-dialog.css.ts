@@ -1,7 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, fontWeights, spacings } from '~/kit/styles/tokens'
+import { colors, spacings } from '~/kit/styles/tokens'
 
 export const tags = style({ display: 'grid', gap: spacings.s8 })
 export const note = style({ ...typographyCss('bodySm'), color: colors.neutral600 })
-export const error = style({ color: colors.negative, fontWeight: fontWeights.bold })

@@ -2,18 +2,17 @@ import type { CalendarDate } from '@internationalized/date'
 import { useEffect, useState } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
-import { Button } from '~/kit/buttons/button'
 import { Chip } from '~/kit/fields/chip'
 import { InlineList } from '~/kit/lists/items/inline-list'
-import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { DateField } from '~/kit/pickers/date-field'
 import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { BrowseContentTagsAutocomplete } from '~/parts/library/tags/content-tags-autocomplete'
 import type { DialogProps } from '~/platform/dialogs'
-import { readFailure } from '~/platform/requests/failure-texts'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
+import { SaveFooter } from './save-footer'
 import * as styles from './tags-expiry-dialog.css'
 
 /** Tags and the last day of one content, or of several at once. What nobody touches here stays as each content has it. */
@@ -29,8 +28,6 @@ export default function ClmContentTagsExpiryModal({
   const [partial, setPartial] = useState<readonly string[]>(present.partial)
   /** Undefined as long as nobody has chosen one. */
   const [lastDay, setLastDay] = useState<CalendarDate | null>()
-  const [state, setState] = useState<'open' | 'saving'>('open')
-  const [error, setError] = useState<string>()
 
   const edits = {
     addedTags: tags.filter((tag) => !present.shared.includes(tag)),
@@ -41,18 +38,6 @@ export default function ClmContentTagsExpiryModal({
   }
   const isChanged = edits.addedTags.length > 0 || edits.removedTags.length > 0 || lastDay !== undefined
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
-
-  async function save(): Promise<void> {
-    setState('saving')
-    setError(undefined)
-    try {
-      await clmLibraryService.updateContents(contents, edits)
-      close()
-    } catch (failure) {
-      setState('open')
-      setError(readFailure(failure) ?? t('LIBRARY.ERRORS.TAGS_EXPIRY', 'Not everything was saved. Please try again.'))
-    }
-  }
 
   return (
     <>
@@ -100,20 +85,13 @@ export default function ClmContentTagsExpiryModal({
           value={lastDay === undefined ? present.lastDay : lastDay}
           onChange={setLastDay}
         />
-        {error && (
-          <p role="alert" className={styles.error}>
-            {error}
-          </p>
-        )}
       </ModalBody>
-      <ModalFooter>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
-          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-        </Button>
-        <Button disabled={!isChanged} loading={state === 'saving'} onClick={() => void save()}>
-          {t('COMMON.ACTIONS.SAVE', 'Save')}
-        </Button>
-      </ModalFooter>
+      <SaveFooter
+        isChanged={isChanged}
+        save={() => clmLibraryService.updateContents(contents, edits)}
+        onSaved={close}
+        onCancel={() => void dismiss('cancel')}
+      />
     </>
   )
 }
