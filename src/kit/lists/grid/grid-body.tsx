@@ -44,7 +44,11 @@ function InRows<Item extends GridRecord>({ view }: { view: GridView<Item> }) {
     rowOf: (index) => rowOfItem[index] ?? 0,
     usualSize: isList ? 72 : aspectOf ? pictureHeight + 48 : Math.round(cardWidth * 0.9),
     getItemKey: useCallback(
-      (row) => `${aspectOf ? width : columnCount} ${items[firstOfRow[row] ?? 0]?.id}`,
+      (row) => {
+        const first = items[firstOfRow[row] ?? 0]?.id
+        // Rows of pictures are equally high, so those below keep their place when one comes at the top.
+        return aspectOf ? `${width} ${row === 0 ? first : row}` : `${columnCount} ${first}`
+      },
       [items, firstOfRow, aspectOf, width, columnCount],
     ),
   })

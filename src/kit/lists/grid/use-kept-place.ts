@@ -10,27 +10,48 @@ interface Options<Item extends GridRecord> {
   store: ListStore<Item>
   container: RefObject<HTMLElement | null>
   layout: RowLayout
-  rows: Pick<Virtualizer<Element, Element>, 'measurementsCache' | 'range'>
+  rows: Pick<Virtualizer<Element, Element>, 'measurementsCache' | 'range' | 'scrollOffset'>
+}
+
+/** What people look at: the first card of the first row that is whole. */
+interface Anchor {
+  id: RecordId
+  start: number
+  offset: number
 }
 
 /** When records come or go above what people look at, that stays where it is on the screen. */
 export function useKeptPlace<Item extends GridRecord>({ store, container, layout, rows }: Options<Item>): void {
   const { items, visit } = store.list
-  const seen = useRef<{ id: RecordId; start: number; items: readonly Item[]; visit: number }>(undefined)
+  const seen = useRef({ items, visit })
+  const anchor = useRef<Anchor>(undefined)
   useLayoutEffect(() => {
-    const before = seen.current
     const startOf = (index: number) => rows.measurementsCache[layout.rowOfItem[index] ?? -1]?.start
-    if (before && before.items !== items && before.visit === visit && container.current) {
-      const start = startOf(items.findIndex(({ id }) => id === before.id))
-      const scroller = findScroller(container.current)
-      const edge = scroller instanceof Element ? scroller.getBoundingClientRect().top : 0
-      const isScrolledInto = container.current.getBoundingClientRect().top < edge
-      if (start !== undefined && start !== before.start && isScrolledInto) {
-        scroller.scrollBy({ top: start - before.start, behavior: 'instant' })
+    const hasOthers = seen.current.items !== items
+    const isSameVisit = seen.current.visit === visit
+    seen.current = { items, visit }
+    const kept = anchor.current
+    if (hasOthers && isSameVisit && kept && container.current) {
+      const start = startOf(items.findIndex(({ id }) => id === kept.id))
+      if (start !== undefined) {
+        const way = start - kept.start
+        if (way !== 0 && isScrolledInto(container.current)) {
+          findScroller(container.current).scrollBy({ top: way, behavior: 'instant' })
+        }
+        // It stays the same card until people scroll by themselves: others change their rows meanwhile.
+        anchor.current = { id: kept.id, start, offset: kept.offset + way }
+        return
       }
     }
-    const first = layout.firstOfRow[rows.range?.startIndex ?? 0] ?? 0
+    const offset = rows.scrollOffset ?? 0
+    if (kept && isSameVisit && Math.abs(offset - kept.offset) < 2) return
+    const first = layout.firstOfRow[(rows.range?.startIndex ?? 0) + 1] ?? 0
     const item = items[first]
-    seen.current = item && { id: item.id, start: startOf(first) ?? 0, items, visit }
+    anchor.current = item && { id: item.id, start: startOf(first) ?? 0, offset }
   })
+}
+
+function isScrolledInto(list: HTMLElement): boolean {
+  const scroller = findScroller(list)
+  return list.getBoundingClientRect().top < (scroller instanceof Element ? scroller.getBoundingClientRect().top : 0)
 }
