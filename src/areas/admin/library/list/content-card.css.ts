@@ -14,7 +14,8 @@ export const frame = style({
   borderRadius: radii.lg,
   background: colors.neutral200,
 })
-globalStyle(`[data-selected] ${frame}`, {
+/** Also while its menu is open, which may stand somewhere else. */
+globalStyle(`[role=row]:is([data-selected], :has([data-opens-menu][aria-expanded=true])) ${frame}`, {
   outline: `${borderWidths.fatter} solid ${colors.brand1}`,
   outlineOffset: spacings.s2,
 })

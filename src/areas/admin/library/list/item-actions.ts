@@ -8,11 +8,11 @@ import { openTabFor } from '~/platform/browser/windows'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { type ListPlace, nodeOf, parentIdOf } from './list-place'
+import { type ActionPlace, nodeOf, parentIdOf } from './list-place'
 import { bring, moveWithPicker, pickPlace } from './moving'
 
 /** Does what somebody has chosen in a menu, such as "content_rename", for one thing or for all that are ticked. */
-export async function actOnItems(key: string, items: readonly LibraryItem[], place: ListPlace): Promise<void> {
+export async function actOnItems(key: string, items: readonly LibraryItem[], place: ActionPlace): Promise<void> {
   const [item] = items
   const action = key.split('_').at(-1)
   if (!item || !action) return
@@ -76,7 +76,7 @@ function copyInPlace(contents: readonly Content[]): void {
 }
 
 /** From where people may only read. Answers whether they have chosen a place for the copies. */
-async function copyElsewhere(contents: readonly Content[], { nodeLookup }: ListPlace): Promise<boolean> {
+async function copyElsewhere(contents: readonly Content[], { nodeLookup }: ActionPlace): Promise<boolean> {
   const destination = await pickPlace(nodeLookup, {
     title: t('LIBRARY.LABELS.COPY_TO', 'Copy to'),
     confirmLabel: t('COMMON.ACTIONS.COPY', 'Copy'),
@@ -94,7 +94,7 @@ async function openPreview(content: Content): Promise<void> {
   })
 }
 
-function showInFolder(item: LibraryItem, { nodeLookup, goTo }: ListPlace): void {
+function showInFolder(item: LibraryItem, { nodeLookup, goTo }: ActionPlace): void {
   const id = parentIdOf(item)
   if (!id) return
   const { libraryId } = item

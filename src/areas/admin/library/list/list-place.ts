@@ -5,18 +5,22 @@ import { type LibraryTreeNode, stepTo } from '~/data/library/library-tree'
 import type { LibrarySelection, NodeLookup } from './library-selection'
 import type { ShownNode } from './shown-node'
 
-/** The list, as its parts have to know it. */
-export interface ListPlace {
+/** From where people do something with contents and folders. */
+export interface ActionPlace {
   node: ShownNode
-  searchQueries?: string | null
   nodeLookup: NodeLookup
   selection: LibrarySelection
+  /** Shows a library or a folder in place of this one. */
+  goTo: (node: ShownNode) => void
+}
+
+/** The list, as its parts have to know it. */
+export interface ListPlace extends ActionPlace {
+  searchQueries?: string | null
   /** It has no menus, and a click ticks. */
   isPicker: boolean
   /** More than one thing is ticked: then menus are about all of them. */
   hasSeveral: boolean
-  /** Shows a library or a folder in place of this one. */
-  goTo: (node: ShownNode) => void
 }
 
 /** The folder in which something lies, or the library when it lies at its top. */

@@ -7,13 +7,13 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { NodeLookup } from './library-selection'
-import { type ListPlace, parentIdOf } from './list-place'
+import { type ActionPlace, parentIdOf } from './list-place'
 
 /** Why nothing can come to lie there, for people. Nothing when it can. */
 export function findObstacle(
   destination: LibraryTreeNode,
   items: readonly LibraryItem[],
-  { node }: Pick<ListPlace, 'node'>,
+  { node }: Pick<ActionPlace, 'node'>,
 ): string | undefined {
   const others = items.filter(({ id }) => id !== destination.id)
   if (destination.id === node.id || others.every((item) => parentIdOf(item) === destination.id)) {
@@ -74,7 +74,7 @@ export async function pickPlace(
 }
 
 /** For everybody without a mouse. Answers whether a folder was chosen that can take the things. */
-export async function moveWithPicker(items: readonly LibraryItem[], place: ListPlace): Promise<boolean> {
+export async function moveWithPicker(items: readonly LibraryItem[], place: ActionPlace): Promise<boolean> {
   const destination = await pickPlace(place.nodeLookup, {
     title: t('LIBRARY.LABELS.MOVE_TO', 'Move to'),
     confirmLabel: t('COMMON.ACTIONS.MOVE', 'Move'),

@@ -30,7 +30,7 @@ export const LibraryPageTree = observer(function LibraryPageTree(tree: Props) {
         if (next) onNodeSelected(next)
       }
       const nodeLookup = store.tree.loaded?.nodeLookup ?? new Map<string, LibraryTreeNode>()
-      const place = { node: findParent(store, node), nodeLookup, selection, isPicker: false, hasSeveral: false, goTo }
+      const place = { node: findParent(store, node), nodeLookup, selection, goTo }
       void actOnItems(action, [node], place)
     }
   }
