@@ -88,7 +88,10 @@ test.each([
 
 test('building, start and length stay in the address, by the clocks of the building', async () => {
   await start()
-  const nine = tomorrow.set({ hour: 9 })
+  // In our evening, their clocks are a day ahead.
+  const nine = toWallClock(Date.now(), 'Asia/Kolkata')
+    .add({ days: 1 })
+    .set({ hour: 9, minute: 0, second: 0, millisecond: 0 })
   const startAt = toInstant(nine, 'Asia/Kolkata').toISOString()
   await routerService.navigate('browse.places.workspaces', { buildingid: jaipur.id, start: startAt, duration: '120' })
   await screen.findByRole('button', { name: 'Jaipur workshop' })
