@@ -6,12 +6,15 @@ import type { ContentMetadata } from '~/data/library/content'
 import { CardEnums } from '~/platform/enums/card-enums'
 import { Refusal } from '../core/refusal'
 
-/** The folder beside this file with the package of each type of template. Templates for rooms share one. */
-const folders: Record<string, string> = {
-  'orvanti.card.menu': 'chalk-board',
-  'orvanti.card.news': 'house-news',
-  'orvanti.card.room': 'rooms-today',
-  'orvanti.card.schedule.board': 'rooms-today',
+/**
+ * The folders beside this file that make the package of each type of template. What isn't in the first lies in the next:
+ * cards for rooms have one page.
+ */
+const folders: Record<string, string[]> = {
+  'orvanti.card.menu': ['chalk-board'],
+  'orvanti.card.news': ['house-news'],
+  'orvanti.card.room': ['room', 'rooms-today'],
+  'orvanti.card.schedule.board': ['rooms-today'],
 }
 
 const types: Record<string, string> = {
@@ -29,11 +32,11 @@ export async function sendPackageFile(type: string | undefined, name: string): P
 
 async function readPackageFile(type = '', name: string): Promise<string> {
   if (!/^[\w-]+\.(css|html|js|json)$/.test(name)) throw new Refusal(404)
-  const isShared = name === 'card.js' || name === 'card.css'
-  const folder = isShared ? 'shared' : (folders[type] ?? 'notice')
-  return readFile(join(import.meta.dirname, folder, name), 'utf8').catch(() => {
-    throw new Refusal(404)
-  })
+  for (const folder of [...(folders[type] ?? ['notice']), 'shared']) {
+    const file = await readFile(join(import.meta.dirname, folder, name), 'utf8').catch(() => undefined)
+    if (file !== undefined) return file
+  }
+  throw new Refusal(404)
 }
 
 interface StoredCard {
