@@ -48,21 +48,23 @@ export function SpreadsheetDrop({ columns, onRead, error, ...texts }: Spreadshee
   return (
     <FieldFrame {...texts} error={error ?? problem} isGroup>
       {(names) => (
-        <DropZone
-          className={area}
-          getDropOperation={(types) => (types.has(spreadsheet) ? 'copy' : 'cancel')}
-          onDrop={async ({ items }) => {
-            const [first] = items
-            if (first?.kind === 'file') await read(await first.getFile())
-          }}
-        >
-          <FileTrigger acceptedFileTypes={['.xlsx']} onSelect={(chosen) => void read(chosen?.[0])}>
-            <Button {...names} category="blind" size="small" icon={FileSpreadsheet}>
-              {translate('Choose a spreadsheet')}
-            </Button>
-          </FileTrigger>
-          {canDrop && <span>{translate('or drop it here')}</span>}
-        </DropZone>
+        <div role="group" {...names}>
+          <DropZone
+            className={area}
+            getDropOperation={(types) => (types.has(spreadsheet) ? 'copy' : 'cancel')}
+            onDrop={async ({ items }) => {
+              const [first] = items
+              if (first?.kind === 'file') await read(await first.getFile())
+            }}
+          >
+            <FileTrigger acceptedFileTypes={['.xlsx']} onSelect={(chosen) => void read(chosen?.[0])}>
+              <Button category="blind" size="small" icon={FileSpreadsheet}>
+                {translate('Choose a spreadsheet')}
+              </Button>
+            </FileTrigger>
+            {canDrop && <span>{translate('or drop it here')}</span>}
+          </DropZone>
+        </div>
       )}
     </FieldFrame>
   )
