@@ -82,23 +82,17 @@ export function createTreeStore<Node extends TreeNode>() {
   const toggled = observable.map<RecordId, boolean>()
   const reading = observable.set<RecordId>()
   const failed = observable.set<RecordId>()
-  let shown: { id: RecordId; nodes: readonly Node[] } | undefined
+  let shown: { id: RecordId; nodes: readonly Node[]; key: string } | undefined
   let shownNaming: string | undefined
 
   const isOpenAt = ({ id }: Node, depth: number, { openLevels = 1 }: Branches<Node>) =>
     toggled.get(id) ?? depth < openLevels
 
-  /** Answers whether there is such a node. */
-  const openWay = (id: RecordId, { nodes, childrenOf }: Branches<Node>): boolean => {
-    const way = findWay(id, nodes, childrenOf)
-    if (!way) return false
+  const openWay = (way: Node[], opensEnd: boolean): void =>
     runInAction(() => {
-      for (const node of way.slice(0, -1)) toggled.set(node.id, true)
-      const key = way.map((node) => `/${node.id}`).join('')
-      change(list, { current: key, wanted: key })
+      for (const node of opensEnd ? way : way.slice(0, -1)) toggled.set(node.id, true)
+      change(list, { current: keyOf(way), wanted: keyOf(way) })
     })
-    return true
-  }
 
   return {
     list,
@@ -139,14 +133,17 @@ export function createTreeStore<Node extends TreeNode>() {
 
     /**
      * Opens the way to the chosen node, as soon as it is in the tree. From then on people may close it, until something
-     * else is chosen or other nodes stand around it.
+     * else is chosen or it comes to lie elsewhere.
      */
     showChoice(id: RecordId | null | undefined, branches: Branches<Node>): void {
-      const { nodes } = branches
+      const { nodes, childrenOf, opensChoice = false } = branches
       if (id === undefined || id === null || (shown?.id === id && shown.nodes === nodes)) return
-      if (!openWay(id, branches)) return
-      shown = { id, nodes }
-      if (branches.opensChoice) runInAction(() => toggled.set(id, true))
+      const way = findWay(id, nodes, childrenOf)
+      if (!way) return
+      const key = keyOf(way)
+      const isWhereItWas = shown?.id === id && shown.key === key
+      shown = { id, nodes, key }
+      if (!isWhereItWas) openWay(way, opensChoice)
     },
     /** Opens the way to where a name is typed, once. A new node is then in sight when it comes. */
     showNaming(branches: Branches<Node>): void {
@@ -155,8 +152,8 @@ export function createTreeStore<Node extends TreeNode>() {
       if (place === shownNaming) return
       shownNaming = place
       if (!naming) return
-      openWay(naming.id, branches)
-      if (naming.isNew) runInAction(() => toggled.set(naming.id, true))
+      const way = findWay(naming.id, branches.nodes, branches.childrenOf)
+      if (way) openWay(way, naming.isNew)
     },
 
     /** Reads what lies below an open node, once at a time. */
@@ -182,6 +179,9 @@ export function createTreeStore<Node extends TreeNode>() {
     closeMenu: () => change(list, { menu: undefined }),
   }
 }
+
+/** Of the row where a way ends. */
+const keyOf = (way: readonly TreeNode[]) => way.map(({ id }) => `/${id}`).join('')
 
 /** From the top down to the node itself. */
 function findWay<Node extends TreeNode>(

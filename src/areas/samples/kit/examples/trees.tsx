@@ -44,6 +44,9 @@ function Trees() {
           onMenuAction={({ name }, action) => notificationHelper.showSuccess(`${action}: ${name}`)}
         />
       </State>
+      <State name="To tick, to drag, and to name: a double click begins" wide>
+        <EditedTree />
+      </State>
       <State name="Floors that are read when a building opens; the second building’s don’t come" wide>
         <Tree
           aria-label="Buildings"
@@ -57,6 +60,43 @@ function Trees() {
         />
       </State>
     </StateGrid>
+  )
+}
+
+/** What is typed or dropped is only told. */
+function EditedTree() {
+  const [ticked, setTicked] = useState<readonly TreeNode['id'][]>(['Logos'])
+  const [named, setNamed] = useState<TreeNode>()
+  const findName = (target: Element) => target.closest('[role=treeitem]')?.getAttribute('aria-label')
+  return (
+    <Tree
+      aria-label="Folders to edit"
+      nodes={folders}
+      childrenOf={({ below = [] }) => below}
+      onSelect={() => {}}
+      iconOf={() => Folder}
+      isTicked={({ id }) => ticked.includes(id)}
+      onTick={({ id }, isTicked) => setTicked(isTicked ? [...ticked, id] : ticked.filter((one) => one !== id))}
+      onDoubleClick={setNamed}
+      naming={
+        named && {
+          id: named.id,
+          isNew: false,
+          label: `New name for ${named.name}`,
+          name: named.name,
+          onSubmit: async (typed) => {
+            if (typed.includes('/')) throw 'A name can’t have a “/” in it.'
+            notificationHelper.showSuccess(`${named.name} would be ${typed}`)
+          },
+          onEnd: () => setNamed(undefined),
+        }
+      }
+      drag={{
+        canDrag: () => true,
+        canDrop: (node, target) => ![undefined, null, node.name].includes(findName(target)),
+        onDrop: (node, target) => notificationHelper.showSuccess(`${node.name} into ${findName(target)}`),
+      }}
+    />
   )
 }
 
