@@ -2,6 +2,7 @@ import type { Channel } from '~/data/channels/channel'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { isRecord } from '~/platform/records'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -15,10 +16,15 @@ export async function addContent({ id, name, type, defaultPlayout }: Channel): P
     librarySettings: {},
     options: { title: t('LIBRARY.LABELS.ADD_TO_CHANNEL', 'Add Content to {{name}}', { name }), addToChannel: true },
   })
-  if (answer === undefined) return false
+  // The editor inside can also be left without a content.
+  if (!isRecord(answer)) return false
   try {
     // Files may still be on their way.
-    if (isRecord(answer)) await answer.uploadPromise
+    await answer.uploadPromise
+    // It may be some time until people can read it here.
+    notificationHelper.showSuccess(
+      t('EMPLOYEEAPP.CHANNELS.LABELS.CONTENT_ADDED', '{{name}} shows it from now on.', { name: escapeHtml(name) }),
+    )
     return true
   } catch {
     notificationHelper.showError(

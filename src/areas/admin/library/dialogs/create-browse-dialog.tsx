@@ -6,10 +6,11 @@ import { toPlayoutProperty } from '~/data/library/editing/save-playout'
 import { findTarget } from '~/data/library/editing/upload-contents'
 import { Button } from '~/kit/buttons/button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { KeptTabPanels, Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { ClmScheduleEditor } from '~/parts/playlists/schedule-editor'
 import type { DialogProps } from '~/platform/dialogs'
+import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createLibrarySelection } from '../list/library-selection'
@@ -19,6 +20,7 @@ import { FoldedLine } from './browser/folded-line'
 import { ClmBrowseLibrary } from './browser/library-browser'
 import { roomy } from './browser/library-browser.css'
 import { beginContent, findTabs } from './content-beginning'
+import * as styles from './create-browse-dialog.css'
 
 /** Contents for a channel, a card or the library: made from a template, or chosen among those that are there. */
 export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCreateBrowseModal'>) {
@@ -39,7 +41,7 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
   const [index, setIndex] = useState(0)
 
   async function save(): Promise<void> {
-    const content = selection.getItems()
+    const content = deepCopy(selection.getItems())
     const { schedule, displayProperties } = playout ?? {}
     const playoutProperties = { ...(schedule && { schedule }), ...(displayProperties && { displayProperties }) }
     const target = addToChannel ? findTarget(channel, playout) : undefined
@@ -71,22 +73,24 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
     <>
       <ModalHeader subtitle={zoneName}>{title ?? t('LIBRARY.LABELS.BROWSE', 'Browse Library')}</ModalHeader>
       <Tabs index={index} onChange={setIndex}>
-        <ModalBody className={roomy}>
-          {tabs.length > 1 && (
+        {tabs.length > 1 && (
+          <div className={styles.tabs}>
             <TabList aria-label={title}>
               {tabs.map(({ value, label }) => (
                 <Tab key={value}>{label}</Tab>
               ))}
             </TabList>
-          )}
+          </div>
+        )}
+        <ModalBody className={roomy}>
           {tabs.length === 0 && (
             <EmptyState title={t('LIBRARY.LABELS.MAY_NOT_CREATE', 'You can’t make contents in any library.')} />
           )}
-          <TabPanels>
+          <KeptTabPanels>
             {tabs.map(({ value }) => (
               <TabPanel key={value}>{panels[value]}</TabPanel>
             ))}
-          </TabPanels>
+          </KeptTabPanels>
         </ModalBody>
       </Tabs>
       {tabs[index]?.value === 'browse' && (

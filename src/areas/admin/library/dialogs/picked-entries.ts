@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import type { LibraryItem } from '~/data/library/library-actions'
 import type { Dialogs } from '~/platform/dialogs'
-import { isRecord } from '~/platform/records'
+import { deepCopy, isRecord } from '~/platform/records'
 
 type PickerModel = Dialogs['clmContentPickerModal']['resolve']['model']
 
@@ -19,7 +19,7 @@ export function writeChoice(
   const added = chosen
     .filter(({ id }) => !before.includes(id))
     .map((item) => ({
-      ...item,
+      ...deepCopy(item),
       playoutProperties: {},
       defaultPlayout,
       ...(item._dtoType === 'libraryFolder' ? { filters: {} } : { templateUrl: null }),
