@@ -1,4 +1,6 @@
 import type { ImageProfile } from '~/platform/enums/raz-enums'
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import type { Channel, ChannelGroup } from './channel'
 
@@ -6,8 +8,13 @@ type Pictured = Pick<Channel, 'customThumbnailResourceId' | 'thumbnailURL' | 'up
 
 /** The address of a channel's picture: the one that somebody has chosen, or else the one that the server has made. */
 export const getChannelPicture = (channel: Pictured, profile: ImageProfile = 'image-mid'): string | undefined =>
-  imagePreview(channel.customThumbnailResourceId, profile, channel.updatedAt) ?? channel.thumbnailURL
+  imagePreview(channel.customThumbnailResourceId, profile, channel.updatedAt) ?? resolve(channel.thumbnailURL)
 
-/** The picture of a group. Those that come with the console lie beside its page, whatever page people are on. */
 export const getChannelGroupPicture = ({ backgroundURL }: Pick<ChannelGroup, 'backgroundURL'>): string | undefined =>
-  backgroundURL && new URL(backgroundURL, window.location.origin).href
+  resolve(backgroundURL)
+
+/** Pictures that come with the console lie beside its page, whatever page people are on. */
+const resolve = (url: string | undefined) => url && new URL(url, window.location.origin).href
+
+/** Takes files in chunks. */
+export const getChannelIconsUrl = (): string => address`${configurationService.getChannelDirectoryBaseUrl()}/icons`

@@ -78,6 +78,15 @@ export const channelService = {
       )
       .map(announcing(ChannelUpdate, channelId)),
 
+  /** Its picture and its colour, and nothing else of it. */
+  updateChannelLook({ id, type }: Pick<Channel, 'id' | 'type'>, look: ChannelLook): Task<unknown> {
+    const kind = readChannelType(type)
+    if (kind === Live) return liveChannelService.updateLiveChannel(id, look)
+    return kind === Sign
+      ? signsChannelService.updateSignsChannel(id, look)
+      : playlistService.updateChannel({ id, ...look }).map(mustBeTrue)
+  },
+
   updateChannelNetwork: (channelId: string, networkId: string): Task<unknown> =>
     sendForResult({ url: address`${base()}`, method: 'PUT', data: [{ channelId, networkId }] }).map(
       announcing(ChannelUpdate, channelId),
@@ -95,6 +104,7 @@ export const channelService = {
     withClientOf(type, () => channelImportService.createChannelManifest({ channels: [{ id, type }] })),
 }
 
+type ChannelLook = Pick<Channel, 'iconColor' | 'customThumbnailResourceId' | 'thumbnailURL'>
 type NamedChannel = Pick<Channel, 'id' | 'name'>
 
 /** What the clients of all types have in common. */

@@ -1,4 +1,5 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
@@ -145,7 +146,14 @@ export const libraryDialogs = {
       () => true,
       () => false,
     )
-    if (isChosen) await libraryActions.addContentsToChannels(model.selectedItems, items, { ...model.playoutProperties })
+    if (!isChosen) return
+    const { displayProperties, schedule } = model.playoutProperties
+    const playout = playlistHelper.joinPlayoutProperties({
+      displayProperties: displayProperties ?? {},
+      schedule: schedule ?? {},
+    })
+    const isSet = Boolean(displayProperties ?? schedule)
+    await libraryActions.addContentsToChannels(model.selectedItems, items, isSet ? playout : undefined)
   },
 
   /** Keeps the picture that somebody has let be made. */

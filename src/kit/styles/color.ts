@@ -44,3 +44,5 @@ const variableName = (color: string): string => color.slice(color.indexOf('--'),
 
 /** Channels and communities store their colours with the alpha first, "#FF3E7CB1"; CSS wants it last. */
 export const cssColorOf = (stored: string): string => stored.replace(/^#([\da-f]{2})([\da-f]{6})$/i, '#$2$1')
+/** The way back, for colours that people have picked. */
+export const storedColorOf = (css: string): string => css.replace(/^#([\da-f]{6})([\da-f]{2})$/i, '#$2$1')

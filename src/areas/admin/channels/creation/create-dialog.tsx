@@ -1,0 +1,202 @@
+import { useEffect, useState } from 'react'
+import type { Channel, ChannelGroup } from '~/data/channels/channel'
+import { channelHelper } from '~/data/channels/channel-helper'
+import { channelGroupHelper } from '~/data/channels/channel-group-helper'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { translateChannelTypeLabel } from '~/data/channels/labels'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
+import { Button } from '~/kit/buttons/button'
+import { Input } from '~/kit/fields/input'
+import { Select } from '~/kit/fields/select'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { Thumbnail } from '~/kit/media/thumbnail'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { cssColorOf } from '~/kit/styles/color'
+import { lookOf } from '~/parts/channels/channel-look'
+import { RazTemplateSelector } from '~/parts/playlists/template-selector'
+import { type DialogProps, modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { latest } from '~/platform/requests/task'
+import { routerService } from '~/platform/router/router'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import * as styles from './creation.css'
+import { createRecord, type NewKind, type NewRecordForm, readSignTypes } from './new-record'
+
+/** Makes a channel of any type, or a group of channels. */
+export default function RazCreateModal({ resolve, close, dismiss }: DialogProps<'razCreateModal'>) {
+  const { channel, options = {} } = resolve.model
+  const kind = channel.type
+  const isGroup = kind === 'channelgroup'
+  const [form, setForm] = useState<NewRecordForm>({ name: '', signType: RAZEnums.SignsType.Advanced })
+  const [template, setTemplate] = useState<DeviceTemplate>()
+  const [isCreating, setIsCreating] = useState(false)
+  const nameCheck = useNameCheck(isGroup ? form.name : '')
+  const update = (changes: Partial<NewRecordForm>) => setForm({ ...form, ...changes })
+  const canCreate = form.name.trim() !== '' && !nameCheck.isRunning && !nameCheck.isTaken
+
+  const create = async () => {
+    if (!canCreate || isCreating) return
+    setIsCreating(true)
+    try {
+      const templateId = template && (template.templateId ?? template.id)
+      const created = await createRecord(kind, { ...form, templateId }, options.networkId)
+      if (!created) throw new Error('The server has made nothing.')
+      close(created)
+      announce(created)
+    } catch (failure) {
+      setIsCreating(false)
+      notificationHelper.showError(
+        escapeHtml(
+          readFailure(failure) ?? t('CHANNELS.ERRORS.NOT_CREATED', 'It couldn’t be created. Please try again.'),
+        ),
+      )
+    }
+  }
+
+  return (
+    <>
+      <ModalHeader>{options.header ?? titleOf(kind)}</ModalHeader>
+      <ModalBody className={styles.fields}>
+        <LookField kind={kind} form={form} onChange={update} />
+        <Input
+          autoFocus
+          label={t('COMMON.LABELS.NAME', 'Name')}
+          value={form.name}
+          maxLength={100}
+          error={nameCheck.isTaken ? t('CHANNELS.GROUPS.ERRORS.TAKEN', 'There is a group with this name.') : undefined}
+          onChange={(event) => update({ name: event.target.value })}
+          onKeyDown={(event) => event.key === 'Enter' && void create()}
+        />
+        {kind === RAZEnums.ChannelType.Playlist && <RazTemplateSelector value={template} onChange={setTemplate} />}
+        {kind === RAZEnums.ChannelType.Sign && (
+          <SignTypeField value={form.signType} onChange={(signType) => update({ signType })} />
+        )}
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button disabled={!canCreate} loading={isCreating} onClick={() => void create()}>
+          {t('COMMON.ACTIONS.CREATE', 'Create')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+function titleOf(kind: NewKind): string {
+  if (kind === 'channelgroup') return t('CHANNELS.GROUPS.LABELS.CREATE', 'Create Channel Group')
+  if (kind === RAZEnums.ChannelType.Sign) return t('CHANNELS.LABELS.CREATE_ADVANCED', 'Create Advanced Channel')
+  return t('CHANNELS.LABELS.CREATE', 'Create {{type}} Channel', { type: translateChannelTypeLabel(kind) })
+}
+
+function announce(created: Channel | ChannelGroup): void {
+  const page =
+    created._dtoType === 'channelChannel' ? channelHelper.findPage(created) : channelGroupHelper.findPage(created)
+  const href = routerService.getHrefOf(page)
+  const name = escapeHtml(created.name)
+  notificationHelper.showSuccess(
+    t('CHANNELS.MESSAGES.CREATED', '{{name}} has been created.', {
+      name: href ? `<a href="${escapeHtml(href)}">${name}</a>` : name,
+    }),
+  )
+}
+
+interface FieldProps {
+  kind: NewKind
+  form: NewRecordForm
+  onChange(changes: Partial<NewRecordForm>): void
+}
+
+/** The picture and the colour, which the icon dialogs choose. */
+function LookField({ kind, form, onChange }: FieldProps) {
+  const { color, thumbnail, pictureId } = form
+  const edit = async () => {
+    try {
+      if (kind === 'channelgroup') {
+        const channelGroup = {
+          backgroundColor: color,
+          backgroundURL: thumbnail,
+          customBackgroundResourceId: pictureId,
+        }
+        const answer = {
+          component: 'editChannelGroupIconModal',
+          size: 'ovui-workflow',
+          resolve: { channelGroup },
+        } as const
+        await modalService.openCustom(answer)
+        onChange({
+          color: channelGroup.backgroundColor,
+          thumbnail: channelGroup.backgroundURL,
+          pictureId: channelGroup.customBackgroundResourceId,
+        })
+        return
+      }
+      const channel = { type: kind, iconColor: color, thumbnailURL: thumbnail, customThumbnailResourceId: pictureId }
+      await modalService.openCustom({
+        component: 'editChannelIconModal',
+        size: 'ovui-workflow',
+        resolve: { channel },
+      })
+      onChange({
+        color: channel.iconColor,
+        thumbnail: channel.thumbnailURL,
+        pictureId: channel.customThumbnailResourceId,
+      })
+    } catch (reason) {
+      if (reason === undefined) return
+      notificationHelper.showError(t('CHANNELS.ERRORS.THUMBNAIL', 'Failed to upload the thumbnail. Please try again.'))
+    }
+  }
+  const { icon, tint } = kind === 'channelgroup' ? { icon: undefined, tint: undefined } : lookOf({ type: kind })
+  return (
+    <div className={styles.look}>
+      <Thumbnail
+        size={72}
+        imageSrc={thumbnail && new URL(thumbnail, location.origin).href}
+        kind={kind === 'channelgroup' ? 'channel-group' : 'channel'}
+        iconPath={icon}
+        iconColor={color ? cssColorOf(color) : tint}
+      />
+      <Button category="blind" size="small" onClick={() => void edit()}>
+        {t('CHANNELS.ACTIONS.CHANGE_PICTURE', 'Change picture')}
+      </Button>
+    </div>
+  )
+}
+
+interface SignTypeProps {
+  value: NewRecordForm['signType']
+  onChange(type: NewRecordForm['signType']): void
+}
+
+function SignTypeField({ value, onChange }: SignTypeProps) {
+  const { result: types = [] } = useLoaded(readSignTypes)
+  if (types.length < 2) return null
+  return <Select label={t('CHANNELS.LABELS.SIGN_TYPE', 'Kind')} options={types} value={value} onChange={onChange} />
+}
+
+/** Two groups can't have the same name. Only the newest name counts. */
+function useNameCheck(name: string) {
+  const [check] = useState(() => latest(channelGroupService.isChannelGroupNameExist))
+  const [checked, setChecked] = useState<{ name: string; isTaken: boolean }>({ name: '', isTaken: false })
+  useEffect(() => {
+    if (!name.trim()) return undefined
+    const asking = check(name.trim())
+    asking.then(
+      (isTaken) => setChecked({ name, isTaken }),
+      () => {
+        setChecked({ name, isTaken: false })
+        notificationHelper.showError(
+          t('CHANNELS.GROUPS.ERRORS.CHECK', 'Failed to check if the channel group name is unique. Please try again.'),
+        )
+      },
+    )
+    return asking.cancel
+  }, [check, name])
+  const isCurrent = !name.trim() || checked.name === name
+  return { isRunning: !isCurrent, isTaken: isCurrent && checked.isTaken && name.trim() !== '' }
+}

@@ -1,0 +1,112 @@
+import { Trash2, Upload } from 'lucide-react'
+import { useState } from 'react'
+import { FileTrigger } from 'react-aria-components/FileTrigger'
+import { Radio, RadioGroup } from 'react-aria-components/RadioGroup'
+import { getChannelIconsUrl } from '~/data/channels/channel-picture'
+import { createUploader } from '~/data/uploads/uploader'
+import { Button } from '~/kit/buttons/button'
+import { FieldFrame } from '~/kit/fields/field-frame'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { imagePreview } from '~/platform/requests/media-addresses'
+import { t } from '~/platform/texts/texts'
+import * as styles from './creation.css'
+import { type OfferedIcon, readUploadedId } from './icon-choice'
+
+interface Props {
+  label: string
+  icons: readonly OfferedIcon[]
+  selectedIcon: OfferedIcon
+  /** The ground behind signs, as CSS writes it. */
+  selectedColor: string
+  onChange(icon: OfferedIcon): void
+}
+
+/** The picture of a channel or a group: one of those that come with the console, or one's own. */
+export function RazIconPicker({ label, icons, selectedIcon, selectedColor, onChange }: Props) {
+  const [uploaded, setUploaded] = useState(selectedIcon.isUploaded ? selectedIcon : undefined)
+  const [isUploading, setIsUploading] = useState(false)
+  const [error, setError] = useState<string>()
+  const iconList = uploaded ? [uploaded, ...icons] : icons
+
+  const send = (files: File[]) => {
+    const fail = (message: string) => {
+      setIsUploading(false)
+      setError(message)
+    }
+    const uploader = createUploader({
+      acceptedFileTypes: ['image'],
+      singleFile: true,
+      onFilesSubmitted: () => setIsUploading(true),
+      onFileAdded: ({ file }) => file.error && fail(file.error),
+      onFileError: (_, message) => fail(message),
+      onFileUpload({ serverResponse }) {
+        const id = readUploadedId(serverResponse)
+        if (!id) return fail(t('CHANNELS.ERRORS.ICON', 'The server encountered an error uploading the icon.'))
+        setIsUploading(false)
+        const icon = { id, thumbnail: imagePreview(id, RAZEnums.ImageProfile.Low), isUploaded: true }
+        setUploaded(icon)
+        onChange(icon)
+      },
+    })
+    setError(undefined)
+    uploader.setTarget(getChannelIconsUrl())
+    uploader.addFiles(files.slice(0, 1))
+  }
+  const remove = () => {
+    setUploaded(undefined)
+    if (selectedIcon.id === uploaded?.id) onChange(icons[0] ?? {})
+  }
+
+  return (
+    <FieldFrame label={label} error={error} isGroup>
+      {(names) => (
+        <>
+          <RadioGroup
+            {...names}
+            orientation="horizontal"
+            className={styles.icons}
+            value={keyOf(selectedIcon)}
+            onChange={(key) => onChange(iconList.find((icon) => keyOf(icon) === key) ?? {})}
+          >
+            {iconList.map((icon, index) => (
+              <Radio
+                key={keyOf(icon)}
+                value={keyOf(icon)}
+                aria-label={nameOf(icon, index)}
+                className={styles.icon}
+                style={{ '--tint': selectedColor || undefined }}
+              >
+                {icon.thumbnail ? (
+                  <img src={new URL(icon.thumbnail, location.origin).href} alt="" className={styles.picture} />
+                ) : (
+                  <span className={styles.noPicture}>{t('COMMON.LABELS.NONE', 'None')}</span>
+                )}
+              </Radio>
+            ))}
+          </RadioGroup>
+          {uploaded ? (
+            <Button category="blind" size="small" icon={Trash2} className={styles.ownWidth} onClick={remove}>
+              {t('CHANNELS.ACTIONS.REMOVE_ICON', 'Remove your picture')}
+            </Button>
+          ) : (
+            <FileTrigger acceptedFileTypes={['image/*']} onSelect={(files) => files && send([...files])}>
+              <Button category="blind" size="small" icon={Upload} loading={isUploading} className={styles.ownWidth}>
+                {t('CHANNELS.ACTIONS.UPLOAD_ICON', 'Use your own picture')}
+              </Button>
+            </FileTrigger>
+          )}
+        </>
+      )}
+    </FieldFrame>
+  )
+}
+
+const keyOf = ({ id, thumbnail }: OfferedIcon) => id ?? thumbnail ?? 'none'
+
+/** The signs' files are named after what they show. */
+function nameOf({ thumbnail, isUploaded }: OfferedIcon, index: number): string {
+  if (isUploaded) return t('CHANNELS.LABELS.OWN_PICTURE', 'Your own picture')
+  if (!thumbnail) return t('CHANNELS.LABELS.NO_PICTURE', 'No picture')
+  const name = /([^/]+)\.svg$/.exec(thumbnail)?.[1]
+  return name?.replaceAll('-', ' ') ?? t('CHANNELS.LABELS.BANNER', 'Banner {{number}}', { number: index })
+}

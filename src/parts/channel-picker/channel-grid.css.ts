@@ -1,0 +1,30 @@
+import { style } from '@vanilla-extract/css'
+import { listResetCss, typographyCss } from '~/kit/styles/mixins'
+import { colors, spacings } from '~/kit/styles/tokens'
+
+/** In sight while people choose more. */
+export const chosen = style({
+  ...listResetCss(),
+  position: 'sticky',
+  insetBlockEnd: 0,
+  maxHeight: 'min(32vh, 264px)',
+  overflowY: 'auto',
+  marginBlockStart: spacings.s16,
+  borderBlockStart: `1px solid ${colors.neutral300}`,
+  background: colors.neutral0,
+})
+
+export const item = style({ display: 'flex', alignItems: 'center', gap: spacings.s12, paddingBlock: spacings.s8 })
+
+export const words = style({ display: 'grid', gap: spacings.s8, flex: 1, minWidth: 0 })
+
+export const name = style({ ...typographyCss('bodyMd'), overflow: 'hidden', textOverflow: 'ellipsis' })
+
+export const fields = style({
+  display: 'grid',
+  gap: spacings.s20,
+  alignContent: 'start',
+  paddingBlockStart: spacings.s16,
+})
+
+export const intro = style({ marginBlockEnd: spacings.s16 })
