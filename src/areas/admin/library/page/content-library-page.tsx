@@ -43,7 +43,10 @@ export default observer(function ClmContentLibrary() {
   const shown = useLibraryPlace(store)
   const { place, node, searchQueries, goTo } = shown
   const filters = useLibraryFilters({ placeId: place?.id, searchQueries, search: shown.search })
-  const [count, setCount] = useState<number>()
+  // Until the next list is there, nobody knows how long it is.
+  const view = `${place?.id} ${searchQueries}`
+  const [counted, setCounted] = useState<{ view: string; count: number }>()
+  const count = counted?.view === view ? counted.count : undefined
   const { result: hasAiPictures = false } = useLoaded(() => hasAiFeature(AiContentLibraryGenerative))
   const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place))
 
@@ -101,12 +104,14 @@ export default observer(function ClmContentLibrary() {
               )}
             </div>
           )}
+          {/* Without any place, the tree says whether it is still on its way, didn't come, or is empty. */}
+          {!place && !isDesk && <LibraryPageTree store={store} onNodeSelected={goTo} />}
           {shown.isGone ? (
             <GonePlace onLeave={shown.goToFirst} />
           ) : (
             place && (
               <Contents
-                key={`${place.id} ${searchQueries}`}
+                key={view}
                 store={store}
                 selectedNode={place}
                 searchQueries={searchQueries}
@@ -115,7 +120,7 @@ export default observer(function ClmContentLibrary() {
                 placeMenu={actions}
                 onPlaceAction={act}
                 onClearSearch={filters.clear}
-                onLoaded={({ contents }) => contents !== undefined && setCount(contents)}
+                onLoaded={({ contents }) => contents !== undefined && setCounted({ view, count: contents })}
               />
             )
           )}
