@@ -1,5 +1,5 @@
-import { style } from '@vanilla-extract/css'
-import { mediaQueries, spacings } from '~/kit/styles/tokens'
+import { globalStyle, style } from '@vanilla-extract/css'
+import { borderWidths, colors, mediaQueries, spacings, zIndices } from '~/kit/styles/tokens'
 
 const desk = mediaQueries.tabletLandscape
 
@@ -25,4 +25,30 @@ export const preview = style({
   order: -1,
   minWidth: 0,
   '@media': { [desk]: { order: 0, position: 'sticky', top: 0 } },
+})
+
+/** Its toolbar scrolls away. A keyboard leaves less room, and the preview with it. */
+export const livePreview = style([
+  preview,
+  {
+    vars: { '--preview-room': 'calc(var(--visual-viewport-height) * 0.23)' },
+    position: 'sticky',
+    top: -56,
+    zIndex: zIndices.above,
+    // The form goes under it over the whole width of the dialog.
+    marginInline: 'calc(-1 * var(--edge, 0px))',
+    padding: `0 var(--edge, 0px) ${spacings.s12}`,
+    borderBlockEnd: `${borderWidths.default} solid ${colors.neutral300}`,
+    background: colors.neutral0,
+    '@media': {
+      [desk]: { vars: { '--preview-room': '560px' }, top: 0, marginInline: 0, padding: 0, borderBlockEnd: 0 },
+    },
+  },
+])
+
+/** What gets the focus by a key comes into sight below the preview, not under it. */
+export const formBelowPreview = style([form])
+globalStyle(`${formBelowPreview} *`, {
+  scrollMarginBlockStart: 'calc(var(--visual-viewport-height) * 0.32)',
+  '@media': { [desk]: { scrollMarginBlockStart: 0 } },
 })

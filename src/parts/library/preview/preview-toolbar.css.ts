@@ -16,7 +16,7 @@ export const room = style({
   position: 'absolute',
   insetInline: 0,
   top: 0,
-  height: 'min(48dvh, 560px)',
+  height: 'min(48dvh, 560px, var(--preview-room, 560px))',
   visibility: 'hidden',
 })
 export const frame = style({ position: 'absolute', top: 0, overflow: 'hidden', background: colors.neutral200 })

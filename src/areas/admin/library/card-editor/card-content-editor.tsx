@@ -51,7 +51,7 @@ export function ClmCardContentEditor({ content, channel, onEditorChange, ref }: 
   }
   if (!card) return <Skeleton height={480} borderRadius={20} />
   return (
-    <EditorColumns preview={<ClmCardEditorPreview {...{ card, content, channel }} />}>
+    <EditorColumns isLive preview={<ClmCardEditorPreview {...{ card, content, channel }} />}>
       <ClmCardEditorForm form={card.form} />
     </EditorColumns>
   )
