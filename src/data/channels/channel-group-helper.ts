@@ -1,5 +1,4 @@
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import type { ChannelGroup } from './channel'
 import { mayExport } from './channel-helper'
@@ -26,7 +25,7 @@ export const channelGroupHelper = {
 
   /** Its page, or its profile for those who can only look. */
   findPage: (group: Pick<ChannelGroup, 'id' | 'name' | 'permission'>): StateReference =>
-    channelGroupHelper.mayPublish(group) && routerService.getHref('channels.group', { id: group.id })
+    channelGroupHelper.mayPublish(group)
       ? { state: 'channels.group', params: { id: group.id } }
       : { state: 'profile.channelgroup', params: { id: group.id, name: group.name } },
 }

@@ -3,7 +3,6 @@ import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import type { Channel } from './channel'
 import { type ChannelMenuEntry, makeMenu } from './channel-menu'
@@ -62,8 +61,7 @@ export const channelHelper = {
   findPage(channel: Channel): StateReference {
     const { id, name } = channel
     const state = editors[readChannelType(channel.type)]
-    // Some editors come later.
-    return state && routerService.getHref(state, { id }) && channelHelper.mayEdit(channel)
+    return state && channelHelper.mayEdit(channel)
       ? { state, params: { id } }
       : { state: 'profile.channel', params: { id, name } }
   },

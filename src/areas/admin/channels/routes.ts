@@ -80,6 +80,8 @@ const toChannelsUnlessPublisher = async () =>
     ? undefined
     : 'channels.directory.channels'
 
+const signPage = () => import('./editor/sign-page')
+
 defineRoutes([
   {
     name: 'channels',
@@ -116,57 +118,42 @@ defineRoutes([
   },
   { name: 'channels.settings.devicetemplate', url: '/devicetemplate', component: comesLater },
 
-  { name: 'channels.edit', url: '/{id}/edit', component: comesLater },
+  { name: 'channels.edit', url: '/{id}/edit', component: () => import('./editor/channel-editor') },
 
-  { name: 'channels.edit.playlist', url: '/playlist', component: comesLater },
+  { name: 'channels.edit.playlist', url: '/playlist', component: () => import('./editor/playlist-editor') },
   { name: 'channels.edit.playlist.edit', url: '/edit', component: comesLater },
   { name: 'channels.edit.playlist.edit.zone', url: '/{zoneid}', component: comesLater },
   { name: 'channels.edit.playlist.preview', url: '/preview', component: comesLater },
-  { name: 'channels.edit.playlist.publish', url: '/publish', component: comesLater },
-  {
-    name: 'channels.edit.playlist.settings',
-    url: '/settings',
-    redirectTo: 'channels.edit.playlist.settings.overview',
-    component: comesLater,
-  },
+  { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: comesLater },
   { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: comesLater },
   { name: 'channels.edit.playlist.settings.approvals', url: '/approvals', component: comesLater },
   { name: 'channels.edit.playlist.settings.connectors', url: '/connectors', component: comesLater },
 
-  { name: 'channels.edit.live', url: '/live', redirectTo: 'channels.edit.live.edit', component: comesLater },
+  { name: 'channels.edit.live', url: '/live', component: () => import('./editor/live-editor') },
   { name: 'channels.edit.live.edit', url: '/edit', component: comesLater },
-  { name: 'channels.edit.live.publish', url: '/publish', component: comesLater },
-  {
-    name: 'channels.edit.live.settings',
-    url: '/settings',
-    redirectTo: 'channels.edit.live.settings.overview',
-    component: comesLater,
-  },
+  { name: 'channels.edit.live.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  { name: 'channels.edit.live.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.live.settings.overview', url: '/overview', component: comesLater },
   { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: comesLater },
 
-  { name: 'channels.edit.sign', url: '/sign', component: comesLater },
-  { name: 'channels.edit.sign.overview', url: '/overview', component: comesLater },
-  { name: 'channels.edit.sign.edit', url: '/edit', component: comesLater },
-  { name: 'channels.edit.sign.data', url: '/data', component: comesLater },
-  { name: 'channels.edit.sign.actions', url: '/actions', component: comesLater },
-  { name: 'channels.edit.sign.preview', url: '/preview', component: comesLater },
-  { name: 'channels.edit.sign.schedule', url: '/schedule', component: comesLater },
-  { name: 'channels.edit.sign.player', url: '/player', component: comesLater },
-  { name: 'channels.edit.sign.publish', url: '/publish', component: comesLater },
-  { name: 'channels.edit.sign.settings', url: '/settings', component: comesLater },
-  { name: 'channels.edit.sign.settings.permissions', url: '/permissions', component: comesLater },
-  { name: 'channels.edit.sign.settings.advanced', url: '/advanced', component: comesLater },
+  { name: 'channels.edit.sign', url: '/sign', component: () => import('./editor/sign-editor') },
+  { name: 'channels.edit.sign.overview', url: '/overview', component: () => import('./editor/sign-overview') },
+  { name: 'channels.edit.sign.edit', url: '/edit', component: signPage },
+  { name: 'channels.edit.sign.data', url: '/data', component: signPage },
+  { name: 'channels.edit.sign.actions', url: '/actions', component: signPage },
+  { name: 'channels.edit.sign.preview', url: '/preview', component: signPage },
+  { name: 'channels.edit.sign.schedule', url: '/schedule', component: signPage },
+  { name: 'channels.edit.sign.player', url: '/player', component: signPage },
+  { name: 'channels.edit.sign.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  { name: 'channels.edit.sign.settings', url: '/settings', component: () => import('./editor/settings') },
+  { name: 'channels.edit.sign.settings.permissions', url: '/permissions', component: signPage },
+  { name: 'channels.edit.sign.settings.advanced', url: '/advanced', component: signPage },
 
-  {
-    name: 'channels.group',
-    url: '/groups/{id}/edit',
-    redirectTo: 'channels.group.channels',
-    component: comesLater,
-  },
+  { name: 'channels.group', url: '/groups/{id}/edit', component: () => import('./editor/group-editor') },
   { name: 'channels.group.channels', url: '/channels', component: comesLater },
-  { name: 'channels.group.publish', url: '/publish', component: comesLater },
+  { name: 'channels.group.publish', url: '/publish', component: () => import('./editor/group-publish') },
   { name: 'channels.group.settings', url: '/settings', component: comesLater },
   { name: 'channels.group.permissions', url: '/permissions', component: comesLater },
 

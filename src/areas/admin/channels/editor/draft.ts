@@ -1,0 +1,63 @@
+import { observable, runInAction, toJS } from 'mobx'
+import { findChangedFields } from '~/platform/changes'
+import { deepCopy } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
+import { notificationHelper } from '~/platform/toasts'
+
+/** What somebody makes of a record, until it is saved. Whoever watches it has to be an `observer`. */
+export interface Draft<Model extends object> {
+  /** For the fields: change(draft.model, { name }). */
+  readonly model: Model
+  /** As it was read, or saved last. */
+  readonly saved: Model
+  /** How many fields differ. */
+  readonly changes: number
+  readonly isSaving: boolean
+  undo(): void
+  /** What people type meanwhile stays, and so does everything when it fails. */
+  save(): Promise<void>
+}
+
+/** How a record was, and what it is to be. */
+export interface Change<Model> {
+  before: Model
+  after: Model
+}
+
+/** Servers also refuse by answering nothing, or "false". */
+export function createDraft<Model extends object>(
+  start: Model,
+  send: (change: Change<Model>) => PromiseLike<unknown>,
+): Draft<Model> {
+  const draft = observable({ saved: start, model: observable(deepCopy(start)), isSaving: false }, {}, { deep: false })
+  return {
+    get model() {
+      return draft.model
+    },
+    get saved() {
+      return draft.saved
+    },
+    get changes() {
+      return Object.keys(findChangedFields(draft.saved, toJS(draft.model))).length
+    },
+    get isSaving() {
+      return draft.isSaving
+    },
+    undo: () => runInAction(() => void (draft.model = observable(deepCopy(draft.saved)))),
+    async save() {
+      if (draft.isSaving) return
+      runInAction(() => void (draft.isSaving = true))
+      const after = toJS(draft.model)
+      try {
+        if (!(await send({ before: draft.saved, after }))) throw undefined
+        runInAction(() => void (draft.saved = after))
+        notificationHelper.showSuccess()
+      } catch (failure) {
+        const reason = readFailure(failure)
+        notificationHelper.showError(reason && escapeHtml(reason))
+      }
+      runInAction(() => void (draft.isSaving = false))
+    },
+  }
+}

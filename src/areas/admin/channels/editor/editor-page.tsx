@@ -1,0 +1,153 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { type ComponentProps, createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { PageColumns } from '~/kit/layout/page-parts'
+import { SaveBar } from '~/kit/layout/save-bar'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
+import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { getListHref } from '~/parts/records/use-list-query'
+import { backHistory, findState, hasState, routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
+import { guardChanges } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import * as styles from './editor-page.css'
+
+interface PageProps {
+  title: string
+  /** Where the way back leads for whoever hasn't come from a list. */
+  list: 'channels.directory.channels' | 'channels.directory.groups'
+  status?: ReactNode
+  children: ReactNode
+}
+
+/** The page of a channel or a group. Its tabs put their `EditorSaveBar` at its lower edge. */
+export function EditorPage({ title, list, status, children }: PageProps) {
+  const [backHref] = useState(() => findWayBack(list))
+  const [place, setPlace] = useState<HTMLElement | null>(null)
+  return (
+    <AdminPage
+      title={title}
+      status={status}
+      backHref={backHref}
+      saveBar={<div ref={setPlace} className={styles.saveBarPlace} />}
+    >
+      <SaveBarPlace value={place}>{children}</SaveBarPlace>
+    </AdminPage>
+  )
+}
+
+const SaveBarPlace = createContext<HTMLElement | null>(null)
+
+/** The list that people came from, as they left it. */
+function findWayBack(usual: PageProps['list']): string {
+  const before = backHistory.getPrevious()
+  const cameFrom = before && isList(before.state) ? findState(before.state, before.params) : undefined
+  return (cameFrom && routerService.getHrefOf(cameFrom)) ?? getListHref(usual)
+}
+
+const isList = (state: string) => state.startsWith('channels.directory.') || state.startsWith('raz.library.')
+
+/** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
+export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
+  const place = use(SaveBarPlace)
+  const hasChanges = useEffectEvent(() => properties.changes > 0)
+  useEffect(() => guardChanges(() => hasChanges()), [])
+  return place && createPortal(<SaveBar {...properties} />, place)
+}
+
+export interface EditorTab {
+  label: string
+  target: StateReference
+  /** What people may not do, or what this record doesn't have, has no tab. */
+  isOffered?: boolean
+}
+
+interface TabsProps {
+  name: string
+  tabs: readonly EditorTab[]
+  /** Pages without a tab. The first of them opens at first, or else the first tab. */
+  others?: readonly StateReference[]
+}
+
+/** The tabs of an editor, with the one on show below them. Whoever comes to none of theirs is led to the first. */
+export function EditorTabs({ name, tabs, others = [] }: TabsProps) {
+  const { offered, active } = useTabs(tabs, others)
+  return (
+    <>
+      {offered.length > 0 && (
+        <div className={styles.tabs}>
+          <Tabs index={active}>
+            <TabList aria-label={name}>
+              {offered.map(({ label, target }) => (
+                <Tab key={target.state} href={routerService.getHrefOf(target) ?? undefined}>
+                  {label}
+                </Tab>
+              ))}
+            </TabList>
+          </Tabs>
+        </div>
+      )}
+      {offered.length + others.length > 0 ? <ScreenView /> : <NothingToChange />}
+    </>
+  )
+}
+
+/** Links also reach people who can only look. */
+export const NothingToChange = () => (
+  <EmptyState
+    size="big"
+    imageSrc="images/lgcta/no-permissions.svg"
+    title={t('CHANNELS.EDITOR.REFUSED', 'There is nothing that you can change here')}
+    text={t('CHANNELS.EDITOR.REFUSED_HINT', 'Whoever publishes it can give you the right to.')}
+  />
+)
+
+/** The same inside a tab that has several pages. */
+export function EditorSideTabs({ name, tabs }: Omit<TabsProps, 'others'>) {
+  const { offered, active } = useTabs(tabs, [])
+  if (offered.length < 2) return <ScreenView />
+  return (
+    <PageColumns
+      sideAt="start"
+      side={
+        <SideNavi breakpoint="tabletLandscape" aria-label={name}>
+          {offered.map(({ label, target }, index) => (
+            <SideNaviTab
+              key={target.state}
+              href={routerService.getHrefOf(target) ?? undefined}
+              isActive={index === active}
+            >
+              {label}
+            </SideNaviTab>
+          ))}
+        </SideNavi>
+      }
+    >
+      <ScreenView />
+    </PageColumns>
+  )
+}
+
+function useTabs(tabs: readonly EditorTab[], others: readonly StateReference[]) {
+  // Some come later.
+  const offered = tabs.filter(({ target, isOffered = true }) => isOffered && hasState(target.state))
+  const active = usePlaces([...offered.map(({ target }) => target), ...others], others[0])
+  return { offered, active: active < offered.length ? active : -1 }
+}
+
+/** Which of the places inside a page is on show. Whoever comes to none of them is led to the first. */
+export function usePlaces(places: readonly StateReference[], first = places[0]): number {
+  const { state } = useCurrentStateAndParams()
+  const leadOn = useEffectEvent((name: string | undefined) => {
+    // With a place of its own in the browser's history, "back" would lead in a circle.
+    if (findPlace(places, name) < 0 && first) void routerService.goTo(first, { location: 'replace' })
+  })
+  useEffect(() => leadOn(state.name), [state.name])
+  return findPlace(places, state.name)
+}
+
+const findPlace = (places: readonly StateReference[], name = '') =>
+  places.findIndex((place) => name === place.state || name.startsWith(`${place.state}.`))

@@ -1,0 +1,53 @@
+import { Button } from '~/kit/buttons/button'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
+import { PageSection } from '~/kit/layout/page-parts'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { radii } from '~/kit/styles/tokens'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { getListHref } from '~/parts/records/use-list-query'
+import { isGone } from '~/platform/requests/request-service'
+import { t } from '~/platform/texts/texts'
+import * as styles from './editor-page.css'
+import { notThere } from './open-record'
+
+interface FailureProps {
+  failure: unknown
+  /** For a record that is gone, or that people may not see. */
+  goneTitle: string
+  list: 'channels.directory.channels' | 'channels.directory.groups'
+  onTryAgain(): void
+}
+
+/** Stands in place of a channel or a group that didn't load. */
+export function RecordFailure({ failure, goneTitle, list, onTryAgain }: FailureProps) {
+  if (failure !== notThere && !isGone(failure))
+    return <LoadFailure title={t('COMMON.ERRORS.PAGE_NOT_LOADED', 'This page didn’t load')} onTryAgain={onTryAgain} />
+  return (
+    <EmptyState size="big" role="alert" imageSrc="images/lgcta/404.svg" title={goneTitle}>
+      <Button href={getListHref(list)}>{t('CHANNELS.ACTIONS.SEE_ALL', 'See all channels')}</Button>
+    </EmptyState>
+  )
+}
+
+/** As high as the fields that come in its place. */
+export const LoadingForm = ({ fields = 4 }: { fields?: number }) => (
+  <div role="status" aria-busy>
+    <VisuallyHidden>{t('COMMON.LABELS.LOADING', 'Loading')}</VisuallyHidden>
+    <PageSection>
+      {Array.from({ length: fields }, (_, index) => (
+        <div key={index} className={styles.loadingField}>
+          <SkeletonText width={96} />
+          <Skeleton height={48} borderRadius={radii.md} />
+        </div>
+      ))}
+    </PageSection>
+  </div>
+)
+
+export const LoadingEditor = () => (
+  <>
+    <Skeleton className={styles.tabs} width={320} height={52} borderRadius={26} />
+    <LoadingForm />
+  </>
+)

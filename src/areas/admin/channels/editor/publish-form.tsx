@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { PublishTarget } from '~/data/publishing/publish-to'
+import { PageSection } from '~/kit/layout/page-parts'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { PublishTargets } from '~/parts/publishing/publish-targets'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import type { ListChange } from '~/platform/changes'
+import { change } from '~/platform/records'
+import type { ListPage } from '~/platform/requests/list-page'
+import { t } from '~/platform/texts/texts'
+import { createDraft } from './draft'
+import { DraftSaveBar } from './draft-save-bar'
+import { LoadingForm } from './editor-states'
+
+interface Props {
+  read: () => PromiseLike<ListPage<PublishTarget>>
+  save: (change: ListChange<PublishTarget>) => PromiseLike<unknown>
+}
+
+/** Whom and what a channel or a group is published to. */
+export function PublishForm({ read, save }: Props) {
+  const { result, hasFailed, reload } = useLoaded(read)
+  if (result) return <TargetsForm targets={result.items} save={save} />
+  if (!hasFailed) return <LoadingForm fields={2} />
+  return (
+    <LoadFailure
+      text={t('PUBLISHING.ERRORS.NOT_LOADED', 'Whom this is published to didn’t load.')}
+      onTryAgain={reload}
+    />
+  )
+}
+
+const TargetsForm = observer(function TargetsForm({
+  targets,
+  save,
+}: Pick<Props, 'save'> & { targets: PublishTarget[] }) {
+  const [draft] = useState(() =>
+    createDraft({ targets }, ({ before, after }) => save({ before: before.targets, after: after.targets })),
+  )
+  return (
+    <>
+      <PageSection title={t('PUBLISHING.LABELS.PUBLISH_TO', 'Publish to')}>
+        <PublishTargets
+          targets={draft.model.targets}
+          onChange={(chosen) => change(draft.model, { targets: chosen })}
+          disabled={draft.isSaving}
+        />
+      </PageSection>
+      <DraftSaveBar draft={draft} />
+    </>
+  )
+})
