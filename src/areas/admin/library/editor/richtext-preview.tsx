@@ -7,6 +7,16 @@ export const ClmRichtextEditorPreview = ({ text }: { text: string }) => (
     className={styles.page}
     title={t('LIBRARY.TABS.PREVIEW', 'Preview')}
     sandbox=""
-    srcDoc={`<style>body { font-family: sans-serif }</style>${text}`}
+    srcDoc={`<style>body { font-family: sans-serif }</style>${withoutScripts(text)}`}
   />
 )
+
+/** They wouldn't run, but browsers complain about each that tries. */
+function withoutScripts(html: string): string {
+  const { documentElement } = new DOMParser().parseFromString(html, 'text/html')
+  documentElement.querySelectorAll('script').forEach((script) => script.remove())
+  for (const element of documentElement.querySelectorAll('*')) {
+    for (const name of element.getAttributeNames()) if (/^on/i.test(name)) element.removeAttribute(name)
+  }
+  return documentElement.innerHTML
+}
