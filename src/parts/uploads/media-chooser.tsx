@@ -119,7 +119,7 @@ export const MediaChooser = observer(function MediaChooser({
   })
 
   const others = [
-    ...(allowLibraryBrowse && isDialogRegistered('clmContentEditor')
+    ...(allowLibraryBrowse
       ? [{ value: 'create', label: t('LIBRARY.ACTIONS.CREATE_CONTENT', 'Create something new'), icon: SquarePlus }]
       : []),
     ...(aiOptions && isDialogRegistered('cimMediaPromptModal')
