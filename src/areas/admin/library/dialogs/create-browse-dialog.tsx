@@ -39,6 +39,7 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
   const hasPlayout = !options.hidePlayoutProperties && (channel !== undefined || options.showChannelList)
   const tabs = findTabs(options)
   const [index, setIndex] = useState(0)
+  const isBrowsing = tabs[index]?.value === 'browse'
 
   async function save(): Promise<void> {
     const content = deepCopy(selection.getItems())
@@ -93,26 +94,25 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
           </KeptTabPanels>
         </ModalBody>
       </Tabs>
-      {tabs[index]?.value === 'browse' && (
-        <>
-          <ChosenItems selection={selection} maxSelection={maxSelection} />
-          {hasPlayout && (
-            <FoldedLine
-              isHidden={selection.size === 0}
-              summary={t('PLAYOUT.LABELS.WHEN_AND_HOW', 'When and how it plays')}
-            >
-              <ClmScheduleEditor channel={channel} options={options} onChange={setPlayout} />
-            </FoldedLine>
-          )}
-          <ModalFooter>
-            <Button category="blind" onClick={() => dismiss('cancel')}>
-              {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
-            </Button>
-            <Button disabled={selection.size === 0} loading={isSaving} onClick={() => void save()}>
-              {t('COMMON.ACTIONS.ADD', 'Add')}
-            </Button>
-          </ModalFooter>
-        </>
+      {isBrowsing && <ChosenItems selection={selection} maxSelection={maxSelection} />}
+      {/* What people have said there stays while they look at something else. */}
+      {hasPlayout && (selection.size > 0 || playout) && (
+        <FoldedLine
+          isHidden={!isBrowsing || selection.size === 0}
+          summary={t('PLAYOUT.LABELS.WHEN_AND_HOW', 'When and how it plays')}
+        >
+          <ClmScheduleEditor channel={channel} options={options} onChange={setPlayout} />
+        </FoldedLine>
+      )}
+      {isBrowsing && (
+        <ModalFooter>
+          <Button category="blind" onClick={() => dismiss('cancel')}>
+            {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+          </Button>
+          <Button disabled={selection.size === 0} loading={isSaving} onClick={() => void save()}>
+            {t('COMMON.ACTIONS.ADD', 'Add')}
+          </Button>
+        </ModalFooter>
       )}
     </>
   )

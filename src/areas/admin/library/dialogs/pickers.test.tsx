@@ -12,8 +12,9 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
-import { maya } from '~/testing/people'
+import { jonas, maya } from '~/testing/people'
 import '../dialogs'
+import { findTabs } from './content-beginning'
 
 const house = libraryOf({ name: 'House' })
 const menus = folder({ name: 'Menus', libraryId: house.id })
@@ -35,7 +36,14 @@ beforeEach(async () => {
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(600)
   vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(900)
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(900)
-  instance = await startInstance({ libraries: [house], folders: [menus, weeks], contents, channels: [lunch], as: maya })
+  instance = await startInstance({
+    libraries: [house],
+    folders: [menus, weeks],
+    contents,
+    channels: [lunch],
+    people: [jonas],
+    as: maya,
+  })
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
       <DialogHost />
@@ -136,4 +144,13 @@ test('a library that is chosen after a folder leaves nothing of that behind', as
     expect(record).toMatchObject({ name, note: 'mine' })
   }
   expect(record).not.toHaveProperty('folderId')
+})
+
+test('one side of the dialog alone leaves out the other, and only publishers can make something', async () => {
+  const sidesOf = (options: Parameters<typeof findTabs>[0]) => findTabs(options).map(({ value }) => value)
+  expect(sidesOf({})).toEqual(['templates', 'browse'])
+  expect([sidesOf({ showTemplates: true }), sidesOf({ showBrowse: false })]).toEqual([['templates'], ['templates']])
+  expect([sidesOf({ showTemplates: false }), sidesOf({ showBrowse: true })]).toEqual([['browse'], ['browse']])
+  await instance.signInAs(jonas)
+  expect(sidesOf({})).toEqual(['browse'])
 })
