@@ -1,10 +1,13 @@
 import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
+import { withoutNulls } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
-import { criteriaHelper } from '~/platform/requests/criteria'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
+import type { OutputRule } from './edit-connector-helper'
 
 /** What can be chosen at an outside service, through the passport that signs in there. */
 export interface SourceQuery {
@@ -35,6 +38,23 @@ export interface SourcePage<Item> {
   isEndOfPage?: boolean
 }
 
+/** What a connector brings into one channel. */
+export interface FeedOutput {
+  outputId: string
+  connectorId: string
+  connectorName?: string
+  connectorType: ValueOf<typeof FeedConnectorEnums.ConnectorType>
+  connectorStatus: ValueOf<typeof FeedConnectorEnums.Status>
+  lastStatusUpdate?: string
+  /** When something came through it the last time. */
+  lastSourceEvent?: string
+  postsCreated?: number
+  /** Which posts come in; where they are chosen by their source, the values are ids of `sources`. */
+  filters?: (Omit<OutputRule, 'values'> & { values?: string[] })[]
+  /** Only when the list was asked for them, with the filter "IncludeSources". */
+  sources?: Source[]
+}
+
 /** Connectors bring posts in from outside sources. */
 export const feedConnectorApiService = {
   getConnectorSourceGroups: (query: SourceQuery): Task<SourcePage<SourceGroup>> =>
@@ -52,6 +72,16 @@ export const feedConnectorApiService = {
       ...page,
       items: page.items.map(({ displayName, groupId, id, type }) => ({ displayName, groupId, id, type })),
     })),
+
+  /** The connectors of one channel, which has the id of its feed. */
+  getFeedOutputs: (feedId: string, criteria?: Criteria): Task<ListPage<FeedOutput>> =>
+    readPage(address`${base()}/feeds/${feedId}/outputs`, criteria, (output: FeedOutput) => withoutNulls(output)),
+  /** Takes a connector away from a channel, with all posts that came through it. The connector itself stays. */
+  deleteFeedConnector: (connectorId: string, outputId: string, feedId: string): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${base()}/connectors/${connectorId}/feedOutputs/${outputId}/feeds/${feedId}`,
+      method: 'DELETE',
+    }),
 }
 
 const base = configurationService.getFeedConnectorUrl

@@ -5,6 +5,7 @@ import { readPage, searchPage, type ListPage } from '~/platform/requests/list-pa
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
+import { getOwnZoneName } from '~/platform/time/zones'
 import { publishingMapper } from './publishing-mapper'
 import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 import type { PublishingTarget } from './publishing-target'
@@ -65,6 +66,26 @@ export const publishingService = {
   /** The people, in the same way. */
   getUsers: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/sources/${sourceId}/users`, criteria, publishingMapper.mapTarget),
+
+  /**
+   * The mail that readers of a channel would get: about these items, or about the newest. Without a `body` there is
+   * nothing to write about.
+   */
+  getEmailPreview: (
+    channelId: string,
+    referenceIds?: readonly string[] | null,
+    limit?: number | null,
+  ): Task<{ body?: string } | undefined> =>
+    sendHttpRequest({
+      url: withQuery(
+        address`${configurationService.getPostNotificationUrl()}/channels/${channelId}/preview`,
+        criteriaHelper.createQueryParamsURL({
+          ...(referenceIds?.length && { referenceIds: referenceIds.join(',') }),
+          ...(limit && { limit }),
+          timezone: getOwnZoneName(),
+        }),
+      ),
+    }),
 }
 
 const base = configurationService.getPublishingDirectoryBaseUrl

@@ -121,8 +121,12 @@ defineRoutes([
   { name: 'channels.edit', url: '/{id}/edit', component: () => import('./editor/channel-editor') },
 
   { name: 'channels.edit.playlist', url: '/playlist', component: () => import('./editor/playlist-editor') },
-  { name: 'channels.edit.playlist.edit', url: '/edit', component: comesLater },
-  { name: 'channels.edit.playlist.edit.zone', url: '/{zoneid}', component: comesLater },
+  { name: 'channels.edit.playlist.edit', url: '/edit', component: () => import('./playlist/playlist-edit') },
+  {
+    name: 'channels.edit.playlist.edit.zone',
+    url: '/{zoneid}',
+    component: () => import('./playlist/playlist-zone'),
+  },
   { name: 'channels.edit.playlist.preview', url: '/preview', component: comesLater },
   { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },

@@ -1,0 +1,100 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { channelHelper } from '~/data/channels/channel-helper'
+import { zonesOf } from '~/data/playlists/channel-zones'
+import type { Playlist } from '~/data/playlists/playlist'
+import { ScreenView } from '~/kit/layout/screen-view'
+import { ZoneChoice } from '~/parts/playlists/zone-field'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { LoadingForm } from '../editor/editor-states'
+import { useOpenChannel } from '../editor/open-channel'
+import { PlaylistItemsTable } from './items/playlist-items-table'
+import * as styles from './playlist-edit.css'
+import { createSeenAnswers, SeenAnswersContext } from './seen-answers'
+import { findZone, layoutId } from './zones'
+
+/** What a playlist plays: one list, or the zones of its displays. */
+export const EditPlaylistEdit = observer(function EditPlaylistEdit() {
+  const { playlist } = useOpenChannel()
+  const { item, failure } = playlist
+  const answers = useAnswersUntilLeaving()
+  const isOld = item !== undefined && failure !== undefined
+  useEffect(() => {
+    if (isOld) notificationHelper.showError(t('PLAYLISTS.ERRORS.LOAD', 'Error retrieving playlist channel.'))
+  }, [isOld])
+
+  if (!item) {
+    return failure === undefined ? (
+      <LoadingForm />
+    ) : (
+      <LoadFailure
+        title={t('PLAYLISTS.ERRORS.NOT_LOADED', 'This playlist didn’t load')}
+        onTryAgain={() => void playlist.read()}
+      />
+    )
+  }
+  return (
+    <SeenAnswersContext value={answers}>
+      {zonesOf(item.deviceTemplate).length > 0 ? <Zones playlist={item} /> : <PlaylistItemsTable />}
+    </SeenAnswersContext>
+  )
+})
+export default EditPlaylistEdit
+
+/** Editors have read them by then. */
+function useAnswersUntilLeaving() {
+  const { id, shown, playlist } = useOpenChannel()
+  const [answers] = useState(() => createSeenAnswers(id))
+  useEffect(
+    () => () => {
+      if (answers.dismiss()) void playlist.read()
+    },
+    [answers, playlist],
+  )
+  return channelHelper.mayPublish(shown) ? undefined : answers
+}
+
+/** Leads from zone to zone, by way of the drawing that shows all of them. */
+function Zones({ playlist }: { playlist: Playlist }) {
+  const { zoneid } = useCurrentStateAndParams().params
+  const { playlist: open } = useOpenChannel()
+  const shownId = findZone(playlist, zoneid)?.zoneId ?? layoutId
+  const show = (zoneId: string, location?: 'replace') =>
+    void routerService.goTo(
+      { state: 'channels.edit.playlist.edit.zone', params: { id: playlist.id, zoneid: zoneId } },
+      { location },
+    )
+  const isThere = zoneid === shownId
+  // What isn't there has no place of its own in the browser's history.
+  const leadOn = useEffectEvent(() => show(shownId, 'replace'))
+  useEffect(() => {
+    if (!isThere) leadOn()
+  }, [isThere])
+
+  const drawing = {
+    zoneId: layoutId,
+    name: t('PLAYLISTS.LABELS.WHOLE_SCREEN', 'The whole screen'),
+    type: RAZEnums.ZoneType.Content,
+  }
+  return (
+    <>
+      <div className={styles.zoneField}>
+        <ZoneChoice
+          zones={[drawing, ...zonesOf(playlist.deviceTemplate)]}
+          value={shownId}
+          onChange={(zoneId) => {
+            show(zoneId)
+            // The zone shows at once, and its counts follow.
+            void open.read()
+          }}
+        />
+      </div>
+      {isThere && <ScreenView />}
+    </>
+  )
+}

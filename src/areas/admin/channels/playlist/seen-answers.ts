@@ -1,0 +1,50 @@
+import { createContext, use } from 'react'
+import type { ChangeSet } from '~/data/playlists/playlist'
+import { playlistService } from '~/data/playlists/playlist-service'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { Task } from '~/platform/requests/task'
+
+interface Changed {
+  id: string
+  changeSets: readonly ChangeSet[]
+}
+
+/** The answers to somebody's own requests that were on show. Once they have been seen, they are out of the way. */
+export interface SeenAnswers {
+  /** For whatever shows items or folders together with what has become of their changes. */
+  noteItems(items: readonly Changed[]): void
+  noteFolders(folders: readonly Changed[]): void
+  /** Settles when all are gone, or couldn't be taken away: then they show once more. Undefined without any. */
+  dismiss(): Promise<unknown> | undefined
+}
+
+export function createSeenAnswers(channelId: string): SeenAnswers {
+  const seen = new Map<string, () => Task<unknown>>()
+  return {
+    noteItems: (items) =>
+      items
+        .filter(hasOwnAnswer)
+        .forEach(({ id }) => seen.set(id, () => playlistService.dismissPlaylistItemApproval(channelId, id))),
+    noteFolders: (folders) =>
+      folders.filter(hasOwnAnswer).forEach(({ id, changeSets: [answer] }) => {
+        if (answer) seen.set(id, () => playlistService.dismissPlaylistSourceApproval(channelId, id, answer.id))
+      }),
+    dismiss() {
+      const requests = [...seen.values()]
+      seen.clear()
+      return requests.length > 0 ? Promise.allSettled(requests.map((send) => send())) : undefined
+    },
+  }
+}
+
+/** Colleagues find the answers to theirs by themselves. */
+const hasOwnAnswer = ({ changeSets: [first] }: Changed): boolean =>
+  first !== undefined &&
+  [RAZEnums.ChangeSetStatus.Approved, RAZEnums.ChangeSetStatus.Declined].some((status) => status === first.status) &&
+  first.createdByUserId === permissionHelper.getCurrentUserId()
+
+export const SeenAnswersContext = createContext<SeenAnswers | undefined>(undefined)
+
+/** Nothing for publishers: they decide, and ask for nothing. */
+export const useSeenAnswers = () => use(SeenAnswersContext)
