@@ -104,8 +104,10 @@ it('hides what a switch makes needless, and goes back to what is stored', async 
   const { model } = (await handle.current?.getModel()) ?? {}
   expect(model?.inputs.find(({ name }) => name === 'showPrices')?.value).toBe(false)
 
+  await userEvent.type(screen.getByLabelText('Second line'), 'Until two')
   handle.current?.cancel()
   await screen.findByLabelText('Before each price')
+  expect(screen.getByLabelText<HTMLInputElement>('Second line').value).toBe('')
   expect(state.isDirty).toBe(false)
 })
 

@@ -36,7 +36,7 @@ const Panel = observer(function Panel({ panel, form }: PanelProps) {
       <Panel key={`panel ${entry.key}`} panel={entry} form={form} />
     ) : (
       form.isShown(entry) && (
-        <FailsAlone key={entry.name} record={entry}>
+        <FailsAlone key={`${entry.name} ${form.timesRestored}`} record={entry}>
           <Entry schema={entry} form={form} />
         </FailsAlone>
       )

@@ -44,6 +44,8 @@ export function createCardForm({ packageAddress, schema: { schema, panels }, mod
     {
       model,
       panels,
+      /** Fields begin anew then, with whatever they keep to themselves. */
+      timesRestored: 0,
       /** False when the card's page says that its own data isn't good yet. */
       isCustomDataValid: isValidData(model.customData),
 
@@ -122,6 +124,8 @@ export function createCardForm({ packageAddress, schema: { schema, panels }, mod
           Object.assign(model, deepCopy(before.model))
           schema.inputs.forEach((input, index) => replaceFields(input, deepCopy(before.inputs[index])))
           form.isCustomDataValid = isValidData(model.customData)
+          processing.clear()
+          form.timesRestored++
         })
       },
 

@@ -24,6 +24,9 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
   })
   const [longLivedToken, setLongLivedToken] = useState(asText(stored.longlivedtoken) || null)
   const [state, setState] = useState<'valid' | 'open' | 'validating'>(draft.account ? 'valid' : 'open')
+  const [isChecked, setIsChecked] = useState(false)
+  /** Somebody has just opened the fields, by a button that is gone. */
+  const [isReopened, setIsReopened] = useState(false)
   const [error, setError] = useState<string>()
   const isPage = draft.type === 'page'
 
@@ -31,6 +34,7 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
     setDraft({ ...draft, ...changes })
     setError(undefined)
     setState('open')
+    setIsReopened(false)
     onProcessing(true)
   }
   const take = (found: Pick<FacebookSourceValue, 'account' | 'longlivedtoken'>) => {
@@ -40,7 +44,12 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
     setDraft({ ...draft, account: found.account })
     setLongLivedToken(found.longlivedtoken ?? null)
     setState('valid')
+    setIsChecked(true)
     onProcessing(false)
+  }
+  const reopen = () => {
+    setState('open')
+    setIsReopened(true)
   }
   const findPage = async () => {
     if (!draft.account) throw new Error(t('LIBRARY.CARDS.ENTER_ACCOUNT', 'Enter account name'))
@@ -68,7 +77,7 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
   }
 
   if (state === 'valid') {
-    return <CheckedSource {...textsOf(field)} name={draft.account} onChange={() => setState('open')} />
+    return <CheckedSource {...textsOf(field)} name={draft.account} isNew={isChecked} onChange={reopen} />
   }
   return (
     <div className={styles.source} onKeyDown={validateOnEnter}>
@@ -84,6 +93,7 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
       {isPage ? (
         <>
           <Input
+            autoFocus={isReopened}
             label={t('LIBRARY.CARDS.PAGE_NAME', 'Name or address of the page')}
             value={draft.account}
             onChange={(event) => edit({ account: event.target.value.trim() })}
@@ -98,6 +108,7 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
       ) : (
         <>
           <Input
+            autoFocus={isReopened}
             label={t('LIBRARY.CARDS.APP_ID', 'App ID')}
             autoComplete="off"
             value={draft.appid}

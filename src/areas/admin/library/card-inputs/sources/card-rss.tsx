@@ -21,6 +21,7 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     password: login?.password ?? '',
   })
   const [state, setState] = useState<'valid' | 'open' | 'validating'>(stored.url ? 'valid' : 'open')
+  const [isChecked, setIsChecked] = useState(false)
   const [error, setError] = useState<string>()
   const { url, useCredentials, username, password } = draft
 
@@ -34,6 +35,7 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     onChange({ url, authentication: useCredentials ? writeLogin({ username, password }) : null })
     setError(undefined)
     setState(url ? 'valid' : 'open')
+    setIsChecked(true)
     onProcessing(false)
   }
   const validate = async () => {
@@ -51,11 +53,14 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     if (event.key === 'Enter') void validate()
   }
 
-  if (state === 'valid') return <CheckedSource {...textsOf(field)} name={url} onChange={() => setState('open')} />
+  if (state === 'valid')
+    return <CheckedSource {...textsOf(field)} name={url} isNew={isChecked} onChange={() => setState('open')} />
   return (
     <div className={styles.source} onKeyDown={validateOnEnter}>
       <Input
         {...textsOf(field)}
+        // Who changes a feed that works begins here.
+        autoFocus={stored.url !== ''}
         type="url"
         inputMode="url"
         dir="ltr"

@@ -8,17 +8,19 @@ import * as styles from './sources.css'
 interface Props extends FieldTexts {
   /** What was found. */
   name: string
+  /** Somebody has just checked it here, by a button that is gone. */
+  isNew: boolean
   onChange(): void
 }
 
 /** Where a card takes its texts from, once that works. */
-export const CheckedSource = ({ name, onChange, ...texts }: Props) => (
+export const CheckedSource = ({ name, isNew, onChange, ...texts }: Props) => (
   <FieldFrame {...texts} isGroup>
     {(names) => (
       <div role="group" {...names} className={styles.checked}>
         <Icon path={CircleCheck} className={styles.tick} />
         <span className={styles.name}>{name}</span>
-        <Button category="blind" size="small" onClick={onChange}>
+        <Button category="blind" size="small" autoFocus={isNew} onClick={onChange}>
           {t('COMMON.ACTIONS.CHANGE', 'Change')}
         </Button>
       </div>
