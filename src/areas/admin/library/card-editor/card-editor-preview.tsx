@@ -28,14 +28,16 @@ export function ClmCardEditorPreview({ card, content, channel }: Props) {
       />
     )
   }
+  const resolutionMenu = getResolutionMenu({ channel })
+  const { zoneId } = channel ?? {}
   if (!page) return <Skeleton height={280} borderRadius={20} />
   return (
     <ClmPreviewToolbarEditor
       content={'_isCreate' in content ? undefined : content}
-      resolutionMenu={getResolutionMenu({ channel })}
+      resolutionMenu={resolutionMenu}
       options={{
         // Some pages arrange themselves for any size.
-        resolutionName: card.isResponsive ? 'responsive' : (channel?.zoneId ?? '2k'),
+        resolutionName: card.isResponsive ? 'responsive' : zoneId && zoneId in resolutionMenu ? zoneId : '2k',
         defaultAspectRatio: channel?.playoutProperties?.displayProperties?.aspectRatio ?? 'uniform',
       }}
     >
