@@ -21,7 +21,7 @@ interface Props {
 
 /** Lets AI write a text for an article, where the organisation wants that. */
 export function ArticleWriter(props: Props) {
-  const { result: isOffered = false } = useLoaded(readWhetherOffered)
+  const { result: isOffered = false } = useLoaded(checkAiGenerateFeature)
   const [isOpen, setIsOpen] = useState(false)
   if (!isOffered) return null
   if (isOpen) return <Wish {...props} onClose={() => setIsOpen(false)} />
@@ -50,7 +50,7 @@ function Wish({ html, onWrite, onClose }: Props & { onClose(): void }) {
       setState('failed')
     }
   }
-  const take = (option: 'insert' | 'replace') => {
+  const onArticleAITextUploaded = (option: 'insert' | 'replace') => {
     const paragraphs = contentEditorHelper.convertStringToParagraphs(answer ?? '')
     onWrite(contentEditorHelper.processAIText(option, html, paragraphs))
     onClose()
@@ -79,10 +79,10 @@ function Wish({ html, onWrite, onClose }: Props & { onClose(): void }) {
         </Button>
         {answer && (
           <>
-            <Button size="small" category="secondary" onClick={() => take('insert')}>
+            <Button size="small" category="secondary" onClick={() => onArticleAITextUploaded('insert')}>
               {t('LIBRARY.ACTIONS.INSERT', 'Insert')}
             </Button>
-            <Button size="small" category="secondary" onClick={() => take('replace')}>
+            <Button size="small" category="secondary" onClick={() => onArticleAITextUploaded('replace')}>
               {t('LIBRARY.ACTIONS.REPLACE', 'Replace')}
             </Button>
           </>
@@ -95,7 +95,7 @@ function Wish({ html, onWrite, onClose }: Props & { onClose(): void }) {
   )
 }
 
-async function readWhetherOffered(): Promise<boolean> {
+async function checkAiGenerateFeature(): Promise<boolean> {
   if (!featureService.isFeatureSupported(PlatformEnums.Features.AiContentLibraryGenerative)) return false
   const { isAIEnabled = false } = await contentIntelligenceApiService.getConfigurations()
   return isAIEnabled

@@ -13,7 +13,7 @@ export function readLines(html: string): string[] {
 }
 
 /** How an article begins, for where only a few words of it stand. */
-export const captionOf = (html: string): string =>
+export const autoGenerateCaptionPlaceholder = (html: string): string =>
   readLines(html)
     .slice(0, 4)
     .join(lineBreak)

@@ -47,7 +47,7 @@ export function ChannelsTab({ contentId, onLeave }: Props) {
 function ChannelRow({ allocation, onLeave }: { allocation: ChannelAllocation; onLeave(): void }) {
   const { channelId, channelName, channelType, channel } = allocation
   const page = findState(`channels.edit.${translateChannelType(channelType).toLowerCase()}`, { id: channelId })
-  const open = async () => {
+  const onChannelClick = async () => {
     const isConfirmed = await modalService
       .openConfirmation({
         title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
@@ -62,7 +62,11 @@ function ChannelRow({ allocation, onLeave }: { allocation: ChannelAllocation; on
     void routerService.goTo(page)
   }
   return (
-    <ListItem title={channelName} subtitle={translateChannelType(channelType)} onClick={page && (() => void open())}>
+    <ListItem
+      title={channelName}
+      subtitle={translateChannelType(channelType)}
+      onClick={page && (() => void onChannelClick())}
+    >
       <RecordIcon kind="channel" icon={{ thumbnail: channel && getChannelPicture(channel) }} />
     </ListItem>
   )

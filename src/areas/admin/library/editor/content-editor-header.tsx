@@ -69,7 +69,7 @@ const NameField = observer(function NameField({ editor }: { editor: ContentEdito
     if (!canSave || isSaving) return
     setIsSaving(true)
     try {
-      await editor.saveName()
+      await editor.onSaveContentName()
       // Whoever frames the editor waits for the name. What else has changed is asked about first.
       if (editor.options.embed) leave?.('cancel')
     } catch (failure) {

@@ -124,13 +124,13 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       get hasChanges(): boolean {
         return store.tabs.some((tab) => store.isDirty(tab))
       },
-      get canSave(): boolean {
-        if (store.isSaving || store.isReadOnly || store.isThumbnailOnItsWay) return false
-        if (store.made) return true
-        if (isUpload) return store.files.length > 0
-        if (store.isCreate) return store.state.isValid === true
-        const isSound = store.state.isValid !== false || !store.isDirty('edit')
-        return store.hasChanges && isSound && store.name.trim() !== ''
+      get isSaveDisabled(): boolean {
+        if (store.isSaving || store.isReadOnly || store.isThumbnailOnItsWay) return true
+        if (store.made) return false
+        if (isUpload) return store.files.length === 0
+        if (store.isCreate) return store.state.isValid !== true
+        const isUnsound = store.state.isValid === false && store.isDirty('edit')
+        return !store.hasChanges || isUnsound || store.name.trim() === ''
       },
 
       holdTypeEditor(editor: TypeEditorHandle | null): void {
@@ -148,7 +148,7 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
         const isBack = !store.isCreate && name === store.content.name
         change(store, { typedName: isBack ? undefined : name.slice(0, longestName) })
       },
-      changeInfo: (edits: InfoEdits): void => change(store, { info: { ...store.info, ...edits } }),
+      onInfoChange: (edits: InfoEdits): void => change(store, { info: { ...store.info, ...edits } }),
       /** While something else is happening to it. */
       holdStill: (isSaving: boolean): void => change(store, { isSaving }),
 
@@ -176,7 +176,7 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       },
 
       /** Only the name, at once. Rejects with a text for people. */
-      async saveName(): Promise<void> {
+      async onSaveContentName(): Promise<void> {
         const { stored, typedName: name } = store
         if (!stored || !name?.trim()) return
         await clmLibraryService.updateContent(stored, { name })
@@ -184,7 +184,7 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
         frame.answerWith({ content: [store.stored ?? stored] })
       },
 
-      async save(): Promise<void> {
+      async saveClick(): Promise<void> {
         if (isUpload) return frame.close({ uploadPromise: upload() })
         change(store, { isSaving: true, failure: undefined })
         try {

@@ -104,7 +104,7 @@ const ChangeMark = () => (
 )
 
 const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditorStore; tab: TabName }) {
-  const { failure, isSaving, canSave, made, isUpload } = editor
+  const { failure, isSaving, isSaveDisabled, made, isUpload } = editor
   const canUndo = editor.isDirty(tab) && !isUpload && !made
   return (
     <ModalFooter>
@@ -118,7 +118,7 @@ const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditor
           {t('LIBRARY.ACTIONS.UNDO', 'Undo changes')}
         </Button>
       )}
-      <Button disabled={!canSave} loading={isSaving} onClick={() => void editor.save()}>
+      <Button disabled={isSaveDisabled} loading={isSaving} onClick={() => void editor.saveClick()}>
         {failure ? t('COMMON.ACTIONS.TRY_AGAIN', 'Try again') : t('COMMON.ACTIONS.SAVE', 'Save')}
       </Button>
     </ModalFooter>

@@ -18,7 +18,7 @@ export function GeneralSection({ content }: { content: Content }) {
   )
   return (
     <Facts>
-      {describe(content, place?.path ?? '').map(({ key, value }) => (
+      {initGeneralSection(content, place?.path ?? '').map(({ key, value }) => (
         <Fact key={key} name={key}>
           {value}
         </Fact>
@@ -32,7 +32,7 @@ interface Row {
   value: string
 }
 
-function describe(content: Content, path: string): Row[] {
+function initGeneralSection(content: Content, path: string): Row[] {
   const { type, metadata, size, createdAt, createdBy, updatedAt, updatedBy } = content
   const { template, codec, resolution, bitDepth, bitrate, fps, duration } = getCodecInfo({
     ...content,

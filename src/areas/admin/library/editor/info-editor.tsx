@@ -47,7 +47,7 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
         label={t('LIBRARY.LABELS.TAGS', 'Tags')}
         disabled={isReadOnly}
         tags={tags}
-        onChange={(chosen) => editor.changeInfo({ tags: chosen })}
+        onChange={(chosen) => editor.onInfoChange({ tags: chosen })}
       />
       <DateField
         label={t('LIBRARY.LABELS.LAST_DAY', 'Last day')}
@@ -56,13 +56,13 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
         disabled={isReadOnly}
         value={daysOf({ endDate: expiryDate }).end}
         onChange={(end) =>
-          editor.changeInfo({ expiryDate: instantsOf({ start: null, end }).endDate?.toISOString() ?? null })
+          editor.onInfoChange({ expiryDate: instantsOf({ start: null, end }).endDate?.toISOString() ?? null })
         }
       />
       <CategoryField
         disabled={isReadOnly}
         value={categoryId ?? RAZEnums.Guid.Empty}
-        onChange={(chosen) => editor.changeInfo({ categoryId: chosen })}
+        onChange={(chosen) => editor.onInfoChange({ categoryId: chosen })}
       />
     </EditorColumns>
   )
@@ -85,9 +85,9 @@ const Aside = observer(function Aside({ editor }: { editor: ContentEditorStore }
         onError={() => change(editor, { isThumbnailOnItsWay: false })}
         onSuccess={({ contentUrl }) => {
           change(editor, { isThumbnailOnItsWay: false })
-          editor.changeInfo({ thumbnailUrl: contentUrl ?? undefined, resetCustomThumbnail: undefined })
+          editor.onInfoChange({ thumbnailUrl: contentUrl ?? undefined, resetCustomThumbnail: undefined })
         }}
-        onDelete={() => editor.changeInfo({ thumbnailUrl: undefined, resetCustomThumbnail: true })}
+        onDelete={() => editor.onInfoChange({ thumbnailUrl: undefined, resetCustomThumbnail: true })}
       />
       {stored && <GeneralSection content={stored} />}
       {stored && !isReadOnly && !options.embed && (
@@ -120,7 +120,7 @@ const PlaceField = observer(function PlaceField({ editor }: { editor: ContentEdi
       )
     if (!isChosen) return
     setChosen(folder.name)
-    editor.changeInfo({ libraryId: folder.libraryId, folderId: folder.folderId ?? null })
+    editor.onInfoChange({ libraryId: folder.libraryId, folderId: folder.folderId ?? null })
   }
   return (
     <FieldFrame label={t('LIBRARY.LABELS.PLACE', 'Where it lies')} isGroup>

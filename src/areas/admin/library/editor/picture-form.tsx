@@ -49,6 +49,12 @@ function Form({ content, onEditorChange, ref, source }: FormProps & { source: HT
     setLook(next)
     onEditorChange({ isDirty: !isDeepEqual(next, plain), isValid: true })
   }
+  /** The other side follows. */
+  const onSizeChange = (side: 'width' | 'height', value: number | null) => {
+    const scale = value ? value / plain[side] : undefined
+    const scaled = (length: number) => Math.max(1, Math.round(length * (scale ?? 1)))
+    if (scale) change({ width: scaled(plain.width), height: scaled(plain.height) })
+  }
   const range = (name: RangeName) => ({ value: look[name], onChange: (value: number) => change({ [name]: value }) })
 
   return (
@@ -59,14 +65,14 @@ function Form({ content, onEditorChange, ref, source }: FormProps & { source: HT
           min={1}
           max={largestSide}
           value={look.width}
-          onChange={(width) => width && change({ width, height: inProportion(width, plain.height / plain.width) })}
+          onChange={(width) => onSizeChange('width', width)}
         />
         <NumberField
           label={t('LIBRARY.PICTURE.HEIGHT', 'Height')}
           min={1}
           max={largestSide}
           value={look.height}
-          onChange={(height) => height && change({ height, width: inProportion(height, plain.width / plain.height) })}
+          onChange={(height) => onSizeChange('height', height)}
         />
       </div>
       <RangeField label={t('LIBRARY.PICTURE.BRIGHTNESS', 'Brightness')} {...range('brightness')} />
@@ -101,7 +107,6 @@ type RangeName = Exclude<keyof PictureLook, 'width' | 'height' | 'borderColor'>
 
 /** Pixels. */
 const largestSide = 10_000
-const inProportion = (side: number, proportion: number) => Math.max(1, Math.round(side * proportion))
 
 /** Pixels: sharp enough to judge by, and drawn while somebody drags. */
 const previewWidth = 720
