@@ -1,3 +1,5 @@
+import type { UpdateFrequency, UpdateScheduleType } from '~/platform/enums/device-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
 import type { Dayparting } from '~/platform/time/dayparting'
 
 /** How a device behaves. What isn't set on the device itself comes from its location. */
@@ -21,8 +23,38 @@ export interface DeviceConfig {
     /** Missing or null where the default holds. */
     isAutomaticUpdatesEnabled?: boolean | null
     isDefaultAutomaticUpdatesEnabled?: boolean
+    schedule?: UpdateSchedule | null
+    /** Whether the player can update itself again and again, and on a certain day. */
+    isFrequencyUpdateSupported?: boolean
+    isSchedulingUpdateSupported?: boolean
   }
+  networkConfiguration?: {
+    /** Otherwise the player has the address below. */
+    autoDetectIp?: boolean
+    ipAddress?: string | null
+  }
+  synchronizationConfiguration?: {
+    /** Contents come at any time, otherwise only in the window below. */
+    autoSync?: boolean
+    syncSchedule?: TimeWindow | null
+  }
+  alertConfiguration?: {
+    /** Whether people are told when something is wrong with the device, and when. */
+    deviceAlerts?: boolean
+    deviceAlertsSchedule?: TimeWindow | null
+  }
+  /** Its times, too, are those of the device's own clock. */
   operatingHoursConfiguration?: { isEnabled: boolean; daypartings: Dayparting[] }
+}
+
+export type UpdateSchedule =
+  | { updateType: typeof UpdateScheduleType.Recurring; updateTime: ValueOf<typeof UpdateFrequency> }
+  | { updateType: typeof UpdateScheduleType.Scheduled; scheduledDate: string }
+
+/** Times of day, such as "22:00", by the device's own clock. They are never converted. */
+export interface TimeWindow {
+  startTime?: string
+  endTime?: string
 }
 
 /** Something that is settled for a device by a key, on itself or further up. */

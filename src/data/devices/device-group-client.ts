@@ -2,7 +2,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendForResult } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
 import type { DeviceGroup } from './device'
@@ -28,8 +28,6 @@ export const deviceGroupClient = {
     sendForResult({ url: address`${base()}/devicegroups/${id}`, method: 'PATCH', data: changes }),
   deleteDeviceGroup: (id: string): Task<unknown> =>
     sendForResult({ url: address`${base()}/devicegroups/${id}`, method: 'DELETE' }),
-  moveDevicesToGroup: (model: object): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/devicegroups/batchassigndevices`, method: 'POST', data: model }),
 }
 
 const base = configurationService.getDeviceBaseUrl

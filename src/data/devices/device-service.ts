@@ -1,4 +1,5 @@
 import type { RuleSearch } from '~/data/targets/rule-search'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -7,7 +8,9 @@ import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Device, ServerDevice } from './device'
+import { deviceBatchClient } from './device-batch'
 import type { DeviceConfig } from './device-configuration'
+import { announcing } from './device-events'
 import { deviceGroupClient } from './device-group-client'
 import { deviceIntegrationClient } from './device-integration-client'
 import { deviceMapper } from './device-mapper'
@@ -20,11 +23,14 @@ import type {
   RegisteredDevicesReport,
 } from './device-status'
 
+const { DeviceDelete, DeviceUpdate } = ConsoleEventEnums.Devices
+
 /** The displays of the organisation, and the players behind them. Single ones are read from the location service. */
 export const deviceService = {
   ...deviceGroupClient,
   ...devicePropertyClient,
   ...deviceIntegrationClient,
+  ...deviceBatchClient,
 
   /** Answers what the server says. `networkService.getDevices` makes records of it. */
   getDevices: (query?: Filters): Task<unknown> =>
@@ -55,20 +61,23 @@ export const deviceService = {
     sendHttpRequest<DeviceConfig>({ url: address`${base()}/${id}/configuration` }).map(ifFilled((config) => config)),
   /** Changes the given parts. Rejects when the server hasn't taken them over. */
   updateDeviceConfig: (deviceId: string, config: Partial<DeviceConfig>): Task<true> =>
-    sendForResult({ url: address`${base()}/${deviceId}/configuration`, method: 'PUT', data: config }).map((result) =>
-      result === true ? result : Promise.reject(),
-    ),
+    sendForResult({ url: address`${base()}/${deviceId}/configuration`, method: 'PUT', data: config })
+      .map((result) => (result === true ? result : Promise.reject()))
+      .map(announcing(DeviceUpdate, [deviceId])),
   /** Sets the same on several devices. */
   updateDeviceConfigBatch: (config: DeviceConfig & { targets: { id: string; type: 'Device' }[] }): Task<unknown> =>
-    sendHttpRequest({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }),
+    sendHttpRequest({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }).map(
+      announcing(
+        DeviceUpdate,
+        config.targets.map(({ id }) => id),
+      ),
+    ),
 
   /** Changes the given fields. The empty id takes a device out of its group. */
   updateDevice: (device: { id: string; networkId?: string; deviceGroupId?: string }): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${device.id}`, method: 'PUT', data: device }),
-  updateDeviceLocation: (devices: readonly object[]): Task<unknown> =>
-    sendForResult({ url: address`${base()}/batchupdate`, method: 'POST', data: { devices } }),
-  updateBatchDeviceTags: (model: object): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/tags/batchUpdate`, method: 'POST', data: model }),
+    sendForResult({ url: address`${base()}/${device.id}`, method: 'PUT', data: device }).map(
+      announcing(DeviceUpdate, [device.id]),
+    ),
 
   /** Starts a device again. */
   resetDevice: (deviceId: string): Task<unknown> =>
@@ -76,15 +85,11 @@ export const deviceService = {
       url: address`${locations()}/devices/${deviceId}/status`,
       method: 'PUT',
       data: { status: 'Offline' },
-    }),
-  resetDevices: (model: object): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/status/batchupdate`, method: 'POST', data: model }),
-  syncDevices: (model: object): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/sync`, method: 'POST', data: model }),
+    }).map(announcing(DeviceUpdate, [deviceId])),
   unregisterDevice: (deviceId: string): Task<unknown> =>
-    sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }),
-  unregisterDevices: (deviceIds: readonly string[]): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }),
+    sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }).map(
+      announcing(DeviceDelete, [deviceId]),
+    ),
 
   getLocationStatus: (criteria?: Criteria): Task<ListPage<DeviceLocationStatus>> =>
     readPage(address`${base()}/locationstatuses`, criteria, deviceMapper.mapDeviceLocation),

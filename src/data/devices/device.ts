@@ -25,6 +25,8 @@ export interface ServerDevice {
   deviceGroupId?: string | null
   deviceGroupName?: string | null
   tags?: string[]
+  /** People may look at it, and change nothing. */
+  readOnly?: boolean
   updatedAt?: string
 }
 

@@ -1,3 +1,4 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import type { DeviceStatus } from './device-status'
 
@@ -37,6 +38,11 @@ const names: Readonly<Record<string, string>> = {
   webexunknown: 'Webex Unknown',
   windows: 'Windows',
 }
+
+/** All types that people can look for, by name. One of them has capitals on the server. */
+export const deviceTypes: readonly string[] = Object.keys(names).map((type) =>
+  type === 'iec' ? RAZEnums.DeviceType.IEC : type,
+)
 
 /** What people call a status. */
 export const translateDeviceStatus = (status: DeviceStatus): string => statusNames[status]?.() ?? status

@@ -55,6 +55,11 @@ export const ConsoleEventEnums = {
     ChannelGroupUpdate: 'Channels.ChannelGroupUpdate',
     ChannelGroupDelete: 'Channels.ChannelGroupDelete',
   },
+  Devices: {
+    DeviceRegister: 'Devices.DeviceRegister',
+    DeviceUpdate: 'Devices.DeviceUpdate',
+    DeviceDelete: 'Devices.DeviceDelete',
+  },
   Maps: {
     NetworkCreate: 'Maps.NetworkCreate',
     NetworkUpdate: 'Maps.NetworkUpdate',

@@ -1,0 +1,30 @@
+import type { AdvancedOptions } from '~/data/devices/registration/registration'
+import type { RegistrationList } from '~/data/devices/registration/registration-list'
+import { registerDialogs } from '~/platform/dialogs'
+
+interface WebexLinkModel {
+  /** Null: the dialog asks for it. */
+  url: string | null
+  channelId?: string
+  networkId: string
+  advancedOptions: AdvancedOptions
+}
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Registers a display, by a `code` that is known already or one that people type. */
+    dvcRegisterDeviceModal: { resolve: { code?: string }; result: void }
+    /** Shows the address at which room phones and the like register themselves. */
+    webexRegistrationUrlModal: { resolve: { model: WebexLinkModel }; result: void }
+    dvcImportPropertiesModal: { resolve: { deviceId: string }; result: void }
+  }
+}
+
+declare module '~/platform/panes' {
+  interface Panes {
+    deviceImportNotificationPane: RegistrationList
+  }
+}
+
+/** They come later. */
+registerDialogs({})

@@ -1,0 +1,46 @@
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
+import { announcing } from './device-events'
+
+/** How a change of several devices went: true, or those that the server has refused. All others are changed. */
+export type BatchResult = true | { id: string; message: string }[]
+type BatchAnswer = { result: BatchResult }
+
+interface Chosen {
+  deviceIds: readonly string[]
+}
+
+export const deviceBatchClient = {
+  /** Starts devices again. */
+  resetDevices: (model: Chosen & { status: 'Offline' }): Task<BatchAnswer> =>
+    change(model, address`${base()}/status/batchupdate`),
+  /** Lets devices fetch at once what they should play. */
+  syncDevices: (model: Chosen): Task<BatchAnswer> => change(model, address`${base()}/sync`),
+  /** The empty id takes devices out of their groups. */
+  moveDevicesToGroup: (model: Chosen & { deviceGroupId: string }): Task<BatchAnswer> =>
+    change(model, address`${base()}/devicegroups/batchassigndevices`),
+  updateBatchDeviceTags: (
+    model: Chosen & { addedTags: readonly string[]; removedTags: readonly string[] },
+  ): Task<BatchAnswer> => change(model, address`${base()}/tags/batchUpdate`),
+  /** Moves each to its location. */
+  updateDeviceLocation: (devices: readonly { id: string; networkId: string }[]): Task<BatchResult> =>
+    sendForResult<BatchResult>({ url: address`${base()}/batchupdate`, method: 'POST', data: { devices } }).map(
+      announcing(DeviceUpdate, idsOf(devices)),
+    ),
+
+  /** The displays then show a new code. */
+  unregisterDevices: (deviceIds: readonly string[]): Task<BatchAnswer> =>
+    sendHttpRequest<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }).map(
+      announcing(DeviceDelete, deviceIds),
+    ),
+}
+
+const { DeviceDelete, DeviceUpdate } = ConsoleEventEnums.Devices
+const base = configurationService.getDeviceBaseUrl
+const idsOf = (devices: readonly { id: string }[]) => devices.map(({ id }) => id)
+
+const change = (model: Chosen, url: ReturnType<typeof address>): Task<BatchAnswer> =>
+  sendHttpRequest<BatchAnswer>({ url, method: 'POST', data: model }).map(announcing(DeviceUpdate, model.deviceIds))

@@ -1,0 +1,22 @@
+import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
+import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import type { ValueOf } from '~/platform/enums/value-of'
+
+type DeviceEventType = ValueOf<typeof ConsoleEventEnums.Devices>
+/** The ids of new devices are missing where the server doesn't tell them. */
+export type DeviceEvent = DomainEvent<DeviceEventType, { ids: readonly string[] }>
+
+/**
+ * What happened to devices. The clients that change some say so here, once the server has done it: screens only listen.
+ * A change of many is one event.
+ */
+export const deviceEvents = createDomainEvents<DeviceEvent>()
+
+/** For the answer to a change: sendForResult(…).map(announcing(DeviceUpdate, [id])) */
+export const announcing =
+  (type: DeviceEventType, ids: readonly string[]) =>
+  <Answer>(answer: Answer): Answer => {
+    // Servers can also refuse by answering "false".
+    if (answer !== false) deviceEvents.fireEvent({ type, state: 'success', item: { ids } })
+    return answer
+  }
