@@ -1,10 +1,10 @@
-import type { PublishTarget } from '~/data/publishing/publish-to'
+import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission } from '~/data/users/permission'
 import { type ListChange, repeatChange } from '~/platform/changes'
 
 /** The targets as they are now, with what somebody has changed. */
 export const repeatTargetChange = (current: readonly PublishTarget[], change: ListChange<PublishTarget>) =>
-  repeatChange(current, change, ({ targetType, targetId }) => `${targetType} ${targetId}`)
+  repeatChange(current, change, keyOfTarget)
 
 /** The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here. */
 export function repeatPermissionChange(

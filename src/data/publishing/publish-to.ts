@@ -31,6 +31,15 @@ function describe({ targetType, targetId }: PublishTarget): { publishOrder: numb
   return { publishOrder: place < 0 ? 9 : 5 + place }
 }
 
+export const isAllUsers = ({ targetType, targetId }: PublishTarget): boolean =>
+  targetType === RAZEnums.ResourceType.User && isTargetIdForAll(targetId)
+
+/** The same for two entries that stand for the same: in kind, too, since the people of a place and its displays share one id. */
+export const keyOfTarget = ({ targetType, targetId }: PublishTarget): string =>
+  `${targetType} ${isTargetIdForAll(targetId) ? allId : targetId}`
+
+export const allId = -1
+
 /** Servers write "everybody" as no id, as an empty one, or as a number that is no id. */
 function isTargetIdForAll(id: PublishTarget['targetId']): boolean {
   if (isEmpty(id)) return true

@@ -2,8 +2,19 @@ import { razMapper } from '~/data/channels/raz-mapper'
 import { deviceMapper } from '~/data/devices/device-mapper'
 import { networkMapper } from '~/data/locations/network-mapper'
 import { userMapper } from '~/data/users/user-mapper'
+import { withoutNulls } from '~/platform/records'
+import { escapeHtml } from '~/platform/texts/markup'
+import type {
+  AppPublishingTarget,
+  AppPublishingTargetApp,
+  AppPublishingTargetMessage,
+  MAITarget,
+  ServerAppPublishingTarget,
+  ServerAppPublishingTargetApp,
+} from './app-publishing'
 import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 import type { PublishingTarget, ServerPublishingTarget } from './publishing-target'
+import type { ServerWebPublishingStatus, WebPublishingConfig, WebPublishingStatus } from './web-publishing'
 
 /** Makes the console's records of what the server sends. */
 export const publishingMapper = {
@@ -28,7 +39,31 @@ export const publishingMapper = {
       ...(network && { network: networkMapper.mapNetwork(network) }),
     }
   },
+
+  mapAppPublishingTarget(sent: ServerAppPublishingTarget): AppPublishingTarget {
+    const { appName = '', configuration = null, ...target } = withoutNulls(sent)
+    return { ...target, appDisplayName: target.appDisplayName || appName, configuration }
+  },
+  mapAppPublishingTargetApp: (sent: ServerAppPublishingTargetApp): AppPublishingTargetApp => ({
+    id: sent.id,
+    accountName: sent.appAccountName || (sent.name ?? ''),
+    displayName: sent.appDisplayName ?? '',
+    type: sent.type,
+  }),
+  mapMAITarget: (sent: MAITarget): MAITarget => withoutNulls(sent),
+  mapAppPublishingTargetMessage: (sent: AppPublishingTargetMessage): AppPublishingTargetMessage => withoutNulls(sent),
+
+  mapWebPublishing: ({ isEnabled }: { isEnabled?: boolean | null }): WebPublishingConfig => ({
+    enabled: isEnabled === true,
+  }),
+  mapWebPublishingStatus(sent: ServerWebPublishingStatus): WebPublishingStatus {
+    const status = withoutNulls(sent)
+    return { ...status, embedUrl: status.publishedUrl ? embed(status.publishedUrl) : '' }
+  },
 }
+
+const embed = (url: string) =>
+  `<iframe src="${escapeHtml(url)}" frameborder="0" width="960" height="540" allowfullscreen="true"></iframe>`
 
 function typeOf(
   publishMode: string | undefined,

@@ -2,13 +2,25 @@ import type { TagRule } from '~/data/playlists/playout-property'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { getOwnZoneName } from '~/platform/time/zones'
+import type {
+  AppPublishingConfiguration,
+  AppPublishingTarget,
+  AppPublishingTargetApp,
+  AppPublishingTargetMessage,
+  MAITarget,
+  NewAppPublishingTarget,
+  PostHistoryCommand,
+  ServerAppPublishingTarget,
+} from './app-publishing'
+import type { EmailPublishingConfig, EmailRequest } from './email-publishing'
 import { publishingMapper } from './publishing-mapper'
 import type { PublishingSource, ServerPublishingSource } from './publishing-source'
 import type { PublishingTarget } from './publishing-target'
+import type { ServerWebPublishingStatus, WebPublishingConfig, WebPublishingStatus } from './web-publishing'
 
 interface TargetSearch {
   start?: number
@@ -40,6 +52,9 @@ export const publishingService = {
   /** Whoever and whatever can be reached; filter by "targettypes", such as "audience". */
   getTargets: (criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/targets`, criteria, publishingMapper.mapTarget),
+  /** Whom and what a channel or a group is published to, as it was chosen: also whole groups and places. */
+  getSourceTargets: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
+    readPage(address`${base()}/sources/${sourceId}/targets`, criteria, publishingMapper.mapTarget),
   /** The single devices that a channel or channel group reaches, through whatever they belong to. */
   getDevices: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/sources/${sourceId}/devices`, criteria, publishingMapper.mapTarget),
@@ -67,6 +82,88 @@ export const publishingService = {
   getUsers: (sourceId: string, criteria?: Criteria): Task<ListPage<PublishingTarget>> =>
     readPage(address`${base()}/sources/${sourceId}/users`, criteria, publishingMapper.mapTarget),
 
+  /** The chats that a channel posts to; filter by "channelid" and "zoneId". */
+  getAppPublishingTargets: (criteria?: Criteria): Task<ListPage<AppPublishingTarget>> =>
+    readPage(address`${chats()}/publishingtargets`, criteria, publishingMapper.mapAppPublishingTarget),
+  addAppPublishingTarget: (data: NewAppPublishingTarget): Task<AppPublishingTarget> =>
+    sendHttpRequest<ServerAppPublishingTarget>({
+      url: address`${chats()}/publishingtargets`,
+      method: 'POST',
+      data,
+    }).map(publishingMapper.mapAppPublishingTarget),
+  /** Replaces the whole configuration. */
+  updateAppPublishingTargetConfig: (targetId: string, data: AppPublishingConfiguration): Task<unknown> =>
+    sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}/configuration`, method: 'PUT', data }),
+  deleteAppPublishingTarget: (targetId: string): Task<unknown> =>
+    sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}`, method: 'DELETE' }),
+  /** The connected apps. */
+  getAppPublishingTargetsApps: (criteria?: Criteria): Task<ListPage<AppPublishingTargetApp>> =>
+    readPage(address`${chats()}/apps`, criteria, publishingMapper.mapAppPublishingTargetApp),
+  /** The chats that an app offers. */
+  getAppPublishingTargetsMAITargetsByApp: (appId: string, criteria?: Criteria): Task<ListPage<MAITarget>> =>
+    readPage(
+      address`${chats()}/apps/${appId}/targets`,
+      // Fields that are searched as soon as they open ask for a blank.
+      criteria && { ...criteria, keywords: criteria.keywords === ' ' ? undefined : criteria.keywords },
+      publishingMapper.mapMAITarget,
+    ),
+
+  /** What chats were told of a channel; filter by "channelid", "includedeletedmessage", "contenttype" and "targetid". */
+  getPostHistory: (criteria?: Criteria): Task<ListPage<AppPublishingTargetMessage>> =>
+    readPage(address`${chats()}/publishingmessages`, criteria, publishingMapper.mapAppPublishingTargetMessage),
+  /** Posts items of a playlist to the chats of their channel, or does something with messages that are there. */
+  sendPostHistoryCommand: (
+    command: PostHistoryCommand,
+    messageReferenceIds: readonly string[],
+    playlistItemIds: readonly string[] = [],
+  ): Task<unknown> =>
+    sendHttpRequest({
+      url: address`${chats()}/publishingmessages/commands`,
+      method: 'POST',
+      data: { command, messageReferenceIds, playlistItemIds },
+    }),
+  repost: (messageReferenceIds: readonly string[]): Task<unknown> =>
+    publishingService.sendPostHistoryCommand('Repost', messageReferenceIds),
+  deletePost: (messageReferenceIds: readonly string[]): Task<unknown> =>
+    publishingService.sendPostHistoryCommand('Delete', messageReferenceIds),
+
+  getWebPublishingConfig: (channelId: string): Task<WebPublishingConfig> =>
+    sendHttpRequest<{ isEnabled?: boolean } | undefined>({ url: address`${web()}/${channelId}/configuration` }).map(
+      (sent) => publishingMapper.mapWebPublishing(sent ?? {}),
+    ),
+  updateWebPublishingConfig: (channelId: string, isEnabled: boolean): Task<unknown> =>
+    sendHttpRequest({ url: address`${web()}/${channelId}/configuration`, method: 'PUT', data: { isEnabled } }),
+  getWebPublishingStatus: (channelId: string): Task<WebPublishingStatus> =>
+    sendHttpRequest<ServerWebPublishingStatus>({ url: address`${web()}/${channelId}/publishingstatus` }).map(
+      publishingMapper.mapWebPublishingStatus,
+    ),
+
+  /** A channel without settings answers 404, unless they ask for the defaults with `useDefault`. */
+  getEmailPublishingConfig: (
+    channelId: string,
+    parameters?: { useDefault?: boolean },
+  ): Task<EmailPublishingConfig | undefined> =>
+    sendHttpRequest({
+      url: withQuery(
+        address`${mail()}/channels/${channelId}/settings`,
+        criteriaHelper.createQueryParamsURL(parameters),
+      ),
+      expectedRefusal: 404,
+    }),
+  updateEmailPublishingConfig(
+    channelId: string,
+    settings: EmailPublishingConfig,
+  ): Task<EmailPublishingConfig | undefined> {
+    const { id: _, channelId: __, ...data } = settings
+    return sendHttpRequest({ url: address`${mail()}/channels/${channelId}/settings`, method: 'PATCH', data })
+  },
+  /** Sends a mail at once. Without an answer it may have gone out all the same. */
+  sendEmail: (channelId: string, request: EmailRequest): Task<unknown> =>
+    sendOnce({
+      url: address`${mail()}/channels/${channelId}/notify`,
+      method: 'POST',
+      data: { ...request, defaultTimeZone: getOwnZoneName() },
+    }),
   /**
    * The mail that readers of a channel would get: about these items, or about the newest. Without a `body` there is
    * nothing to write about.
@@ -78,7 +175,7 @@ export const publishingService = {
   ): Task<{ body?: string } | undefined> =>
     sendHttpRequest({
       url: withQuery(
-        address`${configurationService.getPostNotificationUrl()}/channels/${channelId}/preview`,
+        address`${mail()}/channels/${channelId}/preview`,
         criteriaHelper.createQueryParamsURL({
           ...(referenceIds?.length && { referenceIds: referenceIds.join(',') }),
           ...(limit && { limit }),
@@ -89,3 +186,6 @@ export const publishingService = {
 }
 
 const base = configurationService.getPublishingDirectoryBaseUrl
+const chats = configurationService.getAppPublishingTargetsUrl
+const web = configurationService.getWebPublishingUrl
+const mail = configurationService.getPostNotificationUrl
