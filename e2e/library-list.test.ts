@@ -6,11 +6,12 @@ import { expectUsable, openBrowser, signIn } from './browser'
 const attic = library({ name: 'Attic' })
 const albums = folder({ name: 'Albums', libraryId: attic.id })
 const summer = folder({ name: 'Summer', libraryId: attic.id })
+const best = folder({ name: 'The best', libraryId: attic.id })
 const photo = (name: string, folderId: string) =>
   content({ name, libraryId: attic.id, folderId, picture: 'lake.svg', width: 1200, height: 800 })
 const open = openBrowser({
   libraries: [attic],
-  folders: [albums, summer],
+  folders: [albums, summer, best],
   contents: [
     ...Array.from({ length: 400 }, (_, index) => photo(`Photo ${index + 1}`, albums.id)),
     ...['Beach', 'Boat', 'Dunes', 'Harbour'].map((name) => photo(name, summer.id)),
@@ -56,10 +57,10 @@ test('pictures are dragged into a folder of the tree; where they can’t lie, pe
   await drag('Beach', 'Summer')
   await page.getByText("You can't drag content to the same folder.").waitFor()
   await cardOf(page, 'Boat').getByRole('checkbox').check()
-  await drag('Beach', 'Albums')
+  await drag('Beach', 'The best')
   await cardOf(page, 'Beach').waitFor({ state: 'detached' })
   await cardOf(page, 'Boat').waitFor({ state: 'detached' })
-  await page.getByRole('treeitem', { name: 'Albums', exact: true }).click()
+  await page.getByRole('treeitem', { name: 'The best', exact: true }).click()
   await cardOf(page, 'Beach').waitFor()
   await cardOf(page, 'Boat').waitFor()
   expect(complaints).toEqual([])

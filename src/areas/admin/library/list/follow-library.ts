@@ -47,19 +47,24 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
     }
   }
 
-  const moveItems = (items: readonly LibraryItem[], destination: ShownNode) => {
-    const isFolder = (item: LibraryItem): item is Folder => item._dtoType === 'libraryFolder'
-    const isHere = destination.id === node.id
-    for (const item of items) {
-      if (isFolder(item)) {
-        if (isHere) folders.current?.putItem({ ...item, parentId: destination.folderId ?? null })
-        else if (!isSearch) folders.current?.removeItem(item.id)
-      } else if (!isDeep && !isHere) contents.current?.removeItem(item.id)
-      else if (isHere && !isDeep) addContents([{ ...item, folderId: destination.folderId }])
-      else updateContents([{ id: item.id, folderId: destination.folderId }])
+  /** They leave only the view of their old folder: a library and a search still have them. */
+  const letGo = (items: readonly LibraryItem[], destination: ShownNode) => {
+    if (destination.id === node.id) return
+    for (const { id, _dtoType } of items) {
+      if (_dtoType === 'libraryFolder' && !isSearch) folders.current?.removeItem(id)
+      if (_dtoType === 'libraryContent' && !isDeep) contents.current?.removeItem(id)
+    }
+    updateContents(items.map(({ id }) => ({ id, folderId: destination.folderId })))
+  }
+
+  const remove = (items: readonly LibraryItem[]) => {
+    for (const { id } of items) {
+      contents.current?.removeItem(id)
+      folders.current?.removeItem(id)
     }
   }
 
+  // What takes the server a while is heard of twice: the list may have been read in between, as it was before.
   const follow = useEffectEvent(({ type, state, item, items = [], itemsSuccess }: LibraryEvent) => {
     const contentsIn = items.filter(isContent)
     switch (`${type} ${state}`) {
@@ -73,13 +78,14 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
       case `${Library.ContentUpdate} error`:
         return void refresh([item, ...items].filter(isContent), updateContents)
       case `${Library.ContentMove} start`:
-        return isNode(item) ? moveItems(items.filter(isItem), item) : undefined
+        return isNode(item) ? letGo(items.filter(isItem), item) : undefined
+      case `${Library.ContentMove} success`:
+        if (!isNode(item)) return undefined
+        return item.id === node.id ? reload() : letGo(items.filter(isItem), item)
       case `${Library.ContentDelete} start`:
-        return items.filter(isItem).forEach(({ id }) => {
-          contents.current?.removeItem(id)
-          folders.current?.removeItem(id)
-        })
+        return remove(items.filter(isItem))
       case `${Library.ContentDelete} success`:
+        remove(items.filter(isItem))
         // All that was in a folder has gone with it.
         return isDeep && items.some((one) => !isContent(one)) ? reload() : undefined
       case `${Library.ContentMove} error`:
