@@ -24,7 +24,12 @@ export async function dragFrom(event: PointerEvent<HTMLElement>, lists: Lists, p
   if (!pressed) return
 
   const others = place.selection.getItems().filter(({ id }) => id !== pressed.id)
-  const items = [pressed, ...others].map((item) => toDragItem(item, list))
+  const cards = new Map([...list.querySelectorAll<HTMLElement>(`[${idMark}]`)].map((card) => [idOf(card), card]))
+  const items = [pressed, ...others].map((item): DragItem<LibraryItem> => ({
+    item,
+    element: cards.get(item.id),
+    ...(item._dtoType === 'libraryContent' && { picture: item.thumbnailUrl }),
+  }))
   const findDestination = (above: Element | null) => above && destinationAt(above, lists, place)
   const carried = items.map(({ item }) => item)
   try {
@@ -49,14 +54,12 @@ export async function dragFrom(event: PointerEvent<HTMLElement>, lists: Lists, p
 const isDrop = (refused: unknown): refused is DragResult<LibraryItem> =>
   typeof refused === 'object' && refused !== null && 'target' in refused
 
-const toDragItem = (item: LibraryItem, list: HTMLElement): DragItem<LibraryItem> => ({
-  item,
-  element: list.querySelector<HTMLElement>(`[ovui-grid-item-id="${CSS.escape(item.id)}"]`) ?? undefined,
-  ...(item._dtoType === 'libraryContent' && { picture: item.thumbnailUrl }),
-})
+/** Cards of every grid have it. */
+const idMark = 'ovui-grid-item-id'
+const idOf = (card: Element | null) => card?.getAttribute(idMark) ?? undefined
 
 function findItem(element: Element, { contents, folders }: Lists): LibraryItem | undefined {
-  const id = element.closest('[ovui-grid-item-id]')?.getAttribute('ovui-grid-item-id')
+  const id = idOf(element.closest(`[${idMark}]`))
   const isThis = (item: LibraryItem) => item.id === id
   return folders.current?.getItems().find(isThis) ?? contents.current?.getItems().find(isThis)
 }

@@ -4,6 +4,7 @@ import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import { libraryEvents, type LibraryEvent } from '~/data/library/library-events'
 import type { LibraryItem } from '~/data/library/library-actions'
+import { placeIds } from '~/data/library/library-places'
 import { libraryService } from '~/data/library/library-service'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { type ListQuery, isNarrowing } from '~/kit/lists/store/list-record'
@@ -23,7 +24,7 @@ const { Library } = ConsoleEventEnums
 
 /** Shows what happens to contents and folders, whoever does it, without reading the lists again where that can be helped. */
 export function useLibraryChanges({ contents, folders, node, filters }: Lists): void {
-  const isSearch = node.id === 'search'
+  const isSearch = node.id === placeIds.search
   /** Lists that show all of a library, at any depth, or of several. */
   const isDeep = !node.folderId
 
@@ -34,9 +35,9 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
 
   const addContents = (items: readonly Content[]) => {
     const belongs = ({ libraryId, folderId }: Content) =>
-      node.id === 'recent' || (node.folderId ? folderId === node.id : libraryId === node.id)
+      node.id === placeIds.recent || (node.folderId ? folderId === node.id : libraryId === node.id)
     // Whether it is found, or shared, the server knows.
-    if (isSearch || node.id === 'shared' || isNarrowing(filters)) return void contents.current?.reloadData()
+    if (isSearch || node.id === placeIds.shared || isNarrowing(filters)) return void contents.current?.reloadData()
     for (const item of items.filter(belongs)) contents.current?.putItem(item, placeFor(item, contents.current, filters))
   }
 
