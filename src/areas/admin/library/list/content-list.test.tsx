@@ -3,15 +3,18 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Content, content, folder, library as libraryOf } from '~instance/library/content'
 import { clmLibraryService as library } from '~/data/library/clm-library-service'
+import type { LibraryItem } from '~/data/library/library-actions'
 import { libraryService } from '~/data/library/library-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
+import '~/kit/dialogs'
 import '../dialogs'
 import { ClmContentList, type ContentListProps } from './content-list'
 import { createLibrarySelection } from './library-selection'
+import { bring, findObstacle } from './moving'
 import type { ShownNode } from './shown-node'
 
 const house = libraryOf({ name: 'House' })
@@ -157,4 +160,30 @@ test('an empty folder says how to fill it', async () => {
   const { user } = await draw({ id: recipes.id, folderId: recipes.id, libraryId: house.id }, { onPlaceAction })
   await user.click(await screen.findByRole('button', { name: 'Add files' }))
   expect(onPlaceAction).toHaveBeenCalledWith('upload')
+})
+
+test('nothing can be brought to where it can’t lie, and people learn why', async () => {
+  const { nodeLookup } = await draw(inMenus)
+  const [menusNode, winterNode, recipesNode] = [menus, winter, recipes].map(({ id }) => nodeLookup.get(id)!)
+  const soup = await find('Soup')
+  const why = (destination = recipesNode!, item: LibraryItem = soup, node: ShownNode = inHouse) =>
+    findObstacle(destination, [item], { node })
+  expect(why()).toBeUndefined()
+  expect(why(menusNode)).toBe("You can't drag content to the same folder.")
+  expect(why(recipesNode, soup, recipesNode)).toBe("You can't drag content to the same folder.")
+  expect(why(winterNode, await libraryService.getFolder(menus.id))).toBe('A folder can’t be moved into itself.')
+  expect(why({ ...recipesNode!, permission: 'r' })).toBe('You only have viewer permission for the destination folder.')
+  expect(why({ ...nodeLookup.get(brand.id)!, permission: 'r' })).toBe(
+    'You only have viewer permission for the destination library.',
+  )
+})
+
+test('whoever brings things from two libraries learns that only some are copied', async () => {
+  const { nodeLookup, user } = await draw(inMenus)
+  const carried = [await find('Soup'), await find('Logo')]
+  void bring(carried, nodeLookup.get(recipes.id)!, nodeLookup)
+  const question = await screen.findByRole('dialog')
+  within(question).getByText(/already stays where it is: 1 of those/)
+  await user.click(within(question).getByRole('button', { name: 'Cancel' }))
+  expect(await libraryService.getContents({ keywords: 'Soup' })).toMatchObject({ items: [{ folderId: menus.id }] })
 })
