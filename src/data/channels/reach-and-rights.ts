@@ -1,3 +1,4 @@
+import { resourceTagType } from '~/data/publishing/labels'
 import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission } from '~/data/users/permission'
 import { type ListChange, repeatChange } from '~/platform/changes'
@@ -6,7 +7,10 @@ import { type ListChange, repeatChange } from '~/platform/changes'
 export const repeatTargetChange = (current: readonly PublishTarget[], change: ListChange<PublishTarget>) =>
   repeatChange(current, change, keyOfTarget)
 
-/** The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here. */
+/**
+ * The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here.
+ * Somebody can have several, such as one to look and one to edit: each comes and goes by itself.
+ */
 export function repeatPermissionChange(
   current: readonly Permission[],
   { before, after }: ListChange<Permission>,
@@ -18,6 +22,6 @@ export function repeatPermissionChange(
   return repeatChange(
     own(current),
     { before: own(before), after: own(after) },
-    ({ entitledTo, entitledToId }) => `${entitledTo} ${entitledToId}`,
+    ({ entitledTo, entitledToId, action }) => `${resourceTagType(entitledTo)} ${entitledToId} ${action}`,
   )
 }

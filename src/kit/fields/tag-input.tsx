@@ -6,6 +6,7 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useTranslations } from '~/kit/translations'
 import { Chip, type ChipProps } from './chip'
+import { ExplainedChip } from './explained-chip'
 import { bareInput } from './field.css'
 import { FieldBox } from './field-box'
 import { FieldFrame, type FieldTexts } from './field-frame'
@@ -144,8 +145,9 @@ function TagChips<Row extends SuggestionRow>({ tags, chipProps, disabled, waitin
   return (
     <>
       {tags.map((tag) => (
-        <Chip
+        <ExplainedChip
           key={`${tag.id} ${textOfRow(tag)}`}
+          text={tag.tooltip}
           className={tag.invalid ? styles.invalid : ''}
           iconProps={tag.icon ? { path: tag.icon } : undefined}
           {...chipProps?.(tag)}
@@ -155,7 +157,7 @@ function TagChips<Row extends SuggestionRow>({ tags, chipProps, disabled, waitin
         >
           {textOfRow(tag)}
           {tag.invalid && <VisuallyHidden> {translate('(not known)')}</VisuallyHidden>}
-        </Chip>
+        </ExplainedChip>
       ))}
       {waiting.map((text) => (
         <Chip key={text}>

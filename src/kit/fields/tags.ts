@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import {
   type RetrieveSuggestions,
   type SuggestionRow,
@@ -15,6 +15,8 @@ export type Tag<Row extends SuggestionRow = SuggestionRow> = (Row | TypedValue) 
   invalid?: boolean
   /** Can't be removed. */
   readOnly?: boolean
+  /** Says why, or what the tag stands for: a tap on it shows this. */
+  tooltip?: ReactNode
 }
 
 interface Settings<Row extends SuggestionRow> {

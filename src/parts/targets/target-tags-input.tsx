@@ -20,7 +20,7 @@ type FieldProps = Omit<
 /** What the tag inputs for displays and for people both take. */
 export interface TargetTagsProps extends Omit<FieldProps, 'allowCustomValues' | 'invalidText' | 'maxTags'> {
   /** Whoever keeps them may have left out more than `id`, `name` and `type`. */
-  model: readonly GivenTarget[]
+  model: readonly (GivenTarget & Pick<Tag, 'tooltip'>)[]
   /** With all that are there now. Those that nobody knows are marked `invalid`. */
   onChange: (tags: TargetTag[]) => void
 }
@@ -40,7 +40,7 @@ export const TargetTagsInput = observer(function TargetTagsInput({
   return (
     <TagInput<TagRow>
       {...field}
-      tags={model.map((target) => rowOf(targetTag(target)))}
+      tags={model.map(({ tooltip, ...target }) => ({ ...rowOf(targetTag(target)), tooltip }))}
       onChange={(rows) => onChange(rows.map(tagOf))}
       retrieveItemsAsync={(keywords) => findTags(keywords).then(withHeadings)}
       checkTag={validateTag && ((row) => validateTag(tagOf(row)))}

@@ -1,0 +1,177 @@
+import { render, screen, waitFor, within } from '@testing-library/react'
+import { userEvent } from '@testing-library/user-event'
+import { useState } from 'react'
+import { expect, test, vi } from 'vitest'
+import { channel, channelGroup } from '~instance/channels/channel'
+import { person } from '~instance/people/person'
+import { userGroup } from '~instance/user-groups/user-group'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { channelService } from '~/data/channels/channel-service'
+import type { Permission } from '~/data/users/permission'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { startInstance } from '~/testing/instance'
+import { jonas, locations, maya, millYard } from '~/testing/people'
+import type { PermissionsProps } from './permission-field'
+import { changeHolders, findHolders, roles } from './permission-list'
+import { EditChannelGroupPermissionSettings, EditChannelPermissionsSettings } from './permission-settings'
+
+const { User, UserGroup } = RAZEnums.ResourceType
+
+const lunch = channel({ name: 'Lunch', networkId: millYard.id })
+const group = channelGroup({ name: 'Salt & Sail', networkId: millYard.id, channelIds: [lunch.id] })
+const cooks = ['Bakers', 'Cooks', 'Waiters', 'Buyers', 'Cleaners', 'Drivers'].map((name) =>
+  userGroup({ name, rights: [`channels.group.${group.id}.rwd`] }),
+)
+const reader = person({ firstName: 'Emre', lastName: 'Kaya', rights: [`channels.channel.${lunch.id}.r`] })
+const direct = person({ firstName: 'Rosa', lastName: 'Quispe', rights: [`channels.channel.${lunch.id}.rwd`] })
+const organisation = {
+  channels: [lunch],
+  channelGroups: [group],
+  userGroups: cooks,
+  people: [reader, direct, jonas, maya],
+  locations,
+  as: maya,
+}
+
+/** As on a desk, where people type in the field itself. */
+const showsDesk = () =>
+  vi
+    .spyOn(window, 'matchMedia')
+    .mockReturnValue(Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList)
+
+function renderForm(Settings: typeof EditChannelPermissionsSettings, start: readonly Permission[]) {
+  const newest: { list: PermissionsProps['permissions'] } = { list: start }
+  function Form() {
+    const [permissions, setPermissions] = useState(start)
+    newest.list = permissions
+    return <Settings permissions={permissions} onChange={setPermissions} />
+  }
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <Form />
+    </HalcyraTranslationsProvider>,
+  )
+  return newest
+}
+
+test('whoever adds an editor changes nothing else', async () => {
+  const { data, signInAs } = await startInstance(organisation)
+  showsDesk()
+  const { items: before } = await channelService.getChannelPermissions(lunch.id)
+  const form = renderForm(EditChannelPermissionsSettings, before)
+  const user = userEvent.setup()
+
+  // Six groups and the account's owner inherit the right.
+  await user.click(screen.getByRole('button', { name: 'Bakers (+6)' }))
+  const others = within(await screen.findByRole('dialog')).getAllByRole('listitem')
+  expect(others.map(({ textContent }) => textContent)).toEqual(
+    expect.arrayContaining([
+      'Cooks (Inherited from channel group Salt & Sail)',
+      'Maya Okafor (Inherited from account)',
+    ]),
+  )
+  await user.keyboard('{Escape}')
+  screen.getByText('Rosa Quispe')
+  expect(screen.queryByText(/Emre Kaya/)).toBeNull()
+
+  await user.type(screen.getByRole('combobox', { name: 'Editors' }), 'jon')
+  await user.click(await screen.findByRole('option', { name: /Jonas Lindqvist/ }))
+  await screen.findByRole('button', { name: 'Remove Jonas Lindqvist' })
+  await channelService.updateChannelPermissions(lunch.id, { before, after: form.list })
+
+  const rightsOf = ({ id }: typeof jonas) => data.people.get(id).rights
+  expect([rightsOf(reader), rightsOf(direct)]).toEqual([reader.rights, direct.rights])
+  expect(cooks.map(({ id }) => data.userGroups.get(id).rights)).toEqual(cooks.map(({ rights }) => rights))
+  await signInAs(jonas)
+  expect(permissionHelper.isChannelEditor(lunch.id)).toBe(true)
+})
+
+test('two publishers who change one list at the same time both get what they want', async () => {
+  const { data } = await startInstance(organisation)
+  const person = ({ id, displayName: name }: typeof jonas) => ({ id, name, tagType: 'user' })
+  const { items: before } = await channelService.getChannelPermissions(lunch.id)
+  const withEditor = changeHolders(before, roles.editor, [person(jonas), person(reader)])
+  const withoutRosa = changeHolders(
+    before,
+    roles.publisher,
+    findHolders(before, roles.publisher)
+      .filter(({ name }) => name !== 'Rosa Quispe')
+      .map(({ id, name }) => ({ id, name, tagType: 'user' })),
+  )
+  await channelService.updateChannelPermissions(lunch.id, { before, after: withEditor })
+  await channelService.updateChannelPermissions(lunch.id, { before, after: withoutRosa })
+  const rights = [jonas, direct, reader].map(({ id }) => data.people.get(id).rights)
+  const right = `channels.channel.${lunch.id}`
+  expect(rights).toEqual([[`${right}.rw`], [], [`${right}.r`, `${right}.rw`]])
+
+  // Whoever could look before still can once they no longer edit.
+  const { items: later } = await channelService.getChannelPermissions(lunch.id)
+  await channelService.updateChannelPermissions(lunch.id, {
+    before: later,
+    after: changeHolders(later, roles.editor, [person(jonas)]),
+  })
+  expect(data.people.get(reader.id).rights).toEqual(reader.rights)
+
+  const { items: ofGroup } = await channelGroupService.getChannelGroupPermissions(group.id)
+  const [bakers, , ...rest] = findHolders(ofGroup, roles.groupPublisher).map(({ id, name }) => ({
+    id,
+    name,
+    tagType: 'user-group',
+  }))
+  const change = (tags: typeof rest) => ({ before: ofGroup, after: changeHolders(ofGroup, roles.groupPublisher, tags) })
+  await channelGroupService.updatePermissions(group.id, change([bakers!, ...rest]))
+  await channelGroupService.updatePermissions(group.id, change([...findTags(ofGroup), person(jonas)]))
+  const { items: now } = await channelGroupService.getChannelGroupPermissions(group.id)
+  expect(now.map(({ name }) => name)).not.toContain('Buyers')
+  expect(now.map(({ name }) => name)).toContain('Jonas Lindqvist')
+})
+
+const findTags = (permissions: readonly Permission[]) =>
+  findHolders(permissions, roles.groupPublisher).map(({ id, name }) => ({ id, name, tagType: 'user-group' }))
+
+const permission = (name: string, details: Partial<Permission> = {}): Permission => ({
+  entitledTo: User,
+  entitledToId: name,
+  name,
+  action: 'rwd',
+  ...details,
+})
+const inherited = (name: string, details: Partial<Permission> = {}) =>
+  permission(name, { readOnly: true, origin: { scope: 'Accounts' }, ...details })
+
+test('somebody stands in a list once, and up to five who inherit stand by themselves', () => {
+  const five = ['Ada', 'bea', 'Cyd', 'Dan', 'Eve'].map((name) => inherited(name))
+  const namesOf = (list: Permission[], role: keyof typeof roles = 'publisher') =>
+    findHolders(list, roles[role]).map(({ id, others }) => `${id}${others.length ? ` +${others.length}` : ''}`)
+  expect(namesOf([permission('Dan'), permission('Zoe'), permission('Zoe'), ...five])).toEqual(
+    'Ada_inherited bea_inherited Cyd_inherited Dan_inherited Eve_inherited Zoe'.split(' '),
+  )
+  expect(namesOf([permission('Dan'), ...five, inherited('Flo')])).toEqual(['inherited +5', 'Dan'])
+  expect(namesOf([permission('Dan', { action: 'rw' }), inherited('Dan', { action: 'rw' })], 'editor')).toEqual([
+    'Dan_inherited',
+  ])
+})
+
+test('“All users” and “Me” are added once, and an unknown name is marked', async () => {
+  await startInstance(organisation)
+  showsDesk()
+  const everybody = permission('Everyone', { entitledTo: UserGroup, entitledToId: '-1' })
+  const form = renderForm(EditChannelGroupPermissionSettings, [everybody, permission('Ada', { action: 'r' })])
+  const user = userEvent.setup()
+  expect(screen.getByRole('button', { name: 'Add All users to Publishers' })).toHaveProperty('disabled', true)
+  await user.click(screen.getByRole('button', { name: 'Add Maya Okafor to Publishers' }))
+  await screen.findByRole('button', { name: 'Remove Maya Okafor' })
+
+  await user.type(screen.getByRole('combobox', { name: 'Publishers' }), 'Nobody')
+  await user.tab()
+  await waitFor(() => expect(form.list).toHaveLength(4))
+  expect(form.list.map(({ name, action, invalid }) => [name, action, invalid])).toEqual([
+    ['Everyone', 'rwd', undefined],
+    ['Ada', 'r', undefined],
+    ['Maya Okafor', 'rwd', undefined],
+    ['Nobody', 'rwd', true],
+  ])
+})
