@@ -4,7 +4,7 @@ import type { Call, Operations } from '../core/service'
 import { isOfSameAccount } from '../core/accounts'
 import { listOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
-import { hasRight } from '../core/rights'
+import { covers, splitRight } from '../core/rights'
 import { newRecord } from '../core/table'
 import type { StoredTemplate } from './playlist'
 
@@ -77,7 +77,9 @@ const wholeScreen: DeviceTemplate = {
   ],
 }
 
-const mayManage = ({ me }: Call) => hasRight(me, 'channels.templates')
+/** Whoever runs the channels of a location. Templates belong to none. */
+const mayManage = ({ me }: Call) =>
+  me.rights.some((right) => covers(splitRight(right).parts, ['channels', 'templates']))
 
 function toChange(call: Call): StoredTemplate {
   if (!mayManage(call)) throw new Refusal(403)

@@ -1,7 +1,8 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
 import type { DeviceTemplate, FullZone, LayoutTarget, TemplateLayout } from './device-template'
 
-const { MultiZone, MultiZoneDefaultResolution: usualDisplay } = RAZEnums
+const { Guid, MultiZone, MultiZoneDefaultResolution: usualDisplay } = RAZEnums
 
 type MaybeTemplate = Partial<DeviceTemplate> | null | undefined
 
@@ -62,4 +63,25 @@ export const deviceTemplateHelper = {
     const limit = truncateLength || MultiZone.MaximumZoneNameLength
     return `${name.length > limit ? `${name.slice(0, limit)}...` : name}${isDefault ? ' (Default)' : ''}`
   },
+
+  /** What can be done with a template where all are listed. With the usual one, nothing: everybody needs it. */
+  getDeviceTemplateContextMenu({ id, isSystem = false, isDisabled = false }: Partial<DeviceTemplate>) {
+    if (id === Guid.Empty) return null
+    const isOffered: Record<string, boolean> = {
+      disable: !isDisabled,
+      enable: isDisabled,
+      update: !isSystem,
+      delete: !isSystem,
+    }
+    return [{ items: getActions().filter(({ value }) => isOffered[value] ?? true) }]
+  },
 }
+
+const getActions = () => [
+  { value: 'preview', label: t('COMMON.LABELS.PREVIEW', 'Preview'), icon: 'icon-preview' },
+  { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: 'icon-eye-disabled' },
+  { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: 'icon-eye-enabled' },
+  { value: 'update', label: t('COMMON.ACTIONS.UPDATE', 'Update'), icon: 'icon-upload' },
+  { value: 'export', label: t('COMMON.ACTIONS.EXPORT', 'Export'), icon: 'icon-download' },
+  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: 'icon-trash', isNegative: true },
+]

@@ -1,5 +1,6 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import type { ImportRequest } from '~/data/channels/channel-import'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { registerDialogs } from '~/platform/dialogs'
 import { registerPanes } from '~/platform/panes'
 import type { ChannelType } from '~/platform/enums/raz-enums'
@@ -17,6 +18,7 @@ declare module '~/platform/dialogs' {
     /** Answers the new channel or group. */
     razCreateModal: { resolve: { model: NewChannelModel }; result: Channel | ChannelGroup }
     channelExportModal: { resolve: { model: ChannelExportModel }; result: void }
+    templatePreviewModal: { resolve: { template: DeviceTemplate }; result: void }
     channelImportModal: { resolve: { networkId?: string }; result: void }
     /** Change the copy that they are given. The icon of a channel that exists is saved too. */
     editChannelIconModal: {
@@ -42,6 +44,7 @@ registerDialogs({
   editChannelGroupIconModal: () => import('./creation/channel-group-icon-dialog'),
   channelExportModal: () => import('./transfer/export-dialog'),
   channelImportModal: () => import('./transfer/import-dialog'),
+  templatePreviewModal: () => import('./settings/template-preview-dialog'),
 })
 
 registerPanes({ channelImportPane: () => import('./transfer/import-pane') })

@@ -14,7 +14,7 @@ declare module '~/platform/router/states' {
     } & ChannelFilters
     'channels.directory.groups': ListParameters
     'channels.settings': object
-    'channels.settings.devicetemplate': object
+    'channels.settings.devicetemplate': Pick<ListParameters, 'search' | 'sort'>
 
     /** Leads on to the editor of the channel's type. */
     'channels.edit': { id: string }
@@ -114,9 +114,14 @@ defineRoutes([
     name: 'channels.settings',
     url: '/settings',
     redirectTo: 'channels.settings.devicetemplate',
-    component: comesLater,
+    isAllowed: () => permissionHelper.isChannelManagerAdmin(),
   },
-  { name: 'channels.settings.devicetemplate', url: '/devicetemplate', component: comesLater },
+  {
+    name: 'channels.settings.devicetemplate',
+    url: '/devicetemplate?search&sort',
+    hasQuietQuery: true,
+    component: () => import('./settings/templates-page'),
+  },
 
   { name: 'channels.edit', url: '/{id}/edit', component: () => import('./editor/channel-editor') },
 

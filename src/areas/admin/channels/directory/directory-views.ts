@@ -79,6 +79,6 @@ export function getSideMenuItems(isGroups: boolean, type: string | undefined, lo
     ...(permissionHelper.isChannelGroupPublisher() ? [groups] : []),
     viewEntry('published'),
     library,
-    settings,
+    ...(permissionHelper.isChannelManagerAdmin() ? [settings] : []),
   ].filter(({ href }) => href !== null)
 }
