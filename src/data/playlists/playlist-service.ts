@@ -163,7 +163,7 @@ export const playlistService = {
       url: address`${base()}/${channelId}/approval`,
       method: 'PUT',
       data: channelApprovalMapper.unmapApprovalSettings(settings),
-    }),
+    }).map(announcing(ChannelUpdate, channelId)),
   /** An approver's yes or no. Refused with 409 when somebody has decided already. */
   updatePlaylistItemApproval: (channelId: string, itemId: string, decision: ChangeSetDecision): Task<unknown> =>
     sendHttpRequest({

@@ -81,6 +81,7 @@ const toChannelsUnlessPublisher = async () =>
     : 'channels.directory.channels'
 
 const signPage = () => import('./editor/sign-page')
+const channelPermissions = () => import('./rights/channel-permissions')
 
 defineRoutes([
   {
@@ -136,8 +137,12 @@ defineRoutes([
   { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: comesLater },
-  { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: comesLater },
-  { name: 'channels.edit.playlist.settings.approvals', url: '/approvals', component: comesLater },
+  { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: channelPermissions },
+  {
+    name: 'channels.edit.playlist.settings.approvals',
+    url: '/approvals',
+    component: () => import('./rights/channel-approvals'),
+  },
   { name: 'channels.edit.playlist.settings.connectors', url: '/connectors', component: comesLater },
 
   { name: 'channels.edit.live', url: '/live', component: () => import('./editor/live-editor') },
@@ -145,7 +150,7 @@ defineRoutes([
   { name: 'channels.edit.live.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.live.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.live.settings.overview', url: '/overview', component: comesLater },
-  { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: comesLater },
+  { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: channelPermissions },
 
   { name: 'channels.edit.sign', url: '/sign', component: () => import('./editor/sign-editor') },
   { name: 'channels.edit.sign.overview', url: '/overview', component: () => import('./editor/sign-overview') },
@@ -164,7 +169,7 @@ defineRoutes([
   { name: 'channels.group.channels', url: '/channels', component: comesLater },
   { name: 'channels.group.publish', url: '/publish', component: () => import('./editor/group-publish') },
   { name: 'channels.group.settings', url: '/settings', component: comesLater },
-  { name: 'channels.group.permissions', url: '/permissions', component: comesLater },
+  { name: 'channels.group.permissions', url: '/permissions', component: () => import('./rights/group-permissions') },
 
   {
     name: 'raz',

@@ -1,5 +1,6 @@
 import { observable, runInAction, toJS } from 'mobx'
 import { findChangedFields } from '~/platform/changes'
+import { isDeepEqual } from '~/platform/equality'
 import { deepCopy } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -11,7 +12,7 @@ export interface Draft<Model extends object> {
   readonly model: Model
   /** As it was read, or saved last. */
   readonly saved: Model
-  /** How many fields differ. */
+  /** How many fields differ. In a field that holds a list, each item counts. */
   readonly changes: number
   readonly isSaving: boolean
   undo(): void
@@ -39,7 +40,7 @@ export function createDraft<Model extends object>(
       return draft.saved
     },
     get changes() {
-      return Object.keys(findChangedFields(draft.saved, toJS(draft.model))).length
+      return countChanges(draft.saved, toJS(draft.model))
     },
     get isSaving() {
       return draft.isSaving
@@ -60,4 +61,17 @@ export function createDraft<Model extends object>(
       runInAction(() => void (draft.isSaving = false))
     },
   }
+}
+
+function countChanges<Model extends object>(before: Model, after: Model): number {
+  const fields = Object.keys(findChangedFields(before, after)) as (keyof Model)[]
+  return fields.reduce((sum, field) => sum + countItems(before[field], after[field]), 0)
+}
+
+function countItems(before: unknown, after: unknown): number {
+  if (!Array.isArray(before) || !Array.isArray(after)) return 1
+  const countMissing = (list: unknown[], other: unknown[]) =>
+    list.filter((item) => !other.some((one) => isDeepEqual(one, item))).length
+  // One that has changed is missing on both sides, and one that has only moved on none.
+  return Math.max(countMissing(before, after), countMissing(after, before), 1)
 }

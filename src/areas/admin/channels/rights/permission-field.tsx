@@ -1,3 +1,4 @@
+import { Plus } from 'lucide-react'
 import { resourceTagType } from '~/data/publishing/labels'
 import type { UserTagsOptions } from '~/data/targets/user-tags'
 import type { Permission } from '~/data/users/permission'
@@ -50,6 +51,7 @@ export function PermissionField({ permissions, onChange, role, options, ...field
         {getCommonTags().map((tag) => (
           <TextButton
             key={tag.id}
+            icon={Plus}
             disabled={field.disabled || isThere(tag.id)}
             aria-label={t('CHANNELS.PERMISSIONS.ADD_TO', 'Add {{name}} to {{list}}', {
               name: tag.name,

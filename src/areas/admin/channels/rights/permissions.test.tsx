@@ -1,6 +1,6 @@
 import { render, screen, waitFor, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { person } from '~instance/people/person'
@@ -12,9 +12,12 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, millYard } from '~/testing/people'
+import { EditorPage } from '../editor/editor-page'
 import type { PermissionsProps } from './permission-field'
+import { PermissionForm } from './permission-form'
 import { changeHolders, findHolders, roles } from './permission-list'
 import { EditChannelGroupPermissionSettings, EditChannelPermissionsSettings } from './permission-settings'
 
@@ -42,6 +45,9 @@ const showsDesk = () =>
     .spyOn(window, 'matchMedia')
     .mockReturnValue(Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList)
 
+const renderInKit = (children: ReactNode) =>
+  render(<HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>)
+
 function renderForm(Settings: typeof EditChannelPermissionsSettings, start: readonly Permission[]) {
   const newest: { list: PermissionsProps['permissions'] } = { list: start }
   function Form() {
@@ -49,11 +55,7 @@ function renderForm(Settings: typeof EditChannelPermissionsSettings, start: read
     newest.list = permissions
     return <Settings permissions={permissions} onChange={setPermissions} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <Form />
-    </HalcyraTranslationsProvider>,
-  )
+  renderInKit(<Form />)
   return newest
 }
 
@@ -174,4 +176,38 @@ test('“All users” and “Me” are added once, and an unknown name is marked
     ['Maya Okafor', 'rwd', undefined],
     ['Nobody', 'rwd', true],
   ])
+})
+
+test('a list that didn’t load can’t be saved, and what a colleague has changed shows after saving', async () => {
+  const { data, network } = await startInstance(organisation)
+  showsDesk()
+  network.troubles.push({ request: `GET /api/v3/channeldirectory/${lunch.id}/permissions`, effect: 'fails' })
+  renderInKit(
+    <EditorPage title="Lunch" list="channels.directory.channels">
+      <PermissionForm
+        id={lunch.id}
+        read={() => channelService.getChannelPermissions(lunch.id)}
+        save={(change) => channelService.updateChannelPermissions(lunch.id, change)}
+      >
+        {(field) => <EditChannelPermissionsSettings {...field} />}
+      </PermissionForm>
+    </EditorPage>,
+  )
+  const user = userEvent.setup()
+  const tryAgain = await screen.findByRole('button', { name: 'Try again' })
+  expect(screen.queryByRole('combobox')).toBeNull()
+  network.troubles.length = 0
+  await user.click(tryAgain)
+  await user.click(await screen.findByRole('button', { name: 'Remove Rosa Quispe' }))
+
+  data.people.change(jonas.id, { rights: [`channels.channel.${lunch.id}.rw`] })
+  network.troubles.push({ request: `PUT /api/v3/channeldirectory/${lunch.id}/permissions`, effect: 'fails' })
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(toasts.at(-1)?.type).toBe('error'))
+  expect(data.people.get(direct.id).rights).toEqual(direct.rights)
+  network.troubles.length = 0
+  await user.click(await screen.findByRole('button', { name: 'Save' }))
+  await screen.findByRole('button', { name: 'Remove Jonas Lindqvist' })
+  expect(screen.queryByText('Rosa Quispe')).toBeNull()
+  expect(data.people.get(direct.id).rights).toEqual([])
 })

@@ -12,7 +12,10 @@ import { fields } from './fields.css'
 export const example: KitExample = { group: 'Fields', title: 'Tags and chips', Example: Tags }
 
 function Tags() {
-  const [tags, setTags] = useState<Tag[]>([{ value: 'Lobby', readOnly: true }, { value: 'Lunch' }])
+  const [tags, setTags] = useState<Tag[]>([
+    { value: 'Lobby', readOnly: true, tooltip: 'It comes from the display’s location.' },
+    { value: 'Lunch' },
+  ])
   const [guests, setGuests] = useState<Tag<Person>[]>(people.slice(0, 2))
   const [emails, setEmails] = useState<Tag[]>([{ value: 'elif@pellandry.example' }, { value: 'jonas', invalid: true }])
   const [filter, setFilter] = useState('today')

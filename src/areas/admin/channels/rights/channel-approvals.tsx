@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
+import { playlistService } from '~/data/playlists/playlist-service'
+import { PageSection } from '~/kit/layout/page-parts'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { createDraft } from '../editor/draft'
+import { DraftSaveBar } from '../editor/draft-save-bar'
+import { LoadingForm } from '../editor/editor-states'
+import { useOpenChannel } from '../editor/open-channel'
+import { EditChannelApprovalsSettings } from './approval-settings'
+
+export default function ChannelApprovals() {
+  const { id } = useOpenChannel()
+  const { result: approvals, hasFailed, reload } = useLoaded(() => playlistService.getChannelApprovalSettings(id))
+  if (approvals) return <ApprovalsForm id={id} approvals={approvals} />
+  // The server may also answer nothing.
+  if (!hasFailed && approvals === undefined) return <LoadingForm fields={1} />
+  return (
+    <LoadFailure
+      text={t('CHANNELS.APPROVALS.NOT_LOADED', 'What waits for approval didn’t load.')}
+      onTryAgain={reload}
+    />
+  )
+}
+
+const ApprovalsForm = observer(function ApprovalsForm({
+  id,
+  approvals,
+}: {
+  id: string
+  approvals: ChannelApprovalSettings
+}) {
+  const [draft] = useState(() =>
+    createDraft({ approvals }, ({ after }) => playlistService.updateChannelApprovalSettings(id, after.approvals)),
+  )
+  return (
+    <>
+      <PageSection>
+        <EditChannelApprovalsSettings
+          approvals={draft.model.approvals}
+          onChange={(changed) => change(draft.model, { approvals: changed })}
+          disabled={draft.isSaving}
+        />
+      </PageSection>
+      <DraftSaveBar draft={draft} />
+    </>
+  )
+})
