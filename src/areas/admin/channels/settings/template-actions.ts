@@ -11,17 +11,17 @@ import { chooseTemplateFiles, exportTemplate } from './template-files'
 export function actOnTemplate(action: string, template: DeviceTemplate, onChange: () => void): void {
   const { id } = template
   const name = `<b>${escapeHtml(template.name)}</b>`
-  const report = (change: PromiseLike<unknown>, done: string, failed: string) =>
-    change.then(
-      () => {
-        notificationHelper.showSuccess(done)
-        onChange()
-      },
-      (failure: unknown) => {
-        const reason = readFailure(failure)
-        notificationHelper.showError(reason ? `${failed}<br>${escapeHtml(reason)}` : failed)
-      },
-    )
+  const report = async (change: PromiseLike<unknown>, done: string, failed: string) => {
+    try {
+      await change
+    } catch (failure) {
+      const reason = readFailure(failure)
+      notificationHelper.showError(reason ? `${failed}<br>${escapeHtml(reason)}` : failed)
+      return
+    }
+    notificationHelper.showSuccess(done)
+    onChange()
+  }
 
   if (action === 'preview') openTemplate(template)
   else if (action === 'export') exportTemplate(template)

@@ -8,7 +8,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { openPanes, registerPanes } from '~/platform/panes'
 import type { UploadPaneModel } from '~/data/uploads/upload-list'
 import { startInstance } from '~/testing/instance'
-import { locations, maya, millYard } from '~/testing/people'
+import { locations, millYard } from '~/testing/people'
 import { uploadTemplate, withoutState } from './template-files'
 
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
