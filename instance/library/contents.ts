@@ -49,7 +49,8 @@ export const contentOperations: Operations = {
     refuseName(content.name)
     toChange(content, call)
     const metadata = isCard(content) ? await metadataOf(content.templateType) : content.metadata
-    return showContent(call.data.contents.add({ ...content, metadata }), call)
+    const picture = content.picture ?? drawnFor(content, call)
+    return showContent(call.data.contents.add({ ...content, metadata, ...(picture && { picture }) }), call)
   },
   'PUT /contents/:id': (call) => {
     const content = toChange(call.data.contents.get(call.params.id), call)
@@ -117,6 +118,10 @@ export const contentOperations: Operations = {
   'GET /tags': listTags,
   'GET /:libraryId/contents/tags': listTags,
 }
+
+/** In place of the picture that a server takes of a card, or fetches from elsewhere. */
+const drawnFor = ({ type, templateId }: Content, { data }: Call): Content['picture'] =>
+  type === RAZEnums.ContentType.Dynamic_Media ? 'boathouse.svg' : data.cardTemplates.find(templateId)?.picture
 
 /** All or none. */
 const removeContents = (ids: string[], call: Call): void =>

@@ -1,12 +1,25 @@
+import { ExternalLink } from 'lucide-react'
 import { translateContentType } from '~/data/library/labels'
+import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { EditorColumns } from '~/parts/library/editing/editor-columns'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
+import { openTab } from '~/platform/browser/windows'
 import { completeAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
 import { explainAddress, isWebAddress, nameAfterAddress } from './web-addresses'
+
+/** Only its own site can show it. */
+const WayThere = ({ url }: { url: string }) => (
+  <EmptyState text={t('LIBRARY.LABELS.LIES_ELSEWHERE', 'It lies elsewhere, and opens there.')}>
+    <Button category="blind" icon={ExternalLink} onClick={() => openTab(completeAddress(url))}>
+      {t('COMMON.ACTIONS.OPEN_NEW_TAB', 'Open in a new tab')}
+    </Button>
+  </EmptyState>
+)
 
 /** A page or something else that lies elsewhere. What the library keeps itself is only shown. */
 export default function AddressForm(editor: TypeEditorProps) {
@@ -18,12 +31,13 @@ export default function AddressForm(editor: TypeEditorProps) {
     stored: { [field]: address },
     judge: ({ [field]: typed }) => ({ isValid: isWebAddress(typed), defaultName: nameAfterAddress(typed) }),
   })
-  const preview = <StoredPreview content={content} />
-  if (!isNew(content) && content.mode === 'Static') return preview
+  if (!isNew(content) && content.mode === 'Static') return <StoredPreview content={content} />
 
   const typed = fields[field] ?? ''
   return (
-    <EditorColumns preview={preview}>
+    <EditorColumns
+      preview={field === 'url' ? <StoredPreview content={content} /> : isWebAddress(typed) && <WayThere url={typed} />}
+    >
       <Input
         type="url"
         label={t('LIBRARY.LABELS.ADDRESS', 'Address')}

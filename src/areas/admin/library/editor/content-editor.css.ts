@@ -39,10 +39,22 @@ export const name = style([
 
 export const tabs = style({ flex: 'none', padding: `0 var(--edge) ${spacings.s12}` })
 
+/** For the editor as a page. */
+export const pageFrame = style({
+  vars: { '--edge': spacings.s20, '--above': spacings.s16 },
+  display: 'flex',
+  flexDirection: 'column',
+  maxWidth: 1120,
+  height: '100dvh',
+  marginInline: 'auto',
+  background: colors.neutral0,
+})
+
 /** As high on every tab, so that nothing moves when people change between them. */
 export const body = style({
   height: '60dvh',
   '@media': { [desk]: { height: '68dvh' } },
+  selectors: { [`${pageFrame} &`]: { height: 'auto' } },
 })
 
 export const changeMark = style({
@@ -59,15 +71,4 @@ export const failure = style({
   color: colors.negative,
   fontWeight: fontWeights.bold,
   '@media': { [desk]: { flex: '1 1 0', alignSelf: 'center' } },
-})
-
-/** For the editor as a page. */
-export const pageFrame = style({
-  vars: { '--edge': spacings.s20, '--above': spacings.s16 },
-  display: 'flex',
-  flexDirection: 'column',
-  maxWidth: 1120,
-  height: '100dvh',
-  marginInline: 'auto',
-  background: colors.neutral0,
 })

@@ -104,8 +104,9 @@ const ChangeMark = () => (
 )
 
 const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditorStore; tab: TabName }) {
-  const { failure, isSaving, isSaveDisabled, made, isUpload } = editor
-  const canUndo = editor.isDirty(tab) && !isUpload && !made
+  const { failure, isSaving, isSaveDisabled, made, isCreate, isUpload } = editor
+  // A new content counts as changed from the start.
+  const canUndo = editor.isDirty(tab) && !(isCreate && tab === 'edit') && !isUpload && !made
   return (
     <ModalFooter>
       {failure && (
