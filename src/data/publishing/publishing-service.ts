@@ -1,4 +1,6 @@
+import { announceChange } from '~/data/channels/channel-events'
 import type { TagRule } from '~/data/playlists/playout-property'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
@@ -94,8 +96,8 @@ export const publishingService = {
   /** Replaces the whole configuration. */
   updateAppPublishingTargetConfig: (targetId: string, data: AppPublishingConfiguration): Task<unknown> =>
     sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}/configuration`, method: 'PUT', data }),
-  deleteAppPublishingTarget: (targetId: string): Task<unknown> =>
-    sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}`, method: 'DELETE' }),
+  deleteAppPublishingTarget: ({ id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>): Task<unknown> =>
+    sendHttpRequest({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }).map(tellingOf(channelId)),
   /** The connected apps. */
   getAppPublishingTargetsApps: (criteria?: Criteria): Task<ListPage<AppPublishingTargetApp>> =>
     readPage(address`${chats()}/apps`, criteria, publishingMapper.mapAppPublishingTargetApp),
@@ -132,7 +134,9 @@ export const publishingService = {
       (sent) => publishingMapper.mapWebPublishing(sent ?? {}),
     ),
   updateWebPublishingConfig: (channelId: string, isEnabled: boolean): Task<unknown> =>
-    sendHttpRequest({ url: address`${web()}/${channelId}/configuration`, method: 'PUT', data: { isEnabled } }),
+    sendHttpRequest({ url: address`${web()}/${channelId}/configuration`, method: 'PUT', data: { isEnabled } }).map(
+      tellingOf(channelId),
+    ),
   getWebPublishingStatus: (channelId: string): Task<WebPublishingStatus> =>
     sendHttpRequest<ServerWebPublishingStatus>({ url: address`${web()}/${channelId}/publishingstatus` }).map(
       publishingMapper.mapWebPublishingStatus,
@@ -184,6 +188,14 @@ export const publishingService = {
       ),
     }),
 }
+
+/** Lists and numbers about the channel follow. */
+const tellingOf =
+  (channelId: string) =>
+  <Answer>(answer: Answer): Answer => {
+    announceChange(ConsoleEventEnums.Channels.ChannelUpdate, channelId)
+    return answer
+  }
 
 const base = configurationService.getPublishingDirectoryBaseUrl
 const chats = configurationService.getAppPublishingTargetsUrl

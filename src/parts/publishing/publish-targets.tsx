@@ -59,8 +59,7 @@ const keyOf = ({ targetType, targetId }: PublishTarget) => `${targetType} ${targ
 
 function toTag(target: PublishTarget): TargetTag {
   const [{ name = '' } = target] = publishTo({ publishTo: [target] })
-  const tagType = target.targetType === UserLocation ? 'network' : resourceTagType(target.targetType)
-  return { id: keyOf(target), name, tagType }
+  return { id: keyOf(target), name, tagType: resourceTagType(target.targetType) }
 }
 
 /** Those that were there already stay as they are. */

@@ -37,7 +37,7 @@ export interface NetworkRow extends RecordRow {
   deviceCount?: number
 }
 
-interface ChannelRow extends RecordRow {
+export interface ChannelRow extends RecordRow {
   channel: { type: ChannelType }
   updatedAt?: string
 }
@@ -164,6 +164,7 @@ const { ResourceType: kinds } = RAZEnums
 const userKinds: Partial<Record<ResourceType, RecordKind>> = {
   [kinds.UserGroup]: 'user-group',
   [kinds.Network]: 'network',
+  [kinds.UserLocation]: 'network',
   [kinds.Audience]: 'audience',
 }
 

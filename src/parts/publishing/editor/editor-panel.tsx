@@ -1,0 +1,74 @@
+import { Suspense, useEffect, useRef } from 'react'
+import { isPublishedSource, type PublishedSource, type PublishingEditorSource } from '~/data/publishing/editor-source'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { ErrorBoundary } from '~/kit/overlays/error-boundary'
+import { radii } from '~/kit/styles/tokens'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { forms } from '../forms'
+import { type ListOptions, RazPublishingFormChannel } from './channel-form'
+import { ContentsForm } from './contents-form'
+import { type EditorTab, isPlaylist } from './editor-tabs'
+import { WebForm } from './web-form'
+
+interface Props {
+  tab: EditorTab
+  source: PublishingEditorSource
+  isReadOnly: boolean
+  options?: ListOptions
+  /** Whether people have come for the settings for mails. */
+  isAtMails: boolean
+}
+
+/** What a tab of the editor shows. One that breaks leaves the others alone. */
+export const EditorPanel = (properties: Props) => (
+  <ErrorBoundary Fallback={LoadFailure}>
+    <Suspense fallback={<Skeleton height={240} borderRadius={radii.lg} />}>
+      <Panel {...properties} />
+    </Suspense>
+  </ErrorBoundary>
+)
+
+function Panel({ tab, source, isReadOnly, options, isAtMails }: Props) {
+  if (!isPublishedSource(source)) {
+    if (tab === 'content') return <ContentsForm deviceId={source.id} />
+    if (tab === 'singlechannel') return forms.singlechannel && <forms.singlechannel {...{ source, isReadOnly }} />
+    return (
+      <RazPublishingFormChannel source={source} kind={tab === 'channel' ? tab : 'channelgroup'} options={options} />
+    )
+  }
+  if (tab === 'web') return <WebForm channelId={source.id} isReadOnly={isReadOnly} />
+  if (tab === 'user') return <People {...{ source, isReadOnly, isAtMails }} />
+  if (tab === 'device') return forms.device && <forms.device {...{ source, isReadOnly }} />
+  if (source.type === 'channelgroup') return null
+  const Form = tab === 'app' ? forms.app : forms.employeeapp
+  return Form && <Form {...{ source, isReadOnly }} />
+}
+
+/** Those whom a channel is for also get its mails. */
+function People({
+  source,
+  isReadOnly,
+  isAtMails,
+}: Pick<Props, 'isReadOnly' | 'isAtMails'> & { source: PublishedSource }) {
+  const hasMails = featureService.isFeatureOn(PlatformEnums.Features.ChannelEmailNotification) && isPlaylist(source)
+  return (
+    <>
+      {forms.user && <forms.user {...{ source, isReadOnly }} />}
+      {hasMails && forms.email && source.type === 'channel' && (
+        <>
+          {isAtMails && <ScrolledTo />}
+          <forms.email {...{ source, isReadOnly }} />
+        </>
+      )}
+    </>
+  )
+}
+
+/** Stands before what people have come for. */
+function ScrolledTo() {
+  const place = useRef<HTMLSpanElement>(null)
+  useEffect(() => place.current?.scrollIntoView({ block: 'start' }), [])
+  return <span ref={place} />
+}
