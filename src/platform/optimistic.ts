@@ -6,23 +6,23 @@ import { notificationHelper } from './toasts'
  *
  *   changeAtOnce(post, { isBookmarked: true }, () => postService.bookmark(post.id))
  *
- * When `send` fails, the record gets its old values back and a toast says so, with the text of `failure` if there is
- * one. Answers whether the change was kept, and never rejects. What has been changed meanwhile stays.
+ * When `send` fails, the record gets its old values back and a toast says so, with the text of `failure`, or what it makes of
+ * the reason, if there is one. Answers whether the change was kept, and never rejects. What has been changed meanwhile stays.
  */
 export async function changeAtOnce<T extends object>(
   record: T,
   patch: Partial<T>,
   send: () => PromiseLike<unknown>,
-  { failure }: { failure?: string } = {},
+  { failure }: { failure?: string | ((reason: unknown) => string | undefined) } = {},
 ): Promise<boolean> {
   const change = apply(record, patch)
   underWay.push(change)
   try {
     await send()
     return true
-  } catch {
+  } catch (reason) {
     putBack(change)
-    notificationHelper.showError(failure)
+    notificationHelper.showError(typeof failure === 'function' ? failure(reason) : failure)
     return false
   } finally {
     underWay.splice(underWay.indexOf(change), 1)

@@ -28,8 +28,9 @@ export function useListRows<Item extends ListRecord>({
   hasWideRows = false,
   ...options
 }: Options<Item>) {
-  const { items, currentIndex, visit } = store.list
-  const { rows, margin } = useVisibleRows({ ...options, container, keptIndex: rowOf(currentIndex) })
+  const { items, currentIndex, moving, visit } = store.list
+  // A row that is dragged far would be taken out of the page, and with it what the pointer holds on to.
+  const { rows, margin } = useVisibleRows({ ...options, container, keptIndex: rowOf(moving?.index ?? currentIndex) })
 
   useSteadyFocus(container)
   const readOnNearEnd = () => {

@@ -57,7 +57,7 @@ export interface Move {
   toIndex: number
 }
 
-/** Positions count from 1 over the whole list. */
+/** Positions count from 1 over the whole list. A text that it rejects with tells people why. */
 export type SaveOrder<Item> = (item: Item, newPlace: number, oldPlace: number) => PromiseLike<unknown> | void
 
 export type ListStore<Item extends ListRecord> = ReturnType<typeof createListStore<Item>>
@@ -209,7 +209,9 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     const staysHere = index >= 0 && index < before.length
     const others = before.filter(({ id }) => id !== item.id)
     const items = staysHere ? others.toSpliced(index, 0, item) : others
-    const isSaved = await changeAtOnce(list, { items }, async () => save(item, place, oldPlace))
+    const isSaved = await changeAtOnce(list, { items }, async () => save(item, place, oldPlace), {
+      failure: (reason) => (typeof reason === 'string' ? reason : undefined),
+    })
     if (isSaved && !staysHere) await reload()
   }
 

@@ -138,6 +138,10 @@ export const tickCell = style({
   justifySelf: 'center',
   selectors: {
     [onPicture]: { position: 'absolute', zIndex: 1, insetBlockStart: -4, insetInlineStart: spacings.s8 },
+    // Behind the handle, which people drag.
+    [`${card}[data-has-picture] > ${controlCell} ~ &`]: {
+      insetInlineStart: `calc(${spacings.s8} + 28px + ${spacings.s14})`,
+    },
     [`${onPicture}::before`]: underTick,
   },
 })
