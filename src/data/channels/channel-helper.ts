@@ -26,6 +26,10 @@ export const channelHelper = {
     channel.permission === undefined
       ? channelHelper.mayPublish(channel) || permissionHelper.isChannelEditorFromChannel(channel)
       : permissionHelper.canWrite(channel.permission),
+  /** Who decides on what editors want: also those who publish one of its groups, whom a record may not count. */
+  mayApprove: (channel: Channel): boolean =>
+    channelHelper.mayPublish(channel) ||
+    channel.channelGroups.some(({ id }) => permissionHelper.isChannelGroupPublisher(id)),
 
   /** Only whoever runs a location's channels works with several at once. Without a channel: whether there are any. */
   mayChoose: (channel?: Channel): boolean =>

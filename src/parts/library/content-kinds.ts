@@ -29,7 +29,7 @@ const looks: Partial<Record<string, Look>> = {
 }
 
 /** How a content looks by its type alone. */
-export const lookOf = ({ type }: Pick<Content, 'type'>): Look => looks[translateContentType(type).stringValue] ?? paper
+export const lookOf = ({ type }: { type: string }): Look => looks[translateContentType(type).stringValue] ?? paper
 
 /** Width by height. Very long ones are cut to what a list has room for. */
 export function aspectOf(content: Content): number {
@@ -39,7 +39,7 @@ export function aspectOf(content: Content): number {
 }
 
 /** What people call a content of this type. */
-export function kindNameOf({ type }: Pick<Content, 'type'>): string {
+export function kindNameOf({ type }: { type: string }): string {
   const { stringValue, label } = translateContentType(type)
   const names: Partial<Record<string, string>> = {
     image: t('LIBRARY.KINDS.PICTURE', 'Picture'),

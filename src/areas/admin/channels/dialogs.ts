@@ -1,6 +1,7 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import type { ImportRequest } from '~/data/channels/channel-import'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
+import type { ChangeSetDecision, PlaylistItem } from '~/data/playlists/playlist'
 import { registerDialogs } from '~/platform/dialogs'
 import { registerPanes } from '~/platform/panes'
 import type { ChannelType } from '~/platform/enums/raz-enums'
@@ -26,6 +27,16 @@ declare module '~/platform/dialogs' {
       result: void
     }
     editChannelGroupIconModal: { resolve: { channelGroup: GroupBackground }; result: void }
+    /** Saves a text for a zone of texts; one that is there already when it gets an `item`. */
+    playlistTickerModal: {
+      resolve: { channel: Pick<Channel, 'id'>; zoneId: string | undefined; item?: PlaylistItem }
+      result: true
+    }
+    /** Asks whether all requests are granted ("approveall") or refused. */
+    razApprovalModal: {
+      resolve: { config: { operation: string; count: number } }
+      result: Required<Pick<ChangeSetDecision, 'status' | 'comments'>>
+    }
   }
 }
 
@@ -42,6 +53,8 @@ registerDialogs({
   razCreateModal: () => import('./creation/create-dialog'),
   editChannelIconModal: () => import('./creation/channel-icon-dialog'),
   editChannelGroupIconModal: () => import('./creation/channel-group-icon-dialog'),
+  playlistTickerModal: () => import('./playlist/items/ticker-dialog'),
+  razApprovalModal: () => import('./playlist/items/approval/approval-dialog'),
   channelExportModal: () => import('./transfer/export-dialog'),
   channelImportModal: () => import('./transfer/import-dialog'),
   templatePreviewModal: () => import('./settings/template-preview-dialog'),

@@ -2,7 +2,7 @@ import type { LibraryItem } from '~/data/library/library-actions'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
-import { lookOf } from '../list/content-kinds'
+import { lookOf } from '~/parts/library/content-kinds'
 
 /** The small picture of a content; a folder has a sign. */
 export function ItemThumbnail({ item, size = 44 }: { item: LibraryItem; size?: number }) {

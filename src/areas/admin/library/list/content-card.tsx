@@ -10,7 +10,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { formatFileSize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './content-card.css'
-import { kindNameOf, lookOf } from './content-kinds'
+import { kindNameOf, lookOf } from '~/parts/library/content-kinds'
 
 /** A content by its picture, as high as the list wants it. */
 export function ContentCard({ item }: { item: Content }) {

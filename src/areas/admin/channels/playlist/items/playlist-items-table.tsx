@@ -1,26 +1,214 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useMemo, useState } from 'react'
+import { postNotificationService } from '~/data/notifications/post-notification-service'
+import { isSingleContentZone } from '~/data/playlists/channel-zones'
+import { deviceTemplateHelper } from '~/data/playlists/device-template-helper'
+import { publishingService } from '~/data/publishing/publishing-service'
 import type { FullZone } from '~/data/playlists/device-template'
-import { playlistService } from '~/data/playlists/playlist-service'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
+import { wrappingRow } from '~/kit/styles/arranging.css'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
+import { change } from '~/platform/records'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { useOpenChannel } from '../../editor/open-channel'
+import { openItem } from '../open-item'
+import { AddMenu } from './add-menu'
+import { playlistAdding } from './adding'
+import { ApprovalBar } from './approval/approval-bar'
+import { DefaultPlayout } from './default-playout'
+import { FolderChips } from './folder-chips'
+import { createItemChanges } from './item-changes'
+import { getPlaylistColumns, getTickerColumns, type ListTools } from './item-columns'
+import { getGroupContextMenu } from './item-menus'
+import { createItemsStore, type ItemsStore } from './items-store'
+import * as styles from './items-table.css'
+import type { PlaylistPart, PlaylistRow } from './playlist-row'
+import { SortMenu } from './sort-menu'
 
 interface Props {
   /** Nothing for a channel that has only one list. */
   zone?: FullZone
 }
 
-/** What a zone plays, or a whole channel, in its order. */
-export function PlaylistItemsTable({ zone }: Props) {
-  const { id } = useOpenChannel()
+/** What a channel plays, or one part of its screen: people fill it, put it in order, and say how and when each plays. */
+export const PlaylistItemsTable = observer(function PlaylistItemsTable({ zone }: Props) {
+  const { id, shown: channel, playlist } = useOpenChannel()
+  const { item: playlistChannel, read } = playlist
+  if (!playlistChannel) return null
+  const part = { channel, playlistChannel, zone, onPlaylistChannelUpdate: read }
+  return <ItemsOfPart key={`${id} ${zone?.zoneId}`} {...part} />
+})
+
+const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
+  const { channel, playlistChannel, zone, onPlaylistChannelUpdate } = part
+  const [tools] = useState(() => {
+    const store = createItemsStore(part)
+    return { store, changes: createItemChanges(store) }
+  })
+  const { store } = tools
+  const { isTickerZone, pendingPosts } = store.state
+
+  useEffect(() => store.follow(), [store])
+  useEffect(
+    () => store.take({ channel, playlistChannel, zone, onPlaylistChannelUpdate }),
+    [store, channel, playlistChannel, zone, onPlaylistChannelUpdate],
+  )
+
+  const resolutionInfo = isTickerZone ? '' : deviceTemplateHelper.getPlaylistZoneResolutionInfo(zone)
   return (
-    <ItemTable
-      aria-label={t('PLAYLISTS.LABELS.ITEMS', 'Contents')}
-      columns={[{ name: 'name' }]}
-      paging={{ itemsPerPage: 30 }}
-      retrieveItemsAsync={(criteria) =>
-        playlistService.getPlaylistItems(id, true, criteriaHelper.withFilters(criteria, { zoneIds: zone?.zoneId }))
+    <div className={styles.list}>
+      <ApprovalBar {...tools} />
+      <div className={wrappingRow}>
+        <AddMenu store={store} />
+        <SortMenu {...tools} />
+        {!isTickerZone && <DefaultPlayout {...tools} />}
+      </div>
+      <FolderChips {...tools} />
+      {resolutionInfo && <p className={styles.hint}>{resolutionInfo}</p>}
+      {pendingPosts.length > 0 && (
+        <p className={styles.notice} role="status">
+          {t('PLAYLISTS.ITEMS.POSTS_COMING', '{{posts}} on the way. The list shows them once they are ready.', {
+            posts: itemCount(pendingPosts.length, 'post'),
+          })}
+        </p>
+      )}
+      <Items {...tools} />
+    </div>
+  )
+})
+
+const Items = observer(function Items(tools: ListTools) {
+  const { store, changes } = tools
+  const { pendingApprovalsView, isTickerZone, isSortDisabled, sorting } = store.state
+  const hasChats = useHasChats(store)
+  useMayMail(store)
+  const columns = useMemo(
+    () => (isTickerZone ? getTickerColumns(tools) : getPlaylistColumns(tools, hasChats)),
+    // oxlint-disable-next-line react/exhaustive-deps -- they stay the same as long as the list is there
+    [isTickerZone, hasChats],
+  )
+  const open = async (row: PlaylistRow) => {
+    const { channel, playlistChannel: playlist, zone } = store.state.part
+    const answer = isTickerZone
+      ? await playlistAdding.openCreateTickerModal(playlist, zone?.zoneId, row)
+      : await openItem(row, { channel, playlist, zone, isSingle: isSingleContentZone(zone) })
+    // So long it takes until the playlist hears that a content is gone.
+    if (answer === 'delete') await new Promise((resolve) => setTimeout(resolve, 1000))
+    void store.refresh()
+    store.state.part.onPlaylistChannelUpdate()
+  }
+  const act = createActions(tools)
+  return (
+    <>
+      <ItemTable
+        ref={store.table}
+        aria-label={t('PLAYLISTS.ITEMS.LIST', 'What it plays')}
+        columns={columns}
+        paging={{ type: 'paged', itemsPerPage: 30 }}
+        retrieveItemsAsync={store.getItems}
+        onCountChange={(totalItems) => change(store.state, { totalItems })}
+        selection={store.selection}
+        onCheckBoxItemClick={() => change(store.state, { selectedFolders: [] })}
+        checkBox={pendingApprovalsView ? 'onhover' : 'none'}
+        dragSort={pendingApprovalsView && !isSortDisabled && sorting === RAZEnums.Sorting.Custom}
+        sortOrderChanged={changes.placeAt}
+        onItemClick={(row) => void open(row)}
+        onActionMenuItemClick={(row, action) => act([row], action)}
+        emptyState={<NothingPlays store={store} />}
+      />
+      <Batch store={store} onAction={act} />
+    </>
+  )
+})
+
+const NothingPlays = observer(function NothingPlays({ store }: { store: ItemsStore }) {
+  const { pendingApprovalsView } = store.state
+  return (
+    <EmptyState
+      imageSrc="images/lgcta/guy-falling-into-a-box.svg"
+      title={t('PLAYLISTS.ITEMS.NONE', 'Nothing plays here yet')}
+      text={
+        pendingApprovalsView
+          ? t(
+              'PLAYLISTS.ITEMS.NONE_HINT',
+              'Add pictures, films or cards, or a whole folder with all that ever comes into it.',
+            )
+          : undefined
       }
     />
+  )
+})
+
+/** For all that is ticked, on whatever page. */
+const Batch = observer(function Batch({
+  store,
+  onAction,
+}: {
+  store: ItemsStore
+  onAction: (rows: PlaylistRow[], action: string) => void
+}) {
+  const { selection } = store
+  if (selection.size === 0) return null
+  return (
+    <BatchBar
+      selection={selection}
+      entries={getGroupContextMenu(selection.getItems(), store.menuFacts())}
+      onAction={onAction}
+    />
+  )
+})
+
+const createActions =
+  ({ store, changes }: ListTools) =>
+  (rows: PlaylistRow[], action: string): void => {
+    const [row] = rows
+    const { channel, playlistChannel } = store.state.part
+    const actions: Record<string, () => unknown> = {
+      moveToTop: () => changes.moveToTop(rows),
+      moveToBottom: () => changes.moveToBottom(rows),
+      enable: () => changes.setDisabled(rows, false),
+      disable: () => changes.setDisabled(rows, true),
+      sendEmail: () =>
+        modalService.open({
+          component: 'sendEmailModal',
+          size: 'send-email-modal',
+          resolve: { model: { items: rows, channel, playlistChannel } },
+        }),
+      mute: () => row && changes.mute(row),
+      unmute: () => row && changes.unmute(row),
+      remove: () => changes.remove(rows),
+    }
+    void actions[action]?.()
+  }
+
+/** Whether chats outside hear of what plays here. */
+function useHasChats({ state }: ItemsStore): boolean {
+  const { playlistChannel, zone } = state.part
+  const { result = 0 } = useLoaded(() =>
+    publishingService
+      .getAppPublishingTargets(
+        criteriaHelper.withFilters({ maxResults: 0 }, { channelid: playlistChannel.id, zoneId: zone?.zoneId }),
+      )
+      .map(({ size }) => size),
+  )
+  return result > 0
+}
+
+/** The dialog comes later. */
+function useMayMail({ state }: ItemsStore): void {
+  useLoaded(
+    async () =>
+      isDialogRegistered('sendEmailModal') &&
+      featureService.isFeatureSupported(PlatformEnums.Features.ChannelEmailNotification) &&
+      postNotificationService.getIfUserCanSendEmailDaily(),
+    (mayMail = false) => change(state, { mayMail }),
   )
 }

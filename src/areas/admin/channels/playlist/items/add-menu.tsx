@@ -1,0 +1,63 @@
+import { BookOpen, Images, LayoutTemplate, Plus, Upload } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { pagesHelper } from '~/data/pages/pages-helper'
+import { Button } from '~/kit/buttons/button'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
+import { findState, routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { countFreePlaces, playlistAdding } from './adding'
+import type { ItemsStore } from './items-store'
+
+/** The ways to fill the list. */
+export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore }) {
+  const { part, isTickerZone } = store.state
+  const { playlistChannel, zone } = part
+  const add = async (adding: Promise<boolean>) => {
+    try {
+      if (!(await adding)) return
+    } catch (failure) {
+      console.error('A playlist didn’t get what was chosen for it', failure)
+      notificationHelper.showError(
+        t('PLAYLISTS.ERRORS.ADDING', 'There was a problem adding content to this channel. Please try again.'),
+      )
+    }
+    // Some of it may be there all the same.
+    void store.refresh()
+    part.onPlaylistChannelUpdate()
+  }
+
+  if (isTickerZone) {
+    return (
+      <Button icon={Plus} onClick={() => void add(playlistAdding.openCreateTickerModal(playlistChannel, zone?.zoneId))}>
+        {t('PLAYLISTS.TICKER.ADD', 'Add a text')}
+      </Button>
+    )
+  }
+  const ways: Record<string, () => unknown> = {
+    card: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, true)),
+    upload: () => add(playlistAdding.openUploadContentModal(playlistChannel, zone)),
+    library: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, undefined, true)),
+    story: () => story && routerService.goTo(story),
+  }
+  const story = pagesHelper.canOpenStoryEditor()
+    ? findState('browseStoryCreate', { feedIds: playlistChannel.id })
+    : undefined
+  return (
+    <LazyMenu
+      title={t('PLAYLISTS.ADDING.ADD', 'Add content')}
+      items={[
+        { value: 'library', label: t('PLAYLISTS.ADDING.LIBRARY', 'From the library'), icon: Images },
+        { value: 'upload', label: t('PLAYLISTS.ADDING.UPLOAD', 'Upload files'), icon: Upload },
+        { value: 'card', label: t('PLAYLISTS.ADDING.CARD', 'Make a card'), icon: LayoutTemplate },
+        ...(story ? [{ value: 'story', label: t('PLAYLISTS.ADDING.STORY', 'Write a story'), icon: BookOpen }] : []),
+      ]}
+      onAction={(way) => void ways[way]?.()}
+      renderButton={(trigger) => (
+        <Button {...trigger} icon={Plus} disabled={countFreePlaces(zone) === 0}>
+          {t('PLAYLISTS.ADDING.ADD', 'Add content')}
+        </Button>
+      )}
+    />
+  )
+})

@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { BarButton } from '~/kit/lists/bar/bar-button'
+import { CountBadge } from '~/kit/media/badges'
+import { LazyMenu } from '~/kit/overlays/lazy-menu'
+import { wrappingRow, pushToEnd } from '~/kit/styles/arranging.css'
+import { t } from '~/platform/texts/texts'
+import type { ItemChanges } from '../item-changes'
+import type { ItemsStore } from '../items-store'
+import { decideOnAll } from './approvals'
+
+/** Changes between what is planned and what the displays show, and decides on all that waits. */
+export const ApprovalBar = observer(function ApprovalBar({
+  store,
+  changes,
+}: {
+  store: ItemsStore
+  changes: ItemChanges
+}) {
+  const { pendingApprovalsView, asksForApproval, isApprover, waitingCount } = store.state
+  const [isReading, setIsReading] = useState(false)
+  // Whoever looks at the displays needs the way back.
+  if (!asksForApproval && waitingCount === 0 && pendingApprovalsView) return null
+  const decide = async (operation: string) => {
+    setIsReading(true)
+    await decideOnAll(operation, store, changes)
+    setIsReading(false)
+  }
+  return (
+    <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>
+      <BarButton isOn={pendingApprovalsView} aria-pressed={pendingApprovalsView} onClick={() => store.show(true)}>
+        {t('APPROVALS.TABS.CHANGES', 'With changes')}
+        {waitingCount > 0 && <CountBadge status="neutral">{waitingCount}</CountBadge>}
+      </BarButton>
+      <BarButton isOn={!pendingApprovalsView} aria-pressed={!pendingApprovalsView} onClick={() => store.show(false)}>
+        {t('APPROVALS.TABS.DISPLAYS', 'On displays now')}
+      </BarButton>
+      {isApprover && waitingCount > 0 && (
+        <LazyMenu
+          title={t('APPROVALS.LABELS.DECIDE', 'Decide on all')}
+          align="end"
+          items={[
+            { value: 'approveall', label: t('APPROVALS.ACTIONS.APPROVE_ALL', 'Approve all') },
+            { value: 'declineall', label: t('APPROVALS.ACTIONS.DECLINE_ALL', 'Decline all'), isNegative: true },
+          ]}
+          onAction={(operation) => void decide(operation)}
+          renderButton={(trigger) => (
+            <Button {...trigger} size="small" category="secondary" dropdown loading={isReading} className={pushToEnd}>
+              {t('APPROVALS.LABELS.DECIDE', 'Decide on all')}
+            </Button>
+          )}
+        />
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,89 @@
+import { ArrowDownToLine, ArrowUpToLine, CircleMinus, Eye, EyeOff, Mail, Volume2, VolumeX } from 'lucide-react'
+import { getPlayout, hasSound } from '~/data/playlists/playout'
+import type { MenuEntry, MenuGroup } from '~/kit/overlays/menu-entries'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { t } from '~/platform/texts/texts'
+import type { PlaylistPart, PlaylistRow } from './playlist-row'
+
+type ItemAction = 'moveToTop' | 'moveToBottom' | 'enable' | 'disable' | 'sendEmail' | 'mute' | 'unmute' | 'remove'
+
+interface MenuFacts {
+  isSortDisabled: boolean
+  /** Whether there are mails about items at all. */
+  mayMail: boolean
+  /** Of the whole list. */
+  totalItems: number
+  part: PlaylistPart
+}
+
+type MenuRow = Omit<PlaylistRow, '_ActionMenu'>
+
+const { Content, Folder } = RAZEnums.PlaylistSourceType
+
+/** What can be done with one item. */
+export function getPlaylistItemContextMenu(
+  item: MenuRow,
+  { isSortDisabled, totalItems, folderName, ...facts }: MenuFacts & { folderName?: string },
+): MenuGroup[] {
+  const isFirst = item._index === 0
+  const isLast = item._index === totalItems - 1
+  const { isMuted } = getPlayout(item, { zone: facts.part.zone, channel: facts.part.playlistChannel }).audio
+  const moves = choose({
+    moveToTop: !isSortDisabled && !isFirst,
+    moveToBottom: !isSortDisabled && (isFirst || !isLast),
+  })
+  const others = choose({
+    enable: item.disabled,
+    disable: !item.disabled,
+    sendEmail: !item.disabled && isForMail(facts),
+    mute: hasSound(item.type) && !isMuted,
+    unmute: hasSound(item.type) && isMuted,
+    // What comes from a folder goes with it.
+    remove: item.sourceType === Content,
+  })
+  const header = item.sourceType === Content ? t('PLAYLISTS.ITEMS.DIRECT', 'Added directly') : folderName
+  const groups = [moves, others].filter((items) => items.length > 0)
+  return groups.map((items, index) => ({
+    items,
+    insertDivider: index > 0,
+    ...(index === 0 && header && { header, showHeader: true }),
+  }))
+}
+
+/** What can be done with all that is ticked. */
+export function getGroupContextMenu(
+  items: readonly MenuRow[],
+  { isSortDisabled, totalItems, ...facts }: MenuFacts,
+): MenuGroup[] {
+  const mayMove = !isSortDisabled && items.length !== totalItems
+  return [
+    { header: 'move', items: choose({ moveToTop: mayMove, moveToBottom: mayMove }) },
+    {
+      header: 'actions',
+      items: choose({
+        enable: items.some(({ disabled }) => disabled),
+        disable: items.some(({ disabled }) => !disabled),
+        sendEmail: isForMail(facts) && !items.every(({ disabled }) => disabled),
+        remove: items.every(({ sourceType }) => sourceType !== Folder),
+      }),
+    },
+  ]
+}
+
+/** Mails show what stands for the whole channel. */
+const isForMail = ({ mayMail, part: { zone } }: Pick<MenuFacts, 'mayMail' | 'part'>) =>
+  mayMail && (!zone || zone.isDefault === true)
+
+const choose = (isOffered: Partial<Record<ItemAction, boolean>>): MenuEntry[] =>
+  entries().filter(({ value }) => isOffered[value])
+
+const entries = (): (MenuEntry & { value: ItemAction })[] => [
+  { value: 'moveToTop', label: t('PLAYLISTS.ITEMS.TO_TOP', 'Move to top'), icon: ArrowUpToLine },
+  { value: 'moveToBottom', label: t('PLAYLISTS.ITEMS.TO_BOTTOM', 'Move to bottom'), icon: ArrowDownToLine },
+  { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Eye },
+  { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: EyeOff },
+  { value: 'sendEmail', label: t('PLAYLISTS.ITEMS.MAIL', 'Send by e-mail'), icon: Mail },
+  { value: 'mute', label: t('PLAYLISTS.ITEMS.MUTE', 'Mute'), icon: VolumeX },
+  { value: 'unmute', label: t('PLAYLISTS.ITEMS.UNMUTE', 'Unmute'), icon: Volume2 },
+  { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: CircleMinus, isNegative: true },
+]
