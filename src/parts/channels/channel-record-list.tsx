@@ -1,7 +1,7 @@
 import { LayoutGrid, List } from 'lucide-react'
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
-import { channelEvents, type ChannelEvent } from '~/data/channels/channel-events'
+import type { ChannelEvent } from '~/data/channels/channel-events'
 import type { ChannelMenuEntry } from '~/data/channels/channel-menu'
 import { BarButton } from '~/kit/lists/bar/bar-button'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
@@ -21,6 +21,7 @@ import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { viewSwitch } from './channel-list.css'
+import { useChannelEvents } from './use-channel-events'
 import { useListView } from './use-list-view'
 
 /** What there is to know about channels, and about groups, to list them. */
@@ -164,19 +165,3 @@ const withoutOpenFilters = (criteria: ListCriteria): ListCriteria => ({
 })
 
 const { ChannelDelete, ChannelGroupDelete } = ConsoleEventEnums.Channels
-
-/** Hears of all that has happened at once, however many channels have changed together. */
-function useChannelEvents(onEvents: (events: readonly ChannelEvent[]) => void): void {
-  const report = useEffectEvent(onEvents)
-  useEffect(() => {
-    let events: ChannelEvent[] = []
-    return channelEvents.subscribe((event) => {
-      events.push(event)
-      if (events.length > 1) return
-      queueMicrotask(() => {
-        report(events)
-        events = []
-      })
-    })
-  }, [])
-}

@@ -37,6 +37,11 @@ declare module '~/platform/dialogs' {
       resolve: { config: { operation: string; count: number } }
       result: Required<Pick<ChangeSetDecision, 'status' | 'comments'>>
     }
+    /** For a playlist that gives up its zones: whether all that plays there stays, or only what is in the default zone. */
+    editChannelDeviceTemplateConfirmationModal: {
+      resolve: { currentTemplate: DeviceTemplate }
+      result: 'merge' | 'delete'
+    }
   }
 }
 
@@ -55,6 +60,7 @@ registerDialogs({
   editChannelGroupIconModal: () => import('./creation/channel-group-icon-dialog'),
   playlistTickerModal: () => import('./playlist/items/ticker-dialog'),
   razApprovalModal: () => import('./playlist/items/approval/approval-dialog'),
+  editChannelDeviceTemplateConfirmationModal: () => import('./editor/template-change-dialog'),
   channelExportModal: () => import('./transfer/export-dialog'),
   channelImportModal: () => import('./transfer/import-dialog'),
   templatePreviewModal: () => import('./settings/template-preview-dialog'),

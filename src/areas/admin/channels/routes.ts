@@ -136,7 +136,7 @@ defineRoutes([
   { name: 'channels.edit.playlist.preview', url: '/preview', component: comesLater },
   { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },
-  { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: comesLater },
+  { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: () => import('./editor/overview') },
   { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: channelPermissions },
   {
     name: 'channels.edit.playlist.settings.approvals',
@@ -146,10 +146,10 @@ defineRoutes([
   { name: 'channels.edit.playlist.settings.connectors', url: '/connectors', component: comesLater },
 
   { name: 'channels.edit.live', url: '/live', component: () => import('./editor/live-editor') },
-  { name: 'channels.edit.live.edit', url: '/edit', component: comesLater },
+  { name: 'channels.edit.live.edit', url: '/edit', component: () => import('./editor/live-edit') },
   { name: 'channels.edit.live.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.live.settings', url: '/settings', component: () => import('./editor/settings') },
-  { name: 'channels.edit.live.settings.overview', url: '/overview', component: comesLater },
+  { name: 'channels.edit.live.settings.overview', url: '/overview', component: () => import('./editor/overview') },
   { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: channelPermissions },
 
   { name: 'channels.edit.sign', url: '/sign', component: () => import('./editor/sign-editor') },
@@ -166,9 +166,9 @@ defineRoutes([
   { name: 'channels.edit.sign.settings.advanced', url: '/advanced', component: signPage },
 
   { name: 'channels.group', url: '/groups/{id}/edit', component: () => import('./editor/group-editor') },
-  { name: 'channels.group.channels', url: '/channels', component: comesLater },
+  { name: 'channels.group.channels', url: '/channels', component: () => import('./editor/group-channels') },
   { name: 'channels.group.publish', url: '/publish', component: () => import('./editor/group-publish') },
-  { name: 'channels.group.settings', url: '/settings', component: comesLater },
+  { name: 'channels.group.settings', url: '/settings', component: () => import('./editor/group-settings') },
   { name: 'channels.group.permissions', url: '/permissions', component: () => import('./rights/group-permissions') },
 
   {

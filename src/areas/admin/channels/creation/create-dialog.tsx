@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import { channelHelper } from '~/data/channels/channel-helper'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
-import { channelGroupService } from '~/data/channels/channel-group-service'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { Button } from '~/kit/buttons/button'
@@ -17,12 +16,12 @@ import { RazTemplateSelector } from '~/parts/playlists/template-selector'
 import { type DialogProps, modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { latest } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import * as styles from './creation.css'
+import { useGroupNameCheck } from '../group-name-check'
 import { createRecord, type NewKind, type NewRecordForm, readSignTypes } from './new-record'
 
 /** Makes a channel of any type, or a group of channels. */
@@ -33,9 +32,9 @@ export default function RazCreateModal({ resolve, close, dismiss }: DialogProps<
   const [form, setForm] = useState<NewRecordForm>({ name: '', signType: RAZEnums.SignsType.Advanced })
   const [template, setTemplate] = useState<DeviceTemplate>()
   const [isCreating, setIsCreating] = useState(false)
-  const nameCheck = useNameCheck(isGroup ? form.name : '')
+  const nameCheck = useGroupNameCheck(isGroup ? form.name : '')
   const update = (changes: Partial<NewRecordForm>) => setForm({ ...form, ...changes })
-  const canCreate = form.name.trim() !== '' && !nameCheck.isRunning && !nameCheck.isTaken
+  const canCreate = form.name.trim() !== '' && !nameCheck.isRunning && !nameCheck.error
 
   const create = async () => {
     if (!canCreate || isCreating) return
@@ -66,7 +65,7 @@ export default function RazCreateModal({ resolve, close, dismiss }: DialogProps<
           label={t('COMMON.LABELS.NAME', 'Name')}
           value={form.name}
           maxLength={100}
-          error={nameCheck.isTaken ? t('CHANNELS.GROUPS.ERRORS.TAKEN', 'There is a group with this name.') : undefined}
+          error={nameCheck.error}
           onChange={(event) => update({ name: event.target.value })}
           onKeyDown={(event) => event.key === 'Enter' && void create()}
         />
@@ -177,26 +176,4 @@ function SignTypeField({ value, onChange }: SignTypeProps) {
   const { result: types = [] } = useLoaded(readSignTypes)
   if (types.length < 2) return null
   return <Select label={t('CHANNELS.LABELS.SIGN_TYPE', 'Kind')} options={types} value={value} onChange={onChange} />
-}
-
-/** Two groups can't have the same name. Only the newest name counts. */
-function useNameCheck(name: string) {
-  const [check] = useState(() => latest(channelGroupService.isChannelGroupNameExist))
-  const [checked, setChecked] = useState<{ name: string; isTaken: boolean }>({ name: '', isTaken: false })
-  useEffect(() => {
-    if (!name.trim()) return undefined
-    const asking = check(name.trim())
-    asking.then(
-      (isTaken) => setChecked({ name, isTaken }),
-      () => {
-        setChecked({ name, isTaken: false })
-        notificationHelper.showError(
-          t('CHANNELS.GROUPS.ERRORS.CHECK', 'Failed to check if the channel group name is unique. Please try again.'),
-        )
-      },
-    )
-    return asking.cancel
-  }, [check, name])
-  const isCurrent = !name.trim() || checked.name === name
-  return { isRunning: !isCurrent, isTaken: isCurrent && checked.isTaken && name.trim() !== '' }
 }

@@ -23,23 +23,26 @@ interface PageProps {
   children: ReactNode
 }
 
-/** The page of a channel or a group. Its tabs put their `EditorSaveBar` at its lower edge. */
+/** The page of a channel or a group. Its tabs put their `EditorAction` at its upper edge, and their `EditorSaveBar` at the lower. */
 export function EditorPage({ title, list, status, children }: PageProps) {
   const [backHref] = useState(() => findWayBack(list))
-  const [place, setPlace] = useState<HTMLElement | null>(null)
+  const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
+  const [action, setAction] = useState<HTMLElement | null>(null)
   return (
     <AdminPage
       title={title}
       status={status}
       backHref={backHref}
-      saveBar={<div ref={setPlace} className={styles.saveBarPlace} />}
+      action={<div ref={setAction} className={styles.place} />}
+      saveBar={<div ref={setSaveBar} className={styles.place} />}
     >
-      <SaveBarPlace value={place}>{children}</SaveBarPlace>
+      <PlacesContext value={{ saveBar, action }}>{children}</PlacesContext>
     </AdminPage>
   )
 }
 
-const SaveBarPlace = createContext<HTMLElement | null>(null)
+/** What belongs to a tab, but stands at the edges of the page around it. */
+const PlacesContext = createContext<Record<'saveBar' | 'action', HTMLElement | null>>({ saveBar: null, action: null })
 
 /** The list that people came from, as they left it. */
 function findWayBack(usual: PageProps['list']): string {
@@ -52,10 +55,16 @@ const isList = (state: string) => state.startsWith('channels.directory.') || sta
 
 /** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
 export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
-  const place = use(SaveBarPlace)
+  const place = use(PlacesContext).saveBar
   const hasChanges = useEffectEvent(() => properties.changes > 0)
   useEffect(() => guardChanges(() => hasChanges()), [])
   return place && createPortal(<SaveBar {...properties} />, place)
+}
+
+/** The one thing to do in a tab: a `PageAction`, beside the page's title. */
+export function EditorAction({ children }: { children: ReactNode }) {
+  const place = use(PlacesContext).action
+  return place && createPortal(children, place)
 }
 
 export interface EditorTab {

@@ -11,6 +11,7 @@ import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { createDraft } from './draft'
 import { DraftSaveBar } from './draft-save-bar'
+import { form } from './editor-page.css'
 import { LoadingForm } from './editor-states'
 
 interface Props {
@@ -39,7 +40,7 @@ const TargetsForm = observer(function TargetsForm({
     createDraft({ targets }, ({ before, after }) => save({ before: before.targets, after: after.targets })),
   )
   return (
-    <>
+    <div className={form}>
       <PageSection title={t('PUBLISHING.LABELS.PUBLISH_TO', 'Publish to')}>
         <PublishTargets
           targets={draft.model.targets}
@@ -48,6 +49,6 @@ const TargetsForm = observer(function TargetsForm({
         />
       </PageSection>
       <DraftSaveBar draft={draft} />
-    </>
+    </div>
   )
 })

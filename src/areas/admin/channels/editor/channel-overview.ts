@@ -1,0 +1,93 @@
+import type { Channel } from '~/data/channels/channel'
+import { channelGroupService } from '~/data/channels/channel-group-service'
+import { channelService } from '~/data/channels/channel-service'
+import { liveChannelService } from '~/data/channels/live-channel-service'
+import type { DeviceTemplate } from '~/data/playlists/device-template'
+import type { Playlist } from '~/data/playlists/playlist'
+import { playlistService } from '~/data/playlists/playlist-service'
+import type { Tag } from '~/kit/fields/tags'
+import { findChangedFields, repeatChange } from '~/platform/changes'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import type { Change } from './draft'
+
+/** What people settle about a channel itself. */
+export interface ChannelOverview {
+  name: string
+  networkId?: string
+  /** People can only take it out of those that they publish. */
+  groups: Tag[]
+  /** As the server stores it. Only of playlists, as what follows. */
+  backgroundColor?: string
+  screen: { template?: DeviceTemplate; whatStays?: WhatStays }
+}
+
+/** Of what plays in several zones, once the channel fills the screen again. */
+export type WhatStays = 'all' | 'defaultZone'
+
+export const readOverview = (channel: Channel, playlist?: Playlist): ChannelOverview => ({
+  name: channel.name,
+  networkId: channel.networkId,
+  groups: channel.channelGroups.map(({ id, name }) => ({
+    id,
+    name,
+    readOnly: !permissionHelper.isChannelGroupPublisher(id),
+  })),
+  backgroundColor: playlist?.backgroundColor,
+  screen: { template: playlist?.deviceTemplate },
+})
+
+export const isOverviewComplete = ({ name, groups }: ChannelOverview): boolean =>
+  name.trim() !== '' && !groups.some(({ invalid }) => invalid)
+
+export async function savePlaylistOverview(id: string, change: Change<ChannelOverview>): Promise<unknown> {
+  const { groups, screen, name, ...fields } = findChangedFields(change.before, change.after)
+  return playlistService.updateChannel({
+    id,
+    ...fields,
+    ...(name && { name: name.trim() }),
+    ...(groups && { channelGroups: await joinOthers(id, change) }),
+    ...describeScreen(change.before.screen, screen ?? change.before.screen),
+  })
+}
+
+/** The server has no list of groups here, so each one hears for itself. */
+export async function saveLiveOverview(id: string, { before, after }: Change<ChannelOverview>): Promise<unknown> {
+  const { name, networkId } = findChangedFields(before, after)
+  if (name || networkId)
+    await liveChannelService.updateLiveChannel(id, {
+      ...(name && { name: name.trim() }),
+      ...(networkId && { networkId }),
+    })
+  const [earlier, wanted] = [before, after].map(({ groups }) => groups.flatMap((group) => group.id ?? []))
+  const [joined, left] = [
+    wanted?.filter((group) => !earlier?.includes(group)),
+    earlier?.filter((group) => !wanted?.includes(group)),
+  ]
+  const results = await Promise.all([
+    ...(joined ?? []).map((group) => channelGroupService.assignChannelsToChannelGroup(group, [id])),
+    ...(left ?? []).map((group) => channelGroupService.removeChannelsFromChannelGroup(group, [id])),
+  ])
+  return results.every(Boolean)
+}
+
+/** The groups as they are now, with what somebody has changed. */
+async function joinOthers(id: string, { before, after }: Change<ChannelOverview>): Promise<{ id: string }[]> {
+  const current = (await channelService.getChannel(id))?.channelGroups ?? []
+  const idsOf = ({ groups }: ChannelOverview) => groups.flatMap((group) => (group.id ? { id: group.id } : []))
+  return repeatChange(
+    current.map((group) => ({ id: group.id })),
+    { before: idsOf(before), after: idsOf(after) },
+    (group) => group.id,
+  )
+}
+
+const { MergeFromDefaultZone, MergeFromPlaylistZones, None, UpdateTemplate } = RAZEnums.DeviceTemplateAction
+
+/** What the server is to do with the zones. A channel's copy stands for the template that it was made from. */
+export function describeScreen(before: ChannelOverview['screen'], { template, whatStays }: ChannelOverview['screen']) {
+  const [earlierId, id] = [before.template, template].map((one) => one && (one.templateId ?? one.id))
+  if (earlierId === id) return { deviceTemplateAction: None }
+  if (template) return { deviceTemplate: template, deviceTemplateAction: UpdateTemplate }
+  return { deviceTemplateAction: whatStays === 'defaultZone' ? MergeFromDefaultZone : MergeFromPlaylistZones }
+}

@@ -1,0 +1,45 @@
+import type { LiveChannel, LiveStream } from '~/data/channels/live-channel'
+import { liveChannelService } from '~/data/channels/live-channel-service'
+import { findChangedFields } from '~/platform/changes'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import type { Change } from './draft'
+
+/** What people settle about a live channel. */
+export interface LiveConfiguration {
+  streams: LiveStream[]
+  /** The empty id for none. */
+  epgProviderId: string
+  epgSourceId: string
+  channelNumber: string
+  callLetters: string
+}
+
+export const noProvider = RAZEnums.Guid.Empty
+
+/** There is always a stream to fill in. */
+export const readConfiguration = (channel: LiveChannel): LiveConfiguration => ({
+  streams: channel.streams.length > 0 ? channel.streams : [emptyStream()],
+  epgProviderId: channel.epgProviderId || noProvider,
+  epgSourceId: channel.epgSourceId ?? '',
+  // Some servers send a number.
+  channelNumber: String(channel.channelNumber ?? ''),
+  callLetters: channel.callLetters ?? '',
+})
+
+export const emptyStream = (): LiveStream => ({ type: 'hls', uri: null })
+
+/** Digits, and no 0 in front. It may also have none. */
+export const isChannelNumber = (text: string): boolean => /^([1-9]\d*)?$/.test(text)
+
+export const isConfigurationComplete = ({ channelNumber }: LiveConfiguration): boolean => isChannelNumber(channelNumber)
+
+/** A stream without an address shows nothing, so it isn't kept. */
+export function saveConfiguration(id: string, { before, after }: Change<LiveConfiguration>) {
+  const { streams, ...fields } = findChangedFields(before, after, ['epgProviderId', 'epgSourceId'])
+  return liveChannelService.updateLiveChannel(id, {
+    ...fields,
+    ...(streams && {
+      streams: streams.flatMap((stream) => (stream.uri?.trim() ? { ...stream, uri: stream.uri.trim() } : [])),
+    }),
+  })
+}
