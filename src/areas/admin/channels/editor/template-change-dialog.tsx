@@ -16,7 +16,9 @@ export default function EditChannelDeviceTemplateConfirmationModal({
   const zone = nameDefaultZone(resolve.currentTemplate)
   return (
     <>
-      <ModalHeader>{t('CHANNELS.TEMPLATE_CHANGE.TITLE', 'Back to one zone for the whole screen?')}</ModalHeader>
+      <ModalHeader showCloseButton={false}>
+        {t('CHANNELS.TEMPLATE_CHANGE.TITLE', 'Back to one zone for the whole screen?')}
+      </ModalHeader>
       <ModalBody className={text}>
         <p>
           {t(
