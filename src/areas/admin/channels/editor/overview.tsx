@@ -28,7 +28,7 @@ export default observer(function EditPlaylistOverview() {
   // Without its layout and its colour, the form would save the channel without them.
   return (
     <LoadFailure
-      text={t('PLAYLISTS.ERRORS.NOT_LOADED', 'Error retrieving playlist channel.')}
+      text={t('PLAYLISTS.ERRORS.NOT_LOADED', 'This playlist didn’t load')}
       onTryAgain={() => void playlist.read()}
     />
   )
