@@ -1,7 +1,6 @@
 import { ExternalLink } from 'lucide-react'
 import { translateContentType } from '~/data/library/labels'
 import { Button } from '~/kit/buttons/button'
-import { Input } from '~/kit/fields/input'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { EditorColumns } from '~/parts/library/editing/editor-columns'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
@@ -10,7 +9,8 @@ import { completeAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
-import { explainAddress, isWebAddress, nameAfterAddress } from './web-addresses'
+import { WebAddressField } from './web-address-field'
+import { isWebAddress, nameAfterAddress } from './web-addresses'
 
 /** Only its own site can show it. */
 const WayThere = ({ url }: { url: string }) => (
@@ -38,16 +38,7 @@ export default function AddressForm(editor: TypeEditorProps) {
     <EditorColumns
       preview={field === 'url' ? <StoredPreview content={content} /> : isWebAddress(typed) && <WayThere url={typed} />}
     >
-      <Input
-        type="url"
-        label={t('LIBRARY.LABELS.ADDRESS', 'Address')}
-        labelRequired
-        placeholder="https://"
-        value={typed}
-        error={explainAddress(typed)}
-        onChange={({ target }) => type({ [field]: target.value })}
-        onBlur={() => isWebAddress(typed) && type({ [field]: completeAddress(typed) })}
-      />
+      <WebAddressField value={typed} onChange={(url) => type({ [field]: url })} />
     </EditorColumns>
   )
 }

@@ -1,9 +1,10 @@
-import { Check, ChevronLeft, ChevronRight } from 'lucide-react'
+import { type LucideIcon, Check, ChevronLeft, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { CloseButton, useFrame } from '~/kit/overlays/dialog-parts'
+import type { Content } from '~/data/library/content'
 import type { ContentEditorModel } from '~/data/library/editing/content-editing'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
@@ -19,8 +20,6 @@ interface Props {
 export const ContentEditorHeader = observer(function ContentEditorHeader({ editor, onStep }: Props) {
   const { titleId, hasCloseButton } = useFrame()
   const { isUpload, name, options, content, isCreate } = editor
-  const previous = options.getPrevious?.(content.id)
-  const next = options.getNext?.(content.id)
   return (
     <header className={styles.header}>
       {isUpload ? (
@@ -37,21 +36,17 @@ export const ContentEditorHeader = observer(function ContentEditorHeader({ edito
       )}
       {!isCreate && (options.getNext || options.getPrevious) && (
         <>
-          <IconButton
-            category="iconNeutral"
-            size="small"
+          <StepButton
             icon={ChevronLeft}
-            iconA11yMessage={t('LIBRARY.ACTIONS.PREVIOUS', 'The one before')}
-            disabled={!previous}
-            onClick={() => previous && onStep(previous)}
+            label={t('LIBRARY.ACTIONS.PREVIOUS', 'The one before')}
+            content={options.getPrevious?.(content.id)}
+            onStep={onStep}
           />
-          <IconButton
-            category="iconNeutral"
-            size="small"
+          <StepButton
             icon={ChevronRight}
-            iconA11yMessage={t('LIBRARY.ACTIONS.NEXT', 'The next one')}
-            disabled={!next}
-            onClick={() => next && onStep(next)}
+            label={t('LIBRARY.ACTIONS.NEXT', 'The next one')}
+            content={options.getNext?.(content.id)}
+            onStep={onStep}
           />
         </>
       )}
@@ -59,6 +54,24 @@ export const ContentEditorHeader = observer(function ContentEditorHeader({ edito
     </header>
   )
 })
+
+interface StepProps extends Pick<Props, 'onStep'> {
+  icon: LucideIcon
+  label: string
+  /** Nothing at the end of the list. */
+  content: Content | undefined
+}
+
+const StepButton = ({ icon, label, content, onStep }: StepProps) => (
+  <IconButton
+    category="iconNeutral"
+    size="small"
+    icon={icon}
+    iconA11yMessage={label}
+    disabled={!content}
+    onClick={() => content && onStep(content)}
+  />
+)
 
 /** The title, typed over in place. Enter saves the name of a stored content at once. */
 const NameField = observer(function NameField({ editor }: { editor: ContentEditorStore }) {

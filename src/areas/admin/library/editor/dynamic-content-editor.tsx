@@ -4,12 +4,12 @@ import { Input } from '~/kit/fields/input'
 import { Switch } from '~/kit/fields/switch'
 import { EditorColumns } from '~/parts/library/editing/editor-columns'
 import type { TypeEditorProps } from '~/parts/library/editing/editor-tabs'
-import { completeAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
 import { readInterval, writeInterval } from './refresh-interval'
 import { StoredPreview } from './stored-preview'
 import { isNew, useTypeFields } from './type-fields'
-import { explainAddress, isWebAddress, nameAfterAddress } from './web-addresses'
+import { WebAddressField } from './web-address-field'
+import { isWebAddress, nameAfterAddress } from './web-addresses'
 
 /** No server ever sends a password. This stands for the one that is stored. */
 const passwordMask = '*******'
@@ -23,16 +23,7 @@ export default function ClmDynamicContentEditor(editor: TypeEditorProps) {
   const hasPassword = stored.isAuthenticationRequired === true
   return (
     <EditorColumns preview={<StoredPreview content={content} />}>
-      <Input
-        type="url"
-        label={t('LIBRARY.LABELS.ADDRESS', 'Address')}
-        labelRequired
-        placeholder="https://"
-        value={url}
-        error={explainAddress(url)}
-        onChange={({ target }) => type({ dynamicContentUrl: target.value })}
-        onBlur={() => isWebAddress(url) && type({ dynamicContentUrl: completeAddress(url) })}
-      />
+      <WebAddressField value={url} onChange={(address) => type({ dynamicContentUrl: address })} />
       <Switch
         label={t('LIBRARY.LABELS.NEEDS_LOGIN', 'It needs a login')}
         checked={isProtected}

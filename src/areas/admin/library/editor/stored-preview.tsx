@@ -4,6 +4,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ShownContent } from '~/parts/library/preview/shown-content'
 import { t } from '~/platform/texts/texts'
 import * as styles from './editor.css'
+import { ClmRichtextEditorPreview } from './richtext-preview'
 import { isNew } from './type-fields'
 
 /** A content as it is stored, whole in sight. Of a new one there is nothing to see before it has been saved. */
@@ -11,11 +12,15 @@ export function StoredPreview({ content }: { content: NewContent | Content }) {
   if (isNew(content)) {
     return <EmptyState text={t('LIBRARY.LABELS.NO_PREVIEW', 'You will see it here once it is saved.')} />
   }
-  const { width = 0, height = 0, updatedAt } = content
+  const { width = 0, height = 0, updatedAt, text } = content
   const maxWidth = width && height ? `calc(${highest} * ${width / height})` : undefined
   return (
     <div className={styles.whole} style={{ maxWidth }}>
-      <ShownContent key={updatedAt} content={content} />
+      {text === undefined ? (
+        <ShownContent key={updatedAt} content={content} />
+      ) : (
+        <ClmRichtextEditorPreview text={text} />
+      )}
     </div>
   )
 }
