@@ -5,6 +5,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
 import { formatScheduleDateRange } from '~/platform/time/schedules'
 import type { FileFilter, NewPlaylistSource } from './playlist'
+import { readOption } from './playout'
 import { getAspectRatios, getOptionLabel, getTransitions } from './playout-options'
 import type { PlayoutFrequency, PlayoutProperty, PlayoutWindow, TagRule } from './playout-property'
 import { playlistService } from './playlist-service'
@@ -74,7 +75,7 @@ export const playlistHelper = {
   convertItemPlayoutProperties: ({ schedule, ...flat }: PlayoutProperty): PlayoutGroups => ({
     displayProperties: {
       transition: flat.transition,
-      aspectRatio: flat.aspectRatio,
+      aspectRatio: readOption(flat.aspectRatio),
       frequency: flat.frequency,
       audio: flat.audio,
     },
