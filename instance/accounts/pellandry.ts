@@ -29,6 +29,7 @@ export const ownAccount = account({
     [PlatformEnums.Features.AiContentLibraryGenerative.name]: true,
     [PlatformEnums.Features.AiEmployeeAppNarrator.name]: true,
     [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true,
+    [PlatformEnums.Features.ChannelEmailNotification.name]: true,
     [PlatformEnums.Features.EmployeeAppBookmarks.name]: true,
     [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true,
     [PlatformEnums.Features.EventRsvp.name]: true,

@@ -82,6 +82,8 @@ export const contentOperations: Operations = {
   },
   'GET /contents/categories': (call) => pageOf(categories, call),
   'GET /contents/:id/article': (call) => {
+    // A playlist shows posts as contents. What people write about them stands in the post.
+    if (call.data.posts.find(call.params.id)) return { id: call.params.id, version: 1, text: '' }
     const { id, article: text = '', createdAt, updatedAt } = toRead(call)
     return { id, version: 1, text, createdAt, updatedAt }
   },

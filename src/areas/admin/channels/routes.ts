@@ -1,6 +1,6 @@
 import { builtInExtensions } from '~/data/extensions/built-in-extensions'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
@@ -133,7 +133,11 @@ defineRoutes([
     url: '/{zoneid}',
     component: () => import('./playlist/playlist-zone'),
   },
-  { name: 'channels.edit.playlist.preview', url: '/preview', component: comesLater },
+  {
+    name: 'channels.edit.playlist.preview',
+    url: '/preview',
+    component: () => import('./playlist/preview/playlist-preview'),
+  },
   { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
   { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: () => import('./editor/overview') },
@@ -143,7 +147,11 @@ defineRoutes([
     url: '/approvals',
     component: () => import('./rights/channel-approvals'),
   },
-  { name: 'channels.edit.playlist.settings.connectors', url: '/connectors', component: comesLater },
+  {
+    name: 'channels.edit.playlist.settings.connectors',
+    url: '/connectors',
+    component: () => import('./playlist/connectors'),
+  },
 
   { name: 'channels.edit.live', url: '/live', component: () => import('./editor/live-editor') },
   { name: 'channels.edit.live.edit', url: '/edit', component: () => import('./editor/live-edit') },

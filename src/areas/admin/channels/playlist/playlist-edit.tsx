@@ -8,7 +8,6 @@ import { ScreenView } from '~/kit/layout/screen-view'
 import { ZoneChoice } from '~/parts/playlists/zone-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { LoadingForm } from '../editor/editor-states'
@@ -16,7 +15,7 @@ import { useOpenChannel } from '../editor/open-channel'
 import { PlaylistItemsTable } from './items/playlist-items-table'
 import * as styles from './playlist-edit.css'
 import { createSeenAnswers, SeenAnswersContext } from './seen-answers'
-import { findZone, layoutId } from './zones'
+import { findZone, layoutId, showZone } from './zones'
 
 /** What a playlist plays: one list, or the zones of its displays. */
 export const EditPlaylistEdit = observer(function EditPlaylistEdit() {
@@ -56,7 +55,7 @@ function useAnswersUntilLeaving() {
     },
     [answers, playlist],
   )
-  return channelHelper.mayPublish(shown) ? undefined : answers
+  return channelHelper.mayApprove(shown) ? undefined : answers
 }
 
 /** Leads from zone to zone, by way of the drawing that shows all of them. */
@@ -64,14 +63,9 @@ function Zones({ playlist }: { playlist: Playlist }) {
   const { zoneid } = useCurrentStateAndParams().params
   const { playlist: open } = useOpenChannel()
   const shownId = findZone(playlist, zoneid)?.zoneId ?? layoutId
-  const show = (zoneId: string, location?: 'replace') =>
-    void routerService.goTo(
-      { state: 'channels.edit.playlist.edit.zone', params: { id: playlist.id, zoneid: zoneId } },
-      { location },
-    )
   const isThere = zoneid === shownId
   // What isn't there has no place of its own in the browser's history.
-  const leadOn = useEffectEvent(() => show(shownId, 'replace'))
+  const leadOn = useEffectEvent(() => showZone(playlist.id, shownId, 'replace'))
   useEffect(() => {
     if (!isThere) leadOn()
   }, [isThere])
@@ -88,7 +82,7 @@ function Zones({ playlist }: { playlist: Playlist }) {
           zones={[drawing, ...zonesOf(playlist.deviceTemplate)]}
           value={shownId}
           onChange={(zoneId) => {
-            show(zoneId)
+            showZone(playlist.id, zoneId)
             // The zone shows at once, and its counts follow.
             void open.read()
           }}

@@ -1,6 +1,8 @@
 import { zonesOf } from '~/data/playlists/channel-zones'
 import type { FullZone } from '~/data/playlists/device-template'
 import type { Playlist } from '~/data/playlists/playlist'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
 
 /** In the address, in place of a zone: the drawing of all of them. */
 export const layoutId = 'layout'
@@ -8,3 +10,13 @@ export const layoutId = 'layout'
 /** The zone in the address. Nothing for the drawing, and for a zone that the channel doesn't have or that nobody fills. */
 export const findZone = (playlist: Playlist, zoneId: string | undefined): FullZone | undefined =>
   zonesOf(playlist.deviceTemplate).find((zone) => zone.zoneId === zoneId)
+
+const placeOf = (id: string, zoneid: string): StateReference => ({
+  state: 'channels.edit.playlist.edit.zone',
+  params: { id, zoneid },
+})
+/** A zone of a channel, or its drawing. */
+export const getZoneHref = (channelId: string, zoneId: string) =>
+  routerService.getHrefOf(placeOf(channelId, zoneId)) ?? undefined
+export const showZone = (channelId: string, zoneId: string, location?: 'replace') =>
+  void routerService.goTo(placeOf(channelId, zoneId), { location })

@@ -1,0 +1,107 @@
+import { Pencil, Trash2 } from 'lucide-react'
+import { useRef } from 'react'
+import type { FeedOutput } from '~/data/feed-connectors/feed-connector-api-service'
+import { feedConnectorApiService } from '~/data/feed-connectors/feed-connector-api-service'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { ItemTable } from '~/kit/lists/table/item-table'
+import type { TableApi } from '~/kit/lists/table/table-options'
+import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { useOpenChannel } from '../editor/open-channel'
+import { type ConnectorRow, getConnectorColumns, toRow } from './connector-columns'
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    /** Which posts a connector brings into one channel. */
+    editConnectorModal: { resolve: { model: FeedOutput }; result: unknown }
+  }
+}
+
+/** The outside sources whose posts come into a channel. They are set up elsewhere; here people say which posts they want. */
+export default function EditPlaylistConnectors() {
+  const { id, playlist } = useOpenChannel()
+  const table = useRef<TableApi<ConnectorRow>>(null)
+  const canEdit = isDialogRegistered('editConnectorModal')
+
+  const editRules = async ({ output }: ConnectorRow) => {
+    const answer = modalService.openCustom({
+      component: 'editConnectorModal',
+      size: 'edit-connector',
+      resolve: { model: output },
+    })
+    const isSaved = await answer.then(
+      () => true,
+      () => false,
+    )
+    if (isSaved) void table.current?.reloadData(1)
+  }
+  const remove = async ({ name, output: { connectorId, outputId } }: ConnectorRow) => {
+    if (!(await confirmRemoval(name))) return
+    try {
+      await feedConnectorApiService.deleteFeedConnector(connectorId, outputId, id)
+    } catch {
+      notificationHelper.showError(
+        t('CONNECTORS.ERRORS.DELETE', 'There was an error deleting the connector. Please try again.'),
+      )
+      return
+    }
+    notificationHelper.showSuccess(
+      t('CONNECTORS.MESSAGES.DELETED', 'The ‘{{name}}’ connector was successfully deleted.', {
+        name: escapeHtml(name),
+      }),
+    )
+    void table.current?.reloadData(1)
+    // Its posts have gone too.
+    void playlist.read()
+  }
+
+  return (
+    <ItemTable<ConnectorRow>
+      ref={table}
+      aria-label={t('CHANNELS.LABELS.CONNECTORS', 'Connectors')}
+      columns={getConnectorColumns()}
+      showHeader
+      paging={{ currentPage: 1, itemsPerPage: 25 }}
+      retrieveItemsAsync={(criteria) =>
+        feedConnectorApiService
+          .getFeedOutputs(id, criteriaHelper.withFilters(criteria, { IncludeSources: true }))
+          .map(({ items, size }) => ({ items: items.map(toRow), totalItems: size }))
+      }
+      emptyState={
+        <EmptyState
+          title={t('CONNECTORS.EMPTY.TITLE', 'Nothing comes in from outside')}
+          text={t('CONNECTORS.EMPTY.TEXT', 'Connectors bring posts of other services into this channel.')}
+        />
+      }
+      onItemClick={canEdit ? (row) => void editRules(row) : undefined}
+      actionMenus={[
+        {
+          items: [
+            ...(canEdit
+              ? [{ value: 'edit', label: t('CONNECTORS.ACTIONS.EDIT_RULES', 'Edit rules'), icon: Pencil }]
+              : []),
+            { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: Trash2, isNegative: true },
+          ],
+        },
+      ]}
+      onActionMenuItemClick={(row, action) => void (action === 'edit' ? editRules : remove)(row)}
+    />
+  )
+}
+
+const confirmRemoval = (name: string): Promise<boolean> =>
+  modalService
+    .openConfirmation({
+      title: t('CONNECTORS.DELETE.TITLE', 'Delete Connector'),
+      content: t(
+        'CONNECTORS.DELETE.TEXT',
+        'You are about to delete the ‘{{name}}’ connector. This will delete all your posts via this connector. Do you wish to proceed?',
+        { name: escapeHtml(name) },
+      ),
+      confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),
+      isDestructive: true,
+    })
+    .catch(() => false)

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from 'react'
+import type { Channel } from '~/data/channels/channel'
+import type { Playlist } from '~/data/playlists/playlist'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { t } from '~/platform/texts/texts'
+import { useFollowing } from '../use-following'
+import { ItemStrip } from './item-strip'
+import { type PreviewItem, readPreviewItems } from './preview-items'
+
+export interface PlayedProps {
+  channel: Channel
+  /** What a subscribed channel doesn't have. */
+  playlist: Playlist | undefined
+}
+
+interface Props extends PlayedProps {
+  /** Draws the item on show. */
+  children(shown: Shown): ReactNode
+}
+
+interface Shown {
+  items: readonly PreviewItem[]
+  place: number
+  item: PreviewItem
+  setPlace(place: number): void
+  reload(): void
+}
+
+/** Reads all that plays, and lets people choose which of it they see. */
+export function PlayedItems({ channel, playlist, children }: Props) {
+  const {
+    result: items,
+    hasFailed,
+    reload,
+  } = useFollowing(playlist?.updatedAt, () => readPreviewItems(channel, playlist))
+  const [chosen, setChosen] = useState(0)
+  if (!items) {
+    return hasFailed ? (
+      <LoadFailure title={t('PLAYLISTS.PREVIEW.NOT_LOADED', 'The preview didn’t load')} onTryAgain={reload} />
+    ) : (
+      <Skeleton height={420} borderRadius={28} />
+    )
+  }
+  const place = Math.min(chosen, items.length - 1)
+  const item = items[place]
+  if (!item) {
+    return (
+      <EmptyState
+        size="big"
+        title={t('PLAYLISTS.PREVIEW.EMPTY', 'Nothing plays these days')}
+        text={t(
+          'PLAYLISTS.PREVIEW.EMPTY_HINT',
+          'What is switched off, over or still to come isn’t shown here. Add contents under “Edit”.',
+        )}
+      />
+    )
+  }
+  return (
+    <div className={wideStack}>
+      {children({ items, place, item, setPlace: setChosen, reload })}
+      {items.length > 1 && <ItemStrip items={items} place={place} onChoose={setChosen} />}
+    </div>
+  )
+}

@@ -1,0 +1,216 @@
+import { Image, Pencil, Plus, Trash2, Undo2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { channelHelper } from '~/data/channels/channel-helper'
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { FullZone } from '~/data/playlists/device-template'
+import { deviceTemplateHelper } from '~/data/playlists/device-template-helper'
+import type { Playlist, PlaylistItem } from '~/data/playlists/playlist'
+import { playlistService } from '~/data/playlists/playlist-service'
+import { Button } from '~/kit/buttons/button'
+import { Skeleton } from '~/kit/feedback/skeleton'
+import { BarButton } from '~/kit/lists/bar/bar-button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { PlayoutPropertiesPopover } from '~/parts/playlists/playout-popover'
+import { LoadFailure } from '~/parts/screens/load-failure'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { t } from '~/platform/texts/texts'
+import { useOpenChannel } from '../editor/open-channel'
+import { ApprovalFlag } from './items/item-columns'
+import { RazApprovalPopover } from './items/approval/approval-popover'
+import { findShownChange } from './items/approval/approvals'
+import { openItem } from './open-item'
+import { toPreviewItem } from './preview/preview-items'
+import { Slide } from './preview/slide'
+import { useSeenAnswers } from './seen-answers'
+import { useFollowing } from './use-following'
+import { useZoneActions } from './zone-actions'
+import { useContentChanges } from './zone-content-changes'
+import * as styles from './zone-content.css'
+
+interface Props {
+  playlist: Playlist
+  zone: FullZone
+}
+
+/** A zone that shows one content all the time. */
+export function PlaylistZoneContent({ playlist, zone }: Props) {
+  const hasRequests = countRequests(playlist, zone) > 0
+  const [chosen, setChosen] = useState(true)
+  const isWithChanges = hasRequests && chosen
+  return (
+    <div className={wideStack}>
+      {hasRequests && (
+        <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>
+          <BarButton isOn={chosen} aria-pressed={chosen} onClick={() => setChosen(true)}>
+            {t('APPROVALS.TABS.CHANGES', 'With changes')}
+          </BarButton>
+          <BarButton isOn={!chosen} aria-pressed={!chosen} onClick={() => setChosen(false)}>
+            {t('APPROVALS.TABS.DISPLAYS', 'On displays now')}
+          </BarButton>
+        </div>
+      )}
+      <p className={styles.hint}>{deviceTemplateHelper.getPlaylistZoneResolutionInfo(zone)}</p>
+      <ShownItem key={String(isWithChanges)} {...{ playlist, zone, isWithChanges }} />
+    </div>
+  )
+}
+
+/** Older servers count only for the whole channel. */
+const countRequests = ({ zonePendingApprovals, pendingApprovals = 0 }: Playlist, { zoneId }: FullZone): number =>
+  zonePendingApprovals
+    ? (zonePendingApprovals.find((zone) => zone.zoneId === zoneId)?.totalPendingApprovals ?? 0)
+    : pendingApprovals
+
+const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }: Props & { isWithChanges: boolean }) {
+  const open = useOpenChannel()
+  const {
+    result: loaded,
+    hasFailed,
+    reload,
+  } = useFollowing(playlist.updatedAt, () => readItem(playlist.id, zone.zoneId, isWithChanges))
+  const refresh = () => {
+    reload()
+    void open.playlist.read()
+  }
+  useLibraryChanges(refresh)
+  const answers = useSeenAnswers()
+  const item = loaded?.item
+  useEffect(() => {
+    if (item) answers?.noteItems([item])
+  }, [answers, item])
+  const { act } = useZoneActions(zone, item !== undefined)
+
+  if (hasFailed) {
+    return (
+      <LoadFailure text={t('PLAYLISTS.ERRORS.ZONE_CONTENT', 'Failed to get the content item')} onTryAgain={reload} />
+    )
+  }
+  if (!loaded)
+    return (
+      <ZoneFrame zone={zone}>
+        <Skeleton height="100%" />
+      </ZoneFrame>
+    )
+  if (!item) {
+    return (
+      <EmptyState
+        title={t('PLAYLISTS.LABELS.EMPTY_ZONE', 'Nothing yet')}
+        text={t(
+          'PLAYLISTS.LABELS.EMPTY_ZONE_HINT',
+          'This part of the screen stays empty until you choose what it shows.',
+        )}
+        buttonText={t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content')}
+        buttonIcon={Plus}
+        onButtonClick={() => act('add')}
+      />
+    )
+  }
+  const edit = () => openItem(item, { channel: open.shown, playlist, zone, isSingle: true }).then(refresh)
+  return (
+    <>
+      <ZoneFrame zone={zone}>
+        <Slide
+          key={`${item.contentId} ${item.contentUpdatedAt}`}
+          item={toPreviewItem(item, playlist)}
+          isPlaying={false}
+          onEnd={() => {}}
+        />
+      </ZoneFrame>
+      <ItemBar
+        {...{ item, zone, playlist, isWithChanges }}
+        onReplace={() => act('replace')}
+        onEdit={() => void edit()}
+      />
+    </>
+  )
+})
+
+/** As large as the zone at most, and all of it in sight. */
+const ZoneFrame = ({ zone: { width = 16, height = 9 }, children }: { zone: FullZone; children: ReactNode }) => (
+  <div
+    className={styles.frame}
+    style={{ '--ratio': width / (height || 1), '--width': width > 16 ? `${width}px` : '100%' } as CSSProperties}
+  >
+    {children}
+  </div>
+)
+
+interface BarProps extends Props {
+  item: PlaylistItem
+  isWithChanges: boolean
+  onReplace(): void
+  onEdit(): void
+}
+
+/** What it is, how it is shown, and what people can do about it. */
+const ItemBar = observer(function ItemBar({ item, zone, playlist, isWithChanges, onReplace, onEdit }: BarProps) {
+  const { shown } = useOpenChannel()
+  const isApprover = channelHelper.mayApprove(shown)
+  const { isBusy, remove, approval } = useContentChanges(item)
+  const change = isWithChanges ? findShownChange(item, undefined, isApprover) : undefined
+  const isOwnRequest =
+    change?.status === RAZEnums.ChangeSetStatus.Pending &&
+    change.createdByUserId === permissionHelper.getCurrentUserId()
+  return (
+    <div className={styles.bar} aria-busy={isBusy}>
+      <span className={styles.words}>
+        <bdi className={styles.name}>{item.name}</bdi>
+        <PlayoutPropertiesPopover item={item} zone={zone} channel={playlist} />
+      </span>
+      {change && (
+        <RazApprovalPopover name={`‘${item.name}’`} approval={change} isApprover={isApprover} {...approval}>
+          <ApprovalFlag status={change.status} />
+        </RazApprovalPopover>
+      )}
+      <span className={styles.buttons}>
+        {!isWithChanges && (
+          <Button category="blind" size="small" icon={Trash2} isNegative loading={isBusy} onClick={() => void remove()}>
+            {t('COMMON.ACTIONS.REMOVE', 'Remove')}
+          </Button>
+        )}
+        {isOwnRequest && !isApprover && (
+          <Button
+            category="blind"
+            size="small"
+            icon={Undo2}
+            loading={isBusy}
+            onClick={() => approval.onApprovalUndo(change.id)}
+          >
+            {t('APPROVALS.ACTIONS.UNDO', 'Take it back')}
+          </Button>
+        )}
+        <Button category="secondary" size="small" icon={Pencil} onClick={onEdit}>
+          {t('COMMON.ACTIONS.EDIT', 'Edit')}
+        </Button>
+        <Button size="small" icon={Image} onClick={onReplace}>
+          {t('PLAYLISTS.ACTIONS.REPLACE', 'Replace Content')}
+        </Button>
+      </span>
+    </div>
+  )
+})
+
+const readItem = async (channelId: string, zoneIds: string, isWithChanges: boolean) => {
+  const criteria = criteriaHelper.createCriteria({ limit: 1, filters: { zoneIds } })
+  const { items } = await playlistService.getPlaylistItems(channelId, isWithChanges, criteria)
+  return { item: items[0] }
+}
+
+const { ContentPublish, ContentUpdate } = ConsoleEventEnums.Library
+
+/** Any of them may concern this zone: only the server knows. */
+function useLibraryChanges(onChange: () => void): void {
+  const tell = useEffectEvent(onChange)
+  useEffect(
+    () =>
+      clmLibraryService.subscribe(({ type, state }) => {
+        if (state === 'success' && (type === ContentPublish || type === ContentUpdate)) tell()
+      }),
+    [],
+  )
+}
