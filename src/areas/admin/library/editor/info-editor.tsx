@@ -2,6 +2,7 @@ import { Circle, FolderOpen, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { clmLibraryService } from '~/data/library/clm-library-service'
+import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
 import { isAtTop } from '~/data/library/library-places'
@@ -10,6 +11,7 @@ import { FieldFrame } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
 import { OpenerBox } from '~/kit/fields/opener-box'
 import { Select } from '~/kit/fields/select'
+import { Fact, Facts } from '~/kit/layout/card'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { DateField } from '~/kit/pickers/date-field'
 import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
@@ -21,14 +23,17 @@ import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
 import type { ContentEditorStore } from './content-editor-store'
 import * as styles from './editor.css'
 import { GeneralSection } from './general-section'
+import { StoredPreview } from './stored-preview'
 
 /** What every type of content has: a name, a place, tags, a last day, a category and a picture. */
 export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { editor: ContentEditorStore }) {
-  const { isUpload, isReadOnly, infoNow, files } = editor
+  const { stored, isUpload, isReadOnly, infoNow, files } = editor
   const { tags = [], expiryDate, categoryId } = infoNow
+  if (stored && isReadOnly) return <InfoToRead content={stored} />
   return (
     <EditorColumns isAside preview={!isUpload && <Aside editor={editor} />}>
       {files.length < 2 && (
@@ -37,7 +42,6 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
           value={editor.name}
           placeholder={editor.defaultName || t('LIBRARY.LABELS.ENTER_NAME', 'Enter content name')}
           maxLength={255}
-          disabled={isReadOnly}
           error={!editor.isCreate && !editor.name.trim() && t('LIBRARY.ERRORS.NAME', 'It needs a name.')}
           onChange={({ target }) => editor.typeName(target.value)}
         />
@@ -45,7 +49,6 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
       {editor.isCreate && <PlaceField editor={editor} />}
       <BrowseContentTagsAutocomplete
         label={t('LIBRARY.LABELS.TAGS', 'Tags')}
-        disabled={isReadOnly}
         tags={tags}
         onChange={(chosen) => editor.onInfoChange({ tags: chosen })}
       />
@@ -53,14 +56,12 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
         label={t('LIBRARY.LABELS.LAST_DAY', 'Last day')}
         hint={t('LIBRARY.LABELS.LAST_DAY_HINT', 'Displays show it until the end of this day.')}
         clearable
-        disabled={isReadOnly}
         value={daysOf({ endDate: expiryDate }).end}
         onChange={(end) =>
           editor.onInfoChange({ expiryDate: instantsOf({ start: null, end }).endDate?.toISOString() ?? null })
         }
       />
       <CategoryField
-        disabled={isReadOnly}
         value={categoryId ?? RAZEnums.Guid.Empty}
         onChange={(chosen) => editor.onInfoChange({ categoryId: chosen })}
       />
@@ -68,13 +69,35 @@ export const ClmInfoEditor = observer(function ClmInfoEditor({ editor }: { edito
   )
 })
 
+/** For those who may change nothing. */
+const InfoToRead = ({ content }: { content: Content }) => (
+  <EditorColumns preview={<StoredPreview content={content} />}>
+    <SettingsToRead content={content} />
+    <GeneralSection content={content} />
+  </EditorColumns>
+)
+
+function SettingsToRead({ content: { tags, expiryDate, categoryId } }: { content: Content }) {
+  const { result: categories } = useLoaded(readCategories)
+  const category = categories?.find(({ id }) => id === categoryId)
+  if (tags.length === 0 && !expiryDate && !category) return null
+  return (
+    <Facts>
+      {tags.length > 0 && <Fact name={t('LIBRARY.LABELS.TAGS', 'Tags')}>{tags.join(', ')}</Fact>}
+      {expiryDate && <Fact name={t('LIBRARY.LABELS.LAST_DAY', 'Last day')}>{datetime(expiryDate, 'd')}</Fact>}
+      {category && <Fact name={t('LIBRARY.LABELS.CATEGORY', 'Category')}>{category.name}</Fact>}
+    </Facts>
+  )
+}
+
+const readCategories = () => libraryService.getContentCategories({ maxResults: 300 }).map(({ items }) => items)
+
 const Aside = observer(function Aside({ editor }: { editor: ContentEditorStore }) {
-  const { stored, info, isReadOnly, options } = editor
+  const { stored, info, options } = editor
   return (
     <div className={widerStack}>
       <ClmImageUploader
         label={t('LIBRARY.LABELS.PICTURE', 'Picture in lists')}
-        disabled={isReadOnly}
         contentUrl={info?.thumbnailUrl}
         contentThumbnail={info?.resetCustomThumbnail ? null : { thumbnailURL: stored?.thumbnailURL }}
         hint={
@@ -90,7 +113,7 @@ const Aside = observer(function Aside({ editor }: { editor: ContentEditorStore }
         onDelete={() => editor.onInfoChange({ thumbnailUrl: undefined, resetCustomThumbnail: true })}
       />
       {stored && <GeneralSection content={stored} />}
-      {stored && !isReadOnly && !options.embed && (
+      {stored && !options.embed && (
         <Button
           category="blind"
           isNegative
@@ -140,13 +163,12 @@ const PlaceField = observer(function PlaceField({ editor }: { editor: ContentEdi
 interface CategoryProps {
   value: string
   onChange(categoryId: string): void
-  disabled: boolean
 }
 
 function CategoryField(field: CategoryProps) {
-  const { result } = useLoaded(() => libraryService.getContentCategories({ maxResults: 300 }))
+  const { result: categories = [] } = useLoaded(readCategories)
   const none = { value: RAZEnums.Guid.Empty as string, label: t('COMMON.LABELS.NONE', 'None') }
-  const options = (result?.items ?? []).map(({ id, name, color }) => ({
+  const options = categories.map(({ id, name, color }) => ({
     value: id,
     label: name,
     icon: Circle,
