@@ -1,10 +1,13 @@
 import { style } from '@vanilla-extract/css'
 import { cutOff } from '~/kit/styles/text.css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { colors, radii, spacings } from '~/kit/styles/tokens'
+import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 /** Switched off: it stays in the list, but doesn't play. */
 export const off = style({ opacity: 0.55, filter: 'grayscale(1)' })
+
+/** What is as high as a finger takes no more room on a card than its words do. */
+export const lowCell = style({ marginBlock: `calc(-1 * ${spacings.s8})` })
 
 export const words = style({ display: 'grid', minWidth: 0, gap: spacings.s2 })
 export const name = style([cutOff])
@@ -41,6 +44,10 @@ export const chatButton = style({
   selectors: { '&:hover': { background: colors.neutral200 } },
 })
 export const untold = style([chatButton, { color: colors.neutral500 }])
-export const chats = style({ display: 'grid', gap: spacings.s8, width: 'min(100%, 320px)' })
+export const chats = style({
+  display: 'grid',
+  gap: spacings.s8,
+  '@media': { [mediaQueries.tabletPortrait]: { width: 320 } },
+})
 export const chatList = style({ display: 'grid', gap: spacings.s8, margin: 0, padding: 0, listStyle: 'none' })
 export const chatButtons = style({ display: 'flex', justifyContent: 'end', gap: spacings.s8 })

@@ -52,8 +52,9 @@ export function getPlaylistColumns(tools: ListTools, hasChats: boolean): Column[
     },
     {
       name: 'playout-properties',
-      label: t('PLAYOUT.LABELS.PROPERTIES', 'Playout Properties'),
+      label: t('PLAYLISTS.ITEMS.HOW', 'How it plays'),
       width: 170,
+      cellClass: styles.lowCell,
       template: ({ item }) => (
         <PlayoutPropertiesPopover
           item={item}
@@ -104,6 +105,7 @@ const publishedColumn = ({ store, changes }: ListTools): Column => ({
   name: 'published',
   label: t('PLAYLISTS.CHATS.COLUMN', 'Chats'),
   width: 72,
+  cellClass: styles.lowCell,
   template: ({ item }) => (
     <PublishedMessages
       item={item}
@@ -116,6 +118,7 @@ const approvalColumn = (tools: ListTools, nameOf: (item: PlaylistRow) => string)
   name: 'Notification',
   label: t('APPROVALS.LABELS.STATUS', 'Approval'),
   width: 120,
+  cellClass: styles.lowCell,
   template: ({ item }) => <ItemApproval {...tools} item={item} name={nameOf(item)} />,
 })
 

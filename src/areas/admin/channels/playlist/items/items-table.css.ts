@@ -9,7 +9,7 @@ export const defaults = style({ ...typographyCss('bodySm'), color: colors.neutra
 export const hint = style({ ...typographyCss('bodySm'), margin: 0, color: colors.neutral600 })
 
 export const folders = style({ margin: 0, padding: 0, listStyle: 'none' })
-export const folder = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s4, minWidth: 0 })
+export const folder = style({ display: 'inline-flex', alignItems: 'center', minWidth: 0 })
 
 export const notice = style([
   wrappingRow,
@@ -19,7 +19,7 @@ export const notice = style([
     margin: 0,
     padding: `${spacings.s8} ${spacings.s16}`,
     borderRadius: radii.lg,
-    background: colors.neutral100,
+    background: colors.neutral200,
     color: colors.neutral700,
   },
 ])

@@ -75,7 +75,7 @@ const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
       {resolutionInfo && <p className={styles.hint}>{resolutionInfo}</p>}
       {pendingPosts.length > 0 && (
         <p className={styles.notice} role="status">
-          {t('PLAYLISTS.ITEMS.POSTS_COMING', '{{posts}} on the way. The list shows them once they are ready.', {
+          {t('PLAYLISTS.ITEMS.POSTS_COMING', '{{posts}} on the way. What is ready comes into the list by itself.', {
             posts: itemCount(pendingPosts.length, 'post'),
           })}
         </p>
@@ -112,6 +112,7 @@ const Items = observer(function Items(tools: ListTools) {
         ref={store.table}
         aria-label={t('PLAYLISTS.ITEMS.LIST', 'What it plays')}
         columns={columns}
+        showHeader
         paging={{ type: 'paged', itemsPerPage: 30 }}
         retrieveItemsAsync={store.getItems}
         onCountChange={(totalItems) => change(store.state, { totalItems })}

@@ -8,7 +8,7 @@ import { wrappingRow, pushToEnd } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { ItemChanges } from '../item-changes'
 import type { ItemsStore } from '../items-store'
-import { decideOnAll } from './approvals'
+import { decideOnAll, findRequests } from './approvals'
 
 /** Changes between what is planned and what the displays show, and decides on all that waits. */
 export const ApprovalBar = observer(function ApprovalBar({
@@ -24,8 +24,9 @@ export const ApprovalBar = observer(function ApprovalBar({
   if (!asksForApproval && waitingCount === 0 && pendingApprovalsView) return null
   const decide = async (operation: string) => {
     setIsReading(true)
-    await decideOnAll(operation, store, changes)
+    const requests = await findRequests(store)
     setIsReading(false)
+    if (requests) await decideOnAll(requests, operation, { store, changes })
   }
   return (
     <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>

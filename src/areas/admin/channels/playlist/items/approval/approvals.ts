@@ -20,7 +20,8 @@ export function findShownChange(
   folder: PlaylistSource | undefined,
   isApprover: boolean,
 ): ShownChange | undefined {
-  const [own] = changeSets
+  const waiting = changeSets.filter(({ status }) => status === Pending)
+  const own = changeSets[0] && { ...changeSets[0], _actions: waiting.map(({ action }) => action) }
   const [ofFolder] = folder?.changeSets ?? []
   const change = own ?? (ofFolder && { ...ofFolder, _inherit: true, _folderName: folder?.name })
   const isShown = change?.status === Pending || (!isApprover && change && isAnswer(change))
@@ -57,31 +58,37 @@ export function folderApproval({ id: sourceId }: Pick<PlaylistSource, 'id'>, cha
   return handlers
 }
 
-/** Asks once for a yes or no to everything that waits in this list, on all of its pages, and to nothing that comes later. */
-export async function decideOnAll(operation: string, store: ItemsStore, changes: ItemChanges): Promise<void> {
-  const { playlistChannel } = store.state.part
-  let waiting: string[]
+/** Everything that waits in this list, on all of its pages. Undefined when nobody can tell. */
+export async function findRequests(store: ItemsStore): Promise<string[] | undefined> {
   try {
-    waiting = await readWaiting(store)
+    return await readWaiting(store)
   } catch {
     notificationHelper.showError(t('APPROVALS.ERRORS.NOT_READ', 'The requests didn’t load. Please try again.'))
-    return
+    return undefined
   }
-  if (waiting.length === 0) {
+}
+
+/** Asks once for a yes or no to these, and to nothing that comes meanwhile. */
+export async function decideOnAll(
+  requests: readonly string[],
+  operation: string,
+  { store, changes }: { store: ItemsStore; changes: ItemChanges },
+): Promise<void> {
+  if (requests.length === 0) {
     notificationHelper.showInfo(t('APPROVALS.LABELS.NOTHING', 'Nothing waits for a yes any more.'))
     void store.refresh()
     return
   }
-  const config = { operation, count: waiting.length }
+  const config = { operation, count: requests.length }
   const decision = await modalService.ask({ component: 'razApprovalModal', size: 'lg', resolve: { config } })
   if (!decision) return
-  const decisions: ChangeSetDecision[] = waiting.map((id) => ({ id, ...decision }))
-  await changes.save(() => playlistService.updateAllApprovals(playlistChannel.id, decisions))
+  const decisions: ChangeSetDecision[] = requests.map((id) => ({ id, ...decision }))
+  await changes.save(() => playlistService.updateAllApprovals(store.state.part.playlistChannel.id, decisions))
 }
 
 async function readWaiting({ state }: ItemsStore): Promise<string[]> {
   const { playlistChannel, zone } = state.part
-  const inZone = criteriaHelper.withFilters(undefined, { zoneIds: zone?.zoneId })
+  const inZone = criteriaHelper.withFilters({ limit: 500 }, { zoneIds: zone?.zoneId })
   const ofFolders = criteriaHelper.withFilters(inZone, { type: Folder, pending: true })
   const [items, folders] = await Promise.all([
     serviceUtils.getAllItemsPaged(playlistService.getPlaylistItems, playlistChannel.id, true, inZone),

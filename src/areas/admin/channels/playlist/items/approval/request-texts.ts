@@ -1,5 +1,6 @@
 import type { ChangeSet } from '~/data/playlists/playlist'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 
@@ -7,6 +8,8 @@ const { ApprovalAction, ChangeSetStatus } = RAZEnums
 
 /** What an editor asked for, or the change that concerns the whole folder of an item. */
 export interface ShownChange extends ChangeSet {
+  /** Whoever decides does so on all that waits at an item. */
+  _actions?: readonly ChangeSet['action'][]
   _inherit?: boolean
   _folderName?: string
 }
@@ -30,14 +33,15 @@ export function describePending(change: ShownChange, name: string, isApprover: b
       }),
     }
   }
-  const done = actionWords()[change.action]?.past ?? ''
+  const words = actionWords()
+  const done = arrayToLabel([...new Set(change._actions ?? [change.action])].map((action) => words[action]?.past ?? ''))
   return {
     title,
     description: isApprover
       ? t(
           'APPROVALS.TEXTS.REQUIRED',
           'The {{name}} has been {{done}} by {{person}} on {{date}}. Do you approve this change request?',
-          { name, done, person: change.updatedBy ?? '', date: datetime(change.updatedAt) },
+          { name, done, person: change.updatedBy ?? '', date: datetime(change.updatedAt, 'lll') },
         )
       : t('APPROVALS.TEXTS.PENDING', 'The {{name}} has been {{done}} and it requires approval.', { name, done }),
   }
