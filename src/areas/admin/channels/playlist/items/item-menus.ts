@@ -57,7 +57,7 @@ export function getGroupContextMenu(
 ): MenuGroup[] {
   const mayMove = !isSortDisabled && items.length !== totalItems
   return [
-    { header: 'move', items: choose({ moveToTop: mayMove, moveToBottom: mayMove }) },
+    { header: 'move', items: choose({ moveToTop: mayMove, moveToBottom: mayMove }).map(shorten) },
     {
       header: 'actions',
       items: choose({
@@ -87,3 +87,12 @@ const entries = (): (MenuEntry & { value: ItemAction })[] => [
   { value: 'unmute', label: t('PLAYLISTS.ITEMS.UNMUTE', 'Unmute'), icon: Volume2 },
   { value: 'remove', label: t('COMMON.ACTIONS.REMOVE', 'Remove'), icon: CircleMinus, isNegative: true },
 ]
+
+/** The bar for ticked items has room for a word or two. */
+const shorten = (entry: MenuEntry): MenuEntry => ({
+  ...entry,
+  label:
+    entry.value === 'moveToTop'
+      ? t('PLAYLISTS.ITEMS.TO_TOP_SHORT', 'To top')
+      : t('PLAYLISTS.ITEMS.TO_BOTTOM_SHORT', 'To bottom'),
+})
