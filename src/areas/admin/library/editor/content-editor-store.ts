@@ -80,15 +80,19 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       get content(): NewContent | (Partial<Content> & { id: string }) {
         return store.stored ?? model.content
       },
+      get known(): Partial<Content> {
+        return store.stored ?? (isNew(model.content) ? {} : model.content)
+      },
       get isLoaded(): boolean {
         return begun !== undefined || store.stored !== undefined
       },
       get isReadOnly(): boolean {
-        return !store.isCreate && store.stored !== undefined && !permissionHelper.canWrite(store.stored.permission)
+        const { permission } = store.known
+        return permission !== undefined && !permissionHelper.canWrite(permission)
       },
       get tabs(): TabName[] {
-        const { isCreate, isReadOnly, stored, files } = store
-        return findTabs({ isCreate, isUpload, isReadOnly, isPost: stored?.isPost ?? false, files, channel, options })
+        const { isCreate, isReadOnly, known, files } = store
+        return findTabs({ isCreate, isUpload, isReadOnly, isPost: known.isPost ?? false, files, channel, options })
       },
       get name(): string {
         return store.typedName ?? store.content.name ?? ''

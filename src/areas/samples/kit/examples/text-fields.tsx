@@ -2,6 +2,7 @@ import { Mail, Search, X } from 'lucide-react'
 import { useState } from 'react'
 import { Input, InputActionButton, InputIcon } from '~/kit/fields/input'
 import { NumberField } from '~/kit/fields/number-field'
+import { RangeField } from '~/kit/fields/range-field'
 import { SearchField } from '~/kit/fields/search-field'
 import { TextArea } from '~/kit/fields/text-area'
 import { link } from '~/kit/styles/text.css'
@@ -19,6 +20,7 @@ function TextFields() {
   const [keywords, setKeywords] = useState('harbour')
   const [search, setSearch] = useState('')
   const [seats, setSeats] = useState<number | null>(6)
+  const [brightness, setBrightness] = useState(50)
   const [minutes, setMinutes] = useState<number | null>(45)
 
   return (
@@ -89,6 +91,7 @@ function TextFields() {
           value={minutes}
           onChange={setMinutes}
         />
+        <RangeField label="Brightness" value={brightness} onChange={setBrightness} />
       </State>
     </div>
   )
