@@ -13,12 +13,13 @@ import { contentIn, folderIn, type PlaylistSource, type StoredChange, type Store
 const { ApprovalAction, ChangeSetStatus, ContentType, TagRuleOperator, TagRuleType } = RAZEnums
 
 const channelNamed = (name: string) => ({ id: idOf(`channel ${name}`) })
-const [welcome, lunch, archive, firstAid, gettingHere] = [
+const [welcome, lunch, archive, firstAid, gettingHere, inkAndGlue] = [
   channelNamed('Welcome'),
   channelNamed('Lunch'),
   channelNamed('Archive'),
   channelNamed('First aid'),
   channelNamed('Getting here'),
+  channelNamed('Ink and glue'),
 ]
 
 function contentNamed(wanted: string): Content {
@@ -108,6 +109,7 @@ export const playlistSources: PlaylistSource[] = [
     { filter: { contentType: ContentType.Video, maxItems: 4 }, playoutProperties: quiet },
   ),
   ...firstAidSources,
+  contentIn(inkAndGlue, contentNamed('Book swap')),
 ]
 
 const anneli = idOf('person Anneli Tamm')

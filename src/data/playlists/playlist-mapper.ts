@@ -1,4 +1,5 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { withoutNulls } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { mapItems } from '~/platform/requests/list-page'
@@ -57,7 +58,7 @@ export const playlistMapper = {
       created: createdAt,
       updated: updatedAt,
       publishingMessages: sent.publishingMessages ?? [],
-      changeSets: mapItems(sent.changeSets, mapChangeSet),
+      changeSets: mapChangeSets(sent.changeSets),
       playoutSchedule: {
         duration: null,
         transition: null,
@@ -81,7 +82,7 @@ export const playlistMapper = {
       type: sent.type ?? RAZEnums.PlaylistSourceType.Content,
       filters: filters[0] ? playlistMapper.mapFileFilter(filters[0]) : null,
       playoutProperties: playoutProperties ? playlistMapper.mapPlayoutProperty(playoutProperties) : null,
-      changeSets: mapItems(changesets, mapChangeSet),
+      changeSets: mapChangeSets(changesets),
     }
   },
 
@@ -119,7 +120,12 @@ export const playlistMapper = {
 /** No folder brings more items than this into a playlist. */
 export const largestFolder = 1000
 
-const mapChangeSet = ({ parameters = [], ...sent }: ChangeSet): ChangeSet => ({ ...sent, parameters })
+/** Answers are for those who asked: one to a colleague would stand in front of somebody's own. */
+const mapChangeSets = (sent: ChangeSet[] | undefined): ChangeSet[] =>
+  mapItems(sent, ({ parameters = [], ...changeSet }: ChangeSet) => ({ ...changeSet, parameters })).filter(
+    ({ status, createdByUserId }) =>
+      status === RAZEnums.ChangeSetStatus.Pending || createdByUserId === permissionHelper.getCurrentUserId(),
+  )
 
 const mapTagRules = <Sent extends Partial<PlayoutTagRule>>(sent: Sent): Sent & Pick<PlayoutTagRule, 'tagRules'> => ({
   ...sent,

@@ -55,7 +55,7 @@ export interface PlaylistItem {
   contentDuration?: number
   /** The text of a ticker. */
   contentDescription?: string
-  /** Changes that wait, or have been decided. The first one counts. */
+  /** Changes that wait, and answers to the person's own. The first one counts. */
   changeSets: ChangeSet[]
   /** What is set for this item alone. */
   playoutSchedule: PlayoutProperty

@@ -2,7 +2,6 @@ import { createContext, use } from 'react'
 import type { ChangeSet } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
 import type { Task } from '~/platform/requests/task'
 
 interface Changed {
@@ -24,10 +23,10 @@ export function createSeenAnswers(channelId: string): SeenAnswers {
   return {
     noteItems: (items) =>
       items
-        .filter(hasOwnAnswer)
+        .filter(hasAnswer)
         .forEach(({ id }) => seen.set(id, () => playlistService.dismissPlaylistItemApproval(channelId, id))),
     noteFolders: (folders) =>
-      folders.filter(hasOwnAnswer).forEach(({ id, changeSets: [answer] }) => {
+      folders.filter(hasAnswer).forEach(({ id, changeSets: [answer] }) => {
         if (answer) seen.set(id, () => playlistService.dismissPlaylistSourceApproval(channelId, id, answer.id))
       }),
     dismiss() {
@@ -38,11 +37,8 @@ export function createSeenAnswers(channelId: string): SeenAnswers {
   }
 }
 
-/** Colleagues find the answers to theirs by themselves. */
-const hasOwnAnswer = ({ changeSets: [first] }: Changed): boolean =>
-  first !== undefined &&
-  [RAZEnums.ChangeSetStatus.Approved, RAZEnums.ChangeSetStatus.Declined].some((status) => status === first.status) &&
-  first.createdByUserId === permissionHelper.getCurrentUserId()
+const hasAnswer = ({ changeSets: [first] }: Changed): boolean =>
+  first?.status === RAZEnums.ChangeSetStatus.Approved || first?.status === RAZEnums.ChangeSetStatus.Declined
 
 export const SeenAnswersContext = createContext<SeenAnswers | undefined>(undefined)
 

@@ -19,8 +19,11 @@ export function ChatPreview(properties: PlayedProps) {
             <h2 className={styles.title} dir="auto">
               {item.name}
             </h2>
-            {item.contentDescription && <p dir="auto">{item.contentDescription}</p>}
-            <Article item={item} articles={articles} />
+            {item.contentDescription ? (
+              <p dir="auto">{item.contentDescription}</p>
+            ) : (
+              <Article item={item} articles={articles} />
+            )}
           </div>
         </article>
       )}

@@ -1,10 +1,13 @@
 import { type ReactNode, useState } from 'react'
 import type { Channel } from '~/data/channels/channel'
+import { channelHelper } from '~/data/channels/channel-helper'
 import type { Playlist } from '~/data/playlists/playlist'
+import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { useFollowing } from '../use-following'
 import { ItemStrip } from './item-strip'
@@ -51,11 +54,14 @@ export function PlayedItems({ channel, playlist, children }: Props) {
       <EmptyState
         size="big"
         title={t('PLAYLISTS.PREVIEW.EMPTY', 'Nothing plays these days')}
-        text={t(
-          'PLAYLISTS.PREVIEW.EMPTY_HINT',
-          'What is switched off, over or still to come isn’t shown here. Add contents under “Edit”.',
+        text={t('PLAYLISTS.PREVIEW.EMPTY_HINT', 'What is switched off, over or still to come isn’t shown here.')}
+      >
+        {playlist && channelHelper.mayEdit(channel) && (
+          <Button href={routerService.getHref('channels.edit.playlist.edit', { id: channel.id }) ?? undefined}>
+            {t('PLAYLISTS.ACTIONS.FILL', 'Add contents')}
+          </Button>
         )}
-      />
+      </EmptyState>
     )
   }
   return (
