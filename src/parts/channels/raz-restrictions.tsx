@@ -13,6 +13,11 @@ interface Props {
 export function RazRestrictions({ restrictions, onChange }: Props) {
   const { changes, contentTypes } = restrictions
   const setChanges = (changed: EditorRestriction[]) => onChange({ ...restrictions, changes: changed })
+  const contentFormatChange = (selectedFormats: string[], index: number) =>
+    onChange({
+      ...restrictions,
+      contentTypes: contentTypes.map((one, place) => (place === index ? { ...one, selectedFormats } : one)),
+    })
   return (
     <div className={widerStack}>
       <ul aria-label={t('CHANNELS.RESTRICTIONS.EDITORS', 'What editors may do')} className={styles.rows}>
@@ -43,12 +48,7 @@ export function RazRestrictions({ restrictions, onChange }: Props) {
           label={name}
           options={formats.map((format) => ({ value: format, label: format }))}
           value={selectedFormats}
-          onChange={(chosen) =>
-            onChange({
-              ...restrictions,
-              contentTypes: contentTypes.with(index, { name, formats, selectedFormats: chosen }),
-            })
-          }
+          onChange={(chosen) => contentFormatChange(chosen, index)}
         />
       ))}
     </div>

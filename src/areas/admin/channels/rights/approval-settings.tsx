@@ -15,15 +15,17 @@ interface Props {
 export function EditChannelApprovalsSettings({ approvals, onChange, disabled }: Props) {
   const { approvalRequired, operations } = approvals
   const options = getOperations()
+  const enableClick = (isOn: boolean) =>
+    onChange({ approvalRequired: isOn, operations: isOn ? options.map(({ value }) => value) : [] })
+  const onCheckboxClick = (chosen: ChannelApprovalSettings['operations']) =>
+    onChange({ approvalRequired, operations: chosen })
   return (
     <div className={wideStack}>
       <Switch
         label={t('CHANNELS.APPROVALS.REQUIRED', 'Editors need approval')}
         hint={t('CHANNELS.APPROVALS.REQUIRED_HINT', 'What they change plays once a publisher has said yes.')}
         checked={approvalRequired}
-        onChange={(isOn) =>
-          onChange({ approvalRequired: isOn, operations: isOn ? options.map(({ value }) => value) : [] })
-        }
+        onChange={enableClick}
         disabled={disabled}
       />
       {approvalRequired && (
@@ -36,7 +38,7 @@ export function EditChannelApprovalsSettings({ approvals, onChange, disabled }: 
           }
           options={options}
           value={operations}
-          onChange={(chosen) => onChange({ approvalRequired, operations: chosen })}
+          onChange={onCheckboxClick}
           disabled={disabled}
         />
       )}

@@ -42,26 +42,28 @@ export function PermissionField({ permissions, onChange, role, options, ...field
   const tags = holders.map(tagOf)
   const tagsChanged = (changed: readonly Parameters<typeof changeHolders>[2][number][]) =>
     onChange(changeHolders(permissions, role, changed))
+  const commonTagClick = (tag: ReturnType<typeof getCommonTags>[number]) => tagsChanged([...tags, tag])
   const isThere = (id: string) =>
     holders.some(({ permission, others }) => others.length === 0 && String(permission.entitledToId) === id)
   return (
     <div>
       <UserTagsInput {...field} model={tags} onChange={tagsChanged} options={options} />
       <div className={`${wrappingRow} ${styles.common}`}>
-        {getCommonTags().map((tag) => (
-          <TextButton
-            key={tag.id}
-            icon={Plus}
-            disabled={field.disabled || isThere(tag.id)}
-            aria-label={t('CHANNELS.PERMISSIONS.ADD_TO', 'Add {{name}} to {{list}}', {
-              name: tag.name,
-              list: field.label,
-            })}
-            onClick={() => tagsChanged([...tags, tag])}
-          >
-            {tag.id === permissionHelper.getCurrentUserId() ? t('USERS.LABELS.ME', 'Me') : tag.name}
-          </TextButton>
-        ))}
+        {getCommonTags().map((tag) => {
+          const isMe = tag.id === permissionHelper.getCurrentUserId()
+          const name = isMe ? t('USERS.LABELS.ME', 'Me') : tag.name
+          return (
+            <TextButton
+              key={tag.id}
+              icon={Plus}
+              disabled={field.disabled || isThere(tag.id)}
+              aria-label={t('CHANNELS.PERMISSIONS.ADD_TO', '{{name}}, add to {{list}}', { name, list: field.label })}
+              onClick={() => commonTagClick(tag)}
+            >
+              {name}
+            </TextButton>
+          )
+        })}
       </div>
     </div>
   )

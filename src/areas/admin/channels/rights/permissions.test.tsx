@@ -163,8 +163,8 @@ test('“All users” and “Me” are added once, and an unknown name is marked
   const everybody = permission('Everyone', { entitledTo: UserGroup, entitledToId: '-1' })
   const form = renderForm(EditChannelGroupPermissionSettings, [everybody, permission('Ada', { action: 'r' })])
   const user = userEvent.setup()
-  expect(screen.getByRole('button', { name: 'Add All users to Publishers' })).toHaveProperty('disabled', true)
-  await user.click(screen.getByRole('button', { name: 'Add Maya Okafor to Publishers' }))
+  expect(screen.getByRole('button', { name: 'All users, add to Publishers' })).toHaveProperty('disabled', true)
+  await user.click(screen.getByRole('button', { name: 'Me, add to Publishers' }))
   await screen.findByRole('button', { name: 'Remove Maya Okafor' })
 
   await user.type(screen.getByRole('combobox', { name: 'Publishers' }), 'Nobody')
