@@ -60,8 +60,10 @@ export async function expectUsable(page: Page): Promise<void> {
   await page.evaluate(axe)
   const faults = await page.evaluate(async () => {
     const { axe } = globalThis as unknown as { axe: typeof Axe }
+    // What has been read aloud stays for a moment, and may name a button that has gone since.
+    const context = { exclude: '[data-live-announcer]' }
     // The page forbids zooming, so that a phone's web view doesn't jump when a field is tapped.
-    const { violations } = await axe.run(document, { rules: { 'meta-viewport': { enabled: false } } })
+    const { violations } = await axe.run(context, { rules: { 'meta-viewport': { enabled: false } } })
     return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 160)).join(' | ')}`)
   })
   expect.soft(faults, page.url()).toEqual([])

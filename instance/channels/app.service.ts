@@ -79,7 +79,7 @@ const script = (id: string) => `
       const sent = Object.fromEntries([...form.elements].filter(({ name }) => name).map((field) =>
         [field.name, field.type === 'checkbox' ? field.checked : field.value]))
       const claims = atob(sessionStorage.getItem('jwt').split('.')[1].replaceAll('-', '+').replaceAll('_', '/'))
-      const answer = await fetch('/${apiPath}signschannel/${id}', {
+      const answer = await fetch('${apiPath}signschannel/${id}', {
         method: 'PATCH',
         headers: { 'Content-Type': 'application/json', token: JSON.parse(claims).user.CurrentAccess.Token },
         body: JSON.stringify(sent),

@@ -38,6 +38,7 @@ const usualSigns: NonNullable<Channel['signs']> = {
   scheduleEnabled: false,
   layouts: [],
 }
+/** Whoever makes an advanced sign draws its layouts first. The others come with one. */
 const usualLayouts: SignsLayout[] = [{ id: 'whole', name: 'Whole screen', mediaZones: [{ id: 'all', name: 'Screen' }] }]
 
 const show = ({ id, name, signs }: Channel): ServerSignsChannel => ({
@@ -45,5 +46,8 @@ const show = ({ id, name, signs }: Channel): ServerSignsChannel => ({
   name,
   ...usualSigns,
   ...signs,
-  layouts: signs?.layouts.length ? signs.layouts : usualLayouts,
+  layouts: getLayouts(signs ?? usualSigns),
 })
+
+const getLayouts = ({ type, layouts }: NonNullable<Channel['signs']>): SignsLayout[] =>
+  layouts.length > 0 || type === RAZEnums.SignsType.Advanced ? layouts : usualLayouts
