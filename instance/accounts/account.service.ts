@@ -4,6 +4,7 @@ import { idOf } from '../core/ids'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
+import { apiKeyOf } from './account'
 import { accountTexts } from './account-texts'
 
 const roles = ['Location Admin', 'Account Owner', 'User', 'Author'].map((name) => ({ id: idOf(`role ${name}`), name }))
@@ -40,5 +41,5 @@ function listAccounts(call: Call): Account[] {
 function showAccount({ data, me }: Pick<Call, 'data' | 'me'>): Account {
   const { id, name } = accountOf(me, data)
   const isAdministrator = me.rights.some((right) => right === '#' || right.startsWith('networks.'))
-  return { id, name, ...(isAdministrator && { apiKey: idOf(`api key ${id}`) }) }
+  return { id, name, ...(isAdministrator && { apiKey: apiKeyOf({ id }) }) }
 }

@@ -16,3 +16,6 @@ export const account = (details: Pick<Account, 'name'> & Partial<Account>): Acco
   ...madeDaysAgo(2900),
   ...details,
 })
+
+/** Devices prove with it to whom they belong. */
+export const apiKeyOf = ({ id }: Pick<Account, 'id'>): string => idOf(`api key ${id}`)

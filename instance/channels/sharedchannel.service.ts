@@ -1,25 +1,23 @@
-import { html } from 'hono/html'
+import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
-import { page } from '../legacy-pages/page'
+import { playerPage } from '../player/player-page'
+import { programmeOfChannel } from '../player/programme'
+import type { Channel } from './channel'
 
 /** Where a public link leads: anybody who knows its key sees what the channel shows. */
 export const service = defineService({
   openOperations: {
     'GET /:key': ({ data, params }) => {
-      const channel = data.channels.all().find(({ publicKey }) => publicKey === params.key)
-      if (!channel) throw new Refusal(404, 'Nobody shares a channel here.')
-      const posts = data.posts
-        .all()
-        .filter(({ feedIds, status }) => feedIds.includes(channel.id) && status === 'Published')
-      return page(
-        channel.name,
-        html`<p>${channel.caption}</p>
-          <ul>
-            ${posts.map(({ title }) => html`<li>${title}</li>`)}
-          </ul>`,
-        '',
-      )
+      findShared(params.key, data)
+      return playerPage(`/sharedchannel/${encodeURIComponent(params.key)}/programme`)
     },
+    'GET /:key/programme': (call) => programmeOfChannel(findShared(call.params.key, call.data), call),
   },
 })
+
+function findShared(key: string, data: Data): Channel {
+  const channel = data.channels.all().find(({ publicKey }) => publicKey === key)
+  if (!channel) throw new Refusal(404, 'Nobody shares a channel here.')
+  return channel
+}

@@ -14,10 +14,14 @@ export interface Login extends Stored {
   language?: string
 }
 
+/** A player's token says only what it may show. */
+export const isForPlayer = (claims: { subjectType?: unknown }): boolean =>
+  claims.subjectType === 'Device' || claims.subjectType === 'Channel'
+
 /** The login that a token belongs to, noted as in use. Nothing when the token isn't valid, or once somebody signed out. */
 export function findLogin(token: string | undefined, data: Data): Login | undefined {
   const holder = readToken(token)
-  if (!holder || 'renews' in holder.claims) return undefined
+  if (!holder || 'renews' in holder.claims || isForPlayer(holder.claims)) return undefined
   // The instance may have started again since somebody signed in.
   const { personId, loginId: id = personId } = holder
   const login = data.logins.find(id) ?? data.logins.add({ ...newRecord(), id, personId })

@@ -1,3 +1,4 @@
+import type { DeviceDiagnostics } from '~/data/devices/ce-broker-service'
 import type { DeviceConfig, DeviceProperty } from '~/data/devices/device-configuration'
 import type {
   DeviceIntegration as ServerIntegration,
@@ -31,6 +32,14 @@ export interface Device extends Stored {
   config: DeviceConfig
   /** What is settled for the device itself. */
   properties: Omit<DeviceProperty, 'origin'>[]
+  /** Nobody may change it. */
+  readOnly?: boolean
+  /** How it fetched what it plays, the last time first. */
+  diagnostics?: DeviceDiagnostics
+  /** When somebody started it again. */
+  resetAt?: string
+  /** A real player says how it is. All others are only made up. */
+  isReporting?: boolean
 }
 
 /** A device of this name. What isn't given is as with most. */

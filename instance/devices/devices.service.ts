@@ -1,4 +1,4 @@
-import type { DeviceConfig } from '~/data/devices/device-configuration'
+import { randomUUID } from 'node:crypto'
 import type {
   DateRange,
   RegisteredDevicesReport,
@@ -13,30 +13,36 @@ import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
-import { merge, newRecord } from '../core/table'
+import { newRecord } from '../core/table'
 import { finishSetup } from '../launches/authorization.service'
-import { administers, withLocationsAbove } from '../locations/location-tree'
+import { administers } from '../locations/location-tree'
 import { reachedBy } from '../targets/rules'
+import { batchOperations, moveTo } from './batches'
 import type { DeviceIntegration, IntegrationSession } from './device'
+import { configurationOperations } from './device-configurations'
 import { deviceGroups, devices, findOwnDevice, traitsOf } from './devices'
+import { forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
 
 const integrations = collection('deviceIntegrations', {
   show: (integration: DeviceIntegration) => integration,
   mayChange: (_, { me }) => hasRight(me, '#'),
-  create: ({ name = '', type = '', channelPublishMode = 'Undefined', ...sent }, { me }) => ({
-    ...newRecord(),
-    accountId: me.accountId,
-    name,
-    type,
-    channelPublishMode,
-    ...sent,
-  }),
+  /** There is one of each type: a new one ends the one before. */
+  create({ name = '', type = '', channelPublishMode = 'Undefined', ...sent }, { data, me }) {
+    const isBefore = (one: DeviceIntegration) => one.type === type && isOfSameAccount(one, me)
+    if (hasRight(me, '#'))
+      data.deviceIntegrations
+        .all()
+        .filter(isBefore)
+        .forEach(({ id }) => data.deviceIntegrations.remove(id))
+    const made = { ...newRecord(), accountId: me.accountId, integrationId: randomUUID() }
+    return { ...made, name, type, channelPublishMode, ...sent }
+  },
 })
 
 export const service = defineService({
-  collections: { '/': devices, '/devicegroups': deviceGroups, '/integrations': integrations },
+  collections: { '/': forThoseWhoLook(devices), '/devicegroups': deviceGroups, '/integrations': integrations },
   operations: {
     'PUT /:id': change,
     'POST /rules/search': (call) => {
@@ -50,10 +56,12 @@ export const service = defineService({
     'GET /tags': (call) => tagsAt(call.query.locationid, call),
     'GET /devicetypes': () => deviceTypes,
 
-    'GET /:id/configuration': ({ data, params }) => data.devices.get(params.id).config,
-    'PUT /:id/configuration': (call) => {
-      const { id, config } = findOwnDevice(call.params.id, call)
-      call.data.devices.change(id, { config: merge(config, call.body<DeviceConfig>()) })
+    ...batchOperations,
+    ...configurationOperations,
+    'GET /:id/diagnostics': (call) => findOwnDevice(call.params.id, call).diagnostics ?? {},
+    'POST /:id/resetcontent': (call) => {
+      const { id, diagnostics } = findOwnDevice(call.params.id, call)
+      call.data.devices.change(id, { diagnostics: { ...diagnostics, lastSyncContentId: null } })
       return { result: true }
     },
 
@@ -104,17 +112,15 @@ export const service = defineService({
   },
 })
 
-/** A group goes along to another location only when it is a group of that one, or of one above it. */
 function change(call: Call<'/:id'>) {
   const { data } = call
-  const { id, networkId, groupId } = findOwnDevice(call.params.id, call)
+  const device = findOwnDevice(call.params.id, call)
   const sent = call.body<{ networkId?: string; deviceGroupId?: string }>()
-  const nextLocation = data.locations.get(sent.networkId ?? networkId)
+  const nextLocation = data.locations.get(sent.networkId ?? device.networkId)
   if (!administers(call.me, nextLocation.id, data)) throw new Refusal(403)
-  const wantedGroup = sent.deviceGroupId ?? groupId
-  const nextGroup = wantedGroup && wantedGroup !== RAZEnums.Guid.Empty ? data.deviceGroups.get(wantedGroup) : undefined
-  const isReached = nextGroup && withLocationsAbove(nextLocation.id, data).includes(nextGroup.networkId)
-  data.devices.change(id, { networkId: nextLocation.id, groupId: isReached ? nextGroup.id : undefined })
+  const wantedGroup = sent.deviceGroupId ?? device.groupId
+  if (sent.deviceGroupId && wantedGroup !== RAZEnums.Guid.Empty) data.deviceGroups.get(wantedGroup)
+  moveTo(nextLocation.id, { id: device.id, groupId: wantedGroup }, call)
   return { result: true }
 }
 
@@ -128,4 +134,5 @@ function reportOn(dateRange: DateRange, isGrouped: boolean, { data, me }: Call):
   return { dateRange, totalCount: registered.length, items }
 }
 
-const deviceTypes = ['android', 'brightsign', 'chromeos', 'linux', 'macos', 'samsungtv', 'tizentv', 'windows']
+const deviceTypes =
+  'android brightsign chromeos crestron linux macos pwa samsungtv tizentv webexroomkit webexshare windows'.split(' ')

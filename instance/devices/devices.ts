@@ -2,6 +2,7 @@ import type { ServerDevice, ServerDeviceGroup } from '~/data/devices/device'
 import type { SentCriterion } from '~/data/targets/rule-search'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
@@ -24,10 +25,18 @@ export const devices = collection('devices', {
 })
 
 /** A device that whoever asks may change. */
-export function findOwnDevice(id: string, { data, me }: Pick<Call, 'data' | 'me'>): Device {
-  const device = data.devices.get(id)
-  if (!administers(me, device.networkId, data)) throw new Refusal(403)
+export function findOwnDevice(id: string, call: Pick<Call, 'data' | 'me'>): Device {
+  const device = call.data.devices.get(id)
+  const reason = refusalFor(device, call)
+  if (reason) throw new Refusal(403, reason)
   return device
+}
+
+/** Why somebody may not change a device. */
+export function refusalFor(device: Device, { data, me }: Pick<Call, 'data' | 'me'>): string | undefined {
+  if (!isOfSameAccount(device, me) || !administers(me, device.networkId, data))
+    return 'You don’t look after this display.'
+  return device.readOnly ? 'This display can only be looked at.' : undefined
 }
 
 export const deviceGroups = collection('deviceGroups', {
@@ -42,7 +51,7 @@ export const isOfMode = (device: Device, mode = ''): boolean =>
   mode.toLowerCase() === 'single' ? isSingleChannel(device) : !isSingleChannel(device)
 
 export function showDevice(device: Device, { data }: Pick<Call, 'data'>): ServerDevice {
-  const { id, name, type, networkId, groupId = null, tags, status, statusTimestamp, updatedAt } = device
+  const { id, name, type, networkId, groupId = null, tags, status, statusTimestamp, readOnly, updatedAt } = device
   const location = data.locations.find(networkId)
   return {
     id,
@@ -56,6 +65,7 @@ export function showDevice(device: Device, { data }: Pick<Call, 'data'>): Server
     deviceGroupId: groupId,
     deviceGroupName: data.deviceGroups.find(groupId ?? undefined)?.name ?? null,
     tags,
+    ...(readOnly && { readOnly }),
     updatedAt,
   }
 }

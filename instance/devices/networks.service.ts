@@ -8,12 +8,14 @@ import { shownChannel } from '../channels/reach'
 import { devicePropertyOperations } from './device-properties'
 import { deviceGroups, devices, findOwnDevice, nestGroups } from './devices'
 import { directoryPage } from './directory'
+import { restart } from './restarts'
+import { forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
 
 /** The devices of locations. Clients also read and reset single ones here. */
 export const service = defineService({
-  collections: { '/devices': devices, '/devicegroups': deviceGroups },
+  collections: { '/devices': forThoseWhoLook(devices), '/devicegroups': deviceGroups },
   operations: {
     ...devicePropertyOperations,
     'GET /directories': directoryPage,
@@ -49,13 +51,12 @@ export const service = defineService({
       ),
     'GET /devices/:id/screencapture': (call): DeviceScreenshot | undefined => {
       const device = call.data.devices.get(call.params.id)
-      const channel = shownChannel(device, call.data)
-      const picture = channel && pictureOf(channel, call, 'image-high')
+      const shown = device.picture ? device : shownChannel(device, call.data)
+      const picture = shown && pictureOf(shown, call, 'image-high')
       return picture ? { uri: picture.url, lastUpdated: device.statusTimestamp } : undefined
     },
     'PUT /devices/:id/status': (call) => {
-      const { id } = findOwnDevice(call.params.id, call)
-      call.data.devices.change(id, { status: 'Offline', statusTimestamp: new Date().toISOString() })
+      restart(findOwnDevice(call.params.id, call).id, call.data)
       return { result: true }
     },
     'DELETE /devices/:id': (call) => {

@@ -5,12 +5,14 @@ import { networkOf, type Network, type Trouble } from '../core/network'
 import { readForm, seeOther } from '../core/forms'
 import type { OpenCall } from '../core/service'
 import type { Person } from '../core/person'
+import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
 import './demo-link'
 
 /** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
 export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
+  'GET /displays.xlsx': writeCodes,
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
     const { login, person, like, request: wanted, effect } = await readForm(request)
     const network = networkOf(data)
@@ -48,6 +50,7 @@ const requests = [
   'DELETE /api/v3/userpost',
   'PUT /api/v3/session',
   'PATCH /api/v3/userpreference',
+  'POST /api/v3/devices/registrations',
   'POST /api/v3/workspace',
   'POST /api/v3/libraries/contents',
 ]
@@ -112,6 +115,7 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
+      ${showDisplays(data)}
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">

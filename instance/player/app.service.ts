@@ -1,28 +1,45 @@
-import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
 import { html, raw } from 'hono/html'
-import { shownChannel } from '../channels/reach'
+import { create } from 'qrcode'
 import { htmlDocument } from '../core/html-document'
+import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
+import { readToken } from '../core/tokens'
+import { playerFile, playerPage, readOwn } from './player-page'
+import { registerByLink, showPlayer, takeReport } from './players'
+import { programmeOfChannel, programmeOfDevice } from './programme'
 
-/** What displays run: a page that plays a channel, or what a device shows. The address says which, behind its "#". */
+/**
+ * What displays run: a page that shows a code until somebody registers it, and then plays. In a frame it plays what
+ * another display or a channel plays. The address says which, behind its "#".
+ */
 export const service = defineService({
   openOperations: {
-    'GET /pwa': async () => {
-      const [script, styles] = await Promise.all(['player.js', 'player.css'].map(readOwn))
-      return htmlDocument({
-        title: 'Player',
-        head: html`<style>
-          ${raw(styles ?? '')}
-        </style>`,
-        body: html`<body>
-          <main></main>
-          <script type="module">
-            ${raw(script ?? '')}
-          </script>
-        </body>`,
-      })
+    'GET /pwa': () => playerPage(),
+    'GET /pwa/files/:name': async ({ params }) => {
+      const file = await playerFile(params.name)
+      if (!file) throw new Refusal(404)
+      return file
     },
+
+    /** Only the tab itself knows the id. */
+    'GET /pwa/players/:id': (call) => {
+      const { link } = call.query
+      if (link) registerByLink(call.params.id, link, call.data)
+      return showPlayer(call.params.id, call)
+    },
+    'POST /pwa/players/:id': ({ data, params, body }) => takeReport(params.id, body(), data),
+    /** The way to register a display, for the cameras of phones. */
+    'GET /pwa/codes/:code': ({ params, origin }) =>
+      drawCode(`${origin}/console/#!/devices/register?code=${params.code}`),
+
+    /** For a token that says what it is good for. It is good for nothing else. */
+    'GET /pwa/programme': (call) => {
+      const { subjectType, subjectId } = Object(readToken(call.request.headers.get('token') ?? '')?.claims)
+      if (subjectType === 'Device') return programmeOfDevice(call.data.devices.get(subjectId), call)
+      if (subjectType === 'Channel') return programmeOfChannel(call.data.channels.get(subjectId), call)
+      throw new Refusal(401)
+    },
+
     /** A post without a picture. Its id is as hard to guess as that of a file. */
     'GET /pwa/texts/:id': async ({ data, params }) => {
       const { title, caption } = data.posts.get(params.id)
@@ -40,9 +57,17 @@ export const service = defineService({
       })
     },
   },
-  operations: {
-    'GET /pwa/devices/:id': ({ data, params }) => ({ channelId: shownChannel(data.devices.get(params.id), data)?.id }),
-  },
 })
 
-const readOwn = (name: string) => readFile(join(import.meta.dirname, name), 'utf8')
+/** Without so much white around it, phones don't find a code. */
+const margin = 4
+
+function drawCode(text: string): Response {
+  const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules
+  const squares = [...data].flatMap((isDark, place) =>
+    isDark ? `M${margin + (place % size)} ${margin + Math.floor(place / size)}h1v1h-1z` : [],
+  )
+  const side = size + 2 * margin
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${side} ${side}" shape-rendering="crispEdges"><path fill="#fff" d="M0 0h${side}v${side}H0z"/><path d="${squares.join('')}"/></svg>`
+  return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } })
+}

@@ -4,6 +4,8 @@ import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
+import { findAnyChannel } from '../channels/channels'
+import { findsDevice } from '../devices/looking'
 import type { Location } from '../locations/location'
 import { administers, withLocationsAbove } from '../locations/location-tree'
 import { rolesOf } from '../people/roles'
@@ -26,8 +28,12 @@ export const service = defineService({
       data.people.change(me.id, { displayName })
     },
     'GET /userjwts': (call) => pageOf(showLogins(call), call),
-    'POST /token': ({ login, body }) => {
-      const { subjectId, subjectType, context } = body<Record<string, string>>()
+    'POST /token': (call) => {
+      const { login, data } = call
+      const { subjectId, subjectType, context } = call.body<Record<string, string>>()
+      const device = subjectType === 'Device' && data.devices.find(subjectId)
+      if (device && !findsDevice(device, call)) throw new Refusal(403)
+      if (subjectType === 'Channel') findAnyChannel(subjectId ?? '', call)
       return signTokenSet({ personId: login.personId, loginId: login.id }, { subjectId, subjectType, context })
     },
     'POST /cloud/token': ({ login }) => signTokenSet({ personId: login.personId, loginId: login.id }),

@@ -29,12 +29,12 @@ export const builtInExtensions = {
     show: permissionHelper.isNetworkAdmin(),
   }),
   initDeviceSettingsExt: () => ({
-    ...area(ids.DeviceSettings, 'Device Settings', 'devices.settings', 'devices/devicesettings'),
+    ...area(ids.DeviceSettings, 'Display Settings', 'devices.settings', 'devices/devicesettings'),
     ...(hasModernDevices() ? { parentId: ids.NewDevices } : { path: 'Admin' }),
     show: permissionHelper.isAccountOwner(),
   }),
   initDevicesExt: () => ({
-    ...area(ids.NewDevices, 'Devices', 'devices'),
+    ...area(ids.NewDevices, 'Displays', 'devices'),
     position: 2,
     show: permissionHelper.isNetworkAdmin(),
   }),

@@ -1,6 +1,7 @@
 import type { AdvancedOptions } from '~/data/devices/registration/registration'
 import type { RegistrationList } from '~/data/devices/registration/registration-list'
 import { registerDialogs } from '~/platform/dialogs'
+import { registerPanes } from '~/platform/panes'
 
 interface WebexLinkModel {
   /** Null: the dialog asks for it. */
@@ -26,5 +27,7 @@ declare module '~/platform/panes' {
   }
 }
 
-/** They come later. */
-registerDialogs({})
+/** The others come later. */
+registerDialogs({ dvcRegisterDeviceModal: () => import('./registration/register-dialog') })
+
+registerPanes({ deviceImportNotificationPane: () => import('./registration/registration-pane') })

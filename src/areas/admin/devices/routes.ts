@@ -49,6 +49,7 @@ defineRoutes([
   {
     name: 'devices',
     url: '/devices?openRegisterModal&code',
+    hasQuietQuery: true,
     redirectTo: 'devices.directory.devicelist',
     waitsFor: sessionService.performSessionHandshake,
     component: () => import('./devices-page'),
@@ -65,7 +66,7 @@ defineRoutes([
     name: 'devices.register',
     url: '/register?mode',
     redirectTo: toChannelsUnlessAdministrator,
-    component: comesLater,
+    component: () => import('./registration/register-page'),
   },
   {
     name: 'devices.settings',

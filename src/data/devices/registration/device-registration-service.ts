@@ -20,12 +20,17 @@ export const deviceRegistrationService = {
    * reads why a code was refused.
    */
   validateRegistrationCode: (code: string): Task<boolean> =>
-    sendForResult({ url: address`${base()}/registrations?code=${code}` }),
+    sendForResult({ url: address`${base()}/registrations?code=${code}`, expectedRefusal: gone }),
 
   /** Only true means that the device is registered. It is, too, when only the answer to an earlier try got lost. */
   registerWithCode: (request: RegistrationRequest & { code: string }): Task<boolean> =>
     unlessDone(
-      sendForResult<boolean>({ url: address`${base()}/registrations`, method: 'POST', data: request }),
+      sendForResult<boolean>({
+        url: address`${base()}/registrations`,
+        method: 'POST',
+        data: request,
+        expectedRefusal: gone,
+      }),
       (failure) => findRegistered(request.code, failure),
     ).map(announcing(DeviceRegister, [])),
 
@@ -69,11 +74,13 @@ export const deviceRegistrationService = {
 }
 
 const base = configurationService.getDeviceBaseUrl
+/** The status for codes that were good once. */
+const gone = 410
 
 /** Why the server won't have a code. */
 export function findCodeFault(failure: unknown): 'expired' | 'claimed' | 'invalid' {
   const { status, data } = failure instanceof RequestFailure ? failure.error : {}
-  const code = status === 410 ? readErrorCode(data) : undefined
+  const code = status === gone ? readErrorCode(data) : undefined
   if (!code) return 'invalid'
   return code === 'KZ23003' ? 'expired' : 'claimed'
 }

@@ -1,19 +1,19 @@
 import { Camera } from 'lucide-react'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Spinner } from '~/kit/feedback/spinner'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { useTranslations } from '~/kit/translations'
 import type { DialogProps } from '~/platform/dialogs'
 import { encodeCanvas } from '~/platform/files/pictures'
-import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import * as styles from './camera-dialog.css'
+import { useCamera } from './use-camera'
 
 /** What the device's camera sees, and a button that takes the photo. Open it with `photoUploadHelper.takePhoto`. */
 export default function CameraDialog({ resolve, close, dismiss }: DialogProps<'cameraModal'>) {
   const { translate } = useTranslations()
   const { showPhotoCountdownTimer: isCounting = false, mirrorCamera = false } = resolve
-  const { video, isReady, onReady } = useCamera((failure) => void dismiss(explain(failure, translate)))
+  const { video, isReady, onReady } = useCamera('user', (reason) => void dismiss(reason))
   const [secondsLeft, setSecondsLeft] = useState(0)
   const [still, setStill] = useState<HTMLCanvasElement>()
 
@@ -92,54 +92,8 @@ export default function CameraDialog({ resolve, close, dismiss }: DialogProps<'c
   )
 }
 
-/** Why there is no picture, for people. */
-function explain(failure: unknown, translate: ReturnType<typeof useTranslations>['translate']): string {
-  const name = failure instanceof DOMException ? failure.name : ''
-  if (['', 'NotFoundError', 'OverconstrainedError'].includes(name)) return translate('There is no camera here.')
-  return ['NotAllowedError', 'SecurityError'].includes(name)
-    ? translate('The camera may not be used. You can allow it in the settings.')
-    : translate('The camera didn’t start. Perhaps another program uses it.')
-}
-
 /** Of a JPEG. */
 const quality = 0.9
-
-/** Lets the camera go as soon as the dialog has. */
-function useCamera(onRefuse: (failure: unknown) => void) {
-  const video = useRef<HTMLVideoElement>(null)
-  const [isReady, setIsReady] = useState(false)
-  const refuse = useEffectEvent(onRefuse)
-  useEffect(() => {
-    let isGone = false
-    const opening = openCamera()
-    opening.then(
-      (stream) => {
-        if (!isGone && video.current) video.current.srcObject = stream
-      },
-      (failure: unknown) => !isGone && refuse(failure),
-    )
-    return () => {
-      isGone = true
-      opening.then(
-        (stream) => stream.getTracks().forEach((track) => track.stop()),
-        () => {},
-      )
-    }
-  }, [])
-  return { video, isReady, onReady: () => setIsReady(true) }
-}
-
-async function openCamera(): Promise<MediaStream> {
-  if (mobileAppHelper.isApp()) {
-    await mobileAppHelper.requestCameraPermission().catch((failure: unknown) => {
-      console.error('We were unable to request for camera permission.', failure)
-      throw new DOMException('The phone refuses.', 'NotAllowedError')
-    })
-  }
-  return navigator.mediaDevices.getUserMedia({
-    video: { facingMode: 'user', width: { ideal: 1280 }, height: { ideal: 960 } },
-  })
-}
 
 /** As large as the camera gives it, and as people see it. */
 function drawFrame(video: HTMLVideoElement, isMirrored: boolean): HTMLCanvasElement {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { deviceService } from '~/data/devices/device-service'
+import { findDisplayTags } from '~/data/devices/display-tags'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
@@ -64,10 +64,3 @@ export default function TagRuleDialog({ resolve, close, dismiss, guard }: Dialog
     </>
   )
 }
-
-const findDisplayTags = (text: string) =>
-  deviceService
-    .getDevicesTags()
-    .map(({ items }) =>
-      items.filter((tag) => tag.toLowerCase().includes(text.trim().toLowerCase())).map((value) => ({ value })),
-    )

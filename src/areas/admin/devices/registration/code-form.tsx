@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import type { FormEvent } from 'react'
+import { Input } from '~/kit/fields/input'
+import { widerStack } from '~/kit/styles/arranging.css'
+import { change } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { RegistrationCode } from './code-entry'
+import { MoreFields, PlacementFields } from './placement-fields'
+import type { RegistrationForm } from './registration-form'
+
+interface Props {
+  /** For the button that sends it. */
+  id: string
+  form: RegistrationForm
+  onSubmit(): void
+}
+
+/** A display that shows a code: which one it is, its name, where it stands and what it plays. */
+export const RegisterDeviceCode = observer(function RegisterDeviceCode({ id, form, onSubmit }: Props) {
+  const { check, placement, state } = form
+  const submit = (event: FormEvent) => {
+    event.preventDefault()
+    if (form.canRegister()) onSubmit()
+  }
+  return (
+    <form id={id} className={widerStack} onSubmit={submit} autoComplete="off">
+      <RegistrationCode check={check} />
+      <Input
+        label={t('COMMON.LABELS.NAME', 'Name')}
+        labelRequired
+        placeholder={t('DEVICES.REGISTRATION.NAME_EXAMPLE', 'Lobby, left of the door')}
+        value={state.name}
+        maxLength={100}
+        onChange={(event) => change(state, { name: event.target.value })}
+      />
+      <PlacementFields placement={placement} />
+      <MoreFields placement={placement} />
+    </form>
+  )
+})

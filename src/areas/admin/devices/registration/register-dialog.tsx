@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useId, useState } from 'react'
+import { Button } from '~/kit/buttons/button'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wideStack } from '~/kit/styles/arranging.css'
+import type { DialogProps } from '~/platform/dialogs'
+import { routerService } from '~/platform/router/router'
+import { askToLeave } from '~/platform/router/unsaved-changes'
+import { t } from '~/platform/texts/texts'
+import { RegisterDeviceCode } from './code-form'
+import { createRegistrationForm } from './registration-form'
+
+/** Adds one display by its code. The page leads on to all other ways. */
+export default observer(function RegisterDialog({ resolve, close, guard }: DialogProps<'dvcRegisterDeviceModal'>) {
+  const formId = useId()
+  const [form] = useState(() => createRegistrationForm(resolve.code))
+  const isNamed = form.state.name.trim() !== ''
+  useEffect(() => guard(isNamed ? askToLeave : undefined), [guard, isNamed])
+  const register = async () => {
+    if (await form.register()) close()
+  }
+  return (
+    <>
+      <ModalHeader subtitle={t('DEVICES.REGISTRATION.LEAD', 'A new display shows a code.')}>
+        {t('DEVICES.REGISTRATION.TITLE', 'Add display')}
+      </ModalHeader>
+      <ModalBody className={wideStack}>
+        <RegisterDeviceCode id={formId} form={form} onSubmit={() => void register()} />
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" href={routerService.getHref('devices.register') ?? undefined}>
+          {t('DEVICES.REGISTRATION.OTHER_WAYS', 'Other ways')}
+        </Button>
+        <Button type="submit" form={formId} loading={form.state.isRegistering} disabled={!form.canRegister()}>
+          {t('DEVICES.REGISTRATION.REGISTER', 'Register display')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+})

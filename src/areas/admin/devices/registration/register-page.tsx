@@ -1,0 +1,51 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { observer } from 'mobx-react-lite'
+import { useId, useState } from 'react'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { PageColumns, PageSection } from '~/kit/layout/page-parts'
+import { SaveBar } from '~/kit/layout/save-bar'
+import { routerService } from '~/platform/router/router'
+import { t } from '~/platform/texts/texts'
+import { RegisterDeviceCode } from './code-form'
+import { CodeFile } from './code-file'
+import { createRegistrationForm } from './registration-form'
+
+/** Where the code on a new display leads, and all ways to add some. */
+export default function RegisterPage() {
+  const { code } = useCurrentStateAndParams().params
+  // Somebody may follow the code of the next display while this page is open.
+  return <Registration key={code} code={code ?? undefined} />
+}
+
+const Registration = observer(function Registration({ code }: { code: string | undefined }) {
+  const formId = useId()
+  const [form] = useState(() => createRegistrationForm(code))
+  const register = () => void form.register()
+  return (
+    <AdminPage
+      title={t('DEVICES.REGISTRATION.TITLE', 'Add display')}
+      backHref={routerService.getHref('devices') ?? undefined}
+      saveBar={
+        <SaveBar
+          saveLabel={t('DEVICES.REGISTRATION.REGISTER', 'Register display')}
+          isSaving={form.state.isRegistering}
+          isDisabled={!form.canRegister()}
+          onCancel={() => void routerService.navigate('devices')}
+          onSave={register}
+        />
+      }
+    >
+      <PageColumns
+        side={
+          <PageSection title={t('DEVICES.REGISTRATION.MANY', 'Several at once')}>
+            <CodeFile placement={form.placement} />
+          </PageSection>
+        }
+      >
+        <PageSection title={t('DEVICES.REGISTRATION.BY_CODE', 'With the code that it shows')}>
+          <RegisterDeviceCode id={formId} form={form} onSubmit={register} />
+        </PageSection>
+      </PageColumns>
+    </AdminPage>
+  )
+})

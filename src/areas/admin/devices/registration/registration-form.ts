@@ -1,0 +1,80 @@
+import { observable } from 'mobx'
+import { deviceRegistrationService, findCodeFault } from '~/data/devices/registration/device-registration-service'
+import { readRegistrar } from '~/data/devices/registration/registrar'
+import type { Registrar, RegistrationRequest } from '~/data/devices/registration/registration'
+import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { configurationService } from '~/platform/requests/configuration-service'
+import { isRefusal, RequestFailure } from '~/platform/requests/request-service'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import { createCodeCheck, explainCode } from './code-check'
+import { createPlacement, isPlaced, type PlacementChoice, readPlacement } from './placement'
+
+export type RegistrationForm = ReturnType<typeof createRegistrationForm>
+
+/** A new display that shows a code, as somebody describes it. */
+export function createRegistrationForm(code?: string) {
+  const check = createCodeCheck(code)
+  const placement = createPlacement()
+  const state = observable({ name: '', isRegistering: false })
+
+  return {
+    check,
+    placement,
+    state,
+    canRegister: (): boolean =>
+      check.state.status === 'valid' && state.name.trim() !== '' && isPlaced(placement) && !state.isRegistering,
+    hasChanges: (): boolean => Boolean(check.state.code || state.name.trim()),
+
+    /** Answers whether the display is registered. The form is then ready for the next one. */
+    async register(): Promise<boolean> {
+      const name = state.name.trim()
+      change(state, { isRegistering: true })
+      try {
+        await registerByCode(check.state.code, name, placement, await readRegistrar())
+        check.type('')
+        change(state, { name: '' })
+        notificationHelper.showSuccess(
+          t('DEVICES.REGISTRATION.DONE', '<b>{{name}}</b> is registered. It will play in a moment.', {
+            name: escapeHtml(name),
+          }),
+        )
+        return true
+      } catch (failure) {
+        notificationHelper.showError(explainFailure(failure))
+        return false
+      } finally {
+        change(state, { isRegistering: false })
+      }
+    },
+  }
+}
+
+/** Rejects when the server doesn't say yes. */
+export async function registerByCode(
+  code: string,
+  deviceName: string,
+  placement: PlacementChoice,
+  registrar: Registrar,
+): Promise<void> {
+  const { channelId, ...wanted } = readPlacement(placement)
+  const request: RegistrationRequest & { code: string } = {
+    ...registrar,
+    ...wanted,
+    code,
+    deviceName,
+    defaultChannelId: channelId ?? null,
+    orvanti_core_version: configurationService.getVersion(),
+  }
+  const isRegistered = await deviceRegistrationService.registerWithCode(request)
+  if (isRegistered !== true) throw explainCode('invalid')
+}
+
+/** For people, whatever the server or `registerByCode` has said. */
+export function explainFailure(failure: unknown): string {
+  if (failure instanceof RequestFailure && failure.error.status === 410) return explainCode(findCodeFault(failure))
+  const reason = typeof failure === 'string' || isRefusal(failure) ? readFailure(failure) : undefined
+  return reason ?? t('DEVICES.REGISTRATION.FAILED_TRY_AGAIN', 'The display couldn’t be registered. Please try again.')
+}

@@ -1,0 +1,54 @@
+import { CircleCheck, CircleX, RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { RegistrationEntry, RegistrationList } from '~/data/devices/registration/registration-list'
+import { Button } from '~/kit/buttons/button'
+import { ProgressBar } from '~/kit/feedback/progress-bar'
+import { Spinner } from '~/kit/feedback/spinner'
+import { Icon } from '~/kit/icons/icon'
+import { ConsoleNotificationPane } from '~/kit/overlays/notification-pane'
+import type { PaneProps } from '~/platform/panes'
+import { t } from '~/platform/texts/texts'
+import * as styles from './code-file.css'
+
+/** How far the displays of a file have come. People go on working meanwhile. */
+export default observer(function RegistrationPane({ model }: PaneProps<'deviceImportNotificationPane'>) {
+  const { entries } = model
+  const number = entries.filter(({ status }) => status === 'Registered').length
+  const title = describe(number, entries.length)
+  return (
+    <ConsoleNotificationPane header={<span role="status">{title}</span>} onClose={model.close}>
+      <ProgressBar value={number / (entries.length || 1)} label={title} />
+      <ul className={styles.codes}>
+        {entries.map((entry) => (
+          <Entry key={entry.id} entry={entry} list={model} />
+        ))}
+      </ul>
+    </ConsoleNotificationPane>
+  )
+})
+
+function describe(registered: number, total: number): string {
+  if (registered > 0)
+    return t('DEVICES.REGISTRATION.PROGRESS', '{{registered}}/{{total}} displays registered', { registered, total })
+  return total === 1
+    ? t('DEVICES.REGISTRATION.PROGRESS_ONE', 'Registering 1 display')
+    : t('DEVICES.REGISTRATION.PROGRESS_BEGIN', 'Registering {{total}} displays', { total })
+}
+
+const Entry = observer(function Entry({ entry, list }: { entry: RegistrationEntry; list: RegistrationList }) {
+  const { id, name, status, reason } = entry
+  return (
+    <li className={styles.row}>
+      {status === 'Registered' && <Icon path={CircleCheck} size={20} className={styles.good} />}
+      {status === 'Failed' && <Icon path={CircleX} size={20} className={styles.bad} />}
+      {(status === 'Pending' || status === 'Processing') && <Spinner size="small" />}
+      <b className={styles.code}>{id}</b>
+      <span className={styles.reason}>{reason ?? name}</span>
+      {status === 'Failed' && (
+        <Button category="blind" size="small" icon={RotateCw} onClick={() => list.tryAgain(entry)}>
+          {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
+        </Button>
+      )}
+    </li>
+  )
+})
