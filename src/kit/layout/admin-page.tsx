@@ -1,4 +1,4 @@
-import { createContext, use, useId, useRef, type ReactNode } from 'react'
+import { use, useId, useRef, type ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { BackButton } from '~/kit/buttons/back-button'
 import { IconButton } from '~/kit/buttons/icon-button'
@@ -8,6 +8,7 @@ import { text } from '~/kit/styles/text.css'
 import { mediaQueries } from '~/kit/styles/tokens'
 import * as styles from './admin-page.css'
 import { letKeyboardScroll } from './focusable'
+import { MenuButtonContext } from './menu-button'
 import { usePageMark } from './page-mark'
 import { usePageTitle } from './page-title'
 import { useMediaQuery } from './use-media-query'
@@ -64,9 +65,6 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
     </section>
   )
 }
-
-/** The frame around the pages hands in the button that opens its navigation on a phone. */
-export const MenuButtonContext = createContext<ReactNode>(null)
 
 interface ActionProps extends PressableProps {
   icon: IconShape
