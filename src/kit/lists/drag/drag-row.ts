@@ -1,6 +1,6 @@
 import type { PointerEvent } from 'react'
 import { findScroller } from '~/kit/layout/find-scroller'
-import { scrollSpeed } from './edge-scroll'
+import { createEdgeScroll } from './edge-scroll'
 
 interface Handlers {
   /** The row would land at this index now. */
@@ -15,7 +15,7 @@ export function followPointer(event: PointerEvent<HTMLElement>, index: number, h
   const row = handle.closest<HTMLElement>('[data-item]')
   const list = row?.parentElement
   if (!row || !list) return
-  const scroller = findScroller(list)
+  const scrollAtEdge = createEdgeScroll(findScroller(list))
   const grabbedAt = event.clientY - row.getBoundingClientRect().top
   let pointer = event.clientY
   let shift = 0
@@ -39,9 +39,9 @@ export function followPointer(event: PointerEvent<HTMLElement>, index: number, h
   handle.addEventListener('pointermove', move)
   for (const name of endings) handle.addEventListener(name, end)
 
-  function follow() {
+  function follow(now: number) {
     if (!row || !list) return
-    scroller.scrollBy({ top: scrollSpeed(pointer, scroller) })
+    scrollAtEdge(pointer, now)
     shift += pointer - grabbedAt - row.getBoundingClientRect().top
     row.style.translate = `0 ${shift}px`
     handlers.onMove(indexUnder(pointer, [...list.querySelectorAll<HTMLElement>('[data-item]')], row, index))

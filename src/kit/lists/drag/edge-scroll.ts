@@ -2,8 +2,21 @@
 const edge = 72
 const fastest = 18
 
-/** How far a list scrolls in this frame because somebody drags something to its upper or lower edge. In pixels. */
-export function scrollSpeed(y: number, scroller: HTMLElement | Window): number {
+/**
+ * Lets something scroll while somebody drags to its upper or lower edge: call it with the pointer's place in each frame. A
+ * slow device gets as far in a second as a fast one.
+ */
+export function createEdgeScroll(scroller: HTMLElement | Window) {
+  let lastFrame = performance.now()
+  return (y: number, now: number): void => {
+    const frameCount = Math.min(5, Math.max(1, (now - lastFrame) / 16))
+    lastFrame = now
+    scroller.scrollBy({ top: scrollSpeed(y, scroller) * frameCount, behavior: 'instant' })
+  }
+}
+
+/** How far it scrolls in a frame, in pixels. */
+function scrollSpeed(y: number, scroller: HTMLElement | Window): number {
   const { top, bottom } =
     scroller instanceof Element ? scroller.getBoundingClientRect() : { top: 0, bottom: scroller.innerHeight }
   if (y < top + edge) return -Math.min(fastest, (top + edge - y) / 4)

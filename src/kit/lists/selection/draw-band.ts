@@ -1,5 +1,5 @@
 import { findScroller } from '~/kit/layout/find-scroller'
-import { scrollSpeed } from '../drag/edge-scroll'
+import { createEdgeScroll } from '../drag/edge-scroll'
 import type { Area } from './list-selection'
 import { band as bandStyle } from './rubber-band.css'
 
@@ -8,18 +8,14 @@ const threshold = 4
 
 /** Spans a band on `ground`, from the pointer's place to where it goes, and tells in each frame what lies below it. */
 export function drawBand(press: MouseEvent, ground: HTMLElement, select: (area: Area) => void): void {
-  const scroller = findScroller(ground)
+  const scrollAtEdge = createEdgeScroll(findScroller(ground))
   const origin = placeOn(ground, press)
   let pointer = { clientX: press.clientX, clientY: press.clientY }
   let band: HTMLElement | undefined
-  let lastFrame = performance.now()
   let frame = requestAnimationFrame(follow)
 
   function follow(now: number) {
     frame = requestAnimationFrame(follow)
-    // A slow device scrolls as far in a second as a fast one.
-    const frameCount = Math.min(5, Math.max(1, (now - lastFrame) / 16))
-    lastFrame = now
     const end = placeOn(ground, pointer)
     if (!band) {
       if (Math.hypot(end.x - origin.x, end.y - origin.y) < threshold) return
@@ -27,7 +23,7 @@ export function drawBand(press: MouseEvent, ground: HTMLElement, select: (area: 
       band.className = bandStyle
       ground.append(band)
     }
-    scroller.scrollBy({ top: scrollSpeed(pointer.clientY, scroller) * frameCount, behavior: 'instant' })
+    scrollAtEdge(pointer.clientY, now)
     const { left, top, width, height } = ground.getBoundingClientRect()
     const within = placeOn(ground, pointer)
     const [x, y] = [clamp(within.x, width), clamp(within.y, height)]
