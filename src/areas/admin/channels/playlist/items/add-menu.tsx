@@ -3,11 +3,13 @@ import { observer } from 'mobx-react-lite'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { Button } from '~/kit/buttons/button'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { findState, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { countFreePlaces, playlistAdding } from './adding'
 import type { ItemsStore } from './items-store'
+import * as styles from './items-table.css'
 
 /** The ways to fill the list. */
 export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore }) {
@@ -34,6 +36,19 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
       </Button>
     )
   }
+  const isFull = countFreePlaces(zone) === 0
+  if (isFull) {
+    return (
+      <span className={styles.fact}>
+        {t('PLAYLISTS.ADDING.FULL', 'This zone is full. Remove something to make room.')}
+      </span>
+    )
+  }
+  // It shows one content, and keeps the newest.
+  const label =
+    zone?.type === RAZEnums.ZoneType.Content && zone.totalItems
+      ? t('PLAYLISTS.ADDING.REPLACE', 'Replace content')
+      : t('PLAYLISTS.ADDING.ADD', 'Add content')
   const ways: Record<string, () => unknown> = {
     card: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, true)),
     upload: () => add(playlistAdding.openUploadContentModal(playlistChannel, zone)),
@@ -45,7 +60,7 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
     : undefined
   return (
     <LazyMenu
-      title={t('PLAYLISTS.ADDING.ADD', 'Add content')}
+      title={label}
       items={[
         { value: 'library', label: t('PLAYLISTS.ADDING.LIBRARY', 'From the library'), icon: Images },
         { value: 'upload', label: t('PLAYLISTS.ADDING.UPLOAD', 'Upload files'), icon: Upload },
@@ -54,8 +69,8 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
       ]}
       onAction={(way) => void ways[way]?.()}
       renderButton={(trigger) => (
-        <Button {...trigger} icon={Plus} disabled={countFreePlaces(zone) === 0}>
-          {t('PLAYLISTS.ADDING.ADD', 'Add content')}
+        <Button {...trigger} icon={Plus}>
+          {label}
         </Button>
       )}
     />

@@ -18,7 +18,7 @@ export const DefaultPlayout = observer(function DefaultPlayout({ store, changes 
     transition: (playlistHelper.getTransitionLabel(transition) ?? '').toLowerCase(),
   })
   // What the template says of a zone counts before the channel, so changing that would do nothing here.
-  if (!isApprover || zone?.settings?.defaultPlayoutProperties) return <span className={styles.defaults}>{words}</span>
+  if (!isApprover || zone?.settings?.defaultPlayoutProperties) return <span className={styles.fact}>{words}</span>
   return (
     <BarButton icon={Timer} onClick={() => void changes.changeDefaults()}>
       {words}

@@ -4,7 +4,8 @@ import { typographyCss } from '~/kit/styles/mixins'
 import { colors, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 /** Switched off: it stays in the list, but doesn't play. */
-export const off = style({ opacity: 0.55, filter: 'grayscale(1)' })
+export const pictureOff = style({ opacity: 0.55, filter: 'grayscale(1)' })
+export const off = style({ color: colors.neutral600 })
 
 /** What is as high as a finger takes no more room on a card than its words do. */
 export const lowCell = style({ marginBlock: `calc(-1 * ${spacings.s8})` })

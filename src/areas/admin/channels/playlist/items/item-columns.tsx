@@ -1,6 +1,7 @@
 import { Folder } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { translateContentType } from '~/data/library/labels'
 import { Badge } from '~/kit/feedback/badge'
 import { Icon } from '~/kit/icons/icon'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
@@ -26,14 +27,21 @@ export interface ListTools {
 
 type Column = TableColumn<PlaylistRow>
 
+interface Offered {
+  /** Whether chats outside hear of the channel. */
+  hasChats: boolean
+  /** Whether somebody has asked for something. */
+  hasRequests: boolean
+}
+
 /** On a phone they make a card: picture and name first, the rest below. */
-export function getPlaylistColumns(tools: ListTools, hasChats: boolean): Column[] {
+export function getPlaylistColumns(tools: ListTools, { hasChats, hasRequests }: Offered): Column[] {
   const { store, changes } = tools
   return [
     {
       name: 'thumbnail',
       template: ({ item }) => (
-        <span className={item.disabled ? styles.off : ''}>
+        <span className={item.disabled ? styles.pictureOff : ''}>
           <Thumbnail imageSrc={item.thumbnailURL} kind={lookOf(item).standIn} size={48} />
         </span>
       ),
@@ -65,11 +73,13 @@ export function getPlaylistColumns(tools: ListTools, hasChats: boolean): Column[
       ),
     },
     ...(hasChats ? [publishedColumn(tools)] : []),
-    approvalColumn(tools, ({ type, name }) => `${type} '${name}'`),
+    ...(hasRequests
+      ? [approvalColumn(tools, ({ type, name }) => `${translateContentType(type).label.toLowerCase()} '${name}'`)]
+      : []),
   ]
 }
 
-export const getTickerColumns = (tools: ListTools): Column[] => [
+export const getTickerColumns = (tools: ListTools, { hasRequests }: Pick<Offered, 'hasRequests'>): Column[] => [
   {
     name: 'name',
     label: t('COMMON.LABELS.NAME', 'Name'),
@@ -80,7 +90,7 @@ export const getTickerColumns = (tools: ListTools): Column[] => [
       </span>
     ),
   },
-  approvalColumn(tools, ({ name }) => `ticker '${name}'`),
+  ...(hasRequests ? [approvalColumn(tools, ({ name }) => `ticker '${name}'`)] : []),
 ]
 
 const ItemName = ({ item, folderName }: { item: PlaylistRow; folderName: string | undefined }) => (

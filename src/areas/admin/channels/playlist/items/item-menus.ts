@@ -13,7 +13,7 @@ interface MenuFacts {
   mayMail: boolean
   /** Of the whole list. */
   totalItems: number
-  part: PlaylistPart
+  part: Pick<PlaylistPart, 'zone' | 'playlistChannel'>
 }
 
 type MenuRow = Omit<PlaylistRow, '_ActionMenu'>

@@ -40,6 +40,8 @@ export function createItemsStore(first: PlaylistPart) {
       selectedFolders: [] as readonly string[],
       pendingPosts: [] as readonly PlaylistPendingPost[],
       totalItems: 0,
+      /** Somebody has asked for something, on a page that was on show. */
+      hasItemRequests: false,
       mayMail: false,
       /** Somebody has chosen it, and the channel with it hasn't been read so far. */
       newSorting: undefined as PlaylistSorting | undefined,
@@ -53,6 +55,9 @@ export function createItemsStore(first: PlaylistPart) {
       },
       get asksForApproval(): boolean {
         return this.approvalSettings?.approvalRequired ?? false
+      },
+      get hasRequests(): boolean {
+        return this.hasItemRequests || this.folderSources.some(({ changeSets }) => changeSets.length > 0)
       },
       /** Requests about what this list shows. */
       get waitingCount(): number {
@@ -111,6 +116,7 @@ export function createItemsStore(first: PlaylistPart) {
       // On another page, other items belong to the chosen folders.
       if (start !== pageStart) change(state, { selectedFolders: [] })
       pageStart = start
+      if (items.some(({ changeSets }) => changeSets.length > 0)) change(state, { hasItemRequests: true })
       return { items: items.map((item, place) => makeRow(item, start + place)), totalItems: size }
     },
 

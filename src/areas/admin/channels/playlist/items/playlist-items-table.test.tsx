@@ -74,6 +74,8 @@ async function draw({ id }: { id: string }) {
   await screen.findByText('Broth')
   return {
     user: userEvent.setup(),
+    /** As the editor does when it hears of a change. */
+    readAgain: open.playlist.read,
     leave: async () => {
       unmount()
       await answers.dismiss()
@@ -123,11 +125,15 @@ test('what is ticked moves to the end in its order, and with a broken line every
   expect(screen.queryByText('Doesn’t play')).toBeNull()
 })
 
-test('a change leaves what a colleague has changed meanwhile', async () => {
-  const { user } = await draw(lunch)
+test('a change leaves what a colleague has changed meanwhile, and an open menu stays while that comes', async () => {
+  const { user, readAgain } = await draw(lunch)
+  await press(user, 'More for Apple cake')
+  await screen.findByRole('menuitem', { name: 'Disable' })
   const [cake] = await stored(lunch)
   await playlistService.updatePlaylistItems(lunch.id, [{ id: cake!.id, playoutSchedule: { duration: 30 } }])
-  await choose(user, 'More for Apple cake', 'Disable')
+  await readAgain()
+  await screen.findByText('30s')
+  await user.click(screen.getByRole('menuitem', { name: 'Disable' }))
   await said('saved')
   const [after] = await stored(lunch)
   expect(after).toMatchObject({ disabled: true, playoutSchedule: { duration: 30 } })

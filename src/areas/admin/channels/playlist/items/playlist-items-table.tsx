@@ -47,6 +47,8 @@ export const PlaylistItemsTable = observer(function PlaylistItemsTable({ zone }:
   return <ItemsOfPart key={`${id} ${zone?.zoneId}`} {...part} />
 })
 
+const { Sorting, ZoneType } = RAZEnums
+
 const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
   const { channel, playlistChannel, zone, onPlaylistChannelUpdate } = part
   const [tools] = useState(() => {
@@ -68,8 +70,8 @@ const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
       <ApprovalBar {...tools} />
       <div className={wrappingRow}>
         <AddMenu store={store} />
-        <SortMenu {...tools} />
-        {!isTickerZone && <DefaultPlayout {...tools} />}
+        {zone?.type !== ZoneType.Content && <SortMenu {...tools} />}
+        {zone?.type !== ZoneType.Ticker && <DefaultPlayout {...tools} />}
       </div>
       <FolderChips {...tools} />
       {resolutionInfo && <p className={styles.hint}>{resolutionInfo}</p>}
@@ -87,13 +89,14 @@ const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
 
 const Items = observer(function Items(tools: ListTools) {
   const { store, changes } = tools
-  const { pendingApprovalsView, isTickerZone, isSortDisabled, sorting } = store.state
+  const { pendingApprovalsView, isTickerZone, isSortDisabled, sorting, hasRequests } = store.state
   const hasChats = useHasChats(store)
   useMayMail(store)
   const columns = useMemo(
-    () => (isTickerZone ? getTickerColumns(tools) : getPlaylistColumns(tools, hasChats)),
+    () =>
+      isTickerZone ? getTickerColumns(tools, { hasRequests }) : getPlaylistColumns(tools, { hasChats, hasRequests }),
     // oxlint-disable-next-line react/exhaustive-deps -- they stay the same as long as the list is there
-    [isTickerZone, hasChats],
+    [isTickerZone, hasChats, hasRequests],
   )
   const open = async (row: PlaylistRow) => {
     const { channel, playlistChannel: playlist, zone } = store.state.part
@@ -119,7 +122,7 @@ const Items = observer(function Items(tools: ListTools) {
         selection={store.selection}
         onCheckBoxItemClick={() => change(store.state, { selectedFolders: [] })}
         checkBox={pendingApprovalsView ? 'onhover' : 'none'}
-        dragSort={pendingApprovalsView && !isSortDisabled && sorting === RAZEnums.Sorting.Custom}
+        dragSort={pendingApprovalsView && !isSortDisabled && sorting === Sorting.Custom}
         sortOrderChanged={changes.placeAt}
         onItemClick={(row) => void open(row)}
         onActionMenuItemClick={(row, action) => act([row], action)}
