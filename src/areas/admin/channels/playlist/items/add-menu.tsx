@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { pagesHelper } from '~/data/pages/pages-helper'
 import { Button } from '~/kit/buttons/button'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { findState, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -44,11 +43,7 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
       </span>
     )
   }
-  // It shows one content, and keeps the newest.
-  const label =
-    zone?.type === RAZEnums.ZoneType.Content && zone.totalItems
-      ? t('PLAYLISTS.ADDING.REPLACE', 'Replace content')
-      : t('PLAYLISTS.ADDING.ADD', 'Add content')
+  const label = t('PLAYLISTS.ADDING.ADD', 'Add content')
   const ways: Record<string, () => unknown> = {
     card: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, true)),
     upload: () => add(playlistAdding.openUploadContentModal(playlistChannel, zone)),

@@ -47,8 +47,6 @@ export const PlaylistItemsTable = observer(function PlaylistItemsTable({ zone }:
   return <ItemsOfPart key={`${id} ${zone?.zoneId}`} {...part} />
 })
 
-const { Sorting, ZoneType } = RAZEnums
-
 const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
   const { channel, playlistChannel, zone, onPlaylistChannelUpdate } = part
   const [tools] = useState(() => {
@@ -70,8 +68,8 @@ const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
       <ApprovalBar {...tools} />
       <div className={wrappingRow}>
         <AddMenu store={store} />
-        {zone?.type !== ZoneType.Content && <SortMenu {...tools} />}
-        {zone?.type !== ZoneType.Ticker && <DefaultPlayout {...tools} />}
+        <SortMenu {...tools} />
+        {!isTickerZone && <DefaultPlayout {...tools} />}
       </div>
       <FolderChips {...tools} />
       {resolutionInfo && <p className={styles.hint}>{resolutionInfo}</p>}
@@ -122,7 +120,7 @@ const Items = observer(function Items(tools: ListTools) {
         selection={store.selection}
         onCheckBoxItemClick={() => change(store.state, { selectedFolders: [] })}
         checkBox={pendingApprovalsView ? 'onhover' : 'none'}
-        dragSort={pendingApprovalsView && !isSortDisabled && sorting === Sorting.Custom}
+        dragSort={pendingApprovalsView && !isSortDisabled && sorting === RAZEnums.Sorting.Custom}
         sortOrderChanged={changes.placeAt}
         onItemClick={(row) => void open(row)}
         onActionMenuItemClick={(row, action) => act([row], action)}

@@ -4,6 +4,7 @@ import type { PlaylistItem, PublishingMessage } from '~/data/playlists/playlist'
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { Popover } from '~/kit/overlays/popover'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import * as styles from './item-cells.css'
@@ -21,7 +22,7 @@ export function PublishedMessages({ item, onCommand }: Props) {
   const messages = item.publishingMessages.filter(({ isDeleted }) => !isDeleted)
   const isTold = messages.length > 0
   const label = isTold
-    ? t('PLAYLISTS.CHATS.TOLD', 'Posted to {{number}} chats', { number: messages.length })
+    ? t('PLAYLISTS.CHATS.TOLD', 'Posted to {{chats}}', { chats: itemCount(messages.length, 'chat') })
     : t('PLAYLISTS.CHATS.UNTOLD', 'Not posted to any chat')
   const act = (command: 'Post' | 'Repost' | 'Delete') => () => {
     setIsOpen(false)

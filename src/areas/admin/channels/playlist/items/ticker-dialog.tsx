@@ -19,10 +19,13 @@ const longestName = 60
 export default function PlaylistTickerDialog({ resolve, close, dismiss, guard }: DialogProps<'playlistTickerModal'>) {
   const { channel, zoneId, item } = resolve
   const [text, setText] = useState(item?.contentDescription ?? '')
-  const [typedName, setTypedName] = useState(item?.name)
+  // A name that was made of the text goes on following it.
+  const [typedName, setTypedName] = useState(
+    item?.name === firstWords(item?.contentDescription ?? '') ? undefined : item?.name,
+  )
   const [isSaving, setIsSaving] = useState(false)
   const name = typedName ?? firstWords(text)
-  const isChanged = text !== (item?.contentDescription ?? '') || (typedName ?? '') !== (item?.name ?? '')
+  const isChanged = text !== (item?.contentDescription ?? '') || name !== (item?.name ?? '')
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const send = (): PromiseLike<unknown> => {
