@@ -5,7 +5,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
-import { playlistAdding } from './items/adding'
+import { playlistTableHelper } from './items/playlist-table-helper'
 import { showZone } from './zones'
 
 /** What people can do with a zone from the drawing. Each of these ends at the zone, which then shows what is new. */
@@ -29,9 +29,9 @@ export function useZoneActions(zone: FullZone, hasContent: boolean | undefined) 
     const { item } = playlist
     if (action === 'view-zone') showZone(id, zone.zoneId)
     else if (!item) return
-    else if (action === 'add-ticker') void add(() => playlistAdding.openCreateTickerModal(item, zone.zoneId))
-    else if (action === 'upload') void add(() => playlistAdding.openUploadContentModal(item, zone))
-    else void add(() => playlistAdding.openAddContentModal(item, zone))
+    else if (action === 'add-ticker') void add(() => playlistTableHelper.openCreateTickerModal(item, zone.zoneId))
+    else if (action === 'upload') void add(() => playlistTableHelper.openUploadContentModal(item, zone))
+    else void add(() => playlistTableHelper.openAddContentModal(item, zone))
   }
   return { entries: getEntries(zone, hasContent), act }
 }

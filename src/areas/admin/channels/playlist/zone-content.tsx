@@ -31,6 +31,7 @@ import { useFollowing } from './use-following'
 import { useZoneActions } from './zone-actions'
 import { useContentChanges } from './zone-content-changes'
 import * as styles from './zone-content.css'
+import { countRequests } from './zones'
 
 interface Props {
   playlist: Playlist
@@ -59,12 +60,6 @@ export function PlaylistZoneContent({ playlist, zone }: Props) {
     </div>
   )
 }
-
-/** Older servers count only for the whole channel. */
-const countRequests = ({ zonePendingApprovals, pendingApprovals = 0 }: Playlist, { zoneId }: FullZone): number =>
-  zonePendingApprovals
-    ? (zonePendingApprovals.find((zone) => zone.zoneId === zoneId)?.totalPendingApprovals ?? 0)
-    : pendingApprovals
 
 const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }: Props & { isWithChanges: boolean }) {
   const open = useOpenChannel()

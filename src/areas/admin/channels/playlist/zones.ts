@@ -20,3 +20,9 @@ export const getZoneHref = (channelId: string, zoneId: string) =>
   routerService.getHrefOf(placeOf(channelId, zoneId)) ?? undefined
 export const showZone = (channelId: string, zoneId: string, location?: 'replace') =>
   void routerService.goTo(placeOf(channelId, zoneId), { location })
+
+/** How many changes wait for a yes, in one zone or in the whole playlist. Older servers count only all of them. */
+export const countRequests = ({ zonePendingApprovals, pendingApprovals = 0 }: Playlist, zone?: FullZone): number =>
+  zone && zonePendingApprovals
+    ? (zonePendingApprovals.find(({ zoneId }) => zoneId === zone.zoneId)?.totalPendingApprovals ?? 0)
+    : pendingApprovals

@@ -6,7 +6,7 @@ import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { findState, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { countFreePlaces, playlistAdding } from './adding'
+import { countFreePlaces, playlistTableHelper } from './playlist-table-helper'
 import type { ItemsStore } from './items-store'
 import * as styles from './items-table.css'
 
@@ -30,7 +30,10 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
 
   if (isTickerZone) {
     return (
-      <Button icon={Plus} onClick={() => void add(playlistAdding.openCreateTickerModal(playlistChannel, zone?.zoneId))}>
+      <Button
+        icon={Plus}
+        onClick={() => void add(playlistTableHelper.openCreateTickerModal(playlistChannel, zone?.zoneId))}
+      >
         {t('PLAYLISTS.TICKER.ADD', 'Add a text')}
       </Button>
     )
@@ -45,9 +48,9 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
   }
   const label = t('PLAYLISTS.ADDING.ADD', 'Add content')
   const ways: Record<string, () => unknown> = {
-    card: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, true)),
-    upload: () => add(playlistAdding.openUploadContentModal(playlistChannel, zone)),
-    library: () => add(playlistAdding.openAddContentModal(playlistChannel, zone, undefined, true)),
+    card: () => add(playlistTableHelper.openAddContentModal(playlistChannel, zone, true)),
+    upload: () => add(playlistTableHelper.openUploadContentModal(playlistChannel, zone)),
+    library: () => add(playlistTableHelper.openAddContentModal(playlistChannel, zone, undefined, true)),
     story: () => story && routerService.goTo(story),
   }
   const story = pagesHelper.canOpenStoryEditor()

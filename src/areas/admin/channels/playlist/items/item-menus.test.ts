@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { FullZone } from '~/data/playlists/device-template'
 import { playlistMapper } from '~/data/playlists/playlist-mapper'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { getGroupContextMenu, getPlaylistItemContextMenu } from './item-menus'
+import { getGroupContextMenu, getPlaylistItemTableContextMenu } from './item-menus'
 
 const { Folder } = RAZEnums.PlaylistSourceType
 const zone = (isDefault: boolean): FullZone => ({
@@ -36,7 +36,7 @@ test.each<[what: string, item: object, facts: Facts, entries: string]>([
   ['one beside the main zone', {}, { zone: zone(false) }, 'moveToTop moveToBottom disable remove'],
   ['a film', { type: 'video' }, { mayMail: false }, 'moveToTop moveToBottom disable mute remove'],
 ])('the menu of %s', (_, details, facts, entries) => {
-  expect(valuesOf(getPlaylistItemContextMenu(item(details), factsOf(facts)))).toBe(entries)
+  expect(valuesOf(getPlaylistItemTableContextMenu(item(details), factsOf(facts)))).toBe(entries)
 })
 
 test.each<[what: string, items: object[], facts: Facts, entries: string]>([

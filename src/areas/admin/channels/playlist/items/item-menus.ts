@@ -21,7 +21,7 @@ type MenuRow = Omit<PlaylistRow, '_ActionMenu'>
 const { Content, Folder } = RAZEnums.PlaylistSourceType
 
 /** What can be done with one item. */
-export function getPlaylistItemContextMenu(
+export function getPlaylistItemTableContextMenu(
   item: MenuRow,
   { isSortDisabled, totalItems, folderName, ...facts }: MenuFacts & { folderName?: string },
 ): MenuGroup[] {

@@ -15,7 +15,8 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { getPlaylistItemContextMenu } from './item-menus'
+import { countRequests } from '../zones'
+import { getPlaylistItemTableContextMenu } from './item-menus'
 import { watchPendingPosts } from './pending-posts'
 import type { PlaylistPart, PlaylistRow } from './playlist-row'
 
@@ -61,10 +62,7 @@ export function createItemsStore(first: PlaylistPart) {
       },
       /** Requests about what this list shows. */
       get waitingCount(): number {
-        const { playlistChannel, zone } = this.part
-        const { pendingApprovals = 0, zonePendingApprovals = [] } = playlistChannel
-        if (!zone) return pendingApprovals
-        return zonePendingApprovals.find(({ zoneId }) => zoneId === zone.zoneId)?.totalPendingApprovals ?? 0
+        return countRequests(this.part.playlistChannel, this.part.zone)
       },
       /** A new order of the whole list holds at once, so where moving takes a yes, only approvers choose one. */
       get maySort(): boolean {
@@ -72,7 +70,7 @@ export function createItemsStore(first: PlaylistPart) {
         return this.isApprover || !(approvalRequired && operations?.includes(ApprovalAction.Sort))
       },
       /** To move one item in any other order means a new order for all. */
-      get isSortDisabled(): boolean {
+      get editorSortDisabled(): boolean {
         return !this.isApprover && this.sorting !== Sorting.Custom
       },
       get isTickerZone(): boolean {
@@ -208,13 +206,13 @@ export function createItemsStore(first: PlaylistPart) {
     _index,
     get _ActionMenu(): readonly MenuGroup[] {
       return state.pendingApprovalsView
-        ? getPlaylistItemContextMenu(this, { ...menuFacts(), folderName: store.folderOf(this)?.name })
+        ? getPlaylistItemTableContextMenu(this, { ...menuFacts(), folderName: store.folderOf(this)?.name })
         : []
     },
   })
   /** What menus depend on besides the items. */
   const menuFacts = () => ({
-    isSortDisabled: state.isSortDisabled,
+    isSortDisabled: state.editorSortDisabled,
     mayMail: state.mayMail,
     totalItems: state.totalItems,
     part: state.part,

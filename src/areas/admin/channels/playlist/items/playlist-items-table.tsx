@@ -21,7 +21,7 @@ import { t } from '~/platform/texts/texts'
 import { useOpenChannel } from '../../editor/open-channel'
 import { openItem } from '../open-item'
 import { AddMenu } from './add-menu'
-import { playlistAdding } from './adding'
+import { playlistTableHelper } from './playlist-table-helper'
 import { ApprovalBar } from './approval/approval-bar'
 import { DefaultPlayout } from './default-playout'
 import { FolderChips } from './folder-chips'
@@ -87,7 +87,7 @@ const ItemsOfPart = observer(function ItemsOfPart(part: PlaylistPart) {
 
 const Items = observer(function Items(tools: ListTools) {
   const { store, changes } = tools
-  const { pendingApprovalsView, isTickerZone, isSortDisabled, sorting, hasRequests } = store.state
+  const { pendingApprovalsView, isTickerZone, editorSortDisabled, sorting, hasRequests } = store.state
   const hasChats = useHasChats(store)
   useMayMail(store)
   const columns = useMemo(
@@ -99,7 +99,7 @@ const Items = observer(function Items(tools: ListTools) {
   const open = async (row: PlaylistRow) => {
     const { channel, playlistChannel: playlist, zone } = store.state.part
     const answer = isTickerZone
-      ? await playlistAdding.openCreateTickerModal(playlist, zone?.zoneId, row)
+      ? await playlistTableHelper.openCreateTickerModal(playlist, zone?.zoneId, row)
       : await openItem(row, { channel, playlist, zone, isSingle: isSingleContentZone(zone) })
     // So long it takes until the playlist hears that a content is gone.
     if (answer === 'delete') await new Promise((resolve) => setTimeout(resolve, 1000))
@@ -120,7 +120,7 @@ const Items = observer(function Items(tools: ListTools) {
         selection={store.selection}
         onCheckBoxItemClick={() => change(store.state, { selectedFolders: [] })}
         checkBox={pendingApprovalsView ? 'onhover' : 'none'}
-        dragSort={pendingApprovalsView && !isSortDisabled && sorting === RAZEnums.Sorting.Custom}
+        dragSort={pendingApprovalsView && !editorSortDisabled && sorting === RAZEnums.Sorting.Custom}
         sortOrderChanged={changes.placeAt}
         onItemClick={(row) => void open(row)}
         onActionMenuItemClick={(row, action) => act([row], action)}

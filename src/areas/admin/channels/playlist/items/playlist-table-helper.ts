@@ -16,7 +16,7 @@ const { ChannelType, ZoneType } = RAZEnums
  * The ways to put something into a playlist, or into one part of its screen. They resolve with true once it is there, with
  * false when people change their mind, and reject when it didn't get there.
  */
-export const playlistAdding = {
+export const playlistTableHelper = {
   /** Files from this device. */
   openUploadContentModal(playlistChannel: Playlist, zone?: FullZone): Promise<boolean> {
     const { maxSelection, contentTypes, schedule } = describePlace(zone)
