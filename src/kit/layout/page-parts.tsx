@@ -39,7 +39,7 @@ interface ColumnsProps {
 /** Two columns on a desk, one below the other on a phone. */
 export const PageColumns = ({ side, sideAt = 'end', isSideFirst = sideAt === 'start', children }: ColumnsProps) => (
   <div className={styles.columns[sideAt]}>
-    {sideAt === 'start' && <div className={styles.side}>{side}</div>}
+    {sideAt === 'start' && side && <div className={styles.side}>{side}</div>}
     <div className={styles.main}>{children}</div>
     {sideAt === 'end' && <aside className={`${styles.side} ${isSideFirst ? styles.firstOnPhone : ''}`}>{side}</aside>}
   </div>

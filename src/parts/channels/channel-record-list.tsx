@@ -1,11 +1,8 @@
-import { LayoutGrid, List } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import type { ChannelEvent } from '~/data/channels/channel-events'
 import type { ChannelMenuEntry } from '~/data/channels/channel-menu'
-import { BarButton } from '~/kit/lists/bar/bar-button'
 import { ListBar, type ListBarProps } from '~/kit/lists/bar/list-bar'
-import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -14,13 +11,12 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
+import { ViewSwitch } from '~/parts/records/view-switch'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { t } from '~/platform/texts/texts'
-import { viewSwitch } from './channel-list.css'
 import { useChannelEvents } from './use-channel-events'
 import { useListView } from './use-list-view'
 
@@ -112,17 +108,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
       {bar && (
         <ListBar aria-label={name} {...bar} totalItems={total} totalFilteredItems={found}>
           {bar.children}
-          <BarButton
-            className={viewSwitch}
-            icon={isGrid ? List : LayoutGrid}
-            onClick={() => switchMode(isGrid ? 'list' : 'grid')}
-          >
-            <VisuallyHidden>
-              {isGrid
-                ? t('CHANNELS.ACTIONS.SHOW_ROWS', 'Show as rows')
-                : t('CHANNELS.ACTIONS.SHOW_CARDS', 'Show as cards')}
-            </VisuallyHidden>
-          </BarButton>
+          <ViewSwitch isGrid={isGrid} onChange={(isNowGrid) => switchMode(isNowGrid ? 'grid' : 'list')} />
         </ListBar>
       )}
       {isGrid ? (

@@ -7,6 +7,7 @@ import { colors, fontWeights, spacings } from '~/kit/styles/tokens'
 export const card = style([tinted, { minWidth: 0 }])
 export const picture = style({ aspectRatio: '3 / 2' })
 export const widePicture = style({ aspectRatio: '16 / 9' })
+export const off = style({ filter: 'grayscale(1) brightness(0.6)' })
 export const words = style({
   display: 'grid',
   paddingBlock: `${spacings.s8} ${spacings.s4}`,

@@ -15,16 +15,18 @@ interface Props {
   note?: ReactNode
   /** The picture is that of a display, and shows whole. */
   isWide?: boolean
+  /** The display is off: its last picture is grey. */
+  isOff?: boolean
 }
 
 /** A record in a grid, by its picture: <RecordCard kind="channel" imageSrc={…} name={channel.name} note="Playlist" /> */
-export const RecordCard = ({ kind, icon, imageSrc, tint, name, note, isWide = false }: Props) => (
+export const RecordCard = ({ kind, icon, imageSrc, tint, name, note, isWide = false, isOff = false }: Props) => (
   <div className={styles.card} style={{ '--tint': tint }}>
     <PictureFrame
       imageSrc={imageSrc}
       kind={kind}
       icon={icon}
-      className={isWide ? styles.widePicture : styles.picture}
+      className={`${isWide ? styles.widePicture : styles.picture} ${isOff ? styles.off : ''}`}
     />
     <div className={styles.words}>
       <bdi className={styles.name}>{name}</bdi>

@@ -18,13 +18,14 @@ export function useListQuery<State extends StateName>(
   state: State & HasSearchAndSort<State>,
   filters: readonly ListFilter<FilterName<State>>[],
   orders: readonly ListChoice[],
+  /** The order until somebody chooses one for this visit, where people keep their own. */
+  usualOrder = orders[0]?.value,
 ) {
   const { params } = useCurrentStateAndParams()
   useEffect(() => {
     lastSeen.set(state, params)
   }, [state, params])
 
-  const usualOrder = orders[0]?.value
   const query: ListQuery = {
     keywords: params.search ?? '',
     sortBy: params.sort ?? usualOrder,

@@ -1,3 +1,4 @@
+import type { Device } from '~/data/devices/device'
 import type { AdvancedOptions } from '~/data/devices/registration/registration'
 import type { RegistrationList } from '~/data/devices/registration/registration-list'
 import { registerDialogs } from '~/platform/dialogs'
@@ -17,6 +18,10 @@ declare module '~/platform/dialogs' {
     dvcRegisterDeviceModal: { resolve: { code?: string }; result: void }
     /** Shows the address at which room phones and the like register themselves. */
     webexRegistrationUrlModal: { resolve: { model: WebexLinkModel }; result: void }
+    /** What a display shows now. */
+    dvcPreviewModal: { resolve: { device: Device }; result: void }
+    /** Asks for changes that fit one display or several. */
+    dvcTagsModal: { resolve: { devices: readonly Device[] }; result: { addedTags: string[]; removedTags: string[] } }
     dvcImportPropertiesModal: { resolve: { deviceId: string }; result: void }
   }
 }
@@ -28,6 +33,10 @@ declare module '~/platform/panes' {
 }
 
 /** The others come later. */
-registerDialogs({ dvcRegisterDeviceModal: () => import('./registration/register-dialog') })
+registerDialogs({
+  dvcRegisterDeviceModal: () => import('./registration/register-dialog'),
+  dvcPreviewModal: () => import('./directory/preview-dialog'),
+  dvcTagsModal: () => import('./directory/tags-dialog'),
+})
 
 registerPanes({ deviceImportNotificationPane: () => import('./registration/registration-pane') })

@@ -54,13 +54,13 @@ defineRoutes([
     waitsFor: sessionService.performSessionHandshake,
     component: () => import('./devices-page'),
   },
-  { name: 'devices.directory', url: '/directory', redirectTo: 'devices.directory.devicelist', component: comesLater },
+  { name: 'devices.directory', url: '/directory', redirectTo: 'devices.directory.devicelist' },
   {
     name: 'devices.directory.devicelist',
     url: '/devicelist?groupid&location&search&sort&status&devicetype',
     hasQuietQuery: true,
     redirectTo: unlessAdministrator,
-    component: comesLater,
+    component: () => import('./directory/device-directory'),
   },
   {
     name: 'devices.register',

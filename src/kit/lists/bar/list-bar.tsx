@@ -89,12 +89,19 @@ export function ListBar({
   const search = useTypedKeywords(value.keywords ?? '', (keywords) => change({ keywords }))
   const chosen = value.filters ?? []
   const offered = filters.filter((filter) => filter.items.length > 0)
+  // What people change most comes first: a phone has room for hardly more.
+  const spread = offered.filter((filter) => filter.isSpread)
 
   const choose = (filter: ListFilter, choice: string) => {
     const others = chosen.filter(({ key }) => key !== filter.name)
     const isNone = choice === filter.items[0]?.value
     change({ filters: isNone ? others : [...others, { key: filter.name, value: choice }] })
   }
+  const propertiesOf = (filter: ListFilter) => ({
+    filter,
+    current: chosen.find(({ key }) => key === filter.name)?.value ?? filter.items[0]?.value,
+    onChoose: (choice: string) => choose(filter, choice),
+  })
   useImperativeHandle(ref, () => ({
     resetFilters: () => change({ filters: [] }),
     clearKeywords: () => search.report(''),
@@ -121,6 +128,9 @@ export function ListBar({
         />
       )}
       <div className={styles.choices}>
+        {spread.map((filter) => (
+          <SpreadFilter key={filter.name} {...propertiesOf(filter)} />
+        ))}
         {locationFilter && <LocationFilter {...locationFilter} />}
         {children}
         {chosen.length > 0 && (
@@ -129,15 +139,11 @@ export function ListBar({
             {counts}
           </BarButton>
         )}
-        {offered.map((filter) => {
-          const current = chosen.find(({ key }) => key === filter.name)?.value ?? filter.items[0]?.value
-          const properties = { filter, current, onChoose: (choice: string) => choose(filter, choice) }
-          return filter.isSpread ? (
-            <SpreadFilter key={filter.name} {...properties} />
-          ) : (
-            <FilterMenu key={filter.name} {...properties} />
-          )
-        })}
+        {offered
+          .filter((filter) => !filter.isSpread)
+          .map((filter) => (
+            <FilterMenu key={filter.name} {...propertiesOf(filter)} />
+          ))}
         {sortItems.length > 0 && (
           <Menu
             title={translate('Sort by')}

@@ -5,6 +5,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { getSortOptions, filterByGroup, filterByTargets, readChannelGroups } from '~/parts/channels/channel-filters'
 import { ChannelList } from '~/parts/channels/channel-list'
+import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -12,13 +13,12 @@ import { t } from '~/platform/texts/texts'
 import { useCountInTitle } from './directory-page'
 import { findView } from './directory-views'
 import { notice } from './notice.css'
-import { useLocationFilter } from './use-location-filter'
 
 /** The channels of a location and of all below it. */
 export default function RazChannelList() {
   const { type } = useCurrentStateAndParams().params
   const { filters } = findView(type)
-  const { networkId, locationFilter } = useLocationFilter()
+  const { networkId, locationFilter } = useLocationFilter({ clears: ['search', 'publishto', 'channelgroups'] })
   // People can find a channel without this filter.
   const { result: groups = [] } = useLoaded(readChannelGroups)
   const { bar, list } = useListQuery(

@@ -2,6 +2,7 @@ import { channelGroupService } from '~/data/channels/channel-group-service'
 import { BannerAlert } from '~/kit/media/banner-alert'
 import { getSortOptions, filterByTargets } from '~/parts/channels/channel-filters'
 import { ChannelGroupList } from '~/parts/channels/channel-list'
+import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -9,11 +10,10 @@ import { t } from '~/platform/texts/texts'
 import { NoGroups } from '../no-groups'
 import { useCountInTitle } from './directory-page'
 import { notice } from './notice.css'
-import { useLocationFilter } from './use-location-filter'
 
 /** The channel groups of a location. */
 export default function RazChannelGroupList() {
-  const { networkId, locationFilter } = useLocationFilter()
+  const { networkId, locationFilter } = useLocationFilter({ clears: ['search', 'publishto', 'channelgroups'] })
   const { bar, list } = useListQuery('channels.directory.groups', [filterByTargets('groups')], getSortOptions())
   const onCount = useCountInTitle()
   return (

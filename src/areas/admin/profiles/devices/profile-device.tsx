@@ -1,10 +1,10 @@
 import type { Device } from '~/data/devices/device'
 import { deviceService } from '~/data/devices/device-service'
-import type { DeviceStatus } from '~/data/devices/device-status'
-import { translateDeviceStatus, translateDeviceType } from '~/data/devices/labels'
+import { translateDeviceType } from '~/data/devices/labels'
 import { Badge } from '~/kit/feedback/badge'
 import { Fact, Facts } from '~/kit/layout/card'
 import { wrappingRow } from '~/kit/styles/arranging.css'
+import { DeviceStatusBadge } from '~/parts/devices/device-status-badge'
 import { RecordIcon } from '~/parts/records/record-icon'
 import { isEmpty } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
@@ -39,7 +39,7 @@ function DeviceFacts({ device }: { device: Device }) {
     <Facts inColumns>
       {status && (
         <Fact name={t('PROFILES.DEVICE.STATUS', 'Status:')}>
-          <Badge tone={tones[status]}>{translateDeviceStatus(status)}</Badge>
+          <DeviceStatusBadge status={status} />
         </Fact>
       )}
       {statusTimestamp && <Fact name={t('PROFILES.DEVICE.SINCE', 'Since:')}>{timeago(statusTimestamp)}</Fact>}
@@ -67,11 +67,4 @@ function DeviceFacts({ device }: { device: Device }) {
       )}
     </Facts>
   )
-}
-
-const tones: Readonly<Record<DeviceStatus, 'good' | 'neutral' | 'warn' | 'bad'>> = {
-  Online: 'good',
-  Offline: 'neutral',
-  LostCommunication: 'warn',
-  Failed: 'bad',
 }

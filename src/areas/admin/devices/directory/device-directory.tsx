@@ -1,0 +1,60 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { deviceUIService } from '~/data/devices/device-ui-service'
+import { networkService } from '~/data/locations/network-service'
+import { AdminPage, PageAction } from '~/kit/layout/admin-page'
+import { PageColumns } from '~/kit/layout/page-parts'
+import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { writeCount } from '~/kit/lists/bar/list-bar'
+import { PanelFilter } from '~/kit/lists/bar/panel-filter'
+import { mediaQueries } from '~/kit/styles/tokens'
+import { useLocationFilter } from '~/parts/locations/use-location-filter'
+import { modalService } from '~/platform/dialogs'
+import { isGuid } from '~/platform/guids'
+import { t } from '~/platform/texts/texts'
+import { DeviceList } from './device-list'
+import { DeviceSidebar, getGroupFilter, narrowing } from './device-sidebar'
+
+/** All displays that somebody looks after. They find them by location, or by group. */
+export default function DeviceDirectory() {
+  const { groupid } = useCurrentStateAndParams().params
+  const { networkId, locationFilter } = useLocationFilter({ clears: ['groupid', ...narrowing], hasAll: true })
+  const groups = useLoaded(() => deviceUIService.getDeviceGroupTree())
+  // The list begins before the groups are here. One that isn't among them stands for all displays.
+  const isKnown = isGuid(groupid) && (!groups.result || groupid in groups.result.nodeLookup)
+  const groupId = isKnown ? groupid : null
+  const { result: locationCount = 0 } = useLoaded(countLocations)
+
+  const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
+  const key = `${groupId} ${networkId}`
+  const [counted, setCounted] = useState<{ key: string; count: number }>()
+  return (
+    <AdminPage
+      title={t('DEVICES.DIRECTORY.DISPLAYS_TITLE', 'Displays')}
+      count={counted?.key === key ? writeCount(counted.count) : undefined}
+      action={
+        <PageAction icon={Plus} onClick={addDevice}>
+          {t('DEVICES.REGISTRATION.TITLE', 'Add display')}
+        </PageAction>
+      }
+    >
+      <PageColumns sideAt="start" side={hasRoom && <DeviceSidebar groups={groups} groupId={groupId} />}>
+        <DeviceList
+          key={key}
+          place={{ groupId, networkId }}
+          locationFilter={locationCount > 1 ? locationFilter : undefined}
+          onCount={(count) => setCounted({ key, count })}
+          onAdd={addDevice}
+        >
+          {!hasRoom && <PanelFilter {...getGroupFilter(groups, groupId)} />}
+        </DeviceList>
+      </PageColumns>
+    </AdminPage>
+  )
+}
+
+const addDevice = () => void modalService.ask({ component: 'dvcRegisterDeviceModal', resolve: {} })
+
+const countLocations = () => networkService.getNetworks({ maxResults: 0 }).map(({ size }) => size)

@@ -1,0 +1,71 @@
+import { type FormEvent, useId, useState } from 'react'
+import type { Device } from '~/data/devices/device'
+import { findDisplayTags } from '~/data/devices/display-tags'
+import { Button } from '~/kit/buttons/button'
+import { TagInput } from '~/kit/fields/tag-input'
+import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { widerStack } from '~/kit/styles/arranging.css'
+import type { DialogProps } from '~/platform/dialogs'
+import { t } from '~/platform/texts/texts'
+
+/** The tags of one display; or what several get and lose, which needn't have the same ones. */
+export default function TagsDialog({ resolve: { devices }, close, dismiss }: DialogProps<'dvcTagsModal'>) {
+  const formId = useId()
+  const [one] = devices
+  const isOne = devices.length === 1
+  const before = isOne ? (one?.tags ?? []) : []
+  const [tags, setTags] = useState<string[]>(before)
+  const [removed, setRemoved] = useState<string[]>([])
+  const apply = (event: FormEvent) => {
+    event.preventDefault()
+    close({
+      addedTags: tags.filter((tag) => !before.includes(tag)),
+      removedTags: isOne ? before.filter((tag) => !tags.includes(tag)) : removed,
+    })
+  }
+  return (
+    <>
+      <ModalHeader
+        subtitle={
+          isOne ? one?.name : t('DEVICES.DIRECTORY.DISPLAYS', '{{number}} displays', { number: devices.length })
+        }
+      >
+        {t('COMMON.LABELS.TAGS', 'Tags')}
+      </ModalHeader>
+      <ModalBody>
+        <form id={formId} className={widerStack} onSubmit={apply}>
+          <TagInput
+            label={isOne ? t('COMMON.LABELS.TAGS', 'Tags') : t('DEVICES.TAGS.ADD', 'Add to all')}
+            tags={tags.map((value) => ({ value }))}
+            onChange={(chosen) => setTags(chosen.flatMap(({ value }) => value ?? []))}
+            retrieveItemsAsync={findDisplayTags}
+            suggestsAtOnce
+            allowCustomValues
+          />
+          {!isOne && (
+            <TagInput
+              label={t('DEVICES.TAGS.REMOVE', 'Take from all')}
+              tags={removed.map((value) => ({ value }))}
+              onChange={(chosen) => setRemoved(chosen.flatMap(({ value }) => value ?? []))}
+              retrieveItemsAsync={async (text) => findAmong(devices, text)}
+              suggestsAtOnce
+            />
+          )}
+        </form>
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={() => dismiss('cancel')}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button type="submit" form={formId}>
+          {t('COMMON.ACTIONS.APPLY', 'Apply')}
+        </Button>
+      </ModalFooter>
+    </>
+  )
+}
+
+const findAmong = (devices: readonly Device[], text: string) =>
+  [...new Set(devices.flatMap(({ tags = [] }) => tags))]
+    .filter((tag) => tag.toLowerCase().includes(text.trim().toLowerCase()))
+    .map((value) => ({ value }))
