@@ -4,13 +4,12 @@ import { useEffect, useState } from 'react'
 import { channelHelper } from '~/data/channels/channel-helper'
 import { readChannelType, translateChannelTypeLabel } from '~/data/channels/labels'
 import { Badge } from '~/kit/feedback/badge'
-import { AdminPage } from '~/kit/layout/admin-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { EditorPage, NothingToChange, usePlaces } from './editor-page'
-import { LoadingEditor, RecordFailure } from './editor-states'
+import { MissingRecord } from './editor-states'
 import { createOpenChannel, OpenChannelContext } from './open-channel'
 
 /** Reads the channel in the address, and makes way for the editor of its type. */
@@ -29,31 +28,22 @@ const ChannelEditor = observer(function ChannelEditor({ id }: { id: string }) {
   useEffect(() => open.channel.follow(), [open])
   useEffect(() => (isPlaylist ? open.playlist.follow() : undefined), [open, isPlaylist])
 
-  if (!shown) {
-    return (
-      <AdminPage title={t('COMMON.RESOURCES.CHANNEL', 'Channel')}>
-        {failure === undefined ? (
-          <LoadingEditor />
-        ) : (
-          <RecordFailure
-            failure={failure}
-            goneTitle={t('CHANNELS.EDITOR.GONE', 'This channel isn’t here any more')}
-            list="channels.directory.channels"
-            onTryAgain={() => void open.channel.read()}
-          />
-        )}
-      </AdminPage>
-    )
-  }
-  const page = channelHelper.findPage(shown)
+  const page = shown && channelHelper.findPage(shown)
   return (
     <EditorPage
-      title={shown.name}
+      title={shown?.name ?? t('COMMON.RESOURCES.CHANNEL', 'Channel')}
       list="channels.directory.channels"
-      status={<Badge isPlain>{translateChannelTypeLabel(shown.type)}</Badge>}
+      status={shown && <Badge isPlain>{translateChannelTypeLabel(shown.type)}</Badge>}
     >
-      {page.state === 'profile.channel' ? (
-        <NothingToChange />
+      {!page ? (
+        <MissingRecord
+          failure={failure}
+          goneTitle={t('CHANNELS.EDITOR.GONE', 'This channel isn’t here any more')}
+          list="channels.directory.channels"
+          onTryAgain={() => void open.channel.read()}
+        />
+      ) : page.state === 'profile.channel' ? (
+        <NothingToChange profile={page} />
       ) : (
         <OpenChannelContext value={{ ...open, shown }}>
           <EditorOfType page={page} />

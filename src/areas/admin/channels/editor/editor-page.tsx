@@ -1,6 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { type ComponentProps, createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react'
 import { createPortal } from 'react-dom'
+import { Button } from '~/kit/buttons/button'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
@@ -9,7 +10,7 @@ import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { getListHref } from '~/parts/records/use-list-query'
-import { backHistory, findState, hasState, routerService } from '~/platform/router/router'
+import { backHistory, findState, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
@@ -105,13 +106,19 @@ export function EditorTabs({ name, tabs, others = [] }: TabsProps) {
 }
 
 /** Links also reach people who can only look. */
-export const NothingToChange = () => (
+export const NothingToChange = ({ profile }: { profile?: StateReference }) => (
   <EmptyState
     size="big"
     imageSrc="images/lgcta/no-permissions.svg"
     title={t('CHANNELS.EDITOR.REFUSED', 'There is nothing that you can change here')}
     text={t('CHANNELS.EDITOR.REFUSED_HINT', 'Whoever publishes it can give you the right to.')}
-  />
+  >
+    {profile && (
+      <Button href={routerService.getHrefOf(profile) ?? undefined}>
+        {t('CHANNELS.EDITOR.LOOK', 'See what it is about')}
+      </Button>
+    )}
+  </EmptyState>
 )
 
 /** The same inside a tab that has several pages. */
@@ -141,8 +148,7 @@ export function EditorSideTabs({ name, tabs }: Omit<TabsProps, 'others'>) {
 }
 
 function useTabs(tabs: readonly EditorTab[], others: readonly StateReference[]) {
-  // Some come later.
-  const offered = tabs.filter(({ target, isOffered = true }) => isOffered && hasState(target.state))
+  const offered = tabs.filter(({ isOffered = true }) => isOffered)
   const active = usePlaces([...offered.map(({ target }) => target), ...others], others[0])
   return { offered, active: active < offered.length ? active : -1 }
 }

@@ -11,7 +11,8 @@ import { t } from '~/platform/texts/texts'
 import * as styles from './editor-page.css'
 import { notThere } from './open-record'
 
-interface FailureProps {
+interface MissingProps {
+  /** Without one, it is on its way. */
   failure: unknown
   /** For a record that is gone, or that people may not see. */
   goneTitle: string
@@ -19,13 +20,14 @@ interface FailureProps {
   onTryAgain(): void
 }
 
-/** Stands in place of a channel or a group that didn't load. */
-export function RecordFailure({ failure, goneTitle, list, onTryAgain }: FailureProps) {
+/** Stands in place of a channel or a group that hasn't loaded. */
+export function MissingRecord({ failure, goneTitle, list, onTryAgain }: MissingProps) {
+  if (failure === undefined) return <LoadingEditor />
   if (failure !== notThere && !isGone(failure))
     return <LoadFailure title={t('COMMON.ERRORS.PAGE_NOT_LOADED', 'This page didn’t load')} onTryAgain={onTryAgain} />
   return (
     <EmptyState size="big" role="alert" imageSrc="images/lgcta/404.svg" title={goneTitle}>
-      <Button href={getListHref(list)}>{t('CHANNELS.ACTIONS.SEE_ALL', 'See all channels')}</Button>
+      <Button href={getListHref(list)}>{t('COMMON.ACTIONS.SEE_ALL', 'See all')}</Button>
     </EmptyState>
   )
 }

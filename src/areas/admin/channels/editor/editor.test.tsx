@@ -99,12 +99,12 @@ const choose = async (user: ReturnType<typeof userEvent.setup>, field: RegExp, o
 }
 
 test.each([
-  [maya, SignsType.Advanced, ['Edit', 'Actions', 'Preview', 'Publish', 'Settings']],
-  [maya, SignsType.Basic, ['Publish', 'Settings']],
-  [maya, SignsType.DataOnly, ['Edit', 'Publish', 'Settings', 'Schedule']],
-  [editor, SignsType.Advanced, ['Edit', 'Preview']],
-  [editor, SignsType.DataOnly, ['Edit', 'Schedule']],
-])('$firstName has the right tabs for an advanced channel: %#', async (somebody, type, tabs) => {
+  ['a publisher', maya, SignsType.Advanced, ['Edit', 'Actions', 'Preview', 'Publish', 'Settings']],
+  ['a publisher', maya, SignsType.Basic, ['Publish', 'Settings']],
+  ['a publisher', maya, SignsType.DataOnly, ['Edit', 'Publish', 'Settings', 'Schedule']],
+  ['an editor', editor, SignsType.Advanced, ['Edit', 'Preview']],
+  ['an editor', editor, SignsType.DataOnly, ['Edit', 'Schedule']],
+])('%s has the right tabs for an advanced channel: %#', async (_, somebody, type, tabs) => {
   await instance.signInAs(somebody)
   await open('channels.edit', { id: sign(type).id })
   await screen.findByTitle('Overview')

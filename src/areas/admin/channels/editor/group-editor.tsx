@@ -3,10 +3,9 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { Badge } from '~/kit/feedback/badge'
-import { AdminPage } from '~/kit/layout/admin-page'
 import { t } from '~/platform/texts/texts'
 import { EditorPage, EditorTabs, NothingToChange } from './editor-page'
-import { LoadingEditor, RecordFailure } from './editor-states'
+import { MissingRecord } from './editor-states'
 import { createOpenGroup, OpenGroupContext } from './open-group'
 
 /** Channels that are published and permitted together. */
@@ -20,26 +19,24 @@ const ChannelGroupEditor = observer(function ChannelGroupEditor({ id }: { id: st
   useEffect(() => open.follow(), [open])
   const { item: group, failure } = open
   const kind = t('COMMON.RESOURCES.CHANNEL_GROUP', 'Channel group')
-  if (!group) {
-    return (
-      <AdminPage title={kind}>
-        {failure === undefined ? (
-          <LoadingEditor />
-        ) : (
-          <RecordFailure
-            failure={failure}
-            goneTitle={t('CHANNELS.EDITOR.GROUP_GONE', 'This channel group isn’t here any more')}
-            list="channels.directory.groups"
-            onTryAgain={() => void open.read()}
-          />
-        )}
-      </AdminPage>
-    )
-  }
+  const page = group && channelGroupHelper.findPage(group)
   const params = { id }
   return (
-    <EditorPage title={group.name} list="channels.directory.groups" status={<Badge isPlain>{kind}</Badge>}>
-      {channelGroupHelper.mayPublish(group) ? (
+    <EditorPage
+      title={group?.name ?? kind}
+      list="channels.directory.groups"
+      status={group && <Badge isPlain>{kind}</Badge>}
+    >
+      {!page ? (
+        <MissingRecord
+          failure={failure}
+          goneTitle={t('CHANNELS.EDITOR.GROUP_GONE', 'This channel group isn’t here any more')}
+          list="channels.directory.groups"
+          onTryAgain={() => void open.read()}
+        />
+      ) : page.state === 'profile.channelgroup' ? (
+        <NothingToChange profile={page} />
+      ) : (
         <OpenGroupContext value={group}>
           <EditorTabs
             name={group.name}
@@ -57,8 +54,6 @@ const ChannelGroupEditor = observer(function ChannelGroupEditor({ id }: { id: st
             ]}
           />
         </OpenGroupContext>
-      ) : (
-        <NothingToChange />
       )}
     </EditorPage>
   )

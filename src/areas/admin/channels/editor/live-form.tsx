@@ -85,7 +85,7 @@ const ChannelLiveStreamInput = observer(function ChannelLiveStreamInput({
   onRemove,
 }: StreamProps) {
   return (
-    <div role="group" aria-label={name} className={styles.stream}>
+    <div role="group" aria-label={name} className={hideRemoveBtn ? styles.onlyStream : styles.stream}>
       <Select
         aria-label={t('CHANNELS.LIVE.STREAM_TYPE', 'Kind of stream')}
         options={[
@@ -101,6 +101,7 @@ const ChannelLiveStreamInput = observer(function ChannelLiveStreamInput({
           aria-label={t('CHANNELS.LIVE.STREAM_ADDRESS', 'Address of the stream')}
           placeholder={stream.type === 'multicast' ? 'udp://239.0.0.1:5004' : 'https://'}
           inputMode="url"
+          dir="ltr"
           value={stream.uri ?? ''}
           onChange={(event) => change(stream, { uri: event.target.value || null })}
         />

@@ -40,7 +40,7 @@ export const EditChannelOverviewForm = observer(function EditChannelOverviewForm
     <PageSection>
       <div className={styles.look}>
         <ChannelThumbnail channel={channel} size={72} />
-        <Button category="blind" size="small" onClick={() => void editThumbnail(channel)}>
+        <Button category="blind" size="small" onClick={() => void editThumbnailClick(channel)}>
           {t('CHANNELS.ACTIONS.CHANGE_PICTURE', 'Change picture')}
         </Button>
       </div>
@@ -73,7 +73,7 @@ export const EditChannelOverviewForm = observer(function EditChannelOverviewForm
           <RazTemplateSelector
             current={saved.screen.template}
             value={model.screen.template}
-            onChange={(template) => void changeTemplate(draft, template)}
+            onChange={(template) => void onDeviceTemplateChange(draft, template)}
           />
           <ColorField
             label={t('PLAYLISTS.LABELS.BACKGROUND', 'Background colour')}
@@ -101,7 +101,14 @@ const findGroups = (keywords: string, { start, limit }: { start: number; limit: 
     })
     .map(({ items, size }) => ({ size, items: items.map(({ id, name }) => ({ id, name })) }))
 
-async function editThumbnail({ id, type, iconColor, customThumbnailResourceId, thumbnailURL, updatedAt }: Channel) {
+async function editThumbnailClick({
+  id,
+  type,
+  iconColor,
+  customThumbnailResourceId,
+  thumbnailURL,
+  updatedAt,
+}: Channel) {
   const channel = { id, type, iconColor, customThumbnailResourceId, thumbnailURL, updatedAt }
   try {
     await modalService.openCustom({ component: 'editChannelIconModal', size: 'ovui-workflow', resolve: { channel } })
@@ -112,7 +119,7 @@ async function editThumbnail({ id, type, iconColor, customThumbnailResourceId, t
 }
 
 /** What plays in several zones needs a place once there is only one. People who can't decide keep what they have. */
-async function changeTemplate(
+async function onDeviceTemplateChange(
   { model, saved }: Draft<ChannelOverview>,
   template: ChannelOverview['screen']['template'],
 ): Promise<void> {

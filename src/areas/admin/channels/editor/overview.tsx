@@ -38,7 +38,7 @@ const Overview = observer(function Overview({ channel, playlist }: { channel: Ch
   const save = playlist ? savePlaylistOverview : saveLiveOverview
   const [draft] = useState(() => createDraft(readOverview(channel, playlist), (change) => save(channel.id, change)))
   const isOwn = channel.origin === null
-  const remove = async () => {
+  const onDeleteClick = async () => {
     if (!(await channelActionHelper.deleteChannel(channel))) return
     // There is nothing left that could be saved.
     draft.undo()
@@ -46,7 +46,7 @@ const Overview = observer(function Overview({ channel, playlist }: { channel: Ch
   }
   return (
     <div className={styles.form}>
-      <EditChannelOverviewForm channel={channel} draft={draft} isPlaylist={playlist !== undefined} />
+      <EditChannelOverviewForm channel={channel} draft={draft} isPlaylist={playlist !== undefined && isOwn} />
       {isOwn && <PublicLinkField channel={channel} />}
       <PageSection
         title={
@@ -56,7 +56,7 @@ const Overview = observer(function Overview({ channel, playlist }: { channel: Ch
         }
       >
         <p>{t('CHANNELS.LABELS.DELETE_HINT', 'It goes from all people and displays that it is published to.')}</p>
-        <Button category="destructive" className={styles.deleteButton} onClick={() => void remove()}>
+        <Button category="destructive" className={styles.deleteButton} onClick={() => void onDeleteClick()}>
           {isOwn ? t('COMMON.ACTIONS.DELETE', 'Delete') : t('CHANNELS.ACTIONS.UNSUBSCRIBE', 'Unsubscribe')}
         </Button>
       </PageSection>

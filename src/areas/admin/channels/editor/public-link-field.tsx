@@ -28,10 +28,10 @@ const LinkSwitch = observer(function LinkSwitch({ channel }: { channel: Channel 
         hint={t('CHANNELS.SHARING.HINT', 'Whoever has the link sees what plays, without signing in.')}
         checked={link.isOn}
         disabled={link.isChanging}
-        onChange={(isOn) => void link.switchTo(isOn)}
+        onChange={(isOn) => void link.sharingLinkClick(isOn)}
       />
       {url && (
-        <Input aria-label={t('CHANNELS.SHARING.TITLE', 'Public link')} value={url} readOnly>
+        <Input aria-label={t('CHANNELS.SHARING.TITLE', 'Public link')} value={url} readOnly dir="ltr">
           <InputActionButton
             orientation="right"
             icon={Copy}

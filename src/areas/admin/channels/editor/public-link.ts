@@ -11,7 +11,8 @@ export interface PublicLink {
   readonly isOn: boolean
   readonly url: string | undefined
   readonly isChanging: boolean
-  switchTo(isOn: boolean): Promise<void>
+  /** Takes the switch's new position. */
+  sharingLinkClick(isOn: boolean): Promise<void>
 }
 
 /** The link by which the whole world sees a channel. It is made, and taken away, at once. */
@@ -44,7 +45,7 @@ export function createPublicLink({ id, sharing }: Pick<Channel, 'id' | 'sharing'
     get isChanging() {
       return link.isChanging
     },
-    async switchTo(isOn) {
+    async sharingLinkClick(isOn) {
       if (link.isChanging) return
       runInAction(() => void (link.isChanging = true))
       await changeAtOnce(link, { isOn }, isOn ? enable : disable, {

@@ -10,7 +10,7 @@ export default function ChannelSettings() {
   return (
     <EditorSideTabs
       name={t('COMMON.LABELS.SETTINGS', 'Settings')}
-      tabs={pages[readChannelType(shown.type)]?.({ id }) ?? []}
+      tabs={pages[readChannelType(shown.type)]?.({ id }, shown.origin === null) ?? []}
     />
   )
 }
@@ -19,17 +19,20 @@ const { Live, Playlist, Sign } = RAZEnums.ChannelType
 const overview = () => t('COMMON.LABELS.OVERVIEW', 'Overview')
 const permissions = () => t('COMMON.LABELS.PERMISSIONS', 'Permissions')
 
-const pages: Readonly<Record<string, (params: { id: string }) => EditorTab[]>> = {
-  [Playlist]: (params) => [
+const pages: Readonly<Record<string, (params: { id: string }, isOwn: boolean) => EditorTab[]>> = {
+  // What others share with us changes only there.
+  [Playlist]: (params, isOwn) => [
     { label: overview(), target: { state: 'channels.edit.playlist.settings.overview', params } },
     { label: permissions(), target: { state: 'channels.edit.playlist.settings.permissions', params } },
     {
       label: t('CHANNELS.LABELS.APPROVALS', 'Approvals'),
       target: { state: 'channels.edit.playlist.settings.approvals', params },
+      isOffered: isOwn,
     },
     {
       label: t('CHANNELS.LABELS.CONNECTORS', 'Connectors'),
       target: { state: 'channels.edit.playlist.settings.connectors', params },
+      isOffered: isOwn,
     },
   ],
   [Live]: (params) => [

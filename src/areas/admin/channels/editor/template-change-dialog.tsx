@@ -14,6 +14,8 @@ export default function EditChannelDeviceTemplateConfirmationModal({
   dismiss,
 }: DialogProps<'editChannelDeviceTemplateConfirmationModal'>) {
   const zone = nameDefaultZone(resolve.currentTemplate)
+  const mergeContent = () => close('merge')
+  const deleteContent = () => close('delete')
   return (
     <>
       <ModalHeader showCloseButton={false}>
@@ -29,8 +31,8 @@ export default function EditChannelDeviceTemplateConfirmationModal({
       </ModalBody>
       <ModalFooter>
         <div className={styles.answers}>
-          <Button onClick={() => close('merge')}>{t('CHANNELS.TEMPLATE_CHANGE.MERGE', 'Keep everything')}</Button>
-          <Button category="destructive" onClick={() => close('delete')}>
+          <Button onClick={mergeContent}>{t('CHANNELS.TEMPLATE_CHANGE.MERGE', 'Keep everything')}</Button>
+          <Button category="destructive" onClick={deleteContent}>
             {zone
               ? t('CHANNELS.TEMPLATE_CHANGE.KEEP_ZONE', 'Keep only “{{zone}}”', { zone })
               : t('CHANNELS.TEMPLATE_CHANGE.KEEP_DEFAULT', 'Keep only the default zone')}
@@ -44,7 +46,7 @@ export default function EditChannelDeviceTemplateConfirmationModal({
   )
 }
 
-export function nameDefaultZone(template: Parameters<typeof deviceTemplateHelper.getDefaultZone>[0]): string {
+function nameDefaultZone(template: Parameters<typeof deviceTemplateHelper.getDefaultZone>[0]): string {
   const { name = '' } = deviceTemplateHelper.getDefaultZone(template) ?? {}
   return deviceTemplateHelper.getZoneName({ name }, RAZEnums.MultiZone.MaximumZoneNameLength)
 }
