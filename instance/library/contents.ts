@@ -129,8 +129,8 @@ const drawnFor = ({ type, templateId }: Content, { data }: Call): Content['pictu
 const removeContents = (ids: string[], call: Call): void =>
   ids.map((id) => toChange(call.data.contents.get(id), call)).forEach(({ id }) => call.data.contents.remove(id))
 
-function toRead(call: Call): Content {
-  const content = call.data.contents.get(call.params.id)
+function toRead(call: Call, id = call.params.id): Content {
+  const content = call.data.contents.get(id)
   const isHere = isOfSameAccount(content, call.me) && (asInLibrary.maySee(content, call) || isGivenTo(content, call))
   if (!isHere) throw new Refusal(404)
   return content
@@ -162,10 +162,11 @@ function showContent(content: Content, call: Call): ServerContent {
 const kept = ['file', 'picture', 'usualPicture', 'accountId', 'article', 'model', 'password'] as const
 
 /** A copy of another one, or what was sent, with the file's name out of its address. */
-function makeContent({ data, body }: Call): Content {
+function makeContent(call: Call): Content {
+  const { data, body } = call
   const { sourceContentId, ...sent } = body<ContentFields & { sourceContentId?: string }>()
   const place = { libraryId: sent.libraryId ?? '', folderId: readFolderId(sent.folderId) ?? undefined }
-  if (sourceContentId) return { ...data.contents.get(sourceContentId), ...newRecord(), ...place }
+  if (sourceContentId) return { ...toRead(call, sourceContentId), ...newRecord(), ...place }
   const fileName = decodeURIComponent(sent.contentUrl?.split('/').at(-1) ?? '') || (sent.name ?? '')
   const begun = {
     ...newRecord(),

@@ -79,6 +79,19 @@ test('a refused name comes back in the server’s words', async () => {
   })
 })
 
+test('a folder whose answer gets lost is there once, also after another try', async () => {
+  const { troubles } = instance.network
+  troubles.push({ request: 'POST /api/v3/libraries/folders', effect: 'is done, but its answer is lost' })
+  const parent = await find(menus.id)
+  expect(await library.createFolder(parent, 'Winter')).toMatchObject({ name: 'Winter' })
+  // This time nobody can look for it either.
+  troubles.push({ request: 'GET /api/v3/libraries/folders', effect: 'fails' })
+  await expect(library.createFolder(parent, 'Spring')).rejects.toBeDefined()
+  troubles.length = 0
+  await library.createFolder(parent, 'Spring')
+  expect(namesOf(instance.data.folders.all()).slice(-2)).toEqual(['Winter', 'Spring'])
+})
+
 test('contents and folders move together, and no folder into itself', async () => {
   const node = await find(weeks.id)
   const items = [await read(), await libraryService.getFolder(weeks.id)]

@@ -6,14 +6,15 @@ import { generateGuid } from '~/platform/guids'
 import { notificationPaneService } from '~/platform/panes'
 import { isFilled } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
 import type { Content, ContentFields } from './content'
-import type { Folder, FolderPermission } from './library'
+import type { Folder, FolderPermission, NewFolder } from './library'
 import { libraryEvents, type LibraryEvent } from './library-events'
-import { isAtTop } from './library-places'
+import { isAtTop, isNew } from './library-places'
 import { libraryService, type ContentChanges } from './library-service'
-import { type FolderNode, type LibraryTreeNode, stepTo } from './library-tree'
+import { type FolderNode, type LibraryTreeNode, LIMIT, stepTo } from './library-tree'
 
 declare module '~/platform/panes' {
   interface Panes {
@@ -123,7 +124,7 @@ export const libraryActions = {
   async createFolder(parent: LibraryTreeNode, name: string): Promise<FolderNode> {
     const request = { libraryGuid: parent.libraryId, name, parentId: isLibrary(parent) ? null : parent.id }
     try {
-      const created = await libraryService.createFolder(request)
+      const created = await createFolderOnce(request)
       const item: FolderNode = {
         ...created,
         folders: [],
@@ -183,6 +184,15 @@ export const libraryActions = {
     )
   },
 }
+
+/** Its second try would make a second folder when only the answer to the first got lost. */
+const createFolderOnce = saveOnce(libraryService.createFolder, async ({ libraryGuid, parentId, name }: NewFolder) => {
+  const criteria = { maxResults: LIMIT, sortBy: '-createdAt' }
+  const { items } = await (parentId
+    ? libraryService.getSubfolders(parentId, criteria)
+    : libraryService.getLibraryFolders(libraryGuid, criteria))
+  return items.find((folder) => folder.name === name && isNew(folder))
+})
 
 const tell = (type: LibraryEvent['type'], state: string, event: Partial<LibraryEvent>) =>
   libraryEvents.fireEvent({ type, state, ...event })

@@ -3,6 +3,7 @@ import { readWorkspaceItem, type UploadedFile } from '~/data/uploads/uploaded-fi
 import { featureService } from '~/platform/features/feature-service'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { change } from '~/platform/records'
+import { criteriaHelper } from '~/platform/requests/criteria'
 import { saveOnce } from '~/platform/requests/lost-answers'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
@@ -41,18 +42,14 @@ export function createContentMaker({ folderId, ...options }: ContentOptions, fin
   const creations = new Map<string, (wanted: ContentRequest) => Task<Content>>()
   const made = new Set<string>()
 
-  /** Without an answer, nobody knows whether the content is there: then it is among the newest of its library. */
-  async function findMade({ name, libraryId }: ContentRequest, size: number | undefined) {
-    const criteria = { maxResults: 100, sortBy: '-createdAt' }
-    const { items } = await libraryService.getContents(criteria, libraryId ?? undefined)
-    return items.find(
+  const findMade = (wanted: ContentRequest, size: number | undefined) =>
+    findNewContent(
+      wanted,
       (content) =>
         !made.has(content.id) &&
-        content.name === name &&
         (size === undefined || content.size === undefined || content.size === size) &&
         (content.createdAt ?? '') >= (findBegin() ?? ''),
     )
-  }
 
   return async (file: UploadedFile): Promise<Content> => {
     const { remoteUrl } = readWorkspaceItem(file)
@@ -77,6 +74,19 @@ export function createContentMaker({ folderId, ...options }: ContentOptions, fin
     made.add(content.id)
     return { ...content, libraryId: content.libraryId ?? options.libraryId ?? undefined }
   }
+}
+
+/** Without an answer, nobody knows whether a content was made: then it is among the newest where it should lie. */
+export async function findNewContent(
+  { name, libraryId, folderId }: Pick<ContentFields, 'name' | 'libraryId' | 'folderId'>,
+  isMeant: (content: Content) => boolean,
+): Promise<Content | undefined> {
+  const criteria = { maxResults: 100, sortBy: '-createdAt' }
+  // Whoever has a folder because somebody shares it can't list its library.
+  const { items } = await (isAtTop(folderId)
+    ? libraryService.getContents(criteria, libraryId ?? undefined)
+    : libraryService.getContents(criteriaHelper.withFilters(criteria, { folderid: folderId })))
+  return items.find((content) => content.name === name && isMeant(content))
 }
 
 /** Answers where the new file lies. Rejects with the reason, for people. */

@@ -1,9 +1,10 @@
-import { type DragEvent, useState } from 'react'
+import { type DragEvent, useEffect, useState } from 'react'
 import { readDroppedFiles } from '~/data/uploads/dropped-files'
 
 /** Lets an element take files that people let go over it. Spread `dropProps` on it; with files over it, `isTarget` is true. */
 export function useFileDrop(onFiles: (files: File[]) => void, disabled = false) {
   const [isTarget, setIsTarget] = useState(false)
+  useEffect(keepPage, [])
   const allowDrop = (event: DragEvent) => {
     if (!event.dataTransfer.types.includes('Files')) return
     // Otherwise the browser would open the file in place of the page.
@@ -26,4 +27,19 @@ export function useFileDrop(onFiles: (files: File[]) => void, disabled = false) 
     void readDroppedFiles(event.dataTransfer).then(onFiles)
   }
   return { isTarget, dropProps: { onDragEnter: allowDrop, onDragOver: allowDrop, onDragLeave: leave, onDrop: drop } }
+}
+
+/** Whoever misses the element by a little would see the file in place of the page. Answers how to stop. */
+function keepPage(): () => void {
+  const refuse = (event: globalThis.DragEvent) => {
+    if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return
+    event.preventDefault()
+    event.dataTransfer.dropEffect = 'none'
+  }
+  window.addEventListener('dragover', refuse)
+  window.addEventListener('drop', refuse)
+  return () => {
+    window.removeEventListener('dragover', refuse)
+    window.removeEventListener('drop', refuse)
+  }
 }

@@ -131,6 +131,9 @@ test('fixed text in an address wins over a parameter, and the ground that both s
   expect([current(), router.globals.params.type]).toEqual(['users.list', null])
   await openAddress('#!/users/guests')
   expect([current(), router.globals.params.type]).toEqual(['users.list', 'guests'])
+  // From there, the first address leads where it leads from anywhere else.
+  await openAddress('#!/users')
+  expect([current(), router.globals.params.type]).toEqual(['users.list', null])
   await openAddress('#!/users/settings')
   expect([current(), handshakes]).toEqual(['users.settings', 1])
 })

@@ -203,10 +203,20 @@ function toState(route: Route): ReactStateDeclaration {
     data: isAllowed && { isAllowed },
     redirectTo:
       typeof redirectTo === 'string'
-        ? () => (isRegistered(redirectTo) ? redirectTo : 'console')
-        : redirectTo && ((transition) => codeInTime(redirectTo(transition.params()))),
+        ? (transition) => leadOn(transition, isRegistered(redirectTo) ? redirectTo : 'console')
+        : redirectTo &&
+          ((transition) =>
+            codeInTime(redirectTo(transition.params())).then((found) =>
+              typeof found === 'string'
+                ? leadOn(transition, found)
+                : found && leadOn(transition, found.state, found.params),
+            )),
   }
 }
+
+/** The router's own way would take along what the screen on show has, such as its search. */
+const leadOn = (transition: Transition, state: string, parameters: RawParams = transition.params()) =>
+  router.stateService.target(state, parameters, { ...transition.options(), inherit: false })
 
 /** Draws what a state has loaded. The innermost screen says that it is there. */
 function drawScreen(state: string) {

@@ -1,5 +1,6 @@
 import { globalStyle, style } from '@vanilla-extract/css'
 import { dark } from '~/kit/styles/surfaces.css'
+import { cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontSizes, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 const onDesk = mediaQueries.tabletLandscape
@@ -44,7 +45,10 @@ export const count = style({
 export const shortCount = style({ '@media': { [onDesk]: { display: 'none' } } })
 export const longCount = style({ display: 'none', '@media': { [onDesk]: { display: 'inline' } } })
 
-export const words = style({ maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis' })
+export const words = style([
+  cutOffAfterTwo,
+  { maxWidth: '100%', lineHeight: 1.15, textAlign: 'center', '@media': { [onDesk]: { whiteSpace: 'nowrap' } } },
+])
 
 export const action = style({
   display: 'flex',
@@ -59,7 +63,6 @@ export const action = style({
   borderRadius: radii.full,
   fontSize: fontSizes.overline,
   fontWeight: fontWeights.bold,
-  whiteSpace: 'nowrap',
   cursor: 'pointer',
   ...light,
   '@media': {

@@ -1,20 +1,22 @@
-import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Spinner } from '~/kit/feedback/spinner'
 import { useTranslations } from '~/kit/translations'
 import { readFailure } from '~/platform/requests/failure-texts'
 import type { Naming } from './tree-store'
 import * as styles from './tree.css'
 
-type Props = Pick<Naming, 'label' | 'name' | 'maxLength' | 'onSubmit' | 'onEnd'>
+interface Props extends Pick<Naming, 'label' | 'name' | 'maxLength' | 'onSubmit' | 'onEnd'> {
+  /** For the text that says why a name was refused. */
+  errorId: string
+}
 
 /** Enter saves what is typed, and so does going on to something else. Escape leaves everything as it was. */
-export function NameEntry({ label, name = '', maxLength, onSubmit, onEnd }: Props) {
+export function NameEntry({ label, name = '', maxLength, onSubmit, onEnd, errorId }: Props) {
   const { translate } = useTranslations()
   const [text, setText] = useState(name)
   const [isSaving, setIsSaving] = useState(false)
   const [refused, setRefused] = useState<{ name: string; why: string }>()
   const field = useRef<HTMLInputElement>(null)
-  const errorId = useId()
   const typed = text.trim()
 
   useEffect(() => field.current?.select(), [])

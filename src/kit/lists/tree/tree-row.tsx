@@ -1,6 +1,6 @@
 import { ChevronRight, RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { HTMLAttributes } from 'react'
+import { type HTMLAttributes, useId } from 'react'
 import { Spinner } from '~/kit/feedback/spinner'
 import { Icon } from '~/kit/icons/icon'
 import { isOnControl } from '~/kit/layout/on-control'
@@ -103,20 +103,23 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
 /** A new node, or one that gets another name. */
 export function NamingRow<Node extends TreeNode>({ row, index, top, measure }: Props<Node>) {
   const { naming } = row
+  const [id, errorId] = [useId(), useId()]
   if (!naming) return null
   return (
     <div
       {...placeOf(row)}
       ref={measure}
       role="treeitem"
+      id={id}
       aria-label={naming.label}
+      aria-labelledby={`${id} ${errorId}`}
       data-index={index}
       className={styles.namingRow}
       style={{ top, '--depth': row.depth }}
     >
       <span className={styles.noToggle} />
       {naming.icon && <Icon path={naming.icon} className={styles.icon} />}
-      <NameEntry {...naming} />
+      <NameEntry {...naming} errorId={errorId} />
     </div>
   )
 }

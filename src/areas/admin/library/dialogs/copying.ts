@@ -1,11 +1,14 @@
 import { observable, runInAction } from 'mobx'
 import type { Content } from '~/data/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
+import { isNew } from '~/data/library/library-places'
 import { libraryService } from '~/data/library/library-service'
+import { findNewContent } from '~/data/library/new-contents'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { PaneProps } from '~/platform/panes'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { saveOnce } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -25,10 +28,18 @@ export function createCopying(
 ) {
   const state = observable({ waiting: [...items], failed: [] as FailedCopy[], isCancelled: false }, {}, { deep: false })
   let isRunning = false
+  const copiedIds = new Set<string>()
+  /** Another try would make a second copy when only the answer to the first got lost. */
+  const copyOnce = saveOnce(
+    ({ id }: Content) => libraryService.copyContent(id, folderId ?? undefined, libraryId ?? undefined),
+    ({ id, name }) =>
+      findNewContent({ name, folderId, libraryId }, (one) => one.id !== id && !copiedIds.has(one.id) && isNew(one)),
+  )
 
   async function copy(content: Content): Promise<void> {
     try {
-      const copied = await libraryService.copyContent(content.id, folderId ?? undefined, libraryId ?? undefined)
+      const copied = await copyOnce(content)
+      copiedIds.add(copied.id)
       const item = { ...copied, libraryId: copied.libraryId ?? libraryId ?? undefined }
       clmLibraryService.fireLibraryEvent({
         type: ConsoleEventEnums.Library.ContentCopy,

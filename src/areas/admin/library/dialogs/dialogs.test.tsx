@@ -92,6 +92,15 @@ test('copies that failed are named and can be tried again', async () => {
   expect(heard.mock.calls.map(([{ items }]) => items)).toMatchObject([[{ name: 'Soup' }], [{ name: 'Salad' }]])
 })
 
+test('copies whose answers get lost are there once', async () => {
+  const request = 'POST /api/v3/libraries/contents'
+  instance.network.troubles.push({ request, effect: 'is done, but its answer is lost' })
+  library.copyContents([await read(soup), await read(salad)], empty.id, house.id)
+  await expect.poll(() => instance.data.contents.all().length).toBe(4)
+  await expect.poll(() => openPanes.length).toBe(0)
+  expect(instance.data.contents.all()).toHaveLength(4)
+})
+
 test('sharing sends only what was changed', async () => {
   const user = userEvent.setup()
   library.openShareFolderModal(await libraryService.getFolder(empty.id))

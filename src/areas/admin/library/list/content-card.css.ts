@@ -1,5 +1,5 @@
 import { globalStyle, style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { typographyCss, visuallyHiddenCss } from '~/kit/styles/mixins'
 import { cutOff } from '~/kit/styles/text.css'
 import { borderWidths, colors, fontWeights, radii, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -9,6 +9,7 @@ export const frame = style({
   position: 'relative',
   display: 'grid',
   placeItems: 'center',
+  containerType: 'inline-size',
   height: 'var(--picture-height)',
   overflow: 'hidden',
   borderRadius: radii.lg,
@@ -43,6 +44,8 @@ export const warning = style([
   badge,
   { insetBlock: `${spacings.s8} auto`, insetInline: `auto ${spacings.s8}`, color: colors.negative },
 ])
+/** On a narrow picture they would lie under its tick. */
+export const warningWords = style({ '@container': { '(max-width: 140px)': visuallyHiddenCss() } })
 
 export const words = style({
   display: 'grid',
@@ -50,4 +53,13 @@ export const words = style({
   paddingInline: `${spacings.s4} calc(var(--menu-room, ${spacings.s12}) - ${spacings.s8})`,
 })
 export const name = style([cutOff, { ...typographyCss('bodySm'), fontWeight: fontWeights.bold }])
-export const note = style([cutOff, { ...typographyCss('caption'), color: colors.neutral700 }])
+/** The size is left out where it would be cut off. */
+export const note = style({
+  ...typographyCss('caption'),
+  display: 'flex',
+  flexWrap: 'wrap',
+  maxHeight: '1lh',
+  overflow: 'hidden',
+  color: colors.neutral700,
+})
+export const kind = style([cutOff, { maxWidth: '100%' }])

@@ -45,14 +45,15 @@ export function ContentCard({ item }: { item: Content }) {
         {warning && (
           <span className={styles.warning}>
             <Icon path={TriangleAlert} size={14} />
-            {warning}
+            <span className={styles.warningWords}>{warning}</span>
           </span>
         )}
       </div>
       <div className={styles.words}>
         <bdi className={styles.name}>{name}</bdi>
         <span className={styles.note}>
-          {[kindNameOf(item), size && formatFileSize(size)].filter(Boolean).join(', ')}
+          <span className={styles.kind}>{kindNameOf(item)}</span>
+          {size ? <span>{`, ${formatFileSize(size)}`}</span> : null}
         </span>
       </div>
     </div>

@@ -17,7 +17,7 @@ interface Props {
 /** Why there are no contents here, and how some would come. */
 export function EmptyPlace({ node, searchQueries, hasFolders, onPlaceAction, onClearSearch }: Props) {
   if (node.id === placeIds.search) {
-    const { words } = readLibraryQuery(searchQueries)
+    const { words, type, tags, folderId, libraryId } = readLibraryQuery(searchQueries)
     return (
       <EmptyState
         role="status"
@@ -26,7 +26,13 @@ export function EmptyPlace({ node, searchQueries, hasFolders, onPlaceAction, onC
             ? t('LIBRARY.LABELS.NOTHING_FOUND_FOR', 'No contents found for “{{words}}”', { words })
             : t('LIBRARY.LABELS.NOTHING_FOUND', 'No contents found')
         }
-        text={t('LIBRARY.LABELS.SEARCH_OTHERWISE', 'Try other words, or search in all libraries.')}
+        text={
+          folderId || libraryId
+            ? t('LIBRARY.LABELS.SEARCH_OTHERWISE', 'Try other words, or search in all libraries.')
+            : type || tags
+              ? t('LIBRARY.LABELS.SEARCH_ALL_TYPES', 'Try other words, or other types and tags.')
+              : t('LIBRARY.LABELS.SEARCH_WORDS', 'Try other words, or fewer.')
+        }
         buttonText={t('LIBRARY.ACTIONS.CLEAR_SEARCH', 'Clear search')}
         onButtonClick={onClearSearch}
       />

@@ -4,6 +4,7 @@ import type { LibraryItem } from '~/data/library/library-actions'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { NodeLookup } from './library-selection'
@@ -27,6 +28,11 @@ export function findObstacle(
       ? t('LIBRARY.ERRORS.READ_ONLY_FOLDER', 'You only have viewer permission for the destination folder.')
       : t('LIBRARY.ERRORS.READ_ONLY_LIBRARY', 'You only have viewer permission for the destination library.')
   }
+  const isForeignFolder = ({ _dtoType, libraryId }: LibraryItem) =>
+    _dtoType === 'libraryFolder' && libraryId !== destination.libraryId
+  if (others.some(isForeignFolder)) {
+    return t('LIBRARY.ERRORS.MOVE_FOLDERS', 'You are not allowed to move folders between libraries.')
+  }
   const isInItself = others.some(({ id }) => destination._breadcrumbs.some((step) => step.id === id))
   return isInItself ? t('LIBRARY.ERRORS.INTO_ITSELF', 'A folder can’t be moved into itself.') : undefined
 }
@@ -49,6 +55,9 @@ export async function bring(
   }
   try {
     await clmLibraryService.moveItemsToFolder(destination, own)
+    // A search and a whole library look the same afterwards.
+    const name = escapeHtml(destination.name)
+    notificationHelper.showSuccess(t('LIBRARY.LABELS.MOVED', 'Moved to {{name}}', { name }))
   } catch (failure) {
     notificationHelper.showError(
       typeof failure === 'string'

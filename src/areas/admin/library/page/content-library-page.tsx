@@ -9,6 +9,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { useScrollPlace } from '~/kit/layout/use-scroll-place'
 import { EmptyState } from '~/kit/lists/states/empty-state'
+import { TreeSkeleton } from '~/kit/lists/tree/tree-skeleton'
 import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { mediaQueries } from '~/kit/styles/tokens'
@@ -48,7 +49,7 @@ export default observer(function ClmContentLibrary() {
   const [counted, setCounted] = useState<{ view: string; count: number }>()
   const count = counted?.view === view ? counted.count : undefined
   const { result: hasAiPictures = false } = useLoaded(() => hasAiFeature(AiContentLibraryGenerative))
-  const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place))
+  const { isTarget, dropProps } = useFileDrop((files) => place && void addFiles(files, place), !place || shown.isGone)
 
   const act = (action: string) => place && actInPlace(action, { place, node, store, hasTree: isDesk })
   useOpenedContent({
@@ -62,11 +63,20 @@ export default observer(function ClmContentLibrary() {
     onCreate: act,
   })
 
+  const title = t('LIBRARY.LABELS.LIBRARY', 'Library')
+  if (!place && (store.tree.loaded || store.tree.hasFailed)) {
+    return (
+      <AdminPage title={title}>
+        {/* It says whether there is no library, or why none has come. */}
+        <LibraryPageTree store={store} onNodeSelected={goTo} />
+      </AdminPage>
+    )
+  }
   const actions = shown.isGone ? [] : listPlaceActions(place, hasAiPictures)
   return (
     <AdminPage
-      title={t('LIBRARY.LABELS.LIBRARY', 'Library')}
-      count={count === undefined ? undefined : writeCount(count)}
+      title={title}
+      count={count === undefined || shown.isGone ? undefined : writeCount(count)}
       action={<PlaceActions actions={actions} onAction={act} isDesk={isDesk} />}
     >
       <div className={styles.find}>
@@ -81,7 +91,7 @@ export default observer(function ClmContentLibrary() {
             <div className={styles.tree}>
               <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
             </div>
-            {place && !findRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
+            {place && !shown.isGone && !findRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
           </div>
         )}
         <div className={styles.contents}>
@@ -104,8 +114,7 @@ export default observer(function ClmContentLibrary() {
               )}
             </div>
           )}
-          {/* Without any place, the tree says whether it is still on its way, didn't come, or is empty. */}
-          {!place && !isDesk && <LibraryPageTree store={store} onNodeSelected={goTo} />}
+          {!place && !isDesk && <TreeSkeleton />}
           {shown.isGone ? (
             <GonePlace onLeave={shown.goToFirst} />
           ) : (
