@@ -116,7 +116,7 @@ function ZoneRow({ zone, ...known }: ZoneProps) {
         <Pressable href={getZoneHref(id, zone.zoneId)} className={styles.name}>
           <bdi>{nameOfZone(zone)}</bdi>
         </Pressable>
-        <span className={styles.fill}>{known.content?.name ?? describeFill(zone)}</span>
+        <bdi className={styles.fill}>{known.content?.name ?? describeFill(zone)}</bdi>
       </span>
       <ZoneMenu zone={zone} {...known} className={styles.menu} />
     </li>

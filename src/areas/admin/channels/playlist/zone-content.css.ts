@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { cutOff } from '~/kit/styles/text.css'
 import { colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
 
-export const hint = style({ margin: 0, color: colors.neutral600 })
+export const hint = style({ margin: 0, color: colors.neutral700 })
 
 export const frame = style({
   position: 'relative',

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { widerStack } from '~/kit/styles/arranging.css'
 import { Article, type Articles } from './article'
 import { PlayedItems, type PlayedProps } from './played-items'
 import { Player } from './player'
@@ -14,25 +13,26 @@ interface Props extends PlayedProps {
 export function RazPlaylistPreview({ channel, playlist, onEdit }: Props) {
   const [articles] = useState<Articles>(() => new Map())
   return (
-    <PlayedItems channel={channel} playlist={playlist}>
-      {({ items, place, item, setPlace, reload }) => (
-        <div className={widerStack}>
-          <Player
-            items={items}
-            place={place}
-            onPlaceChange={setPlace}
-            onEdit={
-              onEdit &&
-              ((edited) => {
-                void onEdit(edited).then(() => {
-                  articles.delete(edited.contentId)
-                  reload()
-                })
+    <PlayedItems
+      channel={channel}
+      playlist={playlist}
+      renderArticle={(item) => <Article item={item} articles={articles} />}
+    >
+      {({ items, place, setPlace, reload }) => (
+        <Player
+          items={items}
+          place={place}
+          onPlaceChange={setPlace}
+          onEdit={
+            onEdit &&
+            ((edited) => {
+              void onEdit(edited).then(() => {
+                articles.delete(edited.contentId)
+                reload()
               })
-            }
-          />
-          <Article item={item} articles={articles} />
-        </div>
+            })
+          }
+        />
       )}
     </PlayedItems>
   )

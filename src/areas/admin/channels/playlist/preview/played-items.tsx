@@ -22,6 +22,8 @@ export interface PlayedProps {
 interface Props extends PlayedProps {
   /** Draws the item on show. */
   children(shown: Shown): ReactNode
+  /** What there is to read about it, below all of them. */
+  renderArticle?(item: PreviewItem): ReactNode
 }
 
 interface Shown {
@@ -33,7 +35,7 @@ interface Shown {
 }
 
 /** Reads all that plays, and lets people choose which of it they see. */
-export function PlayedItems({ channel, playlist, children }: Props) {
+export function PlayedItems({ channel, playlist, children, renderArticle }: Props) {
   const {
     result: items,
     hasFailed,
@@ -68,6 +70,7 @@ export function PlayedItems({ channel, playlist, children }: Props) {
     <div className={wideStack}>
       {children({ items, place, item, setPlace: setChosen, reload })}
       {items.length > 1 && <ItemStrip items={items} place={place} onChoose={setChosen} />}
+      {renderArticle?.(item)}
     </div>
   )
 }

@@ -77,9 +77,9 @@ export function Player({ items, place, onPlaceChange, onEdit }: Props) {
         <Control icon={ChevronRight} label={t('PLAYLISTS.PREVIEW.NEXT', 'Next')} onClick={() => step(1)} />
         <p className={styles.title}>
           <bdi className={styles.name}>{item.name}</bdi>
-          <span className={styles.count}>
+          <bdi className={styles.count}>
             {t('PLAYLISTS.PREVIEW.PLACE', '{{number}} of {{total}}', { number: place + 1, total: items.length })}
-          </span>
+          </bdi>
         </p>
         {onEdit && <Control icon={Pencil} label={t('COMMON.ACTIONS.EDIT', 'Edit')} onClick={edit} />}
         <Control

@@ -27,13 +27,16 @@ export async function readPreviewItems(
   zoneIds?: readonly string[],
 ): Promise<PreviewItem[]> {
   const read = origin ? publicChannelService.getPlaylistItems : playlistService.getPlaylistPreview
-  const criteria = criteriaHelper.withFilters({ maxResults: -1 }, { zoneIds: zoneIds?.join(',') })
-  const { items } = await serviceUtils.getAllItemsPaged(read, id, criteria)
+  const criteria = criteriaHelper.withFilters({ maxResults: largestRequest }, { zoneIds: zoneIds?.join(',') })
+  const { items } = await serviceUtils.getAllItemsPagedParallel(read, id, criteria)
   return items
     .filter(({ disabled }) => !disabled)
     .map((item) => toPreviewItem(item, playlist ?? { defaultPlayout }))
     .filter(({ playout }) => getPlayState(playout.schedule) === 'playing')
 }
+
+/** All at once would be slow, and one after the other too. */
+const largestRequest = 500
 
 export const toPreviewItem = (
   item: PlaylistItem,
