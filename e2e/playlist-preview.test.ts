@@ -2,8 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { content, library } from '~instance/library/content'
-import { contentIn } from '~instance/playlists/playlist'
-import { pictureWithNotices } from '~instance/playlists/pellandry-templates'
+import { contentIn, deviceTemplate } from '~instance/playlists/playlist'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { millYard, ownAccount } from '~/testing/people'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
@@ -13,6 +12,40 @@ const picture = (name: string, file: string) => content({ name, libraryId: house
 const lake = picture('The lake', 'lake.svg')
 const terrace = picture('The terrace', 'terrace.svg')
 const tram = picture('The tram', 'tram.svg')
+
+const place = (zoneId: string, xPosition: number, yPosition: number, width: number, height: number) => ({
+  zoneId,
+  xPosition,
+  yPosition,
+  width,
+  height,
+})
+const pictureWithNotices = deviceTemplate({
+  name: 'Picture with notices',
+  zones: [
+    { zoneId: 'picture', name: 'Picture', type: 'content', settings: { maxItems: 1 } },
+    { zoneId: 'notices', name: 'Notices', type: 'playlist', isDefault: true },
+    { zoneId: 'trams', name: 'Trams', type: 'ticker' },
+    { zoneId: 'clock', name: 'Clock', type: 'content', locked: true },
+  ],
+  layouts: [
+    {
+      name: 'Landscape',
+      targets: [
+        {
+          width: 1920,
+          height: 1080,
+          zones: [
+            place('picture', 0, 0, 1280, 960),
+            place('notices', 1280, 0, 640, 960),
+            place('trams', 0, 960, 1600, 120),
+            place('clock', 1600, 960, 320, 120),
+          ],
+        },
+      ],
+    },
+  ],
+})
 
 /** Each size changes its own. */
 const channels = {

@@ -1,11 +1,10 @@
 import { useState } from 'react'
 import type { PlaylistItem } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
-import { modalService } from '~/platform/dialogs'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
+import { confirmItemRemoval } from './confirm-removal'
 import type { ApprovalHandlers } from './items/approval/approval-popover'
 
 /** What people do with the only content of a zone, and with what somebody wants of it. */
@@ -39,7 +38,7 @@ export function useContentChanges({ id: itemId, name }: PlaylistItem) {
     isBusy,
     approval,
     async remove(): Promise<void> {
-      if (await confirmRemoval(name))
+      if (await confirmItemRemoval(name))
         await save(
           () => playlistService.deletePlaylistItem(id, itemId),
           t('PLAYLISTS.ERRORS.NOT_DELETED', 'Failed to delete the content item.'),
@@ -47,17 +46,3 @@ export function useContentChanges({ id: itemId, name }: PlaylistItem) {
     },
   }
 }
-
-const confirmRemoval = (name: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content: t(
-        'PLAYLISTS.ITEMS.REMOVE_ONE',
-        'You are about to remove the content <b>{{name}}</b>. Do you wish to proceed?',
-        { name: escapeHtml(name) },
-      ),
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    })
-    .catch(() => false)

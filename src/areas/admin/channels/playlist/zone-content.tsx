@@ -9,9 +9,8 @@ import type { Playlist, PlaylistItem } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
-import { BarButton } from '~/kit/lists/bar/bar-button'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { wideStack, wrappingRow } from '~/kit/styles/arranging.css'
+import { wideStack } from '~/kit/styles/arranging.css'
 import { PlayoutPropertiesPopover } from '~/parts/playlists/playout-popover'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -23,6 +22,7 @@ import { useOpenChannel } from '../editor/open-channel'
 import { ApprovalFlag } from './items/item-columns'
 import { RazApprovalPopover } from './items/approval/approval-popover'
 import { findShownChange } from './items/approval/approvals'
+import { ViewSwitch } from './items/approval/view-switch'
 import { openItem } from './open-item'
 import { toPreviewItem } from './preview/preview-items'
 import { Slide } from './preview/slide'
@@ -40,21 +40,12 @@ interface Props {
 
 /** A zone that shows one content all the time. */
 export function PlaylistZoneContent({ playlist, zone }: Props) {
-  const hasRequests = countRequests(playlist, zone) > 0
+  const waitingCount = countRequests(playlist, zone)
   const [chosen, setChosen] = useState(true)
-  const isWithChanges = hasRequests && chosen
+  const isWithChanges = waitingCount > 0 && chosen
   return (
     <div className={wideStack}>
-      {hasRequests && (
-        <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>
-          <BarButton isOn={chosen} aria-pressed={chosen} onClick={() => setChosen(true)}>
-            {t('APPROVALS.TABS.CHANGES', 'With changes')}
-          </BarButton>
-          <BarButton isOn={!chosen} aria-pressed={!chosen} onClick={() => setChosen(false)}>
-            {t('APPROVALS.TABS.DISPLAYS', 'On displays now')}
-          </BarButton>
-        </div>
-      )}
+      {waitingCount > 0 && <ViewSwitch isWithChanges={chosen} onChange={setChosen} waitingCount={waitingCount} />}
       <p className={styles.hint}>{deviceTemplateHelper.getPlaylistZoneResolutionInfo(zone)}</p>
       <ShownItem key={String(isWithChanges)} {...{ playlist, zone, isWithChanges }} />
     </div>

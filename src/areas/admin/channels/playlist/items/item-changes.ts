@@ -6,13 +6,13 @@ import { playlistService } from '~/data/playlists/playlist-service'
 import { getPlayout, hasSound } from '~/data/playlists/playout'
 import type { PlayoutAudio } from '~/data/playlists/playout-property'
 import { publishingService } from '~/data/publishing/publishing-service'
-import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { changeAtOnce } from '~/platform/optimistic'
 import { isNotFound } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import { confirmItemRemoval, confirmRemoval } from '../confirm-removal'
 import { explain } from './failures'
 import type { ItemsStore } from './items-store'
 import type { PlaylistRow } from './playlist-row'
@@ -130,18 +130,14 @@ export function createItemChanges(store: ItemsStore) {
     async remove(rows: readonly PlaylistRow[]): Promise<void> {
       const [first, ...others] = rows
       if (!first) return
-      const isConfirmed = await ask(
-        others.length > 0
-          ? t(
+      const isConfirmed = await (others.length > 0
+        ? confirmRemoval(
+            t(
               'PLAYLISTS.ITEMS.REMOVE_SEVERAL',
               'You are about to remove the selected contents. Do you wish to proceed?',
-            )
-          : t(
-              'PLAYLISTS.ITEMS.REMOVE_ONE',
-              'You are about to remove the content <b>{{name}}</b>. Do you wish to proceed?',
-              { name: escapeHtml(first.name) },
             ),
-      )
+          )
+        : confirmItemRemoval(first.name))
       if (!isConfirmed) return
       const shown = table.current?.getItems() ?? []
       const places = rows.map((row) => ({ row, place: shown.findIndex((one) => one.id === row.id) }))
@@ -181,7 +177,7 @@ export function createItemChanges(store: ItemsStore) {
       )
     },
     async removeFolder(folder: PlaylistSource): Promise<void> {
-      const isConfirmed = await ask(
+      const isConfirmed = await confirmRemoval(
         t(
           'PLAYLISTS.FOLDERS.REMOVE',
           'You are about to remove the <b>{{name}}</b> folder. All items in the folder will be removed from the channel. Do you wish to proceed?',
@@ -248,16 +244,6 @@ function soundOf(row: PlaylistRow, { state }: ItemsStore): PlayoutAudio | undefi
   const inherited = getPlayout({ ...row, playoutSchedule: {} }, { zone, channel }).audio
   return inherited.isMuted || inherited.level === 0 ? { level: 100, isMuted: false } : undefined
 }
-
-const ask = (content: string): Promise<boolean> =>
-  modalService
-    .openConfirmation({
-      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content,
-      confirmLabel: t('COMMON.ACTIONS.REMOVE', 'Remove'),
-      isDestructive: true,
-    })
-    .catch(() => false)
 
 const rejectWithText = (failure: unknown): never => {
   throw explain(failure)

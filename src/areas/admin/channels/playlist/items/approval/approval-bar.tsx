@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { BarButton } from '~/kit/lists/bar/bar-button'
-import { CountBadge } from '~/kit/media/badges'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
-import { wrappingRow, pushToEnd } from '~/kit/styles/arranging.css'
+import { pushToEnd } from '~/kit/styles/arranging.css'
 import { t } from '~/platform/texts/texts'
 import type { ItemChanges } from '../item-changes'
 import type { ItemsStore } from '../items-store'
 import { decideOnAll, findRequests } from './approvals'
+import { ViewSwitch } from './view-switch'
 
 /** Changes between what is planned and what the displays show, and decides on all that waits. */
 export const ApprovalBar = observer(function ApprovalBar({
@@ -29,14 +28,7 @@ export const ApprovalBar = observer(function ApprovalBar({
     if (requests) await decideOnAll(requests, operation, { store, changes })
   }
   return (
-    <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>
-      <BarButton isOn={pendingApprovalsView} aria-pressed={pendingApprovalsView} onClick={() => store.show(true)}>
-        {t('APPROVALS.TABS.CHANGES', 'With changes')}
-        {waitingCount > 0 && <CountBadge status="neutral">{waitingCount}</CountBadge>}
-      </BarButton>
-      <BarButton isOn={!pendingApprovalsView} aria-pressed={!pendingApprovalsView} onClick={() => store.show(false)}>
-        {t('APPROVALS.TABS.DISPLAYS', 'On displays now')}
-      </BarButton>
+    <ViewSwitch isWithChanges={pendingApprovalsView} onChange={store.show} waitingCount={waitingCount}>
       {isApprover && waitingCount > 0 && (
         <LazyMenu
           title={t('APPROVALS.LABELS.DECIDE', 'Decide on all')}
@@ -53,6 +45,6 @@ export const ApprovalBar = observer(function ApprovalBar({
           )}
         />
       )}
-    </div>
+    </ViewSwitch>
   )
 })
