@@ -15,6 +15,7 @@ import type { StateReference } from '~/platform/router/states'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import * as styles from './editor-page.css'
+import { makeWayFor } from './make-way'
 
 interface PageProps {
   title: string
@@ -157,8 +158,7 @@ function useTabs(tabs: readonly EditorTab[], others: readonly StateReference[]) 
 export function usePlaces(places: readonly StateReference[], first = places[0]): number {
   const { state } = useCurrentStateAndParams()
   const leadOn = useEffectEvent((name: string | undefined) => {
-    // With a place of its own in the browser's history, "back" would lead in a circle.
-    if (findPlace(places, name) < 0 && first) void routerService.goTo(first, { location: 'replace' })
+    if (findPlace(places, name) < 0 && first) makeWayFor(first)
   })
   useEffect(() => leadOn(state.name), [state.name])
   return findPlace(places, state.name)

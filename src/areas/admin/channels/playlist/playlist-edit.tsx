@@ -11,11 +11,12 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { LoadingForm } from '../editor/editor-states'
+import { makeWayFor } from '../editor/make-way'
 import { useOpenChannel } from '../editor/open-channel'
 import { PlaylistItemsTable } from './items/playlist-items-table'
 import * as styles from './playlist-edit.css'
 import { createSeenAnswers, SeenAnswersContext } from './seen-answers'
-import { findZone, layoutId, showZone } from './zones'
+import { findZone, layoutId, placeOf, showZone } from './zones'
 
 /** What a playlist plays: one list, or the zones of its displays. */
 export const EditPlaylistEdit = observer(function EditPlaylistEdit() {
@@ -64,8 +65,7 @@ function Zones({ playlist }: { playlist: Playlist }) {
   const { playlist: open } = useOpenChannel()
   const shownId = findZone(playlist, zoneid)?.zoneId ?? layoutId
   const isThere = zoneid === shownId
-  // What isn't there has no place of its own in the browser's history.
-  const leadOn = useEffectEvent(() => showZone(playlist.id, shownId, 'replace'))
+  const leadOn = useEffectEvent(() => makeWayFor(placeOf(playlist.id, shownId)))
   useEffect(() => {
     if (!isThere) leadOn()
   }, [isThere])

@@ -11,15 +11,14 @@ export const layoutId = 'layout'
 export const findZone = (playlist: Playlist, zoneId: string | undefined): FullZone | undefined =>
   zonesOf(playlist.deviceTemplate).find((zone) => zone.zoneId === zoneId)
 
-const placeOf = (id: string, zoneid: string): StateReference => ({
+export const placeOf = (id: string, zoneid: string): StateReference => ({
   state: 'channels.edit.playlist.edit.zone',
   params: { id, zoneid },
 })
 /** A zone of a channel, or its drawing. */
 export const getZoneHref = (channelId: string, zoneId: string) =>
   routerService.getHrefOf(placeOf(channelId, zoneId)) ?? undefined
-export const showZone = (channelId: string, zoneId: string, location?: 'replace') =>
-  void routerService.goTo(placeOf(channelId, zoneId), { location })
+export const showZone = (channelId: string, zoneId: string) => void routerService.goTo(placeOf(channelId, zoneId))
 
 /** How many changes wait for a yes, in one zone or in the whole playlist. Older servers count only all of them. */
 export const countRequests = ({ zonePendingApprovals, pendingApprovals = 0 }: Playlist, zone?: FullZone): number =>
