@@ -22,8 +22,10 @@ const others = '280px'
 
 export const display = style({
   overflow: 'hidden',
+  // What it shows has the display's shape, without the frame.
+  boxSizing: 'content-box',
   aspectRatio: 'var(--ratio)',
-  width: `min(100%, calc((100dvh - ${others}) * var(--ratio)))`,
+  width: `min(100% - 12px, calc((100dvh - ${others}) * var(--ratio)))`,
   marginInline: 'auto',
   border: `6px solid ${colors.neutral900}`,
   borderRadius: radii.md,
