@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 
 /**
  * Rows turn out higher or lower than expected once they are drawn. What somebody has just moved to with the keyboard, in
@@ -22,6 +22,24 @@ export function useSteadyFocus(list: RefObject<Element | null>): void {
     const moved = row && list.current.contains(row) ? row : findFocusBelow(list.current)
     moved?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   })
+}
+
+/** So long a closing dialog looks for the button that opened it. */
+const closingTime = 300
+
+/** Whoever removes a row with the keyboard goes on from the one that has taken its place. */
+export function useFocusAfterRemoval(list: RefObject<Element | null>, count: number, place: number | undefined): void {
+  const earlierCount = useRef(count)
+  const goOn = useEffectEvent(() => {
+    if (place === undefined || document.activeElement !== document.body) return
+    list.current?.querySelector<HTMLElement>(`[data-item="${place}"]`)?.focus({ preventScroll: true })
+  })
+  useEffect(() => {
+    const hasLost = count < earlierCount.current
+    earlierCount.current = count
+    // By then the list may have read on, and be as long as before.
+    if (hasLost) setTimeout(() => goOn(), closingTime)
+  }, [count])
 }
 
 /** Whether people are at something below a list and see it: then the list must not grow and push that away. */

@@ -2,7 +2,7 @@ import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, u
 import { findScroller } from '~/kit/layout/find-scroller'
 import type { ListRecord } from '../store/list-record'
 import type { ListStore } from '../store/list-store'
-import { isFocusBelow, useSteadyFocus } from './steady-focus'
+import { isFocusBelow, useFocusAfterRemoval, useSteadyFocus } from './steady-focus'
 import { handleListKey } from './list-keyboard'
 import { type VisibleRowsOptions, useVisibleRows } from './use-visible-rows'
 
@@ -33,6 +33,7 @@ export function useListRows<Item extends ListRecord>({
   const { rows, margin } = useVisibleRows({ ...options, container, keptIndex: rowOf(moving?.index ?? currentIndex) })
 
   useSteadyFocus(container)
+  useFocusAfterRemoval(container, items.length, store.list.current === undefined ? undefined : currentIndex)
   const readOnNearEnd = () => {
     const isNearEnd = (rows.range?.endIndex ?? -1) >= options.count - 10
     if (readsOn && isNearEnd && !isFocusBelow(container.current)) store.readOn()

@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useRef, useState } from 'react'
+import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
 import type { ChangeSet, ChangeSetDecision } from '~/data/playlists/playlist'
 import { Button } from '~/kit/buttons/button'
 import { TextArea } from '~/kit/fields/text-area'
@@ -35,6 +35,13 @@ export function RazApprovalPopover({ children, ...request }: Props) {
   const button = useRef<HTMLButtonElement>(null)
   const titleId = useId()
   const close = () => setIsOpen(false)
+  useLayoutEffect(() => {
+    const flag = button.current
+    return () => {
+      // It goes once all is settled, and the keyboard goes on from its row.
+      if (flag && document.activeElement === flag) flag.closest<HTMLElement>('[data-item]')?.focus()
+    }
+  }, [])
   return (
     <>
       <button
