@@ -39,15 +39,17 @@ beforeEach(() => {
   vi.spyOn(window, 'scrollTo').mockReturnValue()
 })
 
-test('a table shows names as typed, and what changes on a row', async () => {
+test('a table shows names as typed and what changes on a row, and the keyboard goes on where one was removed', async () => {
   const table = createRef<TableApi<Display>>()
   draw(<ItemTable ref={table} columns={columns} retrieveItemsAsync={async () => ({ items: displays(), size: 3 })} />)
   await screen.findByText('<b>x</b>')
 
   runInAction(() => table.current?.getItems().forEach((display) => (display.name = `${display.name}!`)))
   await screen.findByText('Birch!')
-  table.current?.removeItem('Birch')
-  await waitFor(() => expect(screen.queryByText('Birch!')).toBeNull())
+  act(() => rowNamed('Birch!').focus())
+  act(() => table.current?.removeItem('Birch'))
+  await waitFor(() => expect(document.activeElement).toBe(rowNamed('<b>x</b>!')))
+  expect(screen.queryByText('Birch!')).toBeNull()
 })
 
 test('rows are ticked, opened and acted on, each by its own control', async () => {
