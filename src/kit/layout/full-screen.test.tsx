@@ -21,8 +21,9 @@ test('where the browser has no full screen, the page is covered until people go 
   for (const way of Object.values(leave)) {
     await userEvent.click(screen.getByRole('button', { name: 'Small' }))
     await screen.findByRole('button', { name: 'Large' })
+    await expect.poll(hasLayers).toBe(true)
     await way()
     await screen.findByRole('button', { name: 'Small' })
-    expect(hasLayers()).toBe(false)
+    await expect.poll(hasLayers).toBe(false)
   }
 })
