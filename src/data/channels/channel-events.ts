@@ -11,6 +11,12 @@ export type ChannelEvent = DomainEvent<ChannelEventType, { id: string }>
  */
 export const channelEvents = createDomainEvents<ChannelEvent>()
 
+/** For whoever shows one channel, or one group. Answers how to stop. */
+export const onChannelChange = (type: ChannelEventType, id: string, onChange: () => void): (() => void) =>
+  channelEvents.subscribe((event) => {
+    if (event.type === type && event.item.id === id) onChange()
+  })
+
 export function announceChange(type: ChannelEventType, id: string): void {
   const event: ChannelEvent = { type, state: 'success', item: { id } }
   if (batches > 0) waiting.push(event)

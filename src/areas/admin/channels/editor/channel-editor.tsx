@@ -8,8 +8,9 @@ import { ScreenView } from '~/kit/layout/screen-view'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
-import { EditorPage, NothingToChange, usePlaces } from './editor-page'
-import { MissingRecord } from './editor-states'
+import { EditorPage } from '~/parts/editing/editor-page'
+import { NothingToChange, usePlaces } from './editor-tabs'
+import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenChannel, OpenChannelContext } from './open-channel'
 
 /** Reads the channel in the address, and makes way for the editor of its type. */

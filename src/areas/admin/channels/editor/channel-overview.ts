@@ -9,7 +9,7 @@ import type { Tag } from '~/kit/fields/tags'
 import { findChangedFields, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import type { Change } from './draft'
+import type { Change } from '~/parts/editing/draft'
 
 /** What people settle about a channel itself. */
 export interface ChannelOverview {

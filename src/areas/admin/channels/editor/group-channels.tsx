@@ -22,7 +22,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { EditorAction } from './editor-page'
+import { EditorAction } from '~/parts/editing/editor-page'
 import { useOpenGroup } from './open-group'
 
 /** The channels of a group, to add to and to take from. */

@@ -4,8 +4,9 @@ import { useEffect, useState } from 'react'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { Badge } from '~/kit/feedback/badge'
 import { t } from '~/platform/texts/texts'
-import { EditorPage, EditorTabs, NothingToChange } from './editor-page'
-import { MissingRecord } from './editor-states'
+import { EditorPage } from '~/parts/editing/editor-page'
+import { EditorTabs, NothingToChange } from './editor-tabs'
+import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenGroup, OpenGroupContext } from './open-group'
 
 /** Channels that are published and permitted together. */

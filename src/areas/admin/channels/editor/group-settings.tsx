@@ -17,8 +17,9 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useGroupNameCheck } from '../group-name-check'
-import { createDraft } from './draft'
-import { DraftSaveBar } from './draft-save-bar'
+import { createDraft } from '~/parts/editing/draft'
+import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { form } from '~/parts/editing/editing.css'
 import * as styles from './editor-page.css'
 import { useOpenGroup } from './open-group'
 
@@ -40,7 +41,7 @@ export default observer(function ChannelGroupSettings() {
     void routerService.goTo({ state: 'channels.directory.groups' }, { location: 'replace' })
   }
   return (
-    <div className={styles.form}>
+    <div className={form}>
       <PageSection>
         <div className={styles.look}>
           <Thumbnail

@@ -1,6 +1,6 @@
 import { channelHelper } from '~/data/channels/channel-helper'
 import { t } from '~/platform/texts/texts'
-import { EditorTabs } from './editor-page'
+import { EditorTabs } from './editor-tabs'
 import { useOpenChannel } from './open-channel'
 
 /** Which streams a live channel shows, to whom, and who may change that. */

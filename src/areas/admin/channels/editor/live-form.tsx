@@ -11,7 +11,7 @@ import { FieldPair, PageSection } from '~/kit/layout/page-parts'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { emptyStream, isChannelNumber, type LiveConfiguration, noProvider } from './live-configuration'
-import { form } from './editor-page.css'
+import { form } from '~/parts/editing/editing.css'
 import * as styles from './live-form.css'
 import { createProgrammeGuide } from './programme-guide'
 

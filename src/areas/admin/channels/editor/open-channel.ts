@@ -1,13 +1,13 @@
 import { createContext, use } from 'react'
 import type { Channel } from '~/data/channels/channel'
-import type { ChannelEvent } from '~/data/channels/channel-events'
+import { onChannelChange } from '~/data/channels/channel-events'
 import { channelService } from '~/data/channels/channel-service'
 import type { SignsChannel } from '~/data/channels/signs-channel'
 import { signsChannelService } from '~/data/channels/signs-channel-service'
 import type { Playlist } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { createOpenRecord, type OpenRecord } from './open-record'
+import { createOpenRecord, type OpenRecord } from '~/parts/editing/open-record'
 
 /** The channel whose editor is open, for all of its tabs. */
 export interface OpenChannel {
@@ -19,13 +19,12 @@ export interface OpenChannel {
 }
 
 export function createOpenChannel(id: string): OpenChannel {
-  const isChangedBy = ({ type, item }: ChannelEvent) =>
-    type === ConsoleEventEnums.Channels.ChannelUpdate && item.id === id
+  const watch = (onChange: () => void) => onChannelChange(ConsoleEventEnums.Channels.ChannelUpdate, id, onChange)
   return {
     id,
-    channel: createOpenRecord(() => channelService.getChannel(id), isChangedBy),
-    playlist: createOpenRecord(() => playlistService.getPlaylistChannel(id), isChangedBy),
-    signs: createOpenRecord(() => signsChannelService.getSignsChannel(id), isChangedBy),
+    channel: createOpenRecord(() => channelService.getChannel(id), watch),
+    playlist: createOpenRecord(() => playlistService.getPlaylistChannel(id), watch),
+    signs: createOpenRecord(() => signsChannelService.getSignsChannel(id), watch),
   }
 }
 

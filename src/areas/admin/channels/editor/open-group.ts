@@ -1,13 +1,14 @@
 import { createContext, use } from 'react'
 import type { ChannelGroup } from '~/data/channels/channel'
+import { onChannelChange } from '~/data/channels/channel-events'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { createOpenRecord, type OpenRecord } from './open-record'
+import { createOpenRecord, type OpenRecord } from '~/parts/editing/open-record'
 
 export const createOpenGroup = (id: string): OpenRecord<ChannelGroup> =>
   createOpenRecord(
     () => channelGroupService.getChannelGroup(id),
-    ({ type, item }) => type === ConsoleEventEnums.Channels.ChannelGroupUpdate && item.id === id,
+    (onChange) => onChannelChange(ConsoleEventEnums.Channels.ChannelGroupUpdate, id, onChange),
   )
 
 export const OpenGroupContext = createContext<ChannelGroup | undefined>(undefined)

@@ -18,7 +18,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { ChannelOverview } from './channel-overview'
-import type { Draft } from './draft'
+import type { Draft } from '~/parts/editing/draft'
 import * as styles from './editor-page.css'
 
 interface Props {

@@ -11,10 +11,11 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { isOverviewComplete, readOverview, saveLiveOverview, savePlaylistOverview } from './channel-overview'
-import { createDraft } from './draft'
-import { DraftSaveBar } from './draft-save-bar'
+import { createDraft } from '~/parts/editing/draft'
+import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { form } from '~/parts/editing/editing.css'
 import * as styles from './editor-page.css'
-import { LoadingForm } from './editor-states'
+import { LoadingForm } from '~/parts/editing/editor-states'
 import { useOpenChannel } from './open-channel'
 import { EditChannelOverviewForm } from './overview-form'
 import { PublicLinkField } from './public-link-field'
@@ -45,7 +46,7 @@ const Overview = observer(function Overview({ channel, playlist }: { channel: Ch
     void routerService.goTo({ state: 'channels.directory' }, { location: 'replace' })
   }
   return (
-    <div className={styles.form}>
+    <div className={form}>
       <EditChannelOverviewForm channel={channel} draft={draft} isPlaylist={playlist !== undefined && isOwn} />
       {isOwn && <PublicLinkField channel={channel} />}
       <PageSection

@@ -1,6 +1,6 @@
 import { channelHelper } from '~/data/channels/channel-helper'
 import { t } from '~/platform/texts/texts'
-import { EditorTabs } from './editor-page'
+import { EditorTabs } from './editor-tabs'
 import { useOpenChannel } from './open-channel'
 
 /** What a playlist plays, to whom, and by which rules. One that others share with us can't be changed, only looked at. */

@@ -9,10 +9,10 @@ import type { ListChange } from '~/platform/changes'
 import { change } from '~/platform/records'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
-import { createDraft } from './draft'
-import { DraftSaveBar } from './draft-save-bar'
-import { form } from './editor-page.css'
-import { LoadingForm } from './editor-states'
+import { createDraft } from '~/parts/editing/draft'
+import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
+import { form } from '~/parts/editing/editing.css'
+import { LoadingForm } from '~/parts/editing/editor-states'
 
 interface Props {
   read: () => PromiseLike<ListPage<PublishTarget>>

@@ -1,7 +1,7 @@
 import { readChannelType } from '~/data/channels/labels'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
-import { EditorSideTabs, type EditorTab } from './editor-page'
+import { EditorSideTabs, type EditorTab } from './editor-tabs'
 import { useOpenChannel } from './open-channel'
 
 /** The settings of a channel, by its type. */

@@ -4,8 +4,8 @@ import { channelHelper } from '~/data/channels/channel-helper'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
-import { EditorTabs } from './editor-page'
-import { LoadingEditor } from './editor-states'
+import { EditorTabs } from './editor-tabs'
+import { LoadingEditor } from '~/parts/editing/editor-states'
 import { useOpenChannel } from './open-channel'
 
 const { Advanced, DataOnly } = RAZEnums.SignsType

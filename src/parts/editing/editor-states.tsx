@@ -7,8 +7,9 @@ import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { getListHref } from '~/parts/records/use-list-query'
 import { isGone } from '~/platform/requests/request-service'
+import type { StateName } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
-import * as styles from './editor-page.css'
+import * as styles from './editing.css'
 import { notThere } from './open-record'
 
 interface MissingProps {
@@ -16,11 +17,11 @@ interface MissingProps {
   failure: unknown
   /** For a record that is gone, or that people may not see. */
   goneTitle: string
-  list: 'channels.directory.channels' | 'channels.directory.groups'
+  list: StateName
   onTryAgain(): void
 }
 
-/** Stands in place of a channel or a group that hasn't loaded. */
+/** Stands in place of a record that hasn't loaded. */
 export function MissingRecord({ failure, goneTitle, list, onTryAgain }: MissingProps) {
   if (failure === undefined) return <LoadingEditor />
   if (failure !== notThere && !isGone(failure))

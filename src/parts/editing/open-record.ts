@@ -1,5 +1,4 @@
 import { observable, runInAction } from 'mobx'
-import { channelEvents, type ChannelEvent } from '~/data/channels/channel-events'
 import { latest, type Task } from '~/platform/requests/task'
 
 /** A record that a page is about. */
@@ -16,7 +15,8 @@ export interface OpenRecord<Item> {
 
 export function createOpenRecord<Item>(
   read: () => Task<Item | null>,
-  isChangedBy: (event: ChannelEvent) => boolean,
+  /** Calls its callback whenever the record has changed. Answers how to stop. */
+  watch: (onChange: () => void) => () => void,
 ): OpenRecord<Item> {
   const state = observable.object<{ item?: Item; failure?: unknown }>(
     { item: undefined, failure: undefined },
@@ -42,9 +42,7 @@ export function createOpenRecord<Item>(
       ),
     follow() {
       void record.read()
-      return channelEvents.subscribe((event) => {
-        if (isChangedBy(event)) void record.read()
-      })
+      return watch(() => void record.read())
     },
   }
   return record

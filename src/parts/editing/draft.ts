@@ -16,6 +16,8 @@ export interface Draft<Model extends object> {
   readonly changes: number
   readonly isSaving: boolean
   undo(): void
+  /** Takes over how the record is now, after somebody has read it again. What people have changed stays. */
+  renew(current: Model): void
   /** What people type meanwhile stays, and so does everything when it fails. */
   save(): Promise<void>
 }
@@ -46,6 +48,12 @@ export function createDraft<Model extends object>(
       return draft.isSaving
     },
     undo: () => runInAction(() => void (draft.model = observable(deepCopy(draft.saved)))),
+    renew: (current) =>
+      runInAction(() => {
+        const own = findChangedFields(draft.saved, toJS(draft.model))
+        draft.saved = current
+        draft.model = observable(deepCopy({ ...current, ...own }))
+      }),
     async save() {
       if (draft.isSaving) return
       runInAction(() => void (draft.isSaving = true))

@@ -1,73 +1,16 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { type ComponentProps, createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react'
-import { createPortal } from 'react-dom'
+import { useEffect, useEffectEvent } from 'react'
 import { Button } from '~/kit/buttons/button'
-import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns } from '~/kit/layout/page-parts'
-import { SaveBar } from '~/kit/layout/save-bar'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
 import { EmptyState } from '~/kit/lists/states/empty-state'
-import { getListHref } from '~/parts/records/use-list-query'
-import { backHistory, findState, routerService } from '~/platform/router/router'
+import { tabs as tabRow } from '~/parts/editing/editing.css'
+import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
-import * as styles from './editor-page.css'
 import { makeWayFor } from './make-way'
-
-interface PageProps {
-  title: string
-  /** Where the way back leads for whoever hasn't come from a list. */
-  list: 'channels.directory.channels' | 'channels.directory.groups'
-  status?: ReactNode
-  children: ReactNode
-}
-
-/** The page of a channel or a group. Its tabs put their `EditorAction` at its upper edge, and their `EditorSaveBar` at the lower. */
-export function EditorPage({ title, list, status, children }: PageProps) {
-  const [backHref] = useState(() => findWayBack(list))
-  const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
-  const [action, setAction] = useState<HTMLElement | null>(null)
-  return (
-    <AdminPage
-      title={title}
-      status={status}
-      backHref={backHref}
-      action={<div ref={setAction} className={styles.place} />}
-      saveBar={<div ref={setSaveBar} className={styles.place} />}
-    >
-      <PlacesContext value={{ saveBar, action }}>{children}</PlacesContext>
-    </AdminPage>
-  )
-}
-
-/** What belongs to a tab, but stands at the edges of the page around it. */
-const PlacesContext = createContext<Record<'saveBar' | 'action', HTMLElement | null>>({ saveBar: null, action: null })
-
-/** The list that people came from, as they left it. */
-function findWayBack(usual: PageProps['list']): string {
-  const before = backHistory.getPrevious()
-  const cameFrom = before && isList(before.state) ? findState(before.state, before.params) : undefined
-  return (cameFrom && routerService.getHrefOf(cameFrom)) ?? getListHref(usual)
-}
-
-const isList = (state: string) => state.startsWith('channels.directory.') || state.startsWith('raz.library.')
-
-/** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
-export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
-  const place = use(PlacesContext).saveBar
-  const hasChanges = useEffectEvent(() => properties.changes > 0)
-  useEffect(() => guardChanges(() => hasChanges()), [])
-  return place && createPortal(<SaveBar {...properties} />, place)
-}
-
-/** The one thing to do in a tab: a `PageAction`, beside the page's title. */
-export function EditorAction({ children }: { children: ReactNode }) {
-  const place = use(PlacesContext).action
-  return place && createPortal(children, place)
-}
 
 export interface EditorTab {
   label: string
@@ -89,7 +32,7 @@ export function EditorTabs({ name, tabs, others = [] }: TabsProps) {
   return (
     <>
       {offered.length > 0 && (
-        <div className={styles.tabs}>
+        <div className={tabRow}>
           <Tabs index={active}>
             <TabList aria-label={name}>
               {offered.map(({ label, target }) => (

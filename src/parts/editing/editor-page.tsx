@@ -1,0 +1,65 @@
+import { type ComponentProps, createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { AdminPage } from '~/kit/layout/admin-page'
+import { SaveBar } from '~/kit/layout/save-bar'
+import { getListHref } from '~/parts/records/use-list-query'
+import { backHistory, findState, routerService } from '~/platform/router/router'
+import type { StateName } from '~/platform/router/states'
+import { guardChanges } from '~/platform/router/unsaved-changes'
+import { place } from './editing.css'
+
+interface PageProps {
+  title: string
+  /** Where the way back leads for whoever hasn't come from a list. */
+  list: StateName
+  status?: ReactNode
+  children: ReactNode
+}
+
+/**
+ * The page of one record, such as a channel or a display. Its tabs put their `EditorAction` at its upper edge, and their
+ * `EditorSaveBar` at the lower.
+ */
+export function EditorPage({ title, list, status, children }: PageProps) {
+  const [backHref] = useState(() => findWayBack(list))
+  const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
+  const [action, setAction] = useState<HTMLElement | null>(null)
+  return (
+    <AdminPage
+      title={title}
+      status={status}
+      backHref={backHref}
+      action={<div ref={setAction} className={place} />}
+      saveBar={<div ref={setSaveBar} className={place} />}
+    >
+      <PlacesContext value={{ saveBar, action }}>{children}</PlacesContext>
+    </AdminPage>
+  )
+}
+
+/** What belongs to a tab, but stands at the edges of the page around it. */
+const PlacesContext = createContext<Record<'saveBar' | 'action', HTMLElement | null>>({ saveBar: null, action: null })
+
+/** The list that people came from, as they left it. */
+function findWayBack(usual: PageProps['list']): string {
+  const before = backHistory.getPrevious()
+  const cameFrom = before && isList(before.state) ? findState(before.state, before.params) : undefined
+  return (cameFrom && routerService.getHrefOf(cameFrom)) ?? getListHref(usual)
+}
+
+const isList = (state: string) => lists.some((list) => state.startsWith(list))
+const lists = ['channels.directory.', 'devices.directory.', 'raz.library.']
+
+/** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
+export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {
+  const place = use(PlacesContext).saveBar
+  const hasChanges = useEffectEvent(() => properties.changes > 0)
+  useEffect(() => guardChanges(() => hasChanges()), [])
+  return place && createPortal(<SaveBar {...properties} />, place)
+}
+
+/** The one thing to do in a tab: a `PageAction`, beside the page's title. */
+export function EditorAction({ children }: { children: ReactNode }) {
+  const place = use(PlacesContext).action
+  return place && createPortal(children, place)
+}
