@@ -24,11 +24,9 @@ export function policyFile(policy: RegistrationPolicy, { data, me, origin }: Cal
   if (policy.type === CiscoCRE) {
     const login = version === '9.8' ? { username, password } : {}
     const settings = JSON.stringify({ ...placement, ...login, protocol, slot }, null, 2)
-    return new Response(`const xapi = require('xapi')\n\nconst player = ${settings}\n\n${openPlayer}`, {
-      headers: { 'Content-Type': 'text/javascript' },
-    })
+    return asFile(`const xapi = require('xapi')\n\nconst player = ${settings}\n\n${openPlayer}`, 'text/javascript')
   }
-  if (policy.type !== BrightSignAutoRun) return Response.json(placement)
+  if (policy.type !== BrightSignAutoRun) return asFile(JSON.stringify(placement), 'application/json')
 
   const { nTPServer, timeZone, proxyServer, dHCPSettings, customScript } = policy
   const settings = { ...placement, network: { nTPServer, timeZone, proxyServer, dHCPSettings } }
@@ -36,8 +34,11 @@ export function policyFile(policy: RegistrationPolicy, { data, me, origin }: Cal
     { path: 'autorun.brs', content: Buffer.from(`' Starts the player.\n${customScript ?? ''}\n`) },
     { path: 'settings.json', content: Buffer.from(JSON.stringify(settings, null, 2)) },
   ])
-  return new Response(new Uint8Array(archive), { headers: { 'Content-Type': 'application/zip' } })
+  return asFile(new Uint8Array(archive), 'application/zip')
 }
+
+const asFile = (content: string | Uint8Array<ArrayBuffer>, type: string) =>
+  new Response(content, { headers: { 'Content-Type': type } })
 
 const openPlayer = `xapi.command('UserInterface WebView Display', {
   Url: player.orvantiUrl + '/app/pwa',

@@ -27,7 +27,10 @@ export function findWaiting(codeOrSerial: string, data: Data): Player | keyof ty
 }
 
 export const answerGone = (reason: keyof typeof gone): Response =>
-  Response.json({ error: { code: gone[reason] } }, { status: 410 })
+  new Response(JSON.stringify({ error: { code: gone[reason] } }), {
+    status: 410,
+    headers: { 'Content-Type': 'application/json' },
+  })
 
 /** Makes a device of a player, or of nothing yet. */
 export function addDevice(name: string, wanted: Wanted, call: Pick<Call, 'data' | 'me'>, found?: Player): Device {

@@ -13,7 +13,7 @@ import { explainFailure, registerByCode } from './registration-form'
 
 export interface CheckedCode {
   code: string
-  /** "Device 12" for the twelfth row. */
+  /** "Display 12" for the twelfth row. */
   name: string
   status: 'waiting' | 'checking' | 'valid' | 'invalid'
   reason?: string
@@ -67,7 +67,7 @@ export function createCheckedCodes() {
   }
 }
 
-const nameOf = (row: number) => t('DEVICES.REGISTRATION.ROW_NAME', 'Device {{number}}', { number: row })
+const nameOf = (row: number) => t('DEVICES.REGISTRATION.ROW_NAME', 'Display {{number}}', { number: row })
 
 /** A broken line only delays the answer. */
 async function checkCode(code: string): Promise<Pick<CheckedCode, 'status' | 'reason'>> {

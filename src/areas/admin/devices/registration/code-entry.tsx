@@ -11,8 +11,13 @@ import { notificationHelper } from '~/platform/toasts'
 import type { CodeCheck } from './code-check'
 import * as styles from './code-entry.css'
 
+interface Props {
+  check: CodeCheck
+  autoFocus?: boolean
+}
+
 /** The code that a display shows: typed, pasted or read by the camera. It is one field, drawn as six boxes. */
-export const RegistrationCode = observer(function RegistrationCode({ check }: { check: CodeCheck }) {
+export const RegistrationCode = observer(function RegistrationCode({ check, autoFocus }: Props) {
   const { code, status, reason } = check.state
   return (
     <div className={styles.entry}>
@@ -41,6 +46,7 @@ export const RegistrationCode = observer(function RegistrationCode({ check }: { 
                 className={styles.input}
                 value={code}
                 required
+                autoFocus={autoFocus}
                 autoComplete="off"
                 autoCapitalize="characters"
                 autoCorrect="off"
@@ -58,15 +64,17 @@ export const RegistrationCode = observer(function RegistrationCode({ check }: { 
                 </span>
               ))}
             </div>
-            <span role="status" className={styles.state}>
-              {status === 'checking' && <Spinner size="small" />}
-              {status === 'valid' && (
-                <>
-                  <Icon path={CircleCheck} size={20} />
-                  {t('DEVICES.REGISTRATION.CODE_VALID', 'A display is waiting for you.')}
-                </>
-              )}
-            </span>
+            {!reason && (
+              <span role="status" className={styles.state}>
+                {status === 'checking' && <Spinner size="small" />}
+                {status === 'valid' && (
+                  <>
+                    <Icon path={CircleCheck} size={20} />
+                    {t('DEVICES.REGISTRATION.CODE_VALID', 'A display is waiting for you.')}
+                  </>
+                )}
+              </span>
+            )}
           </div>
         )}
       </FieldFrame>

@@ -27,7 +27,10 @@ export const CodeFile = observer(function CodeFile({ placement }: { placement: P
     <div className={wideStack}>
       <SpreadsheetDrop
         label={t('DEVICES.REGISTRATION.FILE', 'Spreadsheet with codes')}
-        hint={t('DEVICES.REGISTRATION.FILE_HINT', 'The codes stand in the column “Code”.')}
+        hint={t(
+          'DEVICES.REGISTRATION.FILE_HINT',
+          'The codes stand in the column “Code”. All displays get the location and the channels that you choose in the form.',
+        )}
         columns={[{ key: 'Code', label: 'Code' }]}
         onRead={read}
       />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { FormEvent } from 'react'
+import { type FormEvent, useState } from 'react'
 import { Input } from '~/kit/fields/input'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { change } from '~/platform/records'
@@ -12,25 +12,34 @@ interface Props {
   /** For the button that sends it. */
   id: string
   form: RegistrationForm
+  /** Puts the cursor where people have to type first. */
+  isFocused?: boolean
   onSubmit(): void
 }
 
 /** A display that shows a code: which one it is, its name, where it stands and what it plays. */
-export const RegisterDeviceCode = observer(function RegisterDeviceCode({ id, form, onSubmit }: Props) {
+export const RegisterDeviceCode = observer(function RegisterDeviceCode({
+  id,
+  form,
+  isFocused = false,
+  onSubmit,
+}: Props) {
   const { check, placement, state } = form
+  const [hasCode] = useState(check.state.code !== '')
   const submit = (event: FormEvent) => {
     event.preventDefault()
     if (form.canRegister()) onSubmit()
   }
   return (
     <form id={id} className={widerStack} onSubmit={submit} autoComplete="off">
-      <RegistrationCode check={check} />
+      <RegistrationCode check={check} autoFocus={isFocused && !hasCode} />
       <Input
         label={t('COMMON.LABELS.NAME', 'Name')}
         labelRequired
         placeholder={t('DEVICES.REGISTRATION.NAME_EXAMPLE', 'Lobby, left of the door')}
         value={state.name}
         maxLength={100}
+        autoFocus={isFocused && hasCode}
         onChange={(event) => change(state, { name: event.target.value })}
       />
       <PlacementFields placement={placement} />

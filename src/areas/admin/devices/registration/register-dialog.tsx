@@ -25,7 +25,7 @@ export default observer(function RegisterDialog({ resolve, close, guard }: Dialo
         {t('DEVICES.REGISTRATION.TITLE', 'Add display')}
       </ModalHeader>
       <ModalBody className={wideStack}>
-        <RegisterDeviceCode id={formId} form={form} onSubmit={() => void register()} />
+        <RegisterDeviceCode id={formId} form={form} isFocused onSubmit={() => void register()} />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" href={routerService.getHref('devices.register') ?? undefined}>
