@@ -15,6 +15,9 @@ export function address(texts: TemplateStringsArray, base: BaseAddress, ...value
   return `${base}${texts[1]}${encodeValues(texts.slice(2), values, texts[1]?.includes('?'))}` as Address
 }
 
+/** An address that a server has told, for a file of its own. It is whole: nothing in it is encoded again. */
+export const readAddress = (told: string): Address => new URL(told, window.location.href).href as Address
+
 /** Each value followed by the text behind it. */
 export function encodeValues(texts: readonly string[], values: readonly Value[], isInQuery = false): string {
   let encoded = ''

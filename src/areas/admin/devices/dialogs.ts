@@ -36,6 +36,7 @@ declare module '~/platform/panes' {
 registerDialogs({
   dvcRegisterDeviceModal: () => import('./registration/register-dialog'),
   dvcPreviewModal: () => import('./directory/preview-dialog'),
+  webexRegistrationUrlModal: () => import('./fleets/webex-link-dialog'),
   dvcTagsModal: () => import('./directory/tags-dialog'),
 })
 

@@ -1,10 +1,17 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { address } from '~/platform/requests/address'
+import { address, readAddress } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { unlessDone } from '~/platform/requests/lost-answers'
-import { isRefusal, RequestFailure, sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import {
+  type HttpRequest,
+  isRefusal,
+  RequestFailure,
+  sendForResult,
+  sendHttpRequest,
+} from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { announcing } from '../device-events'
+import type { RefusedDisplay } from './registration-list'
 import type { PreregistrationRequest, RegistrationPolicy, RegistrationRequest } from './registration'
 
 interface NewDevices {
@@ -34,13 +41,21 @@ export const deviceRegistrationService = {
       (failure) => findRegistered(request.code, failure),
     ).map(announcing(DeviceRegister, [])),
 
-  /** By serial numbers, addresses or the like. They register one after the other, after this has answered. */
-  registerWithFingerprints: (fingerprints: readonly string[], request: RegistrationRequest): Task<unknown> =>
-    sendHttpRequest({
+  /**
+   * By serial numbers, addresses or the like. Answers those that were refused; all others register one after the other,
+   * after this has answered.
+   */
+  registerWithFingerprints: (
+    fingerprints: readonly string[],
+    request: RegistrationRequest,
+  ): Task<readonly RefusedDisplay[]> =>
+    sendForResult<unknown>({
       url: address`${base()}/registrations/batch`,
       method: 'POST',
       data: { fingerprints, ...request },
-    }).map(announcing(DeviceRegister, [])),
+    })
+      .map(announcing(DeviceRegister, []))
+      .map((result) => (Array.isArray(result) ? result : [])),
 
   /** Makes records for devices that come later. */
   preregisterDevice: (request: PreregistrationRequest): Task<NewDevices> =>
@@ -55,6 +70,10 @@ export const deviceRegistrationService = {
   /** Answers where the file lies that devices are to read. */
   createPolicyFile: (policy: RegistrationPolicy): Task<{ fileLocation?: string }> =>
     sendHttpRequest({ url: address`${base()}/policies`, method: 'POST', data: policy }),
+
+  /** The file itself. It may hold passwords, so only whoever has asked for it gets it. */
+  getPolicyFile: (fileLocation: string, responseType: HttpRequest['responseType']): Task<unknown> =>
+    sendHttpRequest({ url: readAddress(fileLocation), responseType }),
 
   /** An address at which room phones and the like register themselves. */
   createRegistrationLink: (

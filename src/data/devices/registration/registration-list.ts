@@ -11,18 +11,45 @@ export interface RegistrationEntry {
   /** The code or the serial number. */
   id: string
   name: string
-  status: 'Pending' | 'Processing' | 'Registered' | 'Failed'
-  /** Why it failed, for people. */
+  /** "Held" until people have seen what becomes of it. */
+  status: 'Checking' | 'Held' | 'Pending' | 'Processing' | 'Registered' | 'Failed'
+  /** Why it failed, or isn't as the file says, for people. */
   reason?: string
 }
 
-/** Registers displays by their ids. It is called again after a line has broken, so it has to bear that. */
-type Register = (ids: readonly string[]) => PromiseLike<unknown>
+/** A display that the server won't have, and why. */
+export interface RefusedDisplay {
+  id: string
+  message: string
+}
+
+/**
+ * Registers displays by their ids, and answers those that were refused. It is called again after a line has broken, so it
+ * has to bear that.
+ */
+export type Register = (ids: readonly string[]) => PromiseLike<readonly RefusedDisplay[] | void>
+
+/** What becomes of a display. All with the same `key` go out with one request. */
+export interface RegistrationPlan {
+  key: string
+  register: Register
+  /** Where it will be and what it will play. */
+  name: string
+  /** What of the file can't be used. */
+  reason?: string
+}
+
+interface Batch {
+  chosen: RegistrationEntry[]
+  register: Register
+}
 
 const entries = observable.array<RegistrationEntry>()
 
 /** What waits for its turn: entries that go out with one request. */
-let waiting: { chosen: RegistrationEntry[]; register: Register }[] = []
+let waiting: Batch[] = []
+/** What waits for people. */
+let held: Batch[] = []
 /** How to try an entry again. */
 const ways = new WeakMap<RegistrationEntry, Register>()
 
@@ -39,28 +66,46 @@ export const registrationList = {
 
   /** Registers all of them with one request. Those that are in the list already aren't registered twice. */
   add(displays: readonly Pick<RegistrationEntry, 'id' | 'name'>[], register: Register): void {
-    const known = displays.flatMap(({ id }) => entries.find((entry) => entry.id === id) ?? [])
-    const fresh = displays.filter(({ id }) => !entries.some((entry) => entry.id === id))
-    runInAction(() =>
-      entries.push(...fresh.map(({ id, name }): RegistrationEntry => ({ id, name, status: 'Pending' }))),
+    enqueue({ chosen: takeIn(displays), register })
+  },
+
+  /**
+   * Finds out first what becomes of each display, and says so. If something of the file can't be used, nothing is
+   * registered before people have seen that and call `registerHeld`.
+   */
+  async plan(ids: readonly string[], planOne: (id: string) => Promise<RegistrationPlan>): Promise<void> {
+    const chosen = takeIn(ids.map((id) => ({ id, name: '' })))
+    mark(chosen, 'Checking')
+    const batches = new Map<string, Batch>()
+    await Promise.all(
+      chosen.map(async (entry) => {
+        const { key, register, name, reason } = await planOne(entry.id)
+        change(entry, { name, reason, status: 'Held' })
+        const batch = batches.get(key) ?? { chosen: [], register }
+        batches.set(key, { ...batch, chosen: [...batch.chosen, entry] })
+      }),
     )
-    const added = fresh.length > 0 ? entries.slice(-fresh.length) : []
-    enqueue([...known.filter(({ status }) => status === 'Failed'), ...added], register)
-    notificationPaneService.addPane({
-      id: 'device-import',
-      component: 'deviceImportNotificationPane',
-      model: registrationList,
-    })
+    // Somebody may have closed the pane meanwhile.
+    if (!chosen.every((entry) => entries.includes(entry))) return
+    held.push(...batches.values())
+    if (!chosen.some(({ reason }) => reason)) registrationList.registerHeld()
+  },
+
+  registerHeld(): void {
+    const batches = held
+    held = []
+    batches.forEach(enqueue)
   },
 
   tryAgain(entry: RegistrationEntry): void {
     const register = ways.get(entry)
-    if (register && entry.status === 'Failed') enqueue([entry], register)
+    if (register && entry.status === 'Failed') enqueue({ chosen: [entry], register })
   },
 
   /** Gives up what hasn't begun, and closes the pane. */
   close(): void {
     waiting = []
+    held = []
     runInAction(() => entries.clear())
     notificationPaneService.removePane('device-import')
   },
@@ -68,14 +113,29 @@ export const registrationList = {
 
 export type RegistrationList = typeof registrationList
 
-const isUnderWay = ({ status }: RegistrationEntry) => status === 'Pending' || status === 'Processing'
+const isUnderWay = ({ status }: RegistrationEntry) => status !== 'Registered' && status !== 'Failed'
 guardPage(() => entries.some(isUnderWay))
 
-function enqueue(chosen: RegistrationEntry[], register: Register): void {
+/** Shows displays in the list, and answers those that are to be registered. */
+function takeIn(displays: readonly Pick<RegistrationEntry, 'id' | 'name'>[]): RegistrationEntry[] {
+  const known = new Map(entries.map((entry) => [entry.id, entry]))
+  const again = displays.flatMap(({ id }) => known.get(id) ?? []).filter(({ status }) => status === 'Failed')
+  const fresh = displays.filter(({ id }) => !known.has(id))
+  runInAction(() => entries.push(...fresh.map(({ id, name }): RegistrationEntry => ({ id, name, status: 'Pending' }))))
+  notificationPaneService.addPane({
+    id: 'device-import',
+    component: 'deviceImportNotificationPane',
+    model: registrationList,
+  })
+  return [...again, ...entries.slice(entries.length - fresh.length)]
+}
+
+function enqueue(batch: Batch): void {
+  const { chosen, register } = batch
   if (chosen.length === 0) return
   chosen.forEach((entry) => ways.set(entry, register))
   mark(chosen, 'Pending')
-  waiting.push({ chosen, register })
+  waiting.push(batch)
   if (busyLanes < lanes) void workThrough()
 }
 
@@ -85,8 +145,13 @@ async function workThrough(): Promise<void> {
     const { chosen, register } = next
     mark(chosen, 'Processing')
     try {
-      await insist(() => register(chosen.map(({ id }) => id)))
-      mark(chosen, 'Registered')
+      const refused = (await insist(() => register(chosen.map(({ id }) => id)))) ?? []
+      const reasons = new Map(refused.map(({ id, message }) => [id, message]))
+      mark(
+        chosen.filter(({ id }) => !reasons.has(id)),
+        'Registered',
+      )
+      chosen.filter(({ id }) => reasons.has(id)).forEach((entry) => mark([entry], 'Failed', reasons.get(entry.id)))
     } catch (failure) {
       mark(chosen, 'Failed', readFailure(failure) ?? t('DEVICES.REGISTRATION.FAILED', 'It could not be registered.'))
     }

@@ -15,3 +15,6 @@ export const code = style({ direction: 'ltr', minWidth: '5rem', fontVariantNumer
 export const reason = style({ color: colors.neutral700, minWidth: 0, overflowWrap: 'anywhere' })
 export const good = style({ flex: 'none', color: colors.positive })
 export const bad = style({ flex: 'none', color: colors.negative })
+export const waiting = style({ flex: 'none', color: colors.warning })
+
+export const held = style({ display: 'grid', justifyItems: 'start', gap: spacings.s8, paddingBlock: spacings.s12 })

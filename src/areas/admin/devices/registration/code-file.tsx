@@ -11,6 +11,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { type CheckedCode, createCheckedCodes } from './checked-codes'
 import * as styles from './code-file.css'
 import { isPlaced, type PlacementChoice } from './placement'
+import { nameOfRegisterAll } from './register-all'
 
 /** Many displays at once, from a spreadsheet of their codes. They get what the form beside it says of place and channels. */
 export const CodeFile = observer(function CodeFile({ placement }: { placement: PlacementChoice }) {
@@ -52,9 +53,7 @@ export const CodeFile = observer(function CodeFile({ placement }: { placement: P
             loading={file.isChecking()}
             onClick={() => file.registerAll(placement)}
           >
-            {number === 1
-              ? t('DEVICES.REGISTRATION.REGISTER_ONE', 'Register 1 display')
-              : t('DEVICES.REGISTRATION.REGISTER_ALL', 'Register {{number}} displays', { number })}
+            {nameOfRegisterAll(number)}
           </Button>
         </>
       )}

@@ -29,7 +29,23 @@ interface Props {
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
 
 /** Where new displays will be, and what they will play. */
-export const PlacementFields = observer(function PlacementFields({
+export const PlacementFields = observer(function PlacementFields(properties: Props) {
+  const { placement } = properties
+  return (
+    <>
+      <NetworkPickerInput
+        label={t('COMMON.LABELS.LOCATION', 'Location')}
+        network={placement.network}
+        // Groups belong to their location.
+        onChange={({ network }) => change(placement, { network, groups: [] })}
+      />
+      <PlayingFields {...properties} />
+    </>
+  )
+})
+
+/** What displays play: all that is published to them, or one channel. */
+export const PlayingFields = observer(function PlayingFields({
   placement,
   channelTypes = [Live, Playlist, Sign],
   isWithoutBrowsing = false,
@@ -40,12 +56,6 @@ export const PlacementFields = observer(function PlacementFields({
     .map(([value, { label }]) => ({ value: value as PlacementChoice['mode'], label }))
   return (
     <>
-      <NetworkPickerInput
-        label={t('COMMON.LABELS.LOCATION', 'Location')}
-        network={placement.network}
-        // Groups belong to their location.
-        onChange={({ network }) => change(placement, { network, groups: [] })}
-      />
       <RadioGroup
         label={t('DEVICES.REGISTRATION.PLAYS', 'What it plays')}
         options={modes}

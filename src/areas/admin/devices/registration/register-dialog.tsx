@@ -28,7 +28,7 @@ export default observer(function RegisterDialog({ resolve, close, guard }: Dialo
         <RegisterDeviceCode id={formId} form={form} isFocused onSubmit={() => void register()} />
       </ModalBody>
       <ModalFooter>
-        <Button category="blind" href={routerService.getHref('devices.register') ?? undefined}>
+        <Button category="blind" href={routerService.getHref('devices.register', { mode: 'other' }) ?? undefined}>
           {t('DEVICES.REGISTRATION.OTHER_WAYS', 'Other ways')}
         </Button>
         <Button type="submit" form={formId} loading={form.state.isRegistering} disabled={!form.canRegister()}>

@@ -6,13 +6,16 @@ import { PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { AdvancedPage } from '../fleets/advanced-page'
 import { RegisterDeviceCode } from './code-form'
 import { CodeFile } from './code-file'
 import { createRegistrationForm } from './registration-form'
+import { RegistrationTabs } from './registration-tabs'
 
 /** Where the code on a new display leads, and all ways to add some. */
 export default function RegisterPage() {
-  const { code } = useCurrentStateAndParams().params
+  const { code, mode } = useCurrentStateAndParams().params
+  if (mode) return <AdvancedPage key={mode} mode={mode} />
   // Somebody may follow the code of the next display while this page is open.
   return <Registration key={code} code={code ?? undefined} />
 }
@@ -35,6 +38,7 @@ const Registration = observer(function Registration({ code }: { code: string | u
         />
       }
     >
+      <RegistrationTabs />
       <PageColumns
         side={
           <PageSection title={t('DEVICES.REGISTRATION.MANY', 'Several at once')}>

@@ -1,4 +1,4 @@
-import { CircleCheck, CircleX, RotateCw } from 'lucide-react'
+import { Circle, CircleAlert, CircleCheck, CircleX, RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { RegistrationEntry, RegistrationList } from '~/data/devices/registration/registration-list'
 import { Button } from '~/kit/buttons/button'
@@ -8,6 +8,7 @@ import { Icon } from '~/kit/icons/icon'
 import { ConsoleNotificationPane } from '~/kit/overlays/notification-pane'
 import type { PaneProps } from '~/platform/panes'
 import { t } from '~/platform/texts/texts'
+import { nameOfRegisterAll } from './register-all'
 import * as styles from './code-file.css'
 
 /** How far the displays of a file have come. People go on working meanwhile. */
@@ -18,12 +19,30 @@ export default observer(function RegistrationPane({ model }: PaneProps<'deviceIm
   return (
     <ConsoleNotificationPane header={<span role="status">{title}</span>} onClose={model.close}>
       <ProgressBar value={number / (entries.length || 1)} label={title} />
+      <HeldDisplays list={model} />
       <ul className={styles.codes}>
         {entries.map((entry) => (
           <Entry key={entry.id} entry={entry} list={model} />
         ))}
       </ul>
     </ConsoleNotificationPane>
+  )
+})
+
+/** Some of a file can't be taken as it stands. People see what becomes of its displays, and decide. */
+const HeldDisplays = observer(function HeldDisplays({ list }: { list: RegistrationList }) {
+  const count = list.entries.filter(({ status }) => status === 'Held').length
+  // Others are still being looked up.
+  if (count === 0 || list.entries.some(({ status }) => status === 'Checking')) return null
+  return (
+    <div className={styles.held}>
+      <p>
+        {t('DEVICES.REGISTRATION.HELD', 'Not everything in the file can be used. Look below at what would happen.')}
+      </p>
+      <Button size="small" onClick={list.registerHeld}>
+        {nameOfRegisterAll(count)}
+      </Button>
+    </div>
   )
 })
 
@@ -41,9 +60,10 @@ const Entry = observer(function Entry({ entry, list }: { entry: RegistrationEntr
     <li className={styles.row}>
       {status === 'Registered' && <Icon path={CircleCheck} size={20} className={styles.good} />}
       {status === 'Failed' && <Icon path={CircleX} size={20} className={styles.bad} />}
-      {(status === 'Pending' || status === 'Processing') && <Spinner size="small" />}
+      {status === 'Held' && <Icon path={reason ? CircleAlert : Circle} size={20} className={styles.waiting} />}
+      {['Checking', 'Pending', 'Processing'].includes(status) && <Spinner size="small" />}
       <b className={styles.code}>{id}</b>
-      <span className={styles.reason}>{reason ?? name}</span>
+      <span className={styles.reason}>{status === 'Held' && reason ? `${name}. ${reason}` : (reason ?? name)}</span>
       {status === 'Failed' && (
         <Button category="blind" size="small" icon={RotateCw} onClick={() => list.tryAgain(entry)}>
           {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
