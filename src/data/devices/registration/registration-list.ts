@@ -87,8 +87,8 @@ export const registrationList = {
     )
     // Somebody may have closed the pane meanwhile.
     if (!chosen.every((entry) => entries.includes(entry))) return
-    held.push(...batches.values())
-    if (!chosen.some(({ reason }) => reason)) registrationList.registerHeld()
+    if (chosen.some(({ reason }) => reason)) held.push(...batches.values())
+    else batches.forEach(enqueue)
   },
 
   registerHeld(): void {
