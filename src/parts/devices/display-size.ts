@@ -16,6 +16,12 @@ export function getDisplaySize({ displayWidth = 0, displayHeight = 0 }: DisplayO
   return orientation === 'portrait' ? { width: height, height: width } : { width, height }
 }
 
+/** The size of a display that hangs as its configuration says: "InversePortrait". Nothing for words that nobody knows. */
+export function getHangingSize(orientation: string | null | undefined): Required<DisplayOptions> | undefined {
+  if (orientation?.endsWith('Portrait')) return { displayWidth: 1080, displayHeight: 1920 }
+  return orientation?.endsWith('Landscape') ? { displayWidth: 1920, displayHeight: 1080 } : undefined
+}
+
 /** By how much a display is scaled to fill a place, a little over its edges. 0 while the place has no size. */
 export function getFrameScale(display: Size, place: Size): number {
   const [width, height] = [Math.trunc(place.width), Math.trunc(place.height)]
