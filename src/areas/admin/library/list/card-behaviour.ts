@@ -4,7 +4,6 @@ import type { GridApi } from '~/kit/lists/grid/grid-options'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { t } from '~/platform/texts/texts'
 import { actOnItems } from './item-actions'
-import { getBatchMenu } from './item-menus'
 import type { ListPlace } from './list-place'
 
 /** A plain click opens a card. With a modifier key, or once something is ticked, it ticks: then the answer is true. */
@@ -23,10 +22,10 @@ export function tickByClick<Item extends LibraryItem>(
 
 /** Menus of cards. When several are ticked, those of all cards are about these. */
 export function menusOfCards<Item extends LibraryItem>(place: ListPlace, getMenu: (item: Item) => MenuGroup[]) {
-  const { selection, hasSeveral, node, isPicker } = place
+  const { selection, hasSeveral, menuOfTicked, isPicker } = place
   if (isPicker) return {}
   return {
-    contextMenu: (item: Item) => (hasSeveral ? getBatchMenu(selection.getItems(), node) : getMenu(item)),
+    contextMenu: (item: Item) => (hasSeveral ? menuOfTicked() : getMenu(item)),
     contextMenuTitle: (item: Item) =>
       hasSeveral ? t('LIBRARY.LABELS.SEVERAL_SELECTED', '{{number}} selected', { number: selection.size }) : item.name,
     onContextMenuClick: (key: string, item: Item) =>

@@ -1,4 +1,4 @@
-import { computed } from 'mobx'
+import { compareStructural, computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import type { Content } from '~/data/library/content'
@@ -101,7 +101,13 @@ const PlaceContents = observer(function PlaceContents({
   const isPicker = options?.browseMode ?? false
   useEffect(() => (isPicker ? undefined : selection.clear), [isPicker, selection])
   const hasSeveral = useMemo(() => computed(() => selection.size > 1), [selection]).get()
-  const place: ListPlace = { node, searchQueries, nodeLookup, selection, isPicker, hasSeveral, goTo: onNodeSelect }
+  // All cards watch it, so it has to change only when its entries do, and not with each of thousands of ticks.
+  const { get: menuOfTicked } = useMemo(() => {
+    const menu = computed(() => getBatchMenu(selection.getItems(), node), { equals: compareStructural })
+    return { get: () => menu.get() }
+  }, [selection, node])
+  const shared = { node, searchQueries, nodeLookup, selection, isPicker }
+  const place: ListPlace = { ...shared, hasSeveral, menuOfTicked, goTo: onNodeSelect }
   const empty = (
     <EmptyPlace {...{ node, searchQueries, hasFolders: Boolean(folderCount), onPlaceAction, onClearSearch }} />
   )
@@ -152,12 +158,11 @@ const noNodes: NodeLookup = new Map()
 
 /** By itself, so that the lists aren't drawn again with every tick. */
 const ChosenBar = observer(function ChosenBar({ place }: { place: ListPlace }) {
-  const { selection, node } = place
-  const items = selection.getItems()
+  const { selection, menuOfTicked } = place
   return (
     <BatchBar
       selection={selection}
-      entries={items.length > 0 ? getBatchMenu(items, node) : []}
+      entries={selection.size > 0 ? menuOfTicked() : []}
       onAction={(chosen, key) => void actOnItems(key, chosen, place)}
     />
   )

@@ -2,6 +2,7 @@ import type { Folder } from '~/data/library/library'
 import type { LibraryItem } from '~/data/library/library-actions'
 import { isAtTop, placeIds } from '~/data/library/library-places'
 import { type LibraryTreeNode, stepTo } from '~/data/library/library-tree'
+import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import type { LibrarySelection, NodeLookup } from './library-selection'
 import type { ShownNode } from './shown-node'
 
@@ -21,6 +22,7 @@ export interface ListPlace extends ActionPlace {
   isPicker: boolean
   /** More than one thing is ticked: then menus are about all of them. */
   hasSeveral: boolean
+  menuOfTicked: () => MenuGroup[]
 }
 
 /** The folder in which something lies, or the library when it lies at its top. */
