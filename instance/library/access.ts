@@ -39,8 +39,9 @@ export const asInLibrary = {
   mayChange: (place: Place, call: Asking) => permissionOn(place, call) === 'rw',
 }
 
-/** The same place or content, if this person may change it. */
+/** The same place or content, if this person may change it. In a folder that is gone, nobody would find it again. */
 export function toChange<Item extends Place>(item: Item, call: Asking): Item {
+  if (item.folderId) call.data.folders.get(item.folderId)
   if (!asInLibrary.mayChange(item, call)) throw new Refusal(403)
   return item
 }

@@ -120,6 +120,14 @@ test('a folder goes with all in it, once somebody has said so', async () => {
   expect(states()).toEqual(['ContentDelete start', 'ContentDelete success'])
 })
 
+test('what a colleague has deleted first doesn’t keep the rest from going', async () => {
+  const [asRead, first, second] = [await read(), await libraryService.getFolder(week1.id), await libraryService.getFolder(weeks.id)]
+  await libraryService.deleteFolder(week1.id)
+  await library.removeItems([asRead, first, second])
+  expect(namesOf(instance.data.folders.all())).toEqual(['Menus', 'Noticeboards'])
+  expect(instance.data.contents.all()).toEqual([])
+})
+
 test('a channel that plays a folder shows what is in it', async () => {
   await library.addContentsToChannels([lunch], [await libraryService.getFolder(menus.id)], { duration: 8 })
   expect((await libraryService.getContentChannels(soup.id)).items).toMatchObject([{ channelName: 'Lunch' }])

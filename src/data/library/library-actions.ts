@@ -7,6 +7,8 @@ import { notificationPaneService } from '~/platform/panes'
 import { isFilled } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { saveOnce } from '~/platform/requests/lost-answers'
+import { isNotFound } from '~/platform/requests/request-service'
+import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
 import type { Content, ContentFields } from './content'
@@ -112,8 +114,8 @@ export const libraryActions = {
     const [contents, folders] = split(items).map((some) => some.map(({ id }) => id))
     await all(
       [
-        ...(contents?.length ? [libraryService.deleteContents(contents)] : []),
-        ...(folders?.length ? [libraryService.deleteFolders(folders)] : []),
+        ...(contents?.length ? [deleteAll(contents, libraryService.deleteContents, libraryService.deleteContent)] : []),
+        ...(folders?.length ? [deleteAll(folders, libraryService.deleteFolders, libraryService.deleteFolder)] : []),
       ],
       () => tell(Library.ContentDelete, 'success', { items }),
       (error) => tell(Library.ContentDelete, 'error', { items, error }),
@@ -193,6 +195,22 @@ const createFolderOnce = saveOnce(libraryService.createFolder, async ({ libraryG
     : libraryService.getLibraryFolders(libraryGuid, criteria))
   return items.find((folder) => folder.name === name && isNew(folder))
 })
+
+/** A colleague may have been faster with some of them. Then the server refuses the whole list, so the rest goes one by one. */
+async function deleteAll(
+  ids: string[],
+  deleteTogether: (ids: string[]) => Task<unknown>,
+  deleteOne: (id: string) => Task<unknown>,
+): Promise<void> {
+  try {
+    await deleteTogether(ids)
+  } catch (failure) {
+    if (!isNotFound(failure)) throw failure
+    await Promise.all(
+      ids.map((id) => deleteOne(id).catch((one: unknown) => (isNotFound(one) ? undefined : Promise.reject(one)))),
+    )
+  }
+}
 
 const tell = (type: LibraryEvent['type'], state: string, event: Partial<LibraryEvent>) =>
   libraryEvents.fireEvent({ type, state, ...event })

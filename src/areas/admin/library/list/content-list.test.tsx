@@ -132,7 +132,7 @@ test('a click opens; once something is ticked, it ticks, and the bar acts on all
   await user.click(await card('Winter'))
   expect(selection.size).toBe(3)
   await user.click(await screen.findByRole('button', { name: 'Delete' }))
-  await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Delete' }))
+  await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Delete' }))
   await screen.findByText('Nothing is here yet')
   const left = () => instance.data.contents.all().map(({ name }) => name)
   await waitFor(() => expect(left().toSorted()).toEqual(['House rules', 'Logo']))
@@ -183,7 +183,7 @@ test('whoever brings things from two libraries learns that only some are copied'
   const carried = [await find('Soup'), await find('Logo')]
   void bring(carried, nodeLookup.get(recipes.id)!, nodeLookup)
   const question = await screen.findByRole('dialog')
-  within(question).getByText(/already stays where it is: 1 of those/)
+  await within(question).findByText(/already stays where it is: 1 of those/)
   await user.click(within(question).getByRole('button', { name: 'Cancel' }))
   expect(await libraryService.getContents({ keywords: 'Soup' })).toMatchObject({ items: [{ folderId: menus.id }] })
 })

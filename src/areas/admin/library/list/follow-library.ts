@@ -10,6 +10,7 @@ import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { type ListQuery, isNarrowing } from '~/kit/lists/store/list-record'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change, isRecord } from '~/platform/records'
+import { isGone } from '~/platform/requests/request-service'
 import { parentIdOf } from './list-place'
 import { newestFirst, type ShownNode } from './shown-node'
 
@@ -65,6 +66,17 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
     }
   }
 
+  /** A change was refused. The server knows what the contents are now, and whether they are still there. */
+  const putBack = async (before: readonly Content[]) => {
+    updateContents(before)
+    const read = await Promise.allSettled(before.map(({ id }) => libraryService.getContent(id)))
+    read.forEach((one, index) => {
+      const content = before[index]
+      if (one.status === 'fulfilled') updateContents(one.value ? [one.value] : [])
+      else if (content && isGone(one.reason)) remove([content])
+    })
+  }
+
   // What takes the server a while is heard of twice: the list may have been read in between, as it was before.
   const follow = useEffectEvent(({ type, state, item, items = [], itemsSuccess }: LibraryEvent) => {
     const contentsIn = items.filter(isContent)
@@ -77,7 +89,7 @@ export function useLibraryChanges({ contents, folders, node, filters }: Lists): 
       case `${Library.ContentUpdate} success`:
         return updateContents(contentsIn)
       case `${Library.ContentUpdate} error`:
-        return void refresh([item, ...items].filter(isContent), updateContents)
+        return void putBack([item, ...items].filter(isContent))
       case `${Library.ContentMove} start`:
         return isNode(item) ? letGo(items.filter(isItem), item) : undefined
       case `${Library.ContentMove} success`:
@@ -116,12 +128,6 @@ const isContent = (item: unknown): item is Content => isRecord(item) && item._dt
 const isFolderRecord = (item: unknown): item is Folder => isRecord(item) && item._dtoType === 'libraryFolder'
 const isItem = (item: unknown): item is LibraryItem => isContent(item) || isFolderRecord(item)
 const isNode = (item: unknown): item is ShownNode => isRecord(item) && typeof item.id === 'string'
-
-/** A change was refused. The server knows what the contents are now. */
-async function refresh(contents: readonly Content[], update: (contents: readonly Content[]) => void): Promise<void> {
-  const read = await Promise.allSettled(contents.map(({ id }) => libraryService.getContent(id)))
-  update(read.flatMap((one) => (one.status === 'fulfilled' && one.value ? [one.value] : [])))
-}
 
 /** Where a new content belongs among those that are here. */
 function placeFor(content: Content, { getItems }: GridApi<Content>, filters: ListQuery | undefined): number {

@@ -129,7 +129,12 @@ export default observer(function ClmContentLibrary() {
                 placeMenu={actions}
                 onPlaceAction={act}
                 onClearSearch={filters.clear}
-                onLoaded={({ contents }) => contents !== undefined && setCounted({ view, count: contents })}
+                onLoaded={({ contents }) => {
+                  if (contents === undefined) return
+                  setCounted({ view, count: contents })
+                  // It may be empty since a colleague has deleted it meanwhile.
+                  if (count && contents === 0 && place.folderId) void store.refreshFolder(place.folderId)
+                }}
               />
             )
           )}
