@@ -121,7 +121,11 @@ test('a folder goes with all in it, once somebody has said so', async () => {
 })
 
 test('what a colleague has deleted first doesn’t keep the rest from going', async () => {
-  const [asRead, first, second] = [await read(), await libraryService.getFolder(week1.id), await libraryService.getFolder(weeks.id)]
+  const [asRead, first, second] = [
+    await read(),
+    await libraryService.getFolder(week1.id),
+    await libraryService.getFolder(weeks.id),
+  ]
   await libraryService.deleteFolder(week1.id)
   await library.removeItems([asRead, first, second])
   expect(namesOf(instance.data.folders.all())).toEqual(['Menus', 'Noticeboards'])
