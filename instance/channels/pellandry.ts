@@ -2,7 +2,7 @@ import type { Organisation } from '../core/data'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
-import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, pellandry } from '../locations/pellandry'
+import { harbourHouse, kilnsideShop, millYard, oldTown, pellandry } from '../locations/pellandry'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { pictureWithNotices } from '../playlists/pellandry-templates'
 import { copyOf } from '../playlists/templates'
@@ -108,7 +108,6 @@ export const channels: Channel[] = [
     networkId: kilnsideShop,
     picture: 'workbench.svg',
     accountId: newAccount.id,
-    publishTo: [{ targetId: kilnside, targetType: Network, name: 'Kilnside' }],
     subscriberIds: [idOf('person Ottilie Brandt'), idOf('person Léa Fontaine')],
     ...madeDaysAgo(1),
   }),

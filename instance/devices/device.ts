@@ -32,6 +32,8 @@ export interface Device extends Stored {
   config: DeviceConfig
   /** What is settled for the device itself. */
   properties: Omit<DeviceProperty, 'origin'>[]
+  /** Nobody has asked it yet what it shows. */
+  hasNoCapture?: boolean
   /** Nobody may change it. */
   readOnly?: boolean
   /** How it fetched what it plays, the last time first. */

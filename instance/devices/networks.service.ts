@@ -51,6 +51,7 @@ export const service = defineService({
       ),
     'GET /devices/:id/screencapture': (call): DeviceScreenshot | undefined => {
       const device = call.data.devices.get(call.params.id)
+      if (device.hasNoCapture) return undefined
       const shown = device.picture ? device : shownChannel(device, call.data)
       const picture = shown && pictureOf(shown, call, 'image-high')
       return picture ? { uri: picture.url, lastUpdated: device.statusTimestamp } : undefined

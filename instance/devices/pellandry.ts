@@ -154,8 +154,8 @@ const special: Device[] = [
   }),
   named({ name: 'Lobby, left of the door', type: 'brightsign', networkId: harbourHouse, groupId: entrances.id }),
   named({ name: 'Showroom window', type: 'chromeos', networkId: oldTown, readOnly: true }),
-  // Was put up today, and nobody has asked it yet.
-  named({ name: 'Workshop entrance', networkId: millYard, groupId: workshops.id, picture: undefined }),
+  // Was put up today.
+  named({ name: 'Workshop entrance', networkId: millYard, groupId: workshops.id, hasNoCapture: true }),
 ]
 
 const types = ['android', 'brightsign', 'samsungtv', 'tizentv', 'windows', 'linux']

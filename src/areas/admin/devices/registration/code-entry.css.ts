@@ -4,13 +4,6 @@ import { borderWidths, colors, radii, spacings } from '~/kit/styles/tokens'
 
 export const entry = style({ display: 'grid', gap: spacings.s12, justifyItems: 'start' })
 
-export const line = style({
-  display: 'flex',
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  gap: `${spacings.s8} ${spacings.s16}`,
-})
-
 /** Codes are read from left to right everywhere. */
 export const boxes = style({
   position: 'relative',
@@ -48,7 +41,6 @@ export const box = style({
   color: colors.neutral900,
 })
 
-export const wrong = style({})
 /** Where the next letter goes. */
 export const next = style({
   selectors: {
@@ -59,13 +51,13 @@ export const next = style({
   },
 })
 
+/** As high as the button that it takes the place of. */
 export const state = style({
-  display: 'inline-flex',
+  display: 'flex',
   alignItems: 'center',
   gap: spacings.s8,
-  minHeight: '1.5rem',
+  minHeight: '2.75rem',
   color: colors.positive,
   fontWeight: 700,
+  selectors: { '&:empty': { position: 'absolute', minHeight: 0 } },
 })
-
-export const scan = style({ justifySelf: 'start' })

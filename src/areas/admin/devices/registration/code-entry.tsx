@@ -38,54 +38,46 @@ export const RegistrationCode = observer(function RegistrationCode({ check, auto
         }
       >
         {(names) => (
-          <div className={styles.line}>
-            <div className={`${styles.boxes} ${status === 'invalid' ? styles.wrong : ''}`}>
-              {/* What people see stands in the boxes below it. */}
-              <input
-                {...names}
-                className={styles.input}
-                value={code}
-                required
-                autoFocus={autoFocus}
-                autoComplete="off"
-                autoCapitalize="characters"
-                autoCorrect="off"
-                spellCheck={false}
-                enterKeyHint="next"
-                onChange={(event) => check.type(event.target.value)}
-              />
-              {Array.from({ length: codeLength }, (_, place) => (
-                <span
-                  key={place}
-                  aria-hidden
-                  className={`${styles.box} ${place === Math.min(code.length, codeLength - 1) ? styles.next : ''}`}
-                >
-                  {code[place]}
-                </span>
-              ))}
-            </div>
-            {!reason && (
-              <span role="status" className={styles.state}>
-                {status === 'checking' && <Spinner size="small" />}
-                {status === 'valid' && (
-                  <>
-                    <Icon path={CircleCheck} size={20} />
-                    {t('DEVICES.REGISTRATION.CODE_VALID', 'A display is waiting for you.')}
-                  </>
-                )}
+          <div className={styles.boxes}>
+            {/* What people see stands in the boxes below it. */}
+            <input
+              {...names}
+              className={styles.input}
+              value={code}
+              required
+              autoFocus={autoFocus}
+              autoComplete="off"
+              autoCapitalize="characters"
+              autoCorrect="off"
+              spellCheck={false}
+              enterKeyHint="next"
+              onChange={(event) => check.type(event.target.value)}
+            />
+            {Array.from({ length: codeLength }, (_, place) => (
+              <span
+                key={place}
+                aria-hidden
+                className={`${styles.box} ${place === Math.min(code.length, codeLength - 1) ? styles.next : ''}`}
+              >
+                {code[place]}
               </span>
-            )}
+            ))}
           </div>
         )}
       </FieldFrame>
-      {canScanCodes() && (
-        <Button
-          category="blind"
-          size="small"
-          icon={ScanQrCode}
-          className={styles.scan}
-          onClick={() => void scan(check)}
-        >
+      <div role="status" className={styles.state}>
+        {status === 'checking' && (
+          <Spinner size="small" a11ytext={t('DEVICES.REGISTRATION.CHECKING', 'Checking the code')} />
+        )}
+        {status === 'valid' && (
+          <>
+            <Icon path={CircleCheck} size={20} />
+            {t('DEVICES.REGISTRATION.CODE_VALID', 'A display is waiting for you.')}
+          </>
+        )}
+      </div>
+      {canScanCodes() && !['checking', 'valid'].includes(status) && (
+        <Button category="blind" size="small" icon={ScanQrCode} onClick={() => void scan(check)}>
           {t('DEVICES.REGISTRATION.SCAN', 'Scan the code')}
         </Button>
       )}

@@ -82,7 +82,7 @@ const AssignedChannel = observer(function AssignedChannel({
       onChange={(channel) => change(placement, { channel })}
       options={{ channelTypes: type, includeUnpublished: true }}
       disabled={count === 0}
-      helper={
+      hint={
         count === 0
           ? t(
               'DEVICES.REGISTRATION.NO_CHANNEL',

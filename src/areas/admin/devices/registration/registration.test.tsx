@@ -51,6 +51,9 @@ test('a code counts only as the server has seen it, and its display goes to the 
   const dialog = await screen.findByRole('dialog', { name: 'Add display' })
   await within(dialog).findByText('This code is expired.')
   const code = within(dialog).getByRole('textbox', { name: /Code on the display/ })
+  await user.click(within(dialog).getByRole('radio', { name: 'Admin assigns a single channel' }))
+  await within(dialog).findByText(/There is no channel that you may change/)
+  await user.click(within(dialog).getByRole('radio', { name: 'Autoplay published channels' }))
   const button = within(dialog).getByRole<HTMLButtonElement>('button', { name: 'Register display' })
   await user.type(within(dialog).getByRole('textbox', { name: /Name/ }), 'By the kiln')
 
