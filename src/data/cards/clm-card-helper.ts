@@ -2,6 +2,7 @@ import { observable } from 'mobx'
 import { isRecord } from '~/platform/records'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import type { CardManifest, CardModel, CardModelInput, CardPanel, CardSchema, CardSchemaInput } from './card'
+import { findInputKind } from './input-kinds'
 
 /** Reads the packages that cards and their templates are made of. A package has an address that ends with "/". */
 export const clmCardHelper = {
@@ -33,8 +34,9 @@ export const clmCardHelper = {
 
   /** Gives the value the shape that its kind needs. */
   initModelInput(input: CardModelInput): void {
-    if (input.type === 'duration' && Number.isNaN(Number.parseFloat(String(input.value)))) input.value = 0
-    if ((input.type === 'fileupload' || input.type === 'fontupload') && !input.value) input.value = []
+    const kind = findInputKind(input.type)
+    if (kind === 'duration' && Number.isNaN(Number.parseFloat(String(input.value)))) input.value = 0
+    if ((kind === 'fileupload' || kind === 'fontupload') && !input.value) input.value = []
   },
 
   /** What a panel asks itself comes before the panels within it. */

@@ -1,6 +1,7 @@
 import type { Content } from '~/data/library/content'
 import { contentHelper } from '~/data/library/content-helper'
 import { translateContentType } from '~/data/library/labels'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { generateGuid, isGuid } from '~/platform/guids'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { getFileName } from '~/platform/router/query-values'
@@ -86,6 +87,13 @@ const shrink = (address: string): Promise<string> =>
     () => address,
   )
 
-/** What people know the file as. */
-export const nameOfMedia = ({ name, file, originalName, type }: MediaFile): string =>
-  (translateContentType(type).stringValue === 'card' ? name : (file ?? originalName ?? name)) ?? ''
+/** What people know the file as. One that came with a card has only its path. */
+export const nameOfMedia = ({ name, file, originalName, type, path = '' }: MediaFile): string =>
+  (translateContentType(type).stringValue === 'card' ? name : (file ?? originalName ?? name)) || getFileName(path)
+
+/** A small picture of it, or else the sign of its type. */
+export function pictureOfMedia(media: MediaFile): string {
+  const name = media.file ?? nameOfMedia(media)
+  const isPicture = contentHelper.getContentTypeByFilename(name) === RAZEnums.ContentType.Image
+  return media.thumbnailUrl || (isPicture && media.contentUrl) || contentHelper.getMediaIconByFilename(name)
+}

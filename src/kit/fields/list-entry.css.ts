@@ -31,7 +31,11 @@ export const entry = style({
 export const icon = style({ flex: 'none', color: colors.neutral600 })
 export const words = style({ flex: 1, display: 'grid', minWidth: 0 })
 export const text = style({ flex: 1, minWidth: 0, ...textEllipsis(), lineHeight: undefined })
-export const hint = style({ ...typographyCss('caption'), color: colors.neutral600 })
+export const hint = style({
+  ...typographyCss('caption'),
+  color: colors.neutral600,
+  selectors: { '[data-active] &, [data-focused] &': { color: colors.neutral700 } },
+})
 export const tick = style({ flex: 'none', color: colors.brand1, marginInlineStart: 'auto' })
 export const heading = style({
   ...typographyCss('caption', { fontWeight: fontWeights.bold }),

@@ -4,10 +4,16 @@ import { useEffect, useEffectEvent } from 'react'
 import { FileTrigger } from 'react-aria-components/FileTrigger'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
-import { contentHelper } from '~/data/library/content-helper'
 import { translateContentType } from '~/data/library/labels'
 import { toAcceptFilter } from '~/data/uploads/file-checks'
-import { type MediaFile, mediaOfContent, mediaOfPicture, mediaOfUpload, nameOfMedia } from '~/data/uploads/media-file'
+import {
+  type MediaFile,
+  mediaOfContent,
+  mediaOfPicture,
+  mediaOfUpload,
+  nameOfMedia,
+  pictureOfMedia,
+} from '~/data/uploads/media-file'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
@@ -186,7 +192,7 @@ export const MediaChooser = observer(function MediaChooser({
                   {...moves.rowProps(index)}
                   name={nameOfMedia(file)}
                   hasPicture={!hideThumbnail}
-                  picture={file.thumbnailUrl || contentHelper.getMediaIconByFilename(file.file ?? nameOfMedia(file))}
+                  picture={pictureOfMedia(file)}
                   start={
                     value.length > 1 &&
                     !disabled && <RowHandle name={nameOfMedia(file)} {...moves.handleProps(index)} />

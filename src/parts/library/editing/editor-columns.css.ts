@@ -27,19 +27,20 @@ export const preview = style({
   '@media': { [desk]: { order: 0, position: 'sticky', top: 0 } },
 })
 
-/** Its toolbar scrolls away. A keyboard leaves less room, and the preview with it. */
+/** A toolbar above it scrolls away. A keyboard leaves less room, and the preview with it. */
 export const livePreview = style([
   preview,
   {
     vars: { '--preview-room': 'calc(var(--visual-viewport-height) * 0.23)' },
     position: 'sticky',
-    top: -56,
+    top: 'var(--scrolled-away, 0px)',
     zIndex: zIndices.above,
     // The form goes under it over the whole width of the dialog.
     marginInline: 'calc(-1 * var(--edge, 0px))',
     padding: `0 var(--edge, 0px) ${spacings.s12}`,
     borderBlockEnd: `${borderWidths.default} solid ${colors.neutral300}`,
     background: colors.neutral0,
+    selectors: { '&:has([role=toolbar])': { vars: { '--scrolled-away': '-56px' } } },
     '@media': {
       [desk]: { vars: { '--preview-room': '560px' }, top: 0, marginInline: 0, padding: 0, borderBlockEnd: 0 },
     },

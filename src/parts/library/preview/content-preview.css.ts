@@ -29,7 +29,7 @@ const framed = {
 }
 export const frame = style({ ...framed, height: '60vh', minHeight: 320 })
 export const snippet = style([frame, { padding: spacings.s16 }])
-export const document = style({ ...framed, height: '80vh', background: colors.neutral200 })
+export const document = style({ ...framed, height: 'var(--document-height, 80vh)', background: colors.neutral200 })
 export const otherWay = style({
   display: 'flex',
   flexWrap: 'wrap',

@@ -18,11 +18,18 @@ export interface SizeChoice {
  * Where a preview stands in the room that it has: in its true size, which is then scaled until all of it shows. Without a
  * size it takes all the room.
  */
-export function calculatePreviewDimensions(choice: SizeChoice, area: Size): { frame: CSSProperties; height: number } {
+export function calculatePreviewDimensions(
+  choice: SizeChoice,
+  area: Size,
+): {
+  frame: CSSProperties
+  height: number
+  scale: number
+} {
   const size = sizeOf(choice)
   const { styles = {}, isResponsive } = choice.resolution
   if (!size || area.width === 0 || area.height === 0) {
-    return { frame: { width: '100%', height: '100%', ...styles }, height: area.height }
+    return { frame: { width: '100%', height: '100%', ...styles }, height: area.height, scale: 1 }
   }
   const scale = Math.min(area.width / size.width, area.height / size.height)
   const scaled = { width: size.width * scale, height: size.height * scale }
@@ -33,6 +40,7 @@ export function calculatePreviewDimensions(choice: SizeChoice, area: Size): { fr
       ? { ...scaled, left, ...styles }
       : { ...size, left, transform: `scale(${scale})`, transformOrigin: '0 0', ...styles },
     height: scaled.height,
+    scale: isResponsive ? 1 : scale,
   }
 }
 

@@ -16,13 +16,19 @@ export function PreviewStage({ aspectRatio, children, ...choice }: StageProps) {
   const [area, setArea] = useState(size)
   // A preview on a tab that isn't open has no size, and keeps its last one.
   if (size !== area && size.width > 0) setArea(size)
-  const { frame, height } = calculatePreviewDimensions(choice, area)
-  const style: CSSProperties = { ...frame, objectFit: convertToObjectFit(aspectRatio) || undefined }
+  const { frame, height, scale } = calculatePreviewDimensions(choice, area)
+  const style: CSSProperties = {
+    ...frame,
+    '--scale': scale,
+    objectFit: convertToObjectFit(aspectRatio) || undefined,
+  }
   return (
-    <div className={styles.stage} style={{ height }}>
+    <div className={styles.stage}>
       <div ref={ref} className={styles.room} />
-      <div className={styles.frame} style={style}>
-        {children}
+      <div className={styles.place} style={{ height }}>
+        <div className={styles.frame} style={style}>
+          {children}
+        </div>
       </div>
     </div>
   )

@@ -10,14 +10,25 @@ export const choices = style({
   gap: spacings.s12,
 })
 
-export const stage = style({ position: 'relative', overflow: 'hidden', borderRadius: radii.md })
+/** What a display is held by, as wide however much the display is drawn smaller. */
+const rim = '7px'
+
+export const stage = style({ position: 'relative', padding: rim })
+export const place = style({ position: 'relative' })
 /** The most room that a preview may take. It is measured, and nothing is drawn in it. */
 export const room = style({
   position: 'absolute',
-  insetInline: 0,
-  top: 0,
+  insetInline: rim,
+  top: rim,
   height: 'min(48dvh, 560px, var(--preview-room, 560px))',
   visibility: 'hidden',
 })
-export const frame = style({ position: 'absolute', top: 0, overflow: 'hidden', background: colors.neutral200 })
+export const frame = style({
+  position: 'absolute',
+  top: 0,
+  overflow: 'hidden',
+  background: colors.neutral200,
+  outline: `calc(${rim} / var(--scale)) solid ${colors.neutral900}`,
+  borderRadius: `calc(${radii.md} / var(--scale))`,
+})
 globalStyle(`${frame} > *`, { display: 'block', width: '100%', height: '100%', border: 0, objectFit: 'inherit' })

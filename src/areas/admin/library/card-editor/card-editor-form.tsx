@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type CardPanel, type CardSchemaInput, isPanel } from '~/data/cards/card'
 import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { t } from '~/platform/texts/texts'
@@ -60,6 +60,8 @@ const Entry = observer(function Entry({ schema, form }: { schema: CardSchemaInpu
     setIsTouched(true)
     form.onInputChange(schema, changes)
   }
+  // Nobody could end what a field that has gone still waits for.
+  useEffect(() => () => form.setProcessing(schema.name, false), [form, schema])
   if (!Field) return null
   return (
     <div onBlur={({ currentTarget, relatedTarget }) => currentTarget.contains(relatedTarget) || setIsTouched(true)}>

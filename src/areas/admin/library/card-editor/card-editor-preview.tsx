@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import type { Content } from '~/data/library/content'
 import type { EditedChannel, NewContent } from '~/data/library/editing/content-editing'
 import { getResolutionMenu } from '~/data/library/editing/preview-menus'
@@ -49,7 +49,8 @@ export function ClmCardEditorPreview({ card, content, channel }: Props) {
 /** It keeps its origin, since messages need one. */
 function PageFrame({ page, form }: { page: CardPage; form: OpenCard['form'] }) {
   const frame = useRef<HTMLIFrameElement>(null)
-  useEffect(() => (frame.current ? talkWithCard(frame.current, page, form) : undefined), [page, form])
+  // The page says only once that it is there, and may come from the browser's memory.
+  useLayoutEffect(() => (frame.current ? talkWithCard(frame.current, page, form) : undefined), [page, form])
   return (
     <iframe
       ref={frame}

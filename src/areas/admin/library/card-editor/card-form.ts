@@ -82,7 +82,7 @@ export function createCardForm({ packageAddress, schema: { schema, panels }, mod
         if (!entered) return
         runInAction(() => {
           Object.assign(entered, changes)
-          addressFiles(entered, packageAddress)
+          prepareFiles(entered, packageAddress)
           applyConditions(input, schema.inputs, model, { mayRunAll: true })
         })
       },
@@ -94,9 +94,11 @@ export function createCardForm({ packageAddress, schema: { schema, panels }, mod
       /** The card's page has another idea of an input. It replaces all of it. */
       updateModelInput(sent: CardModelInput): void {
         const place = model.inputs.findIndex(({ name }) => name === sent.name)
-        if (place < 0 || isDeepEqual(toJS(model.inputs[place]), sent)) return
+        const next = deepCopy(sent)
+        prepareFiles(next, packageAddress)
+        if (place < 0 || isDeepEqual(toJS(model.inputs[place]), next)) return
         runInAction(() => {
-          model.inputs[place] = sent
+          model.inputs[place] = next
           const input = schema.inputs.find(({ name }) => name === sent.name)
           if (input) applyConditions(input, schema.inputs, model, { mayRunAll: true })
         })
@@ -161,19 +163,20 @@ function completeModel(read: CardModel, asked: readonly CardSchemaInput[], packa
   }
   model.inputs.forEach((input) => {
     clmCardHelper.initModelInput(input)
-    addressFiles(input, packageAddress)
+    prepareFiles(input, packageAddress)
   })
   return model
 }
 
-/** Says of each file where it can be had just now. Those that came with the card lie in its package. */
-function addressFiles({ type, value }: CardModelInput, packageAddress: string): void {
+/** Says of each file where it can be had just now. Those that came with the card lie in its package, and may have no id. */
+function prepareFiles({ type, value }: CardModelInput, packageAddress: string): void {
   const locate = (file: CardFileItem) => {
     const { path = '' } = file
+    file.id ??= path
     file.contentUrl = path.includes('://') ? path : `${packageAddress}${path}`
   }
   const kind = findInputKind(type)
-  if (kind === 'fileupload') filesIn(value).forEach(locate)
+  if (kind === 'fileupload' || kind === 'fontupload') filesIn(value).forEach(locate)
   if (kind !== 'background' || !isRecord(value) || !isCardFile(value.bgFile)) return
   const { bgFile: file, bgImage } = value
   // The library has taken the picture into the card since.

@@ -1,4 +1,5 @@
 import type { CardModel, CardModelInput } from '~/data/cards/card'
+import { findInputKind } from '~/data/cards/input-kinds'
 import { isRecord } from '~/platform/records'
 
 /** The inputs that say best what a card is about, the best first. */
@@ -8,7 +9,7 @@ const naming = ['headline', 'title', 'header', 'topic', 'prefix', 'name', 'summa
 export function getDefaultName({ inputs }: CardModel): string | undefined {
   const lines: Record<string, string> = {}
   for (const input of inputs) {
-    const line = input.type === 'richtext' && getModelTextFirstLine(textOf(input))
+    const line = findInputKind(input.type) === 'richtext' && getModelTextFirstLine(textOf(input))
     if (line) lines[input.name.toLowerCase().replace('text', '').replace('txt', '')] = line
   }
   const best = naming.find((name) => Object.hasOwn(lines, name))

@@ -36,6 +36,7 @@ export default function AddressForm(editor: TypeEditorProps) {
   const typed = fields[field] ?? ''
   return (
     <EditorColumns
+      isAside={isNew(content)}
       preview={field === 'url' ? <StoredPreview content={content} /> : isWebAddress(typed) && <WayThere url={typed} />}
     >
       <WebAddressField value={typed} onChange={(url) => type({ [field]: url })} />

@@ -22,7 +22,7 @@ export default function ClmDynamicContentEditor(editor: TypeEditorProps) {
   const { dynamicContentUrl: url = '', isAuthenticationRequired: isProtected = false, userName = '' } = fields
   const hasPassword = stored.isAuthenticationRequired === true
   return (
-    <EditorColumns preview={<StoredPreview content={content} />}>
+    <EditorColumns isAside={isNew(content)} preview={<StoredPreview content={content} />}>
       <WebAddressField value={url} onChange={(address) => type({ dynamicContentUrl: address })} />
       <Switch
         label={t('LIBRARY.LABELS.NEEDS_LOGIN', 'It needs a login')}

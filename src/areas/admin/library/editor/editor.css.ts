@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 export const atStart = style({ justifySelf: 'start' })
 
@@ -18,10 +18,11 @@ export const error = style({ color: colors.negative, fontWeight: fontWeights.bol
 
 export const page = style({
   width: '100%',
-  height: 'min(420px, 40dvh)',
+  height: '24dvh',
   borderRadius: radii.lg,
   border: `${borderWidths.default} solid ${colors.neutral300}`,
   background: colors.neutral0,
+  '@media': { [mediaQueries.tabletLandscape]: { height: 'min(420px, 40dvh)' } },
 })
 
 export const whole = style({ marginInline: 'auto' })
@@ -37,4 +38,9 @@ export const pictureFrame = style({
   borderRadius: radii.lg,
   background: `repeating-conic-gradient(${colors.neutral200} 0 25%, ${colors.neutral100} 0 50%) 0 0 / 16px 16px`,
 })
-export const picture = style({ maxWidth: '100%', maxHeight: '50dvh', height: 'auto', objectFit: 'contain' })
+export const picture = style({
+  maxWidth: '100%',
+  maxHeight: 'min(50dvh, var(--preview-room, 50dvh))',
+  height: 'auto',
+  objectFit: 'contain',
+})

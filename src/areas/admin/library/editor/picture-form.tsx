@@ -58,7 +58,7 @@ function Form({ content, onEditorChange, ref, source }: FormProps & { source: HT
   const range = (name: RangeName) => ({ value: look[name], onChange: (value: number) => change({ [name]: value }) })
 
   return (
-    <EditorColumns preview={<LivePicture source={source} look={look} name={content.name} />}>
+    <EditorColumns isLive preview={<LivePicture source={source} look={look} name={content.name} />}>
       <div className={styles.pair}>
         <NumberField
           label={t('LIBRARY.PICTURE.WIDTH', 'Width')}

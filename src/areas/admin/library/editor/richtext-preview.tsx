@@ -1,3 +1,4 @@
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import * as styles from './editor.css'
 
@@ -7,9 +8,12 @@ export const ClmRichtextEditorPreview = ({ text }: { text: string }) => (
     className={styles.page}
     title={t('LIBRARY.TABS.PREVIEW', 'Preview')}
     sandbox=""
-    srcDoc={`<style>body { font-family: sans-serif }</style>${withoutScripts(text)}`}
+    srcDoc={`<style>body { font-family: sans-serif }</style>${withoutScripts(text || hint())}`}
   />
 )
+
+const hint = () =>
+  `<p style="opacity: 0.7">${escapeHtml(t('LIBRARY.LABELS.TEXT_SHOWS_HERE', 'What you write shows here.'))}</p>`
 
 /** They wouldn't run, but browsers complain about each that tries. */
 function withoutScripts(html: string): string {

@@ -15,7 +15,7 @@ export function StoredPreview({ content }: { content: NewContent | Content }) {
   const { width = 0, height = 0, updatedAt, text } = content
   const maxWidth = width && height ? `calc(${highest} * ${width / height})` : undefined
   return (
-    <div className={styles.whole} style={{ maxWidth }}>
+    <div className={styles.whole} style={{ '--document-height': highest, maxWidth }}>
       {text === undefined ? (
         <ShownContent key={updatedAt} content={content} />
       ) : (

@@ -1,15 +1,18 @@
-import { type KeyboardEvent, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { FieldError } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { isRecord } from '~/platform/records'
+import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { asText, type CardInputProps } from '../card-input'
 import { textsOf } from '../card-texts'
-import { CheckedSource, SecretsHint } from './checked-source'
+import { CheckedSource, SecretsHint, SourceForm } from './checked-source'
 import { findFacebookPage, type FacebookSourceValue, readPageName, signInToFacebook } from './facebook'
 import * as styles from './sources.css'
+
+type Found = Pick<FacebookSourceValue, 'account' | 'longlivedtoken'>
 
 /** A page at Facebook, or the posts of whoever signs in here. */
 export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }: CardInputProps) {
@@ -23,28 +26,31 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
     secret: asText(stored.secretkey),
   })
   const [longLivedToken, setLongLivedToken] = useState(asText(stored.longlivedtoken) || null)
-  const [state, setState] = useState<'valid' | 'open' | 'validating'>(draft.account ? 'valid' : 'open')
+  const [state, setState] = useState<'valid' | 'open' | 'typed' | 'validating'>(draft.account ? 'valid' : 'open')
   const [isChecked, setIsChecked] = useState(false)
   /** Somebody has just opened the fields, by a button that is gone. */
   const [isReopened, setIsReopened] = useState(false)
   const [error, setError] = useState<string>()
+  const [find] = useState(() => latest((findSource: () => Promise<Found>) => findSource()))
+  const fields = useRef<HTMLDivElement>(null)
   const isPage = draft.type === 'page'
 
   const edit = (changes: Partial<typeof draft>) => {
+    find.cancel()
     setDraft({ ...draft, ...changes })
     setError(undefined)
-    setState('open')
+    setState('typed')
     setIsReopened(false)
     onProcessing(true)
   }
-  const take = (found: Pick<FacebookSourceValue, 'account' | 'longlivedtoken'>) => {
+  const take = (found: Found) => {
     const { secretkey: _secret, ...others } = stored
     const { type, apitoken, appid } = draft
     onChange({ ...others, type, apitoken, appid, ...found } satisfies FacebookSourceValue)
     setDraft({ ...draft, account: found.account })
     setLongLivedToken(found.longlivedtoken ?? null)
     setState('valid')
-    setIsChecked(true)
+    setIsChecked(fields.current?.contains(document.activeElement) ?? false)
     onProcessing(false)
   }
   const reopen = () => {
@@ -66,21 +72,19 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
     setError(undefined)
     setState('validating')
     try {
-      take(await (isPage ? findPage() : findProfile()))
+      take(await find(isPage ? findPage : findProfile))
     } catch (failure) {
       setError(failure instanceof Error ? failure.message : undefined)
       setState('open')
     }
-  }
-  const validateOnEnter = (event: KeyboardEvent) => {
-    if (event.key === 'Enter') void validate()
   }
 
   if (state === 'valid') {
     return <CheckedSource {...textsOf(field)} name={draft.account} isNew={isChecked} onChange={reopen} />
   }
   return (
-    <div className={styles.source} onKeyDown={validateOnEnter}>
+    // Signing in opens a window, which nobody expects who only goes on.
+    <SourceForm ref={fields} isUnchecked={state === 'typed' && isPage} onCheck={() => void validate()}>
       <RadioGroup
         {...textsOf(field)}
         options={[
@@ -135,6 +139,6 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
           {isPage ? t('LIBRARY.CARDS.CHECK_PAGE', 'Check the page') : t('LIBRARY.CARDS.SIGN_IN', 'Sign in to Facebook')}
         </Button>
       </div>
-    </div>
+    </SourceForm>
   )
 }

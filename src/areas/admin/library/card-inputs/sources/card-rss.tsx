@@ -1,13 +1,14 @@
-import { type KeyboardEvent, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
 import { FieldError } from '~/kit/fields/field-frame'
 import { Input } from '~/kit/fields/input'
+import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import type { CardInputProps } from '../card-input'
 import { textsOf } from '../card-texts'
 import { checkFeed, needsLogin, readFeed, readLogin, writeLogin } from './feed'
-import { CheckedSource, SecretsHint } from './checked-source'
+import { CheckedSource, SecretsHint, SourceForm } from './checked-source'
 import * as styles from './sources.css'
 
 /** The address of a news feed. The card gets it once somebody has seen that it works, or doesn't mind. */
@@ -20,22 +21,25 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     username: login?.username ?? '',
     password: login?.password ?? '',
   })
-  const [state, setState] = useState<'valid' | 'open' | 'validating'>(stored.url ? 'valid' : 'open')
+  const [state, setState] = useState<'valid' | 'open' | 'typed' | 'validating'>(stored.url ? 'valid' : 'open')
   const [isChecked, setIsChecked] = useState(false)
   const [error, setError] = useState<string>()
+  const [check] = useState(() => latest(checkFeed))
+  const fields = useRef<HTMLDivElement>(null)
   const { url, useCredentials, username, password } = draft
 
   const edit = (changes: Partial<typeof draft>) => {
+    check.cancel()
     setDraft({ ...draft, ...changes })
     setError(undefined)
-    setState('open')
+    setState('typed')
     onProcessing(true)
   }
   const take = () => {
-    onChange({ url, authentication: useCredentials ? writeLogin({ username, password }) : null })
+    onChange(url ? { url, authentication: useCredentials ? writeLogin({ username, password }) : null } : null)
     setError(undefined)
     setState(url ? 'valid' : 'open')
-    setIsChecked(true)
+    setIsChecked(fields.current?.contains(document.activeElement) ?? false)
     onProcessing(false)
   }
   const validate = async () => {
@@ -43,20 +47,17 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     setState('validating')
     const isLoginMissing = useCredentials && (!username || !password)
     const authentication = useCredentials ? writeLogin({ username, password }) : null
-    const problem = isLoginMissing ? needsLogin() : await checkFeed({ url, authentication })
+    const problem = isLoginMissing ? needsLogin() : await check({ url, authentication })
     if (!problem) return take()
     setError(problem)
     setState('open')
     return undefined
   }
-  const validateOnEnter = (event: KeyboardEvent) => {
-    if (event.key === 'Enter') void validate()
-  }
 
   if (state === 'valid')
     return <CheckedSource {...textsOf(field)} name={url} isNew={isChecked} onChange={() => setState('open')} />
   return (
-    <div className={styles.source} onKeyDown={validateOnEnter}>
+    <SourceForm ref={fields} isUnchecked={state === 'typed'} onCheck={() => void validate()}>
       <Input
         {...textsOf(field)}
         // Who changes a feed that works begins here.
@@ -106,6 +107,6 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
           </Button>
         )}
       </div>
-    </div>
+    </SourceForm>
   )
 }

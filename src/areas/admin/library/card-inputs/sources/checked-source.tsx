@@ -1,4 +1,5 @@
 import { CircleCheck } from 'lucide-react'
+import type { ReactNode, Ref } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
 import { Icon } from '~/kit/icons/icon'
@@ -26,6 +27,26 @@ export const CheckedSource = ({ name, isNew, onChange, ...texts }: Props) => (
       </div>
     )}
   </FieldFrame>
+)
+
+interface FormProps {
+  ref: Ref<HTMLDivElement>
+  /** Somebody has typed something that nobody has looked at yet. */
+  isUnchecked: boolean
+  onCheck(): void
+  children: ReactNode
+}
+
+/** The fields for a source. Who presses Enter or goes on to another field wants to know whether it works. */
+export const SourceForm = ({ ref, isUnchecked, onCheck, children }: FormProps) => (
+  <div
+    ref={ref}
+    className={styles.source}
+    onKeyDown={({ key, target }) => key === 'Enter' && target instanceof HTMLInputElement && onCheck()}
+    onBlur={({ currentTarget, relatedTarget }) => isUnchecked && !currentTarget.contains(relatedTarget) && onCheck()}
+  >
+    {children}
+  </div>
 )
 
 /** Cards look for their logins in the file beside their page, which displays load without a login of their own. */
