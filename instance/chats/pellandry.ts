@@ -2,7 +2,7 @@ import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { postNamed } from '../posts/post'
-import { contentIn } from '../playlists/playlist'
+import { playlistSources } from '../playlists/pellandry'
 import type { ChannelChat, ChatMessage } from './chat-messages'
 import type { ChatPost } from './chat-post'
 
@@ -34,12 +34,14 @@ const arrivals: ChannelChat = {
   ...madeDaysAgo(90),
 }
 
-const chatMessages: ChatMessage[] = ['Tram 4', 'Woods'].map((name) => ({
-  id: idOf(`message about ${name}`),
-  chatId: arrivals.id,
-  playlistItemId: contentIn({ id: arrivals.channelId }, { id: idOf(`content ${name}`), name }).id,
-  ...madeDaysAgo(3),
-}))
+const chatMessages: ChatMessage[] = playlistSources
+  .filter(({ channelId, name }) => channelId === arrivals.channelId && ['Tram 4', 'Woods'].includes(name))
+  .map(({ id, name }) => ({
+    id: idOf(`message about ${name}`),
+    chatId: arrivals.id,
+    playlistItemId: id,
+    ...madeDaysAgo(3),
+  }))
 
 export const records: Organisation = {
   chatPosts: [toldInChat, toldLongAgo],

@@ -132,19 +132,18 @@ const Items = observer(function Items(tools: ListTools) {
 })
 
 const NothingPlays = observer(function NothingPlays({ store }: { store: ItemsStore }) {
-  const { pendingApprovalsView } = store.state
+  const { pendingApprovalsView, isTickerZone } = store.state
+  const howToFill = isTickerZone
+    ? t('PLAYLISTS.ITEMS.NO_TEXTS_HINT', 'Add a text, and it runs along the screen.')
+    : t(
+        'PLAYLISTS.ITEMS.NONE_HINT',
+        'Add pictures, films or cards, or a whole folder with all that ever comes into it.',
+      )
   return (
     <EmptyState
       imageSrc="images/lgcta/guy-falling-into-a-box.svg"
       title={t('PLAYLISTS.ITEMS.NONE', 'Nothing plays here yet')}
-      text={
-        pendingApprovalsView
-          ? t(
-              'PLAYLISTS.ITEMS.NONE_HINT',
-              'Add pictures, films or cards, or a whole folder with all that ever comes into it.',
-            )
-          : undefined
-      }
+      text={pendingApprovalsView ? howToFill : undefined}
     />
   )
 })
