@@ -8,7 +8,7 @@ import type { PlayoutAudio } from '~/data/playlists/playout-property'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { changeAtOnce } from '~/platform/optimistic'
-import { isNotFound } from '~/platform/requests/request-service'
+import { isNotFound, isRefusal } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -37,13 +37,12 @@ export function createItemChanges(store: ItemsStore) {
 
   function fail(failure: unknown, usualText?: string): void {
     notificationHelper.showError(explain(failure) ?? usualText)
-    letGoOfMissing(failure)
+    catchUp(failure)
   }
-  /** Somebody has removed one of them, and a tick on it would make everything else fail too. */
-  function letGoOfMissing(failure: unknown): void {
-    if (!isNotFound(failure)) return
-    selection.clear()
-    void store.refresh()
+  /** Somebody was faster. A tick on something that is gone would make everything else fail, too. */
+  function catchUp(failure: unknown): void {
+    if (isNotFound(failure)) selection.clear()
+    if (isRefusal(failure)) void store.refresh()
   }
 
   /** Sends only what is to change, so that what a colleague has changed meanwhile stays. */
@@ -56,7 +55,7 @@ export function createItemChanges(store: ItemsStore) {
     const options = { failure: explain }
     const kept = await Promise.all(changes.map(({ row, patch }) => changeAtOnce(row, patch, () => sending, options)))
     if (kept.every(Boolean)) finish(await sending)
-    else sending.catch(letGoOfMissing)
+    else sending.catch(catchUp)
   }
 
   async function setSorting(sorting: PlaylistSorting): Promise<boolean> {
@@ -95,8 +94,12 @@ export function createItemChanges(store: ItemsStore) {
 
     /** After a drag. The table puts the row back when this rejects, and says why. */
     async placeAt({ id: itemId }: PlaylistRow, position: number): Promise<void> {
-      const answer = await playlistService.updatePlaylistItems(id, [{ id: itemId, position }]).catch(rejectWithText)
-      finish(answer)
+      try {
+        finish(await playlistService.updatePlaylistItems(id, [{ id: itemId, position }]))
+      } catch (failure) {
+        catchUp(failure)
+        throw explain(failure)
+      }
     },
     moveToTop: (rows: readonly PlaylistRow[]) => move(rows, (index) => index + 1),
     moveToBottom: (rows: readonly PlaylistRow[]) => move(rows, (index) => end - (rows.length - 1 - index)),
@@ -243,8 +246,4 @@ function soundOf(row: PlaylistRow, { state }: ItemsStore): PlayoutAudio | undefi
   const { zone, playlistChannel: channel } = state.part
   const inherited = getPlayout({ ...row, playoutSchedule: {} }, { zone, channel }).audio
   return inherited.isMuted || inherited.level === 0 ? { level: 100, isMuted: false } : undefined
-}
-
-const rejectWithText = (failure: unknown): never => {
-  throw explain(failure)
 }

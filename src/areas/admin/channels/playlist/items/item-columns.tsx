@@ -96,11 +96,10 @@ export const getTickerColumns = (tools: ListTools, { hasRequests }: Pick<Offered
 const ItemName = ({ item, folderName }: { item: PlaylistRow; folderName: string | undefined }) => (
   <span className={`${styles.words} ${item.disabled ? styles.off : ''}`}>
     <bdi className={styles.name}>{item.name}</bdi>
-    {(folderName ?? item.disabled) && (
+    {(folderName !== undefined || item.disabled) && (
       <span className={styles.second}>
-        {item.disabled ? (
-          t('PLAYLISTS.ITEMS.DISABLED', 'Doesn’t play')
-        ) : (
+        {item.disabled && t('PLAYLISTS.ITEMS.DISABLED', 'Doesn’t play')}
+        {folderName !== undefined && (
           <>
             <Icon path={Folder} size={14} />
             <bdi>{folderName}</bdi>

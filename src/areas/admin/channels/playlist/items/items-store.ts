@@ -20,7 +20,7 @@ import { getPlaylistItemTableContextMenu } from './item-menus'
 import { watchPendingPosts } from './pending-posts'
 import type { PlaylistPart, PlaylistRow } from './playlist-row'
 
-const { ApprovalAction, PlaylistSourceType, Sorting, ZoneType } = RAZEnums
+const { ApprovalAction, ChangeSetStatus, PlaylistSourceType, Sorting, ZoneType } = RAZEnums
 
 /** What was added directly, among the folders. */
 export const directSource = 'direct'
@@ -58,7 +58,7 @@ export function createItemsStore(first: PlaylistPart) {
         return this.approvalSettings?.approvalRequired ?? false
       },
       get hasRequests(): boolean {
-        return this.hasItemRequests || this.folderSources.some(({ changeSets }) => changeSets.length > 0)
+        return this.hasItemRequests || this.folderSources.some(hasRequestFor(this.isApprover))
       },
       /** Requests about what this list shows. */
       get waitingCount(): number {
@@ -114,7 +114,7 @@ export function createItemsStore(first: PlaylistPart) {
       // On another page, other items belong to the chosen folders.
       if (start !== pageStart) change(state, { selectedFolders: [] })
       pageStart = start
-      if (items.some(({ changeSets }) => changeSets.length > 0)) change(state, { hasItemRequests: true })
+      if (items.some(hasRequestFor(state.isApprover))) change(state, { hasItemRequests: true })
       return { items: items.map((item, place) => makeRow(item, start + place)), totalItems: size }
     },
 
@@ -219,3 +219,9 @@ export function createItemsStore(first: PlaylistPart) {
   })
   return { ...store, menuFacts }
 }
+
+/** Approvers are done with what has its answer. */
+const hasRequestFor =
+  (isApprover: boolean) =>
+  ({ changeSets }: Pick<PlaylistItem, 'changeSets'>): boolean =>
+    changeSets.some(({ status }) => !isApprover || status === ChangeSetStatus.Pending)

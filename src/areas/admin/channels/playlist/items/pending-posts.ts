@@ -16,9 +16,12 @@ export function watchPendingPosts({ channelId, onChange, onArrival }: Watching) 
   const ask = latest(() => playlistService.getPlaylistPendingPosts(channelId))
   let timer = 0
   let waiting = 0
+  let hasEnded = false
 
   function check(): void {
     clearTimeout(timer)
+    // A dialog may outlive the list from which it was opened.
+    if (hasEnded) return
     ask().then(
       ({ items }) => {
         const haveArrived = waiting > 0 && items.length === 0
@@ -39,6 +42,7 @@ export function watchPendingPosts({ channelId, onChange, onArrival }: Watching) 
   return {
     check,
     stop(): void {
+      hasEnded = true
       clearTimeout(timer)
       ask.cancel()
     },

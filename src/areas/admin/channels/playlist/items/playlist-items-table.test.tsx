@@ -97,7 +97,7 @@ const as = async (somebody: Person) => instance.signInAs(somebody)
 const stored = async ({ id }: { id: string }, withPending = false) =>
   (await playlistService.getPlaylistItems(id, withPending)).items
 
-test('what is ticked moves to the end in its order, and with a broken line everything stays as it was', async () => {
+test('what is ticked moves to the end in its order, once the playlist lets people choose one', async () => {
   const { user } = await draw(lunch)
   await list('Apple cake', 'Broth', 'Cheese', 'Dumplings', 'Kiln')
   await user.click(screen.getByRole('checkbox', { name: 'Select Cheese' }))
@@ -113,13 +113,18 @@ test('what is ticked moves to the end in its order, and with a broken line every
   await press(user, 'To bottom')
   await list('Broth', 'Dumplings', 'Kiln', 'Apple cake', 'Cheese')
   expect(await screen.findByRole('button', { name: 'Move Broth' })).toBeTruthy()
+})
 
+test('with the line down, what was removed or switched off comes back', async () => {
+  const { user } = await draw(lunch)
+  await user.click(screen.getByRole('checkbox', { name: 'Select Cheese' }))
+  await user.click(screen.getByRole('checkbox', { name: 'Select Apple cake' }))
   instance.network.isDown = true
-  toasts.clear()
   await press(user, 'Remove')
   await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Remove' }))
   await said('Failed to remove')
-  await list('Broth', 'Dumplings', 'Kiln', 'Apple cake', 'Cheese')
+  await list('Apple cake', 'Broth', 'Cheese', 'Dumplings', 'Kiln')
+  expect(screen.getByRole('toolbar', { name: '2 selected' })).toBeTruthy()
   await choose(user, 'More for Broth', 'Disable')
   await said('have not been saved')
   expect(screen.queryByText('Doesn’t play')).toBeNull()
