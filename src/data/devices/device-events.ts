@@ -1,5 +1,5 @@
 import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
-import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 
 type DeviceEventType = ValueOf<typeof ConsoleEventEnums.Devices>
@@ -11,6 +11,12 @@ export type DeviceEvent = DomainEvent<DeviceEventType, { ids: readonly string[] 
  * A change of many is one event.
  */
 export const deviceEvents = createDomainEvents<DeviceEvent>()
+
+/** For whoever shows one device. Answers how to stop. */
+export const onDeviceChange = (id: string, onChange: () => void): (() => void) =>
+  deviceEvents.subscribe(({ type, item }) => {
+    if (type === ConsoleEventEnums.Devices.DeviceUpdate && item.ids.includes(id)) onChange()
+  })
 
 /** For the answer to a change: sendForResult(…).map(announcing(DeviceUpdate, [id])) */
 export const announcing =

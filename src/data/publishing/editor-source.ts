@@ -15,6 +15,9 @@ export interface ReachedSource {
   /** Of a device that shows only what its administrators have assigned to it, and that channel. */
   singleChannel?: boolean
   channelId?: string
+  /** Where that device is, and what people read while they choose a channel for it. */
+  networkId?: string
+  selectChannelOptions?: { title: string }
 }
 
 export const isPublishedSource = (source: PublishingEditorSource): source is PublishedSource =>

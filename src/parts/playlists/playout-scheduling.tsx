@@ -1,11 +1,8 @@
 import type { PlayoutGroups } from '~/data/playlists/playlist-helper'
-import { Button } from '~/kit/buttons/button'
 import { DurationField } from '~/kit/fields/duration-field'
-import { FieldFrame } from '~/kit/fields/field-frame'
-import { WeekHours } from '~/kit/pickers/week-hours'
-import { modalService } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { duration } from '~/platform/time/format'
+import { HoursField } from './hours-field'
 import { PlayoutDateFields } from './playout-dates'
 import * as styles from './playout.css'
 import { RazPlayoutTagRules, type RuleSubject } from './tag-rules/playout-tag-rules'
@@ -43,15 +40,6 @@ export function ClmPlayoutScheduling({
   const isInherited = ownHours.length === 0 && inheritedHours.length > 0
   const hours = isInherited ? inheritedHours : ownHours
 
-  const clearDayparting = () => change({ daypartings: [] })
-  const openDaypartingModal = async () => {
-    const daypartings = await modalService.ask({
-      component: 'daypartingModal',
-      size: 'dayparting',
-      resolve: { model: { daypartings: hours } },
-    })
-    if (daypartings) change({ daypartings })
-  }
   const durationField = (
     <DurationField
       label={t('PLAYOUT.LABELS.DURATION', 'Duration')}
@@ -72,33 +60,14 @@ export function ClmPlayoutScheduling({
     <div className={styles.fields}>
       {durationField}
       {!hideDates && <PlayoutDateFields value={own} onChange={change} />}
-      <FieldFrame
-        isGroup
+      <HoursField
         label={t('PLAYOUT.LABELS.HOURS', 'Hours of the week')}
         hint={isInherited && t('PLAYOUT.LABELS.INHERITED_HOURS', 'As the channel has them')}
-      >
-        {(names) => (
-          <div {...names} role="group" className={styles.panels}>
-            {hours.length > 0 ? (
-              <WeekHours value={hours} readOnly />
-            ) : (
-              <p className={styles.note}>{t('PLAYOUT.LABELS.ALL_HOURS', 'It plays at any hour.')}</p>
-            )}
-            <div className={styles.actions}>
-              <Button category="secondary" size="small" onClick={() => void openDaypartingModal()}>
-                {hours.length > 0
-                  ? t('PLAYOUT.ACTIONS.EDIT_HOURS', 'Change the hours')
-                  : t('PLAYOUT.ACTIONS.ADD_HOURS', 'Choose hours')}
-              </Button>
-              {ownHours.length > 0 && (
-                <Button category="blind" size="small" onClick={clearDayparting}>
-                  {t('COMMON.ACTIONS.CLEAR', 'Clear')}
-                </Button>
-              )}
-            </div>
-          </div>
-        )}
-      </FieldFrame>
+        emptyText={t('PLAYOUT.LABELS.ALL_HOURS', 'It plays at any hour.')}
+        hours={hours}
+        canClear={ownHours.length > 0}
+        onChange={(daypartings) => change({ daypartings })}
+      />
       <RazPlayoutTagRules
         {...subject}
         value={own.playoutTagRule}

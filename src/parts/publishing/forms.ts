@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { PublishedSource, ReachedSource } from '~/data/publishing/editor-source'
+import { lazyPart } from '~/kit/overlays/lazy-part'
 import type { ChatSource } from './dialogs'
 
 /**
@@ -26,4 +27,6 @@ interface Forms {
 }
 
 /** Each is loaded when it is first shown: device: lazyPart(() => import('./targets/device-form')). Without one there is no tab. */
-export const forms: Partial<Forms> = {}
+export const forms: Partial<Forms> = {
+  singlechannel: lazyPart(() => import('./only-channel')),
+}

@@ -38,6 +38,7 @@ registerDialogs({
   dvcPreviewModal: () => import('./directory/preview-dialog'),
   webexRegistrationUrlModal: () => import('./fleets/webex-link-dialog'),
   dvcTagsModal: () => import('./directory/tags-dialog'),
+  dvcImportPropertiesModal: () => import('./device/properties/import-dialog'),
 })
 
 registerPanes({ deviceImportNotificationPane: () => import('./registration/registration-pane') })

@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { defineRoutes } from '~/platform/router/route-table'
 import type { StateReference } from '~/platform/router/states'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -72,19 +72,20 @@ defineRoutes([
     name: 'devices.settings',
     url: '/devicesettings',
     redirectTo: 'devices.settings.setting.general',
-    component: comesLater,
+    component: () => import('./settings/device-settings'),
   },
-  {
-    name: 'devices.settings.setting',
-    url: '/setting',
-    redirectTo: 'devices.settings.setting.general',
-    component: comesLater,
-  },
+  { name: 'devices.settings.setting', url: '/setting', redirectTo: 'devices.settings.setting.general' },
   {
     name: 'devices.settings.setting.general',
     url: '/general',
     redirectTo: toDashboardUnlessOwner,
-    component: comesLater,
+    component: () => import('./settings/general-settings'),
   },
-  { name: 'devices.edit', url: '/{id}', params: { name: {} }, component: comesLater },
+  {
+    name: 'devices.edit',
+    url: '/{id}',
+    params: { name: {} },
+    redirectTo: unlessAdministrator,
+    component: () => import('./device/device-page'),
+  },
 ])

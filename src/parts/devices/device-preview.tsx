@@ -1,0 +1,21 @@
+import type { DeviceConfig } from '~/data/devices/device-configuration'
+import { AppPreview } from './app-preview'
+import * as styles from './device-preview.css'
+import { getDisplaySize, readDisplayOptions } from './display-size'
+
+interface Props {
+  deviceId: string
+  /** Says how it hangs. Until it is known, the display lies. */
+  config: DeviceConfig | null | undefined
+}
+
+/** What a display shows now, in its own shape. */
+export function DevicePreview({ deviceId, config }: Props) {
+  const options = readDisplayOptions(config)
+  const { width, height } = getDisplaySize(options)
+  return (
+    <div className={styles.display} style={{ '--ratio': width / height }}>
+      <AppPreview deviceId={deviceId} options={options} />
+    </div>
+  )
+}
