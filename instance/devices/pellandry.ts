@@ -55,7 +55,7 @@ const fetched = (minutes: number, errorMessage?: string) => ({
   updateByDeviceId: idOf('device Harbour House entrance'),
   isSuccess: !errorMessage,
   errorMessage,
-  contentId: idOf('content Harbour film'),
+  contentId: idOf('content A day at the harbour'),
 })
 
 /** Those that something is special about. */
@@ -93,7 +93,7 @@ const special: Device[] = [
     tags: ['canteen', '4K'],
     diagnostics: {
       updateMethod: 'ADM',
-      lastSyncContentId: idOf('content Harbour film'),
+      lastSyncContentId: idOf('content A day at the harbour'),
       lastStatusUpdateEntries: [
         fetched(4),
         fetched(64, 'The film stopped at <b>00:41</b>: no space is left on the disk.'),

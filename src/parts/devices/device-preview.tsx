@@ -1,7 +1,7 @@
 import type { DeviceConfig } from '~/data/devices/device-configuration'
 import { AppPreview } from './app-preview'
 import * as styles from './device-preview.css'
-import { getDisplaySize, readDisplayOptions } from './display-size'
+import { getDisplaySize, getHangingSize } from './display-size'
 
 interface Props {
   deviceId: string
@@ -11,7 +11,7 @@ interface Props {
 
 /** What a display shows now, in its own shape. */
 export function DevicePreview({ deviceId, config }: Props) {
-  const options = readDisplayOptions(config)
+  const options = getHangingSize(config?.displayConfiguration?.orientation)
   const { width, height } = getDisplaySize(options)
   return (
     <div className={styles.display} style={{ '--ratio': width / height }}>

@@ -1,5 +1,3 @@
-import type { DeviceConfig } from '~/data/devices/device-configuration'
-
 export interface DisplayOptions {
   /** Pixels of the display. Only both together count; without them it is Full HD. */
   displayWidth?: number
@@ -34,9 +32,3 @@ export function getFrameScale(display: Size, place: Size): number {
 
 /** No line of the ground may show at the edges. */
 const overscan = 1.005
-
-/** All that is known of a display's size is how it hangs. */
-export const readDisplayOptions = (config: DeviceConfig | null | undefined): DisplayOptions =>
-  config?.displayConfiguration?.orientation?.endsWith('Portrait')
-    ? { displayWidth: 1080, displayHeight: 1920 }
-    : { displayWidth: 1920, displayHeight: 1080 }
