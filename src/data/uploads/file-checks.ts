@@ -41,6 +41,18 @@ function isOfType(type: string, word: string): boolean {
 
 /** What a file chooser should offer. */
 export const toAcceptFilter = ({ acceptedExt = [], acceptedFileTypes = [] }: UploadOptions): string =>
-  [...acceptedFileTypes.map(toMediaType), ...acceptedExt].join(',').toLowerCase()
+  [...acceptedFileTypes.map(toMediaType), ...withCamera(acceptedExt)].join(',').toLowerCase()
+
+/**
+ * Phones offer camera and gallery only where no extensions are asked for. Of pictures and films they get the type instead,
+ * and beside documents nothing at all: whoever takes the files looks at their extensions anyway.
+ */
+function withCamera(extensions: readonly string[]): readonly string[] {
+  const lowerCase = extensions.map((extension) => extension.toLowerCase())
+  const types = contentHelper.convertFileExtensionsToContentTypes(lowerCase)
+  const isOfCamera = (type: string) => type === 'image' || type === 'video'
+  if (!navigator.maxTouchPoints || !types.some(isOfCamera)) return extensions
+  return types.every(isOfCamera) ? types.map(toMediaType) : []
+}
 
 const toMediaType = (word: string) => (word.toLowerCase() === 'pdf' ? 'application/pdf' : `${word}/*`)

@@ -79,7 +79,7 @@ test('several are deleted at once, and those that stay are named in one message'
     // oxlint-disable-next-line no-await-in-loop
     await user.click(await screen.findByRole('checkbox', { name: `Select ${name}` }))
   await user.click(within(screen.getByRole('toolbar', { name: '5 selected' })).getByRole('button', { name: 'Delete' }))
-  await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Delete' }))
+  await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Delete' }))
 
   await waitFor(() =>
     expect(screen.getAllByRole('row').map((row) => row.getAttribute('aria-label'))).toEqual(['Doors', 'R&D camera']),

@@ -221,7 +221,7 @@ test('going back to one zone asks what becomes of the others, and “Cancel” l
     await user.click(await screen.findByRole('option', { name: 'Full screen' }))
   }
   await chooseFullScreen()
-  await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Cancel' }))
+  await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Cancel' }))
   await waitFor(() => expect(layout).toHaveProperty('value', 'Two halves'))
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
   await chooseFullScreen()

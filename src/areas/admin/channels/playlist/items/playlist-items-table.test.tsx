@@ -121,7 +121,7 @@ test('with the line down, what was removed or switched off comes back', async ()
   await user.click(screen.getByRole('checkbox', { name: 'Select Apple cake' }))
   instance.network.isDown = true
   await press(user, 'Remove')
-  await user.click(within(await screen.findByRole('dialog')).getByRole('button', { name: 'Remove' }))
+  await user.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: 'Remove' }))
   await said('Failed to remove')
   await list('Apple cake', 'Broth', 'Cheese', 'Dumplings', 'Kiln')
   expect(screen.getByRole('toolbar', { name: '2 selected' })).toBeTruthy()
