@@ -113,6 +113,15 @@ test('a move that fails puts things back', async () => {
   await card('Soup')
 })
 
+test('whatever a colleague has deleted leaves the list when somebody gives it a name', async () => {
+  await draw(inMenus)
+  await card('Soup')
+  const soup = await find('Soup')
+  await libraryService.deleteContent(soup.id)
+  await expect(library.updateContent(soup, { name: 'Broth' })).rejects.toBeDefined()
+  await waitFor(() => expect(namesIn('Contents')).toEqual(['Salad at 12:30']))
+})
+
 test('new contents and new names show at once, and cost nobody what is ticked', async () => {
   const { user, selection } = await draw(inMenus)
   await user.click(within(await card('Soup')).getByRole('checkbox'))

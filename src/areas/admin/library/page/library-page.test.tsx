@@ -102,6 +102,13 @@ test('whoever opens a folder that a colleague has deleted meanwhile is told so',
   await user.click(screen.getByRole('button', { name: 'Go to the library' }))
   await waitFor(() => expect(chosen()).toBe('Canteen'))
   expect(screen.queryByRole('treeitem', { name: 'People' })).toBeNull()
+
+  await user.click(await findRow('Menus'))
+  await user.click(await findRow('Weeks'))
+  await screen.findByText('Soup')
+  await libraryService.deleteFolder(weeks.id)
+  await user.click(screen.getByRole('button', { name: 'Films' }))
+  await screen.findByText('This folder is gone')
 })
 
 test('new names are typed in the tree, and a refused one stays with the server’s words', async () => {
