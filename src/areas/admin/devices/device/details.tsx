@@ -9,7 +9,13 @@ import { FieldPair, PageSection } from '~/kit/layout/page-parts'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { isEmpty } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
-import { chooseDeviceGroup, moveDevice, removeFromGroup, resetDevice, setLowBandwidthMode } from './device-changes'
+import {
+  assignDeviceGroupClick,
+  onNetworkChange,
+  removeDeviceGroupClick,
+  resetDevice,
+  onLowBandwidthModeChange,
+} from './device-changes'
 import * as styles from './device-page.css'
 import { useOpenDevice } from './open-device'
 
@@ -27,7 +33,7 @@ export const DvcEditDeviceMetadataComponent = observer(function DvcEditDeviceMet
             network={{ id: device.networkId, name: device.networkName, type: device.networkType }}
             options={{ networkAdminOnly: true }}
             isDisabled={readOnly}
-            onChange={({ network }) => void moveDevice(device, network)}
+            onChange={({ network }) => void onNetworkChange(device, network)}
           />
           <FieldFrame label={t('DEVICES.DIRECTORY.GROUP', 'Group')} isGroup disabled={readOnly}>
             {(names) => (
@@ -36,8 +42,8 @@ export const DvcEditDeviceMetadataComponent = observer(function DvcEditDeviceMet
                 text={isGrouped ? (deviceGroupName ?? '') : ''}
                 placeholder={t('DEVICES.REGISTRATION.NO_GROUP', 'In no group')}
                 disabled={readOnly}
-                onOpen={() => void chooseDeviceGroup(device)}
-                onClear={isGrouped && !readOnly ? () => void removeFromGroup(device) : undefined}
+                onOpen={() => void assignDeviceGroupClick(device)}
+                onClear={isGrouped && !readOnly ? () => void removeDeviceGroupClick(device) : undefined}
               />
             )}
           </FieldFrame>
@@ -89,7 +95,7 @@ const Delivery = observer(function Delivery({ config }: { config: DeviceConfig }
           value={mode === null ? 'default' : mode ? 'true' : 'false'}
           disabled={device.readOnly}
           onChange={(value) =>
-            void setLowBandwidthMode(device.id, config, value === 'default' ? null : value === 'true')
+            void onLowBandwidthModeChange(device.id, config, value === 'default' ? null : value === 'true')
           }
         />
       )}

@@ -22,7 +22,7 @@ function insistOnYes(answer: unknown): void {
   if (answer === false) throw undefined
 }
 
-export async function moveDevice(device: Device, network: ChosenNetwork | null): Promise<void> {
+export async function onNetworkChange(device: Device, network: ChosenNetwork | null): Promise<void> {
   const { id, name, type } = network ?? {}
   if (!id || id === device.networkId) return
   const networkId = String(id)
@@ -31,7 +31,7 @@ export async function moveDevice(device: Device, network: ChosenNetwork | null):
   )
 }
 
-export async function chooseDeviceGroup(device: Device): Promise<void> {
+export async function assignDeviceGroupClick(device: Device): Promise<void> {
   const selectedItem: { id?: string; name?: string } = { id: device.deviceGroupId ?? undefined }
   try {
     await modalHelper.openDeviceGroupPicker({ networkId: device.networkId, selectedItem })
@@ -45,13 +45,13 @@ export async function chooseDeviceGroup(device: Device): Promise<void> {
   )
 }
 
-export const removeFromGroup = (device: Device): Promise<void> =>
+export const removeDeviceGroupClick = (device: Device): Promise<void> =>
   save(device, { deviceGroupId: null, deviceGroupName: null }, () =>
     deviceService.updateDevice({ id: device.id, deviceGroupId: emptyGuid() }),
   )
 
 /** Null: the default holds. */
-export const setLowBandwidthMode = (
+export const onLowBandwidthModeChange = (
   id: string,
   config: DeviceConfig,
   lowBandwidthMode: boolean | null,

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { ceBrokerService, type DeviceDiagnostics } from '~/data/devices/ce-broker-service'
-import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
 import { Button } from '~/kit/buttons/button'
@@ -19,7 +18,7 @@ import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenDevice } from '../open-device'
-import { getLogColumns, toLogRows } from './log-rows'
+import { getLogColumns, onContentClick, toLogRows } from './log-rows'
 
 /** How a display has fetched what it plays, and what came last. */
 export function DvcEditDeviceDiagnostics() {
@@ -93,12 +92,7 @@ const ContentName = ({ content: { id, name, updatedAt } }: { content: Content })
   <>
     <Thumbnail size={56} imageSrc={imagePreview(id, RAZEnums.ImageProfile.Low, updatedAt)} />
     <span className={grow}>
-      <Button
-        category="link"
-        size="small"
-        className={bold}
-        onClick={() => void clmLibraryService.openContentEditor({ content: { id } })}
-      >
+      <Button category="link" size="small" className={bold} onClick={() => onContentClick(id)}>
         {name}
       </Button>
     </span>

@@ -27,6 +27,8 @@ export interface LogRow extends TableRecord {
   contentId?: string | null
 }
 
+export const onContentClick = (id: string): void => void clmLibraryService.openContentEditor({ content: { id } })
+
 /** The latest first, whatever order they came in. */
 export const toLogRows = ({ lastStatusUpdateEntries, updateMethod = '' }: DeviceDiagnostics): LogRow[] =>
   (lastStatusUpdateEntries ?? [])
@@ -50,7 +52,7 @@ export const getLogColumns = (): TableColumn<LogRow>[] => [
       !isEmpty(contentId) && (
         <Pressable
           aria-label={t('DEVICES.LOG.OPEN_CONTENT', 'Open the content')}
-          onClick={() => void clmLibraryService.openContentEditor({ content: { id: contentId ?? '' } })}
+          onClick={() => onContentClick(contentId ?? '')}
         >
           <Thumbnail size={44} imageSrc={imagePreview(contentId, RAZEnums.ImageProfile.Low, syncTime)} />
         </Pressable>

@@ -32,7 +32,7 @@ export function DvcEditDeviceProperties() {
   const act = async (rows: PropertyRow[], action: string) => {
     if (isPropertyAction(action) && (await list.act(action, rows))) selection.clear()
   }
-  const importProperties = async () => {
+  const onImportClick = async () => {
     const resolve = { deviceId: device.id }
     const isDone = await modalService.openCustom({ component: 'dvcImportPropertiesModal', size: 'md', resolve }).then(
       () => true,
@@ -51,7 +51,7 @@ export function DvcEditDeviceProperties() {
     <>
       <ListBar aria-label={name} value={query} onChange={setQuery} filters={[propertyOrigin()]}>
         {!isReadOnly && (
-          <Button category="blind" size="small" icon={Upload} onClick={() => void importProperties()}>
+          <Button category="blind" size="small" icon={Upload} onClick={() => void onImportClick()}>
             {t('COMMON.ACTIONS.IMPORT', 'Import')}
           </Button>
         )}
