@@ -22,6 +22,8 @@ export interface Channel extends Stored, FeedTraits, Partial<Looks> {
   type: ChannelType
   networkId: string
   publishTo: Target[]
+  /** What the publishing directory believes, for as long as it is out of step: until somebody saves the list again. */
+  listedTargets?: Target[]
   publishingRule?: number
   createdByUserId?: string
   /** The organisation that shares it with us. We can only look at it, or stop to. */
@@ -41,13 +43,17 @@ export interface Channel extends Stored, FeedTraits, Partial<Looks> {
 /** What people choose for its tile in lists. */
 type Looks = Pick<ServerChannel, 'iconColor' | 'thumbnailURL' | 'customThumbnailResourceId'>
 
-/** A channel of this name. What isn't given is as with most. */
+/** In place of an id: everybody, or all displays. */
+export const everyId = '-1'
+export const allUsers: Target = { targetId: everyId, targetType: RAZEnums.ResourceType.User, name: 'All users' }
+
+/** A channel of this name, for everybody. What else isn't given is as with most, too. */
 export const channel = (details: Pick<Channel, 'name'> & Partial<Channel>): Channel => ({
   id: idOf(`channel ${details.name}`),
   caption: '',
   networkId: '',
   type: RAZEnums.ChannelType.Playlist,
-  publishTo: [],
+  publishTo: [allUsers],
   ...madeDaysAgo(600),
   ...details,
 })

@@ -82,7 +82,12 @@ export const service = defineService({
       const channel = findAnyChannel(call.params.id, call)
       insistOn('rwd', channel, call)
       const { publishTo, publishingRule } = call.body<Pick<ServerChannel, 'publishTo' | 'publishingRule'>>()
-      call.data.channels.change(channel.id, { publishTo: asTargets(publishTo), publishingRule })
+      call.data.channels.change(channel.id, {
+        publishTo: asTargets(publishTo),
+        publishingRule,
+        // The directory hears of it, too.
+        listedTargets: undefined,
+      })
       return { result: true }
     },
 

@@ -8,16 +8,16 @@ import type { Call } from '../core/service'
 import type { Feed } from '../feeds/feed'
 import { mayPostIn } from '../feeds/feeds'
 import { withLocationsAbove } from '../locations/location-tree'
-import type { Channel, ChannelGroup, Target } from './channel'
+import { everyId, type Channel, type ChannelGroup, type Target } from './channel'
 import { countInPlaylist } from './playlist-counts'
-import { withWhatHolds } from './reach'
+import { isAmong } from './reach'
 import { permissionOn } from './rights'
 
-const { Account, Audience, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
+const { Account, Audience, Device, DeviceGroup, Network, Portal, User, UserGroup, UserLocation } = RAZEnums.ResourceType
 
 /** The targets that each word of the filter stands for. Whoever is published to users in general reaches all of them. */
 const targetsByWord: Readonly<Record<string, readonly number[]>> = {
-  'users:any': [Account, Audience, Network, User, UserGroup, UserLocation],
+  'users:any': [Account, Audience, Portal, User, UserGroup, UserLocation],
   'usergroups:any': [UserGroup],
   'userlocations:any': [UserLocation],
   'devices:any': [Device, DeviceGroup, Network],
@@ -62,10 +62,7 @@ function isPublishedTo({ type, publishTo = [] }: Published, wanted: string, { me
   const isFeed = type === 'Topic' || type === 'Community'
   if (wanted === 'any') return isFeed || publishTo.length > 0
   if (wanted === 'none') return !isFeed && publishTo.length === 0
-  if (wanted === 'users:current') {
-    const mine = withWhatHolds(me.id, data)
-    return isFeed || publishTo.some(({ targetId }) => mine.includes(String(targetId)))
-  }
+  if (wanted === 'users:current') return isFeed || isAmong(asTargets(publishTo), me, data)
   const kinds = targetsByWord[wanted] ?? []
   return (isFeed && wanted.startsWith('user')) || publishTo.some(({ targetType }) => kinds.includes(targetType))
 }
@@ -143,6 +140,10 @@ export function showChannelGroup(group: ChannelGroup, call: Call): ServerChannel
   }
 }
 
-/** As clients send targets. */
+/** As clients send targets. Who or which is missing stands for everybody, or for all displays. */
 export const asTargets = (sent: ServerChannel['publishTo']): Target[] =>
-  (sent ?? []).map(({ targetId, targetType, name = '' }) => ({ targetId: String(targetId ?? ''), targetType, name }))
+  (sent ?? []).map(({ targetId, targetType, name = '' }) => {
+    const isForAll = !targetId || targetId === RAZEnums.Guid.Empty || Number(targetId) < 0
+    const id = isForAll && (targetType === User || targetType === Device) ? everyId : String(targetId ?? '')
+    return { targetId: id, targetType, name }
+  })

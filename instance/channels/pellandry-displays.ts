@@ -3,7 +3,7 @@ import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
 import { harbourHouse, millYard, oldTown, pellandry, porto, saltAndSail } from '../locations/pellandry'
 import { rooms } from '../places/pellandry-rooms'
-import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
+import { allUsers, channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 import { programmeGuide, type ProgrammeGuide } from './programme-guide'
 
 const { ChannelType, ResourceType, SignsType } = RAZEnums
@@ -28,6 +28,7 @@ const doorSign = (name: string, networkId: string, daysAgo: number, details: Par
     type: ChannelType.Sign,
     networkId,
     signs: { type: SignsType.DataOnly, scheduleEnabled: false, layouts: [whoIsNext] },
+    publishTo: [],
     ...madeDaysAgo(daysAgo),
     ...details,
   })
@@ -71,7 +72,7 @@ const others: Channel[] = [
     caption: 'When to be on the quay.',
     networkId: saltAndSail,
     picture: 'sail-loft.svg',
-    publishTo: [locationTarget(saltAndSail, 'Salt & Sail loft')],
+    publishTo: [allUsers, locationTarget(saltAndSail, 'Salt & Sail loft')],
     ...madeDaysAgo(12),
   }),
   channel({
@@ -80,6 +81,7 @@ const others: Channel[] = [
     networkId: saltAndSail,
     picture: 'boathouse.svg',
     iconColor: '#FF2F7F86',
+    publishTo: [],
     ...madeDaysAgo(31),
   }),
   channel({
@@ -87,6 +89,7 @@ const others: Channel[] = [
     caption: 'Is there room for one more?',
     type: ChannelType.Live,
     networkId: saltAndSail,
+    publishTo: [],
     live: {
       streams: [{ type: 'hls', label: 'Slipway', uri: 'https://streams.pellandry.example/slipway/live.m3u8' }],
       epgProviderId: compass.id,
@@ -118,6 +121,7 @@ const others: Channel[] = [
     type: ChannelType.Sign,
     networkId: millYard,
     isDamaged: true,
+    publishTo: [],
     signs: { type: SignsType.Advanced, scheduleEnabled: false, layouts: [] },
     ...madeDaysAgo(710),
   }),

@@ -9,7 +9,7 @@ import { copyOf } from '../playlists/templates'
 import { firstAiders, houseTeam } from '../user-groups/pellandry'
 import { departmentChannels, departments, kinds } from './pellandry-departments'
 import { bundle, displayChannels, programmeGuides } from './pellandry-displays'
-import { channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
+import { allUsers, channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
 const { ChannelType, Sorting } = RAZEnums
 const { Account, DeviceGroup, Network, UserGroup } = RAZEnums.ResourceType
@@ -28,7 +28,7 @@ export const channels: Channel[] = [
     networkId: pellandry,
     picture: 'lounge.svg',
     // Every new display has something to play.
-    publishTo: [entrances, { targetId: pellandry, targetType: Network, name: 'Pellandry' }],
+    publishTo: [allUsers, entrances, { targetId: pellandry, targetType: Network, name: 'Pellandry' }],
     deviceTemplate: copyOf(pictureWithNotices),
   }),
   channel({
@@ -37,7 +37,7 @@ export const channels: Channel[] = [
     type: ChannelType.Live,
     networkId: harbourHouse,
     picture: 'harbour.svg',
-    publishTo: [entrances],
+    publishTo: [allUsers, entrances],
     live: {
       streams: [
         { type: 'hls', label: 'Quay', uri: 'https://streams.pellandry.example/quay/live.m3u8' },
@@ -71,7 +71,9 @@ export const channels: Channel[] = [
     caption: 'Trams, bicycles and the gate code.',
     networkId: millYard,
     picture: 'tram.svg',
-    publishTo: [entrances],
+    publishTo: [allUsers, entrances],
+    // Nobody has told the directory that it has moved from the yard to the entrances.
+    listedTargets: [allUsers, { targetId: idOf('device group Outdoors'), targetType: DeviceGroup, name: 'Outdoors' }],
     playlist: {
       defaultPlayout: { duration: 10, transition: 'fade', aspectRatio: 'uniform' },
       pendingPosts: [

@@ -5,10 +5,12 @@ import { isOfSameAccount } from '../core/accounts'
 import { listOf, pageOf, readQuery, type Choice } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
+import { mayRead } from '../feeds/feeds'
 import { letsThrough } from '../playlists/playout'
-import { showChannel } from './channels'
-import { withWhatHolds, type Source } from './reach'
-import { allTargets, reachedDevices, reachedPeople } from './targets'
+import { showChannel, showChannelGroup } from './channels'
+import { withGroupsAround, type Source } from './reach'
+import { findReaching } from './reaching'
+import { allTargets, chosenTargets, reachedDevices, reachedPeople } from './targets'
 
 /** What is published where. It follows from the channels themselves. */
 export const service = defineService({
@@ -17,33 +19,43 @@ export const service = defineService({
       const kinds = listOf(call.query.targettypes?.toLowerCase())
       const isWanted = ({ targetType }: Source['publishTo'][number]) =>
         kinds.length === 0 || kinds.includes(nameOf(targetType))
-      return pageOfSources(call, ({ publishTo }) => publishTo.some(isWanted))
+      return pageOfSources(
+        call,
+        allSources(call).filter(({ publishTo }) => publishTo.some(isWanted)),
+      )
     },
     'GET /sources/:id': (call) => {
-      const source = call.data.channels.find(call.params.id) ?? call.data.channelGroups.get(call.params.id)
-      if (!isOfSameAccount(source, call.me)) throw new Refusal(404)
+      const source = findSource(call)
+      if (!mayRead(source, call)) throw new Refusal(404)
       return showSource(source, call)
     },
-    'GET /targets/:targetId/sources': (call) => {
-      const { targetId } = call.params
-      const ids = call.query.resolvemembership === 'true' ? withWhatHolds(targetId, call.data) : [targetId]
-      return pageOfSources(call, ({ publishTo }) => publishTo.some((target) => ids.includes(target.targetId)))
+    'GET /sources/:id/targets': (call) => {
+      const isResolved = call.query.resolvemembership === 'true'
+      return pageOf(
+        chosenTargets(isResolved ? sourcesAround(call) : [listed(findSource(call))], call),
+        call,
+        targetChoice,
+      )
     },
+    'GET /sources/:id/devices': (call) => pageOf(reachedDevices(sourcesAround(call), call), call, targetChoice),
+    'GET /sources/:id/users': (call) => pageOf(reachedPeople(sourcesAround(call), call), call, targetChoice),
+    'GET /targets/:targetId/sources': (call) =>
+      pageOfSources(call, findReaching(call.params.targetId, allSources(call), call)),
     'POST /targets/search': (call) => {
       const { filters = [], includeSourceObject, ...asked } = call.body<TargetSearch>()
       const sourceId = filters.find(({ filterType }) => filterType === 'PublishingSourceId')?.values[0]
       const rules = filters.filter(({ filterType }) => filterType === 'Tag')
       const query = readQuery(call.request.url, asked)
       const search = { ...call, query: { ...query, includetargetobject: String(Boolean(includeSourceObject)) } }
-      const found = sourceId ? reachedDevices(sourceId, search) : allTargets(search)
+      const found = sourceId
+        ? reachedDevices(sourcesAround({ ...call, params: { id: sourceId } }), search)
+        : allTargets(search)
       return pageOf(
         found.filter(({ targetId }) => letsThrough(rules, call.data.devices.find(targetId)?.tags)),
         { ...call, query },
       )
     },
     'GET /targets': (call) => pageOf(allTargets(call), call, targetChoice),
-    'GET /sources/:id/devices': (call) => pageOf(reachedDevices(call.params.id, call), call, targetChoice),
-    'GET /sources/:id/users': (call) => pageOf(reachedPeople(call.params.id, call), call, targetChoice),
   },
 })
 
@@ -59,32 +71,42 @@ const targetChoice: Choice<ServerPublishingTarget> = {
   },
 }
 
-function pageOfSources(call: Call, isChosen: (source: Source) => boolean) {
-  const { data, me, query } = call
+/** As the directory knows it. It may not have heard of the last change. */
+const listed = (source: Source): Source =>
+  'listedTargets' in source && source.listedTargets ? { ...source, publishTo: source.listedTargets } : source
+
+const allSources = ({ data, me }: Call): Source[] =>
+  [...data.channels.all(), ...data.channelGroups.all()].filter((source) => isOfSameAccount(source, me)).map(listed)
+
+function findSource({ data, me, params }: Call<'/:id'>): Source {
+  const source = data.channels.find(params.id) ?? data.channelGroups.get(params.id)
+  if (!isOfSameAccount(source, me)) throw new Refusal(404)
+  return source
+}
+
+const sourcesAround = (call: Call<'/:id'>): Source[] => withGroupsAround(findSource(call), call.data).map(listed)
+
+function pageOfSources(call: Call, sources: Source[]) {
+  const { query } = call
   const kinds = listOf(query.sourcetypes?.toLowerCase())
   const groupIds = listOf(query.channelgroupids)
-  const sources = [...data.channels.all(), ...data.channelGroups.all()]
-    .filter((source) => isOfSameAccount(source, me) && isChosen(source))
+  const shown = sources
     .map((source) => showSource(source, call))
     .filter(({ sourceType }) => kinds.length === 0 || kinds.includes(sourceType.toLowerCase()))
     .filter(
       ({ memberOf = [] }) => groupIds.length === 0 || memberOf.some((group) => groupIds.includes(group.channelId)),
     )
-  return pageOf(sources, call, { filters: { sourceTypes: () => true } })
+  return pageOf(shown, call, { filters: { sourceTypes: () => true } })
 }
 
 function showSource(source: Source, call: Call): ServerPublishingSource {
   const { id: channelId, name, createdAt: createDate, updatedAt: updateDate } = source
   const isAsked = call.query.includesourceobject === 'true'
   const shared = { channelId, name, createDate, updateDate }
-  if ('channelIds' in source) {
-    const channels = call.data.channels.all().filter(({ id }) => source.channelIds.includes(id))
-    const group = { ...source, channels: channels.map((channel) => showChannel(channel, call)) }
-    return { ...shared, sourceType: 'ChannelGroup', ...(isAsked && { channelGroup: group }) }
-  }
-  const memberOf = call.data.channelGroups
-    .all()
-    .filter(({ channelIds }) => channelIds.includes(channelId))
+  if ('channelIds' in source)
+    return { ...shared, sourceType: 'ChannelGroup', ...(isAsked && { channelGroup: showChannelGroup(source, call) }) }
+  const memberOf = withGroupsAround(source, call.data)
+    .slice(1)
     .map((group) => ({ channelId: group.id, name: group.name, sourceType: 'ChannelGroup' }))
   return { ...shared, sourceType: 'Channel', memberOf, ...(isAsked && { channel: showChannel(source, call) }) }
 }

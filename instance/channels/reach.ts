@@ -1,46 +1,87 @@
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
-import type { Device } from '../devices/device'
+import { derive, groupBy } from '../core/derive'
+import type { Person } from '../core/person'
+import { isSingleChannel, type Device as Display } from '../devices/device'
 import { withGroupsAbove } from '../devices/devices'
 import { withLocationsAbove } from '../locations/location-tree'
 import { audiencesOf } from '../people/targets'
-import type { Channel, ChannelGroup } from './channel'
+import { everyId, type Channel, type ChannelGroup, type Target } from './channel'
+
+const { Account, Audience, Device, DeviceGroup, Network, Portal, User, UserGroup, UserLocation } = RAZEnums.ResourceType
 
 export type Source = Channel | ChannelGroup
-
-/** Somebody or something, with the groups, the locations and the account that it belongs to. */
-export function withWhatHolds(id: string, data: Data): string[] {
-  const person = data.people.find(id)
-  const device = data.devices.find(id)
-  return [
-    id,
-    ...(person ? [accountOf(person, data).id, ...person.groupIds, ...audiencesOf(person, data)] : []),
-    ...withGroupsAbove(device?.groupId, data),
-    ...withLocationsAbove(person?.homeNetworkId ?? device?.networkId, data),
-  ]
-}
+/** Whoever and whatever channels reach in the end. */
+export type Reached = Person | Display
 
 /** A channel with the groups that it is published in, or a group alone. */
-export function withGroupsAround(sourceId: string, data: Data): Source[] {
-  const groups = data.channelGroups.all()
-  const channel = data.channels.find(sourceId)
-  return channel
-    ? [channel, ...groups.filter(({ channelIds }) => channelIds.includes(sourceId))]
-    : [data.channelGroups.get(sourceId)]
+export function withGroupsAround(source: Source, data: Data): Source[] {
+  return [source, ...(groupsByChannel(data).get(source.id) ?? [])]
 }
 
-/** Those of the sources that reach somebody or something. */
-export function reachingSources(sources: Source[], targetId: string, data: Data): Source[] {
-  const ids = withWhatHolds(targetId, data)
-  return sources.filter(({ publishTo }) => publishTo.some((target) => ids.includes(target.targetId)))
+const groupsByChannel = derive(['channelGroups'], ({ channelGroups }) =>
+  groupBy(channelGroups.all(), ({ channelIds }) => channelIds),
+)
+
+/** Those of the sources that are published to somebody or something, or to a group or a place that stands for it. */
+export const reachingSources = (sources: Source[], reached: Reached, data: Data): Source[] =>
+  sources.filter(({ publishTo }) => isAmong(publishTo, reached, data))
+
+export function isAmong(targets: Target[], reached: Reached, data: Data): boolean {
+  const keys = keysOf(reached, data)
+  return targets.some((target) => keys.has(keyOfTarget(target)))
 }
 
-/** The channel that an administrator has assigned to a device, or else the first that is published to it. */
-export function shownChannel({ id, config }: Device, data: Data): Channel | undefined {
+/** Whether a channel, by itself or with a group, is for somebody. */
+export const reaches = (source: Source, reached: Reached, data: Data): boolean =>
+  reachingSources(withGroupsAround(source, data), reached, data).length > 0
+
+/** The people of a place and its displays share one id, so the kind counts too. */
+export const keyOfTarget = ({ targetType, targetId }: Pick<Target, 'targetId' | 'targetType'>): string =>
+  targetType === Portal ? everywhere : `${targetType} ${targetId}`
+
+/** Stands for everybody at all. */
+export const everywhere = String(Portal)
+
+/** All targets that stand for somebody or something. */
+function keysOf(reached: Reached, data: Data): Set<string> {
+  const known = knownKeys(data)
+  const keys =
+    known.get(reached) ?? new Set('config' in reached ? keysOfDisplay(reached, data) : keysOfPerson(reached, data))
+  known.set(reached, keys)
+  return keys
+}
+
+const knownKeys = derive(
+  ['accounts', 'audiences', 'deviceGroups', 'devices', 'locations', 'people', 'userGroups'],
+  () => new WeakMap<Reached, Set<string>>(),
+)
+
+const keysOfDisplay = ({ id, groupId, networkId }: Display, data: Data): string[] => [
+  ...keysFor(Device, [everyId, id]),
+  ...keysFor(DeviceGroup, withGroupsAbove(groupId, data)),
+  ...keysFor(Network, withLocationsAbove(networkId, data)),
+]
+
+const keysOfPerson = (person: Person, data: Data): string[] => [
+  everywhere,
+  ...keysFor(Account, [accountOf(person, data).id]),
+  ...keysFor(User, [everyId, person.id]),
+  ...keysFor(UserGroup, person.groupIds),
+  ...keysFor(UserLocation, withLocationsAbove(person.homeNetworkId, data)),
+  ...keysFor(Audience, audiencesOf(person, data)),
+]
+
+export const keysFor = (targetType: Target['targetType'], ids: string[]): string[] =>
+  ids.map((targetId) => keyOfTarget({ targetType, targetId }))
+
+/** The channel that an administrator has assigned to a display, or else the first that is published to it. */
+export function shownChannel(display: Display, data: Data): Channel | undefined {
   const channels = data.channels.all()
-  const assignedId = config.channelConfiguration?.channelId
+  const assignedId = display.config.channelConfiguration?.channelId
   return (
     channels.find((channel) => channel.id === assignedId) ??
-    channels.find((channel) => reachingSources([channel], id, data).length > 0)
+    (isSingleChannel(display) ? undefined : channels.find((channel) => reaches(channel, display, data)))
   )
 }

@@ -72,7 +72,10 @@ export const onlyPageOf = <Asked extends Pick<Call, 'query'>>(call: Asked, also:
 
 const placesInLists = ['start', 'limit', 'page', 'nextpage', 'cursor']
 
-/** Those items that fit the filters and keywords, in the order that is asked for. */
+/**
+ * Those items that fit the filters and keywords, in the order that is asked for. With "op=Or" one filter is enough, but
+ * they are still looked for in one place.
+ */
 export function choose<Item extends object>(
   items: Item[],
   call: Call,
@@ -80,11 +83,15 @@ export function choose<Item extends object>(
 ): Item[] {
   const fields = [...new Set(items.flatMap((item) => Object.keys(item)))]
   const tests = readFilters(call, fields, filters)
-  const isAnyEnough = call.query.op?.toLowerCase() === 'or' && tests.length > 0
+  const places = tests.filter(({ name }) => isSameName(name, 'networkid'))
+  const others = tests.filter((test) => !places.includes(test))
+  const isAnyEnough = call.query.op?.toLowerCase() === 'or' && others.length > 0
   const words = fold(call.query.keyword ?? call.query.keywords ?? '').split(/\s+/)
 
   const chosen = items.filter((item) => {
-    const isFitting = isAnyEnough ? tests.some((fits) => fits(item)) : tests.every((fits) => fits(item))
+    const isFitting =
+      places.every(({ fits }) => fits(item)) &&
+      (isAnyEnough ? others.some(({ fits }) => fits(item)) : others.every(({ fits }) => fits(item)))
     const text = fold(typeof search === 'function' ? search(item) : writeFields(item, search))
     return isFitting && words.every((word) => text.includes(word))
   })
@@ -108,14 +115,14 @@ function readFilters<Item extends object>(
   call: Call,
   fields: string[],
   filters: NonNullable<Choice<Item>['filters']>,
-): ((item: Item) => boolean)[] {
+): { name: string; fits: (item: Item) => boolean }[] {
   return Object.entries(call.query).flatMap(([name, text]) => {
     const values = listOf(text)
     if (notFilters.has(name) || values.length === 0) return []
     const filter = Object.entries(filters).find(([filterName]) => isSameName(filterName, name))?.[1]
-    if (filter) return [(item: Item) => filter(item, values, call)]
+    if (filter) return [{ name, fits: (item: Item) => filter(item, values, call) }]
     const field = fields.find((fieldName) => isSameName(fieldName, name))
-    return field ? [(item: Item) => hasValue(item, field, values)] : []
+    return field ? [{ name, fits: (item: Item) => hasValue(item, field, values) }] : []
   })
 }
 

@@ -64,7 +64,7 @@ test.each([
   ['?INITIAL=a,%20d', '1345'],
   ['?initials=%C3%A9', '0'],
   [`?networkid=${millYard}&length=5`, '5'],
-  [`?networkId=${harbourHouse}&lengths=5&op=Or`, '015'],
+  [`?networkId=${harbourHouse}&initials=d,%C3%A9&lengths=6&op=Or`, '01'],
   ['?unheardOf=1&initial=', '01345'],
 ])('GET /%s lists %s', async (query, ids) => {
   expect(idsIn(await ask(`GET /${query}`))).toBe(ids)

@@ -10,7 +10,20 @@ import { newRecord } from '../core/table'
 import type { FeedTraits } from './feed'
 import type { Post } from '../posts/post'
 import { keepEvent } from '../analytics/analytics.service'
-import { feedChoice, feedsFor, findFeed, isMember, mayPostIn, mayRead, runsFeed, showFeed, type AnyFeed } from './feeds'
+import {
+  feedChoice,
+  feedsFor,
+  findFeed,
+  followersOf,
+  follows,
+  isMandatory,
+  isMember,
+  mayPostIn,
+  mayRead,
+  runsFeed,
+  showFeed,
+  type AnyFeed,
+} from './feeds'
 import { findPost, maySee, newestPosts, postChoice, showPost } from '../posts/posts'
 import { countEach } from '../posts/reactions'
 import { accountChoices, plainValue, settingsOf } from './settings'
@@ -27,7 +40,7 @@ export const feedOperations: Operations = {
   'POST /feeds/:id/views': (call) => keepEvent(call, { eventName: 'FeedView', feedId: findHere(call).id }),
 
   'GET /feeds/:id/members': (call) => pageOfPeople(call, peopleIn(findHere(call)), 'Member'),
-  'GET /feeds/:id/subscribers': (call) => pageOfPeople(call, findHere(call).subscriberIds ?? [], 'Subscriber'),
+  'GET /feeds/:id/subscribers': (call) => pageOfPeople(call, followersOf(findHere(call), call.data), 'Subscriber'),
   'GET /feeds/:id/contributors': (call) => {
     const { id } = findHere(call)
     const inFeed = call.data.posts.all().filter(({ feedIds }) => feedIds.includes(id))
@@ -101,8 +114,10 @@ export const feedOperations: Operations = {
 }
 
 /** Where somebody belongs, or what they follow. */
-const feedsOf = (personId: string, call: Call): AnyFeed[] =>
-  feedsFor(call).filter((feed) => isMember(feed, personId) || feed.subscriberIds?.includes(personId))
+function feedsOf(personId: string, call: Call): AnyFeed[] {
+  const person = call.data.people.find(personId)
+  return feedsFor(call).filter((feed) => isMember(feed, personId) || (person && follows(person, feed, call.data)))
+}
 
 export function findHere(call: Call): AnyFeed {
   const feed = findFeed(call.params.id, call.data)
@@ -140,6 +155,7 @@ const peopleIn = (feed: AnyFeed): string[] => ('memberIds' in feed ? feed.member
 
 function pageOfPeople(call: Call, ids: string[], usualRole: string) {
   const feed = findHere(call)
+  const followers = followersOf(feed, call.data)
   const people = ids.flatMap((id) => {
     const person = call.data.people.find(id)
     if (!person) return []
@@ -150,7 +166,7 @@ function pageOfPeople(call: Call, ids: string[], usualRole: string) {
       email,
       role: peopleIn(feed)[0] === id ? 'Owner' : usualRole,
       membershipStatus: isMember(feed, id) ? 'Joined' : 'Unjoined',
-      subscriptionStatus: feed.subscriberIds?.includes(id) ? 'Subscribed' : 'NotSubscribed',
+      subscriptionStatus: !followers.includes(id) ? 'NotSubscribed' : isMandatory(feed) ? 'Mandatory' : 'Subscribed',
       statusUpdatedAt: feed.updatedAt,
       user: { id, displayName },
     }

@@ -4,9 +4,12 @@ import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import type { Choice } from '../core/lists'
 import { pictureOf } from '../core/pictures'
+import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Channel, ChannelGroup } from '../channels/channel'
+import { reaches } from '../channels/reach'
+import { permissionOn } from '../channels/rights'
 import type { Feed } from './feed'
 
 /** Whatever carries posts. */
@@ -38,8 +41,21 @@ export const runsFeed = (feed: AnyFeed, me: Call['me']): boolean =>
 export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
   isMember(feed, me.id) || hasRight(me, `channels.channel.${feed.id}.rw`)
 
-export const mayRead = (feed: AnyFeed, call: Pick<Call, 'me'>): boolean =>
-  !('privacyType' in feed) || feed.privacyType === 'Public' || mayPostIn(feed, call)
+/**
+ * Channels are for those whom they reach, and for whoever works with them. A group shows to everybody who may read one of
+ * its channels.
+ */
+export function mayRead(feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean {
+  const { me, data } = call
+  if ('subType' in feed) return feed.privacyType === 'Public' || mayPostIn(feed, call)
+  if (reaches(feed, me, data) || permissionOn(feed, me, data)) return true
+  return 'channelIds' in feed && feed.channelIds.some((id) => isReadableChannel(id, call))
+}
+
+function isReadableChannel(id: string, call: Pick<Call, 'me' | 'data'>): boolean {
+  const channel = call.data.channels.find(id)
+  return channel !== undefined && mayRead(channel, call)
+}
 
 /** Whether people may write such posts there: of any of these kinds. */
 export const takes = ({ postTypes }: { postTypes?: readonly string[] }, kinds: readonly string[]): boolean =>
@@ -48,9 +64,26 @@ export const takes = ({ postTypes }: { postTypes?: readonly string[] }, kinds: r
 export const isMember = (feed: AnyFeed, personId: string): boolean =>
   'memberIds' in feed && feed.memberIds.includes(personId)
 
+/** A mandatory channel is followed by everybody whom it reaches. */
+export const follows = (person: Person, feed: AnyFeed, data: Data): boolean =>
+  feed.subscriberIds?.includes(person.id) === true ||
+  (isMandatory(feed) && !('subType' in feed) && isOfSameAccount(person, feed) && reaches(feed, person, data))
+
+export const followersOf = (feed: AnyFeed, data: Data): string[] =>
+  isMandatory(feed)
+    ? data.people
+        .all()
+        .filter((person) => follows(person, feed, data))
+        .map(({ id }) => id)
+    : (feed.subscriberIds ?? [])
+
+export const isMandatory = ({ configuration }: AnyFeed): boolean =>
+  configuration?.subscriptionMode === RAZEnums.SubscriptionMode.Mandatory
+
 export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
-  const { id, name, subscriberIds = [], configuration, updatedAt, postTypes } = feed
+  const { id, name, configuration, updatedAt, postTypes } = feed
   const { me } = call
+  const followers = followersOf(feed, call.data)
   const published = listPublishedIn(feed, call.data)
   const last = published.toSorted().at(-1)
   const thumbnail = pictureOf(feed, call, 'image-mid')?.url
@@ -60,8 +93,8 @@ export function showFeed(feed: AnyFeed, call: Call): ServerFeed {
     updatedAt,
     metadata: [{ key: 'totalitems', value: String(published.length) }],
     ...(last && { contentLastPublishedAt: last }),
-    subscriberCount: subscriberIds.length,
-    subscriptionStatus: subscriberIds.includes(me.id) ? ('Subscribed' as const) : ('NotSubscribed' as const),
+    subscriberCount: followers.length,
+    subscriptionStatus: follows(me, feed, call.data) ? ('Subscribed' as const) : ('NotSubscribed' as const),
     ...(postTypes && { postTypes }),
     ...(configuration?.subscriptionMode && { subscriptionMode: configuration.subscriptionMode }),
   }

@@ -11,6 +11,7 @@ import { changePost, createPost, removePost, toChange } from './drafts'
 import { calendarFile } from './calendar-file'
 import { eventOperations } from './events'
 import { feedOperations } from '../feeds/feed-operations'
+import { follows } from '../feeds/feeds'
 import { digestOperations } from './narration'
 import { configurationOf, findPost, newestPosts, posts, showPost } from './posts'
 import { reportPost } from './reports'
@@ -87,7 +88,7 @@ const settings = new Set(['reaction', 'share', 'comment', 'insight', 'narration'
 function followed(call: Call) {
   const { data, me } = call
   const feeds = [...data.feeds.all(), ...data.channels.all(), ...data.channelGroups.all()].filter(
-    (feed) => feed.subscriberIds?.includes(me.id) || ('memberIds' in feed && feed.memberIds.includes(me.id)),
+    (feed) => follows(me, feed, data) || ('memberIds' in feed && feed.memberIds.includes(me.id)),
   )
   const ids = new Set(feeds.flatMap((feed) => ('channelIds' in feed ? feed.channelIds : [feed.id])))
   return newestPosts(call).filter(({ feedIds }) => feedIds.some((id) => ids.has(id)))

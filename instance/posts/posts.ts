@@ -12,7 +12,18 @@ import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
 import type { Post } from './post'
 import { isOut, outSince } from './publication'
-import { findFeed, isMember, isOfKind, kindOf, mayPostIn, mayRead, runsFeed, takes, type AnyFeed } from '../feeds/feeds'
+import {
+  findFeed,
+  follows,
+  isMember,
+  isOfKind,
+  kindOf,
+  mayPostIn,
+  mayRead,
+  runsFeed,
+  takes,
+  type AnyFeed,
+} from '../feeds/feeds'
 import { accountChoices, settingsOf } from '../feeds/settings'
 import { summariseReactions } from './reactions'
 
@@ -23,8 +34,8 @@ export const postChoice: Choice<ServerPost> = {
     channelIds: isIn,
     channelGroupIds: isIn,
     feedTypes: ({ feeds = [] }, kinds) => feeds.some((feed) => isOfKind(feed, kinds)),
-    subscriptionStatus: ({ feeds = [] }, statuses, { data, me }) =>
-      feeds.some(({ id }) => findFeed(id, data)?.subscriberIds?.includes(me.id)) === statuses.includes('Subscribed'),
+    subscriptionStatus: ({ feeds = [] }, statuses, call) =>
+      feeds.some(({ id }) => isFollowed(id, call)) === statuses.includes('Subscribed'),
     membershipStatus: ({ feeds = [] }, statuses, { data, me }) =>
       feeds.some(({ id }) => isMemberOf(id, me.id, data)) === statuses.includes('Joined'),
     authorIds: ({ authors = [] }, ids) => authors.some(({ userId }) => ids.includes(userId)),
@@ -39,6 +50,11 @@ export const postChoice: Choice<ServerPost> = {
 function isMemberOf(feedId: string | undefined, personId: string, data: Data): boolean {
   const feed = findFeed(feedId, data)
   return feed !== undefined && isMember(feed, personId)
+}
+
+function isFollowed(feedId: string | undefined, { data, me }: Call): boolean {
+  const feed = findFeed(feedId, data)
+  return feed !== undefined && follows(me, feed, data)
 }
 
 /** In one of the feeds whose posts are listed. */
@@ -77,7 +93,7 @@ export function maySee(post: Post, { me, data }: Call): boolean {
   if (status === 'Blocked' || !isOfSameAccount(post, me)) return false
   if (authorIds.includes(me.id)) return true
   const feeds = feedsOf(feedIds, data)
-  return isOut(post) && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me })))
+  return isOut(post) && (feeds.length === 0 || feeds.some((feed) => mayRead(feed, { me, data })))
 }
 
 /** Those that are still there. */

@@ -9,14 +9,14 @@ import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations } from '~/testing/people'
 import { browseService } from './browse-service'
 
-const { Network, UserGroup } = RAZEnums.ResourceType
+const { UserGroup, UserLocation } = RAZEnums.ResourceType
 const houseTeam = userGroup({ name: 'House team' })
 const team: Target = { targetId: houseTeam.id, targetType: UserGroup, name: 'House team' }
-const house: Target = { targetId: harbourHouse.id, targetType: Network, name: 'Harbour House' }
+const house: Target = { targetId: harbourHouse.id, targetType: UserLocation, name: 'Harbour House' }
 
 const lunch = channel({ name: 'Lunch', publishTo: [house, team] })
 const firstAid = channel({ name: 'First aid', caption: 'Who can help, and where the boxes hang.', publishTo: [team] })
-const gettingHere = channel({ name: 'Getting here' })
+const gettingHere = channel({ name: 'Getting here', publishTo: [] })
 const channels = [lunch, firstAid, gettingHere]
 const channelGroups = [channelGroup({ name: 'House news', channelIds: [lunch.id, gettingHere.id], publishTo: [team] })]
 
@@ -36,7 +36,7 @@ test('people find the channels and groups that reach them, through their groups 
   const [group] = (await browseService.getChannelGroups()).items
   expect(group?.channelGroup?.channels.map(({ name }) => name)).toEqual(['Lunch', 'Getting here'])
   const ofGroup = await browseService.getChannels({}, group?.channelId)
-  expect(ofGroup.items.map(({ name }) => name)).toEqual(['Lunch'])
+  expect(ofGroup.items.map(({ name }) => name)).toEqual(['Lunch', 'Getting here'])
 
   await signInAs(jonas)
   expect((await browseService.getChannels()).items.map(({ name }) => name)).toEqual(['Lunch'])

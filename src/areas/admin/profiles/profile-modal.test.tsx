@@ -21,7 +21,11 @@ const entrances = deviceGroup({ name: 'Entrances', networkId: harbourHouse.id })
 const doors = deviceGroup({ name: 'Doors & gates', networkId: harbourHouse.id, parentId: entrances.id })
 const door = device({ name: 'Front door', networkId: harbourHouse.id, groupId: doors.id })
 const canteen = device({ name: 'Canteen', networkId: harbourHouse.id })
-const menu = channel({ name: 'Menu', networkId: harbourHouse.id, publishTo: [everywhere] })
+const menu = channel({
+  name: 'Menu',
+  networkId: harbourHouse.id,
+  publishTo: [everywhere, { ...everywhere, targetType: RAZEnums.ResourceType.UserLocation }],
+})
 const news = channelGroup({ name: 'House news', networkId: harbourHouse.id, channelIds: [menu.id] })
 
 afterEach(() => modalService.dismissAll())

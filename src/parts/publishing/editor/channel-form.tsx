@@ -65,7 +65,8 @@ export function RazPublishingFormChannel({ source: { id, type }, kind, options }
         typeLabel: isOfChannels ? 'channel' : 'channel group',
         tableOptions: {
           ...tableOptions,
-          columns: [...tableOptions.columns, notes],
+          // A phone has room for all of them.
+          columns: [...tableOptions.columns.map((column) => ({ ...column, cellClass: undefined })), notes],
           'aria-label': title,
           retrieveItemsAsync: readRows,
           emptyState: <EmptyState imageSrc="images/smcta/no-channels.svg" text={getEmptyText(type, isOfChannels)} />,

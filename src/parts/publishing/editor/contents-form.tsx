@@ -32,7 +32,8 @@ export function ContentsForm({ deviceId }: { deviceId: string }) {
         typeLabel: 'content',
         tableOptions: {
           ...tableOptions,
-          columns: [...tableOptions.columns, channelsColumn],
+          // A phone has room for all of them.
+          columns: [...tableOptions.columns.map((column) => ({ ...column, cellClass: undefined })), channelsColumn],
           'aria-label': t('PUBLISHING.TABS.CONTENTS', 'Contents'),
           retrieveItemsAsync: (criteria: ListCriteria) =>
             libraryService

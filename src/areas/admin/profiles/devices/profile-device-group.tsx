@@ -2,6 +2,7 @@ import { networkService } from '~/data/locations/network-service'
 import { RecordIcon } from '~/parts/records/record-icon'
 import { t } from '~/platform/texts/texts'
 import { LoadedProfile } from '../parts/loaded-profile'
+import { ProfilePublishing } from '../channels/profile-publishing'
 import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { ProfileDeviceTable } from './profile-device-table'
@@ -21,6 +22,7 @@ export const ProfileDeviceGroup = ({ id, onNameLoad }: ProfileProps) => (
           description={networkName}
         />
         <ProfileDeviceTable deviceGroupId={id} />
+        <ProfilePublishing source={{ id, type: 'devicegroup' }} />
       </>
     )}
   </LoadedProfile>

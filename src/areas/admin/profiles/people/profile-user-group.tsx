@@ -2,6 +2,7 @@ import { userService } from '~/data/users/user-service'
 import { RecordIcon } from '~/parts/records/record-icon'
 import { t } from '~/platform/texts/texts'
 import { LoadedProfile } from '../parts/loaded-profile'
+import { ProfilePublishing } from '../channels/profile-publishing'
 import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { PlaceOfWork } from './profile-user'
@@ -23,6 +24,7 @@ export const ProfileUserGroup = ({ id, onNameLoad }: ProfileProps) => (
         />
         <PlaceOfWork id={group.networkId} name={group.networkName} />
         <ProfileUserPermission source={group} />
+        <ProfilePublishing source={{ id, type: 'usergroup' }} />
       </>
     )}
   </LoadedProfile>
