@@ -38,7 +38,7 @@ export function copyChannel(id: string, type: ChannelType, call: Call): Channel 
   const channel = findChannel(id, type, call)
   if (channel.subscribedFrom) throw new Refusal(400, 'Channels of others can’t be copied.')
   insistOn('rwd', channel, call)
-  const { publicKey: _, subscriberIds: __, ...copied } = channel
+  const { publicKey: _, subscriberIds: __, webPage: ___, ...copied } = channel
   const name = `Copy of ${channel.name}`
   return keep({ ...copied, ...newRecord(), name, publishTo: [], createdByUserId: call.me.id }, call)
 }

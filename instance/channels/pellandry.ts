@@ -1,4 +1,5 @@
 import type { Organisation } from '../core/data'
+import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { idOf } from '../core/ids'
 import { newAccount, ownAccount } from '../accounts/pellandry'
@@ -12,13 +13,20 @@ import { bundle, displayChannels, programmeGuides } from './pellandry-displays'
 import { allUsers, channel, channelGroup, type Channel, type ChannelGroup, type Target } from './channel'
 
 const { ChannelType, Sorting } = RAZEnums
-const { Account, DeviceGroup, Network, UserGroup } = RAZEnums.ResourceType
+const { Account, Audience, DeviceGroup, Network, UserGroup, UserLocation } = RAZEnums.ResourceType
+const { Weekly } = PublishingEnums.EmailFrequency
 
 const entrances: Target = {
   targetId: idOf('device group Entrances'),
   targetType: DeviceGroup,
   name: 'Entrances',
 }
+const workshopShelves: Target = {
+  targetId: idOf('device group Workshop shelves'),
+  targetType: DeviceGroup,
+  name: 'Workshop shelves',
+}
+const canteens: Target = { targetId: idOf('device group Canteens'), targetType: DeviceGroup, name: 'Canteens' }
 const everybody: Target = { targetId: ownAccount.id, targetType: Account, name: 'Pellandry' }
 
 export const channels: Channel[] = [
@@ -30,6 +38,7 @@ export const channels: Channel[] = [
     // Every new display has something to play.
     publishTo: [allUsers, entrances, { targetId: pellandry, targetType: Network, name: 'Pellandry' }],
     deviceTemplate: copyOf(pictureWithNotices),
+    webPage: { key: idOf('web page of Welcome'), madeAt: fromNow({ days: -2 }) },
   }),
   channel({
     name: 'Harbour camera',
@@ -53,6 +62,15 @@ export const channels: Channel[] = [
     picture: 'canteen.svg',
     publishTo: [everybody, { targetId: harbourHouse, targetType: Network, name: 'Harbour House' }],
     playlist: { sorting: Sorting.Custom },
+    mailSettings: {
+      title: 'Lunch this week',
+      schedule: {
+        type: Weekly,
+        publishTime: '07:30',
+        timeZone: 'Europe/Lisbon',
+        recurrence: { pattern: { type: Weekly, daysOfWeek: ['Friday'], firstDayOfWeek: 'Monday' } },
+      },
+    },
   }),
   channel({
     name: 'First aid',
@@ -102,6 +120,26 @@ export const channels: Channel[] = [
     picture: 'old-town.svg',
     playlist: { sorting: Sorting.Newest },
   }),
+  channel({
+    name: 'Mill Yard today',
+    caption: 'What is on at the mill, for its displays and for those who work there.',
+    networkId: millYard,
+    picture: 'mill.svg',
+    publishTo: [
+      { targetId: millYard, targetType: Network, name: 'Mill Yard' },
+      { targetId: millYard, targetType: UserLocation, name: 'Mill Yard' },
+      workshopShelves,
+    ],
+  }),
+  channel({
+    name: 'The move',
+    caption: 'Boxes, keys and who sits where.',
+    networkId: millYard,
+    picture: 'keys.svg',
+    publishTo: [
+      { targetId: idOf('audience Everybody at the mill'), targetType: Audience, name: 'Everybody at the mill' },
+    ],
+  }),
   ...departmentChannels(everybody),
   ...displayChannels,
   channel({
@@ -120,7 +158,7 @@ export const channelGroups: ChannelGroup[] = [
     name: 'House news',
     networkId: pellandry,
     channelIds: [idOf('channel Lunch'), idOf('channel Getting here')],
-    publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }],
+    publishTo: [{ targetId: houseTeam, targetType: UserGroup, name: 'House team' }, canteens],
   }),
   ...bundle(
     channels,

@@ -4,8 +4,9 @@ import { defineService } from '../core/service'
 import { playerPage } from '../player/player-page'
 import { programmeOfChannel } from '../player/programme'
 import type { Channel } from './channel'
+import { hasPageAt } from './web-page'
 
-/** Where a public link leads: anybody who knows its key sees what the channel shows. */
+/** Where public links and web pages lie: anybody who knows the key sees what the channel shows. */
 export const service = defineService({
   openOperations: {
     'GET /:key': ({ data, params }) => {
@@ -17,7 +18,7 @@ export const service = defineService({
 })
 
 function findShared(key: string, data: Data): Channel {
-  const channel = data.channels.all().find(({ publicKey }) => publicKey === key)
+  const channel = data.channels.all().find((one) => one.publicKey === key || hasPageAt(one, key))
   if (!channel) throw new Refusal(404, 'Nobody shares a channel here.')
   return channel
 }

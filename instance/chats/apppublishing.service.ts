@@ -1,11 +1,19 @@
+import type {
+  AppPublishingConfiguration,
+  AppPublishingTargetMessage,
+  NewAppPublishingTarget,
+  ServerAppPublishingTarget,
+  ServerAppPublishingTargetApp,
+} from '~/data/publishing/app-publishing'
 import { findAnyChannel } from '../channels/channels'
-import { insistOn } from '../channels/rights'
+import { insistOn, permissionOn } from '../channels/rights'
+import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call } from '../core/service'
 import { newRecord } from '../core/table'
-import { playlistOf } from '../playlists/playlist-items'
-import { showMessage, type ChannelChat } from './chat-messages'
+import { playlistOf, type PlayedItem } from '../playlists/playlist-items'
+import { showMessage, type ChannelChat, type ChatMessage } from './chat-messages'
 
 interface Command {
   command: string
@@ -16,22 +24,71 @@ interface Command {
 /** Tells chats outside what is new in a channel. */
 export const service = defineService({
   operations: {
+    'GET /apps': (call) =>
+      pageOf(
+        call.data.chatApps
+          .all()
+          .filter((app) => isOfSameAccount(app, call.me))
+          .map(({ id, type, name, accountName, createdAt }): ServerAppPublishingTargetApp & { createdAt: string } => ({
+            id,
+            type,
+            appDisplayName: name,
+            appAccountName: accountName,
+            createdAt,
+          })),
+        call,
+        { search: ['appDisplayName'] },
+      ),
+    'GET /apps/:id/targets': (call) =>
+      pageOf(call.data.chatApps.get(call.params.id).chats, call, { search: ['name', 'parentTargetName'] }),
+
     'GET /publishingtargets': (call) =>
       pageOf(
-        call.data.channelChats.all().map((chat) => showChat(chat, call)),
+        chatsFor(call).map((chat) => showChat(chat, call)),
         call,
         {
-          search: ['targetName'],
-          filters: {
-            zoneId: ({ zoneIds = [] }, ids) => zoneIds.length === 0 || ids.some((id) => zoneIds.includes(id)),
-          },
+          search: ['targetName', 'parentTargetName', 'appDisplayName'],
+          filters: { zoneId: ({ configuration }, ids) => ids.some((id) => isOfZone(configuration, id)) },
         },
       ),
-    'GET /publishingmessages': (call) =>
-      pageOf(
-        call.data.chatMessages.all().map((message) => showMessage(message, call.data.channelChats.get(message.chatId))),
-        call,
-      ),
+    'POST /publishingtargets': (call) => {
+      const { channelId, appId, targetId, parentTargetId, parentTargetName, configuration } =
+        call.body<NewAppPublishingTarget>()
+      insistOn('rwd', findAnyChannel(channelId, call), call)
+      const chat = call.data.chatApps.get(appId).chats.find(({ id }) => id === targetId)
+      if (!chat) throw new Refusal(404, 'The app has no such chat.')
+      const isThere = call.data.channelChats
+        .all()
+        .some((other) => other.channelId === channelId && other.appId === appId && other.targetId === targetId)
+      if (isThere) throw new Refusal(409, 'The channel posts to this chat already.')
+      const place = { parentTargetId, parentTargetName }
+      const added = { ...newRecord(), channelId, appId, targetId, targetName: chat.name, ...place, configuration }
+      return showChat(call.data.channelChats.add(added), call)
+    },
+    'PUT /publishingtargets/:id/configuration': (call) => {
+      const configuration = call.body<AppPublishingConfiguration>()
+      call.data.channelChats.change(findOwnChat(call.params.id, 'rwd', call).id, { configuration })
+      return configuration
+    },
+    'DELETE /publishingtargets/:id': (call) => {
+      const { id } = findOwnChat(call.params.id, 'rwd', call)
+      call.data.channelChats.remove(id)
+      const told = call.data.chatMessages.all().filter(({ chatId }) => chatId === id)
+      told.forEach((message) => call.data.chatMessages.remove(message.id))
+      return { result: true }
+    },
+
+    'GET /publishingmessages': (call) => {
+      const { targetid: chatId, ...query } = call.query
+      const chats = chatsFor(call).filter(
+        ({ id, channelId }) => (!chatId || id === chatId) && (!query.channelid || channelId === query.channelid),
+      )
+      return pageOf(
+        chats.flatMap((chat) => messagesIn(chat, call)),
+        { ...call, query },
+        { search: ['contentName'], filters: { includeDeletedMessage: () => true } },
+      )
+    },
     'POST /publishingmessages/commands': (call) => {
       const { command, messageReferenceIds = [], playlistItemIds = [] } = call.body<Command>()
       const act = actions[command.toLowerCase()]
@@ -45,35 +102,96 @@ export const service = defineService({
 const actions: Record<string, (messageIds: string[], itemIds: string[], call: Call) => void> = {
   post: (_, itemIds, call) => itemIds.forEach((id) => post(id, call)),
   repost: (messageIds, _, call) =>
-    messageIds.forEach((id) => {
-      const { chatId, playlistItemId } = toSend(id, call)
-      call.data.chatMessages.remove(id)
-      call.data.chatMessages.add({ ...newRecord(), chatId, playlistItemId })
-    }),
-  delete: (messageIds, _, call) => messageIds.forEach((id) => call.data.chatMessages.remove(toSend(id, call).id)),
+    messageIds
+      .map((id) => toSend(id, call))
+      .forEach(({ id, chatId, playlistItemId }) => {
+        call.data.chatMessages.remove(id)
+        call.data.chatMessages.add({ ...newRecord(), chatId, playlistItemId })
+      }),
+  delete: (messageIds, _, call) =>
+    messageIds.map((id) => toSend(id, call)).forEach(({ id }) => call.data.chatMessages.remove(id)),
 }
 
-/** Tells all chats of the channel in which it plays. */
+/** Tells those chats of the channel in which it plays whose rules let it through. */
 function post(playlistItemId: string, call: Call): void {
-  const chats = call.data.channelChats.all().filter(({ channelId }) => {
-    const channel = call.data.channels.find(channelId)
-    return channel && playlistOf(channel, call).some(({ id }) => id === playlistItemId)
+  const found = call.data.channelChats.all().flatMap((chat) => {
+    const channel = call.data.channels.find(chat.channelId)
+    const item = channel && playlistOf(channel, call).find(({ id }) => id === playlistItemId)
+    return item ? [{ chat, item }] : []
   })
-  if (chats.length === 0) throw new Refusal(404, 'No chat is connected with this channel.')
-  for (const { id: chatId, channelId } of chats) {
-    insistOn('rw', findAnyChannel(channelId, call), call)
-    call.data.chatMessages.add({ ...newRecord(), chatId, playlistItemId })
-  }
+  if (found.length === 0) throw new Refusal(404, 'No chat is connected with this channel.')
+  found.forEach(({ chat }) => insistOn('rw', findAnyChannel(chat.channelId, call), call))
+  found
+    .filter(({ chat, item }) => isLetThrough(item, chat.configuration))
+    .forEach(({ chat }) => call.data.chatMessages.add({ ...newRecord(), chatId: chat.id, playlistItemId }))
 }
 
-function toSend(messageId: string, call: Call) {
+function isLetThrough(item: PlayedItem, configuration: AppPublishingConfiguration = {}): boolean {
+  const { allowedContentTypes = [], allowedContentWithTags = [], excludedContentWithTags = [] } = configuration
+  const tags = (item.content?.tags ?? []).map((tag) => tag.toLowerCase())
+  const hasOneOf = (wanted: string[]) => wanted.some((tag) => tags.includes(tag.toLowerCase()))
+  return (
+    (allowedContentTypes.length === 0 || allowedContentTypes.some((type) => type === kindOf(item))) &&
+    (allowedContentWithTags.length === 0 || hasOneOf(allowedContentWithTags)) &&
+    !hasOneOf(excludedContentWithTags) &&
+    isOfZone(configuration, item.zoneId)
+  )
+}
+
+function isOfZone(configuration: AppPublishingConfiguration | null | undefined, id: string | undefined): boolean {
+  const { zoneIds = [] } = configuration ?? {}
+  return zoneIds.length === 0 || (id !== undefined && zoneIds.includes(id))
+}
+
+const kindOf = ({ type }: Pick<PlayedItem, 'type'>): string => type.toLowerCase()
+
+/** Those of the channels that somebody works with. */
+const chatsFor = (call: Call): ChannelChat[] =>
+  call.data.channelChats.all().filter(({ channelId }) => {
+    const channel = call.data.channels.find(channelId)
+    return channel && isOfSameAccount(channel, call.me) && permissionOn(channel, call.me, call.data)
+  })
+
+function findOwnChat(id: string, letters: 'rw' | 'rwd', call: Call): ChannelChat {
+  const chat = call.data.channelChats.get(id)
+  insistOn(letters, findAnyChannel(chat.channelId, call), call)
+  return chat
+}
+
+function toSend(messageId: string, call: Call): ChatMessage {
   const message = call.data.chatMessages.get(messageId)
-  insistOn('rw', findAnyChannel(call.data.channelChats.get(message.chatId).channelId, call), call)
+  findOwnChat(message.chatId, 'rw', call)
   return message
 }
 
-function showChat(chat: ChannelChat, { data }: Call) {
+function messagesIn(chat: ChannelChat, call: Call): AppPublishingTargetMessage[] {
+  const channel = call.data.channels.find(chat.channelId)
+  const items = new Map(channel ? playlistOf(channel, call).map((item) => [item.id, item]) : [])
+  return call.data.chatMessages
+    .all()
+    .filter(({ chatId }) => chatId === chat.id)
+    .map((message) => {
+      const item = items.get(message.playlistItemId)
+      return {
+        ...showMessage(message, chat, call.data),
+        contentId: item?.contentId,
+        // What was taken out of the playlist still stands in the chat.
+        contentName: item?.name ?? 'Something that has gone',
+        contentType: item && kindOf(item),
+      }
+    })
+}
+
+function showChat(chat: ChannelChat, { data }: Call): ServerAppPublishingTarget & { createdAt: string } {
   const { accountId: _, ...shown } = chat
+  const app = data.chatApps.find(chat.appId)
   const last = data.chatMessages.all().findLast(({ chatId }) => chatId === chat.id)
-  return { ...shown, appId: chat.appType, appDisplayName: chat.appName, lastContentPostedAt: last?.createdAt }
+  return {
+    ...shown,
+    appType: app?.type ?? '',
+    appDisplayName: app?.name,
+    appAccountName: app?.accountName,
+    appPassportStatus: app?.isOut ? 'Inactive' : 'Active',
+    lastContentPostedAt: last?.createdAt,
+  }
 }

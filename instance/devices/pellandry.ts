@@ -14,6 +14,7 @@ import {
 import { fromNow, madeDaysAgo } from '../core/times'
 import { codeOf, player, type Player } from '../player/player'
 import { device, deviceGroup, type Device, type DeviceGroup, type IntegrationSession } from './device'
+import { shelfDisplays, workshopShelves } from './pellandry-shelves'
 
 export const integrationSessions: IntegrationSession[] = [
   {
@@ -34,7 +35,7 @@ const workshops = deviceGroup({ name: 'Workshops', networkId: millYard, ...madeD
 const jetties = deviceGroup({ name: 'Jetties', networkId: northCoast, ...madeDaysAgo(160) })
 const outdoors = deviceGroup({ name: 'Outdoors', networkId: pellandry, parentId: entrances.id, ...madeDaysAgo(130) })
 
-export const deviceGroups: DeviceGroup[] = [entrances, outdoors, canteens, workshops, jetties]
+export const deviceGroups: DeviceGroup[] = [entrances, outdoors, canteens, workshops, jetties, workshopShelves]
 
 const { Recurring } = UpdateScheduleType
 
@@ -198,4 +199,9 @@ export const players: Player[] = [
   ),
 ]
 
-export const records: Organisation = { integrationSessions, deviceGroups, devices, players }
+export const records: Organisation = {
+  integrationSessions,
+  deviceGroups,
+  devices: [...devices, ...shelfDisplays],
+  players,
+}

@@ -1,4 +1,4 @@
-import { html } from 'hono/html'
+import { html, raw } from 'hono/html'
 import { release } from '../accounts/release'
 import type { Data } from '../core/data'
 import { networkOf, type Network, type Trouble } from '../core/network'
@@ -8,11 +8,16 @@ import type { Person } from '../core/person'
 import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
 import './demo-link'
+import '../notifications/mail'
 
 /** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
 export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
+<<<<<<< HEAD
   'GET /displays.xlsx': writeCodes,
+=======
+  'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
+>>>>>>> 870b484 (Let the demo instance connect chats, show channels on web pages and send mails, and give it displays and people to publish to)
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
     const { login, person, like, request: wanted, effect } = await readForm(request)
     const network = networkOf(data)
@@ -57,6 +62,7 @@ const requests = [
 
 function showPage(data: Data, { isDown, troubles }: Network) {
   const links = data.demoLinks.all()
+  const mails = data.mails.all().toReversed()
   const logins = data.logins.all().filter(({ hasEnded }) => !hasEnded)
   const offered = data.people.all().filter(({ offer }) => offer)
   return page(
@@ -115,7 +121,28 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
+<<<<<<< HEAD
       ${showDisplays(data)}
+=======
+      ${
+        mails.length > 0 &&
+        html`<section class="panel">
+          <h2>Mails that went out</h2>
+          <ul>
+            ${mails.map(
+              ({ id, subject, recipients }) =>
+                html`<li>
+                  <a href="/demo/mails/${id}">${subject}</a>
+                  <span
+                    >to
+                    ${recipients.slice(0, 3).join(', ')}${recipients.length > 3 && ` and ${recipients.length - 3} more`}</span
+                  >
+                </li>`,
+            )}
+          </ul>
+        </section>`
+      }
+>>>>>>> 870b484 (Let the demo instance connect chats, show channels on web pages and send mails, and give it displays and people to publish to)
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">
