@@ -29,7 +29,7 @@ const camera = channel({
 const notices = channel({
   name: 'Notices',
   networkId: harbourHouse.id,
-  publishTo: [{ targetId: hannah.id, targetType: ResourceType.User, name: 'Hannah Vogt' }],
+  publishTo: [{ targetId: harbourHouse.id, targetType: ResourceType.UserLocation, name: 'Harbour House' }],
   deviceTemplate: {
     id: 'layout',
     name: 'Picture with notices',
