@@ -21,6 +21,12 @@ export const publishingHelper = {
       .map(normalise)
       .toReversed(),
 
+  /** The list as the server has it now. */
+  readTargets: ({ id, type }: PublishedSource): Task<PublishTarget[]> =>
+    (type === 'channel' ? channelService.getChannelPublish(id) : channelGroupService.getPublishTo(id)).map(
+      ({ items }) => items,
+    ),
+
   /** Adds displays, or puts them in place of all that are there. Answers the list that was saved. */
   saveDevicePublishing: (
     source: PublishedSource,
@@ -83,15 +89,12 @@ async function save(
   if (added.some(({ targetType, targetId }) => isEmpty(targetId) && targetType !== Portal))
     throw new Error('A target without an id would stand for all.')
 
-  const { items: before } = await readTargets(source)
+  const before = await publishingHelper.readTargets(source)
   const kept = before.filter((target) => !isRemoved(target))
   const after = [...new Map([...kept, ...added.map(normalise)].map((target) => [keyOfTarget(target), target])).values()]
   await sendChange(source, { before, after })
   return after
 }
-
-const readTargets = ({ id, type }: PublishedSource) =>
-  type === 'channel' ? channelService.getChannelPublish(id) : channelGroupService.getPublishTo(id)
 
 const sendChange = (
   source: PublishedSource,

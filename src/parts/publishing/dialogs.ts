@@ -1,6 +1,8 @@
 import type { Channel } from '~/data/channels/channel'
 import type { Playlist, PlaylistItem } from '~/data/playlists/playlist'
 import type { AppPublishingTarget } from '~/data/publishing/app-publishing'
+import type { PublishedSource } from '~/data/publishing/editor-source'
+import type { SyncDifferences } from '~/data/publishing/sync-check'
 import type { PickedItem } from '~/parts/targets/dialogs'
 import { registerDialogs } from '~/platform/dialogs'
 
@@ -34,9 +36,14 @@ declare module '~/platform/dialogs' {
     }
     /** What the chats of a channel were told. */
     razPostHistoryModal: { resolve: { channel: Pick<Channel, 'id'> }; result: void }
+    /** Answers whether the directory agrees with what people have chosen. */
+    razPublishingRebuildTargets: {
+      resolve: { model: { source: PublishedSource; differences: SyncDifferences } }
+      result: boolean
+    }
     /** Mails items of a playlist at once. */
     sendEmailModal: { resolve: { model: SendEmailModel }; result: void }
   }
 }
 
-registerDialogs({})
+registerDialogs({ razPublishingRebuildTargets: () => import('./editor/rebuild-dialog') })

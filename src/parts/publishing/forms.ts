@@ -14,9 +14,14 @@ export interface PublishingFormProps<Source = PublishedSource> {
   isReadOnly: boolean
 }
 
+interface DisplaysProps {
+  /** To be called once the first page of the list is there. The editor then looks whether it is right. */
+  onFirstPage(): void
+}
+
 interface Forms {
   /** The displays, and the people, that a channel or a group is published to. */
-  device: ComponentType<PublishingFormProps>
+  device: ComponentType<PublishingFormProps & DisplaysProps>
   user: ComponentType<PublishingFormProps>
   /** Mails about a channel, below its people. */
   email: ComponentType<PublishingFormProps<ChatSource>>

@@ -10,6 +10,7 @@ import { forms } from '../forms'
 import { type ListOptions, RazPublishingFormChannel } from './channel-form'
 import { ContentsForm } from './contents-form'
 import { type EditorTab, isPlaylist } from './editor-tabs'
+import { offerRepair } from './offer-repair'
 import { WebForm } from './web-form'
 
 interface Props {
@@ -40,7 +41,10 @@ function Panel({ tab, source, isReadOnly, options, isAtMails }: Props) {
   }
   if (tab === 'web') return <WebForm channelId={source.id} isReadOnly={isReadOnly} />
   if (tab === 'user') return <People {...{ source, isReadOnly, isAtMails }} />
-  if (tab === 'device') return forms.device && <forms.device {...{ source, isReadOnly }} />
+  if (tab === 'device') {
+    const onFirstPage = () => void (isReadOnly || offerRepair(source))
+    return forms.device && <forms.device {...{ source, isReadOnly, onFirstPage }} />
+  }
   if (source.type === 'channelgroup') return null
   const Form = tab === 'app' ? forms.app : forms.employeeapp
   return Form && <Form {...{ source, isReadOnly }} />
