@@ -35,3 +35,6 @@ interface Forms {
 export const forms: Partial<Forms> = {
   singlechannel: lazyPart(() => import('./only-channel')),
 }
+
+/** Until displays and people have theirs, pages that change them keep the simple form with both. */
+export const hasAllForms = (): boolean => Boolean(forms.device && forms.user)

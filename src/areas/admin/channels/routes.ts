@@ -22,7 +22,7 @@ declare module '~/platform/router/states' {
     'channels.edit.playlist.edit': object
     'channels.edit.playlist.edit.zone': { zoneid: string }
     'channels.edit.playlist.preview': object
-    'channels.edit.playlist.publish': object
+    'channels.edit.playlist.publish': PublishView
     'channels.edit.playlist.settings': object
     'channels.edit.playlist.settings.overview': object
     'channels.edit.playlist.settings.permissions': object
@@ -30,7 +30,7 @@ declare module '~/platform/router/states' {
     'channels.edit.playlist.settings.connectors': object
     'channels.edit.live': object
     'channels.edit.live.edit': object
-    'channels.edit.live.publish': object
+    'channels.edit.live.publish': PublishView
     'channels.edit.live.settings': object
     'channels.edit.live.settings.overview': object
     'channels.edit.live.settings.permissions': object
@@ -42,7 +42,7 @@ declare module '~/platform/router/states' {
     'channels.edit.sign.preview': object
     'channels.edit.sign.schedule': object
     'channels.edit.sign.player': object
-    'channels.edit.sign.publish': object
+    'channels.edit.sign.publish': PublishView
     'channels.edit.sign.settings': object
     'channels.edit.sign.settings.permissions': object
     'channels.edit.sign.settings.advanced': object
@@ -65,6 +65,10 @@ declare module '~/platform/router/states' {
   }
 }
 
+interface PublishView {
+  /** "email" for the settings of mails. */
+  view?: string
+}
 interface ListParameters {
   search?: string
   sort?: string
@@ -138,7 +142,12 @@ defineRoutes([
     url: '/preview',
     component: () => import('./playlist/preview/playlist-preview'),
   },
-  { name: 'channels.edit.playlist.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  {
+    name: 'channels.edit.playlist.publish',
+    url: '/publish?view',
+    hasQuietQuery: true,
+    component: () => import('./editor/channel-publish'),
+  },
   { name: 'channels.edit.playlist.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.playlist.settings.overview', url: '/overview', component: () => import('./editor/overview') },
   { name: 'channels.edit.playlist.settings.permissions', url: '/permissions', component: channelPermissions },
@@ -155,7 +164,12 @@ defineRoutes([
 
   { name: 'channels.edit.live', url: '/live', component: () => import('./editor/live-editor') },
   { name: 'channels.edit.live.edit', url: '/edit', component: () => import('./editor/live-edit') },
-  { name: 'channels.edit.live.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  {
+    name: 'channels.edit.live.publish',
+    url: '/publish?view',
+    hasQuietQuery: true,
+    component: () => import('./editor/channel-publish'),
+  },
   { name: 'channels.edit.live.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.live.settings.overview', url: '/overview', component: () => import('./editor/overview') },
   { name: 'channels.edit.live.settings.permissions', url: '/permissions', component: channelPermissions },
@@ -168,7 +182,12 @@ defineRoutes([
   { name: 'channels.edit.sign.preview', url: '/preview', component: signPage },
   { name: 'channels.edit.sign.schedule', url: '/schedule', component: signPage },
   { name: 'channels.edit.sign.player', url: '/player', component: signPage },
-  { name: 'channels.edit.sign.publish', url: '/publish', component: () => import('./editor/channel-publish') },
+  {
+    name: 'channels.edit.sign.publish',
+    url: '/publish?view',
+    hasQuietQuery: true,
+    component: () => import('./editor/channel-publish'),
+  },
   { name: 'channels.edit.sign.settings', url: '/settings', component: () => import('./editor/settings') },
   { name: 'channels.edit.sign.settings.permissions', url: '/permissions', component: signPage },
   { name: 'channels.edit.sign.settings.advanced', url: '/advanced', component: signPage },

@@ -102,8 +102,8 @@ test.each([
   ['a publisher', maya, SignsType.Advanced, ['Edit', 'Actions', 'Preview', 'Publish', 'Settings']],
   ['a publisher', maya, SignsType.Basic, ['Publish', 'Settings']],
   ['a publisher', maya, SignsType.DataOnly, ['Edit', 'Publish', 'Settings', 'Schedule']],
-  ['an editor', editor, SignsType.Advanced, ['Edit', 'Preview']],
-  ['an editor', editor, SignsType.DataOnly, ['Edit', 'Schedule']],
+  ['an editor', editor, SignsType.Advanced, ['Edit', 'Preview', 'Publish']],
+  ['an editor', editor, SignsType.DataOnly, ['Edit', 'Publish', 'Schedule']],
 ])('%s has the right tabs for an advanced channel: %#', async (_, somebody, type, tabs) => {
   await instance.signInAs(somebody)
   await open('channels.edit', { id: sign(type).id })

@@ -20,7 +20,6 @@ export default function EditLive() {
         {
           label: t('COMMON.ACTIONS.PUBLISH', 'Publish'),
           target: { state: 'channels.edit.live.publish', params },
-          isOffered: isPublisher,
         },
         {
           label: t('COMMON.LABELS.SETTINGS', 'Settings'),

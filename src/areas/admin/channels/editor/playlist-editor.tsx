@@ -21,7 +21,6 @@ export default function PlaylistEditor() {
         {
           label: t('COMMON.ACTIONS.PUBLISH', 'Publish'),
           target: { state: 'channels.edit.playlist.publish', params },
-          isOffered: isPublisher,
         },
         {
           label: t('COMMON.LABELS.SETTINGS', 'Settings'),

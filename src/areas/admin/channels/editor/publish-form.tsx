@@ -17,12 +17,13 @@ import { LoadingForm } from '~/parts/editing/editor-states'
 interface Props {
   read: () => PromiseLike<ListPage<PublishTarget>>
   save: (change: ListChange<PublishTarget>) => PromiseLike<unknown>
+  isReadOnly?: boolean
 }
 
 /** Whom and what a channel or a group is published to. */
-export function PublishForm({ read, save }: Props) {
+export function PublishForm({ read, ...form }: Props) {
   const { result, hasFailed, reload } = useLoaded(read)
-  if (result) return <TargetsForm targets={result.items} save={save} />
+  if (result) return <TargetsForm targets={result.items} {...form} />
   if (!hasFailed) return <LoadingForm fields={2} />
   return (
     <LoadFailure
@@ -35,7 +36,8 @@ export function PublishForm({ read, save }: Props) {
 const TargetsForm = observer(function TargetsForm({
   targets,
   save,
-}: Pick<Props, 'save'> & { targets: PublishTarget[] }) {
+  isReadOnly = false,
+}: Omit<Props, 'read'> & { targets: PublishTarget[] }) {
   const [draft] = useState(() =>
     createDraft({ targets }, ({ before, after }) => save({ before: before.targets, after: after.targets })),
   )
@@ -45,7 +47,7 @@ const TargetsForm = observer(function TargetsForm({
         <PublishTargets
           targets={draft.model.targets}
           onChange={(chosen) => change(draft.model, { targets: chosen })}
-          disabled={draft.isSaving}
+          disabled={isReadOnly || draft.isSaving}
         />
       </PageSection>
       <DraftSaveBar draft={draft} />

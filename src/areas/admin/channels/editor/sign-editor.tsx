@@ -57,7 +57,6 @@ export default observer(function EditSign() {
         {
           label: t('COMMON.ACTIONS.PUBLISH', 'Publish'),
           target: { state: 'channels.edit.sign.publish', params },
-          isOffered: isPublisher,
         },
         {
           label: t('COMMON.LABELS.SETTINGS', 'Settings'),

@@ -6,7 +6,7 @@ import { LoadedProfile } from '../parts/loaded-profile'
 import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { ProfileChannelGrid } from './profile-channel-grid'
-import { ReachedTargets } from './reached-targets'
+import { ProfilePublishing } from './profile-publishing'
 
 /** Which channels a group has, and whom they reach. */
 export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
@@ -24,7 +24,7 @@ export const ProfileChannelGroup = ({ id, onNameLoad }: ProfileProps) => (
           editor={permissionHelper.isChannelGroupPublisher(id) ? { state: 'channels.group', id } : undefined}
         />
         <ProfileChannelGrid channelGroupId={id} />
-        <ReachedTargets sourceId={id} />
+        <ProfilePublishing source={{ id, type: 'channelgroup', sourceObj: group }} />
       </>
     )}
   </LoadedProfile>

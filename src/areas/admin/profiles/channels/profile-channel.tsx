@@ -8,7 +8,7 @@ import { LoadedProfile } from '../parts/loaded-profile'
 import { ProfileBanner } from '../parts/profile-banner'
 import type { ProfileProps } from '../parts/profile-props'
 import { ChannelFacts } from './channel-facts'
-import { ReachedTargets } from './reached-targets'
+import { ProfilePublishing } from './profile-publishing'
 
 /** What a channel is, and whom it reaches. */
 export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
@@ -30,7 +30,7 @@ export const ProfileChannel = ({ id, onNameLoad }: ProfileProps) => (
           }
         />
         <ChannelFacts channel={channel} />
-        <ReachedTargets sourceId={id} />
+        <ProfilePublishing source={{ id, type: 'channel', sourceObj: channel }} />
       </>
     )}
   </LoadedProfile>
