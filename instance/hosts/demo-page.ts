@@ -13,11 +13,8 @@ import '../notifications/mail'
 /** Changes what the client has to cope with: sessions that end, rights that change, requests that fail or dawdle. */
 export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
-<<<<<<< HEAD
   'GET /displays.xlsx': writeCodes,
-=======
   'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
->>>>>>> 870b484 (Let the demo instance connect chats, show channels on web pages and send mails, and give it displays and people to publish to)
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
     const { login, person, like, request: wanted, effect } = await readForm(request)
     const network = networkOf(data)
@@ -121,9 +118,7 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
-<<<<<<< HEAD
       ${showDisplays(data)}
-=======
       ${
         mails.length > 0 &&
         html`<section class="panel">
@@ -142,7 +137,6 @@ function showPage(data: Data, { isDown, troubles }: Network) {
           </ul>
         </section>`
       }
->>>>>>> 870b484 (Let the demo instance connect chats, show channels on web pages and send mails, and give it displays and people to publish to)
       <section class="panel">
         <h2>The server</h2>
         <form method="post" action="/demo/network">

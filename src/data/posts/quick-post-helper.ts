@@ -1,10 +1,12 @@
-import { channelService } from '~/data/channels/channel-service'
 import { isDialogRegistered, modalService } from '~/platform/dialogs'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { address } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { readPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import type { FeedPost } from './post'
 import { hasPostingPlace } from './posting-places'
@@ -73,7 +75,10 @@ export const quickPostHelper = {
         channelgroups: channelGroupId,
       },
     )
-    return channelService.getChannels(criteria).map(({ size }) => size > 0)
+    // It only counts, and the client of channels would come to everybody's home page with all that it needs.
+    return readPage(address`${configurationService.getChannelDirectoryBaseUrl()}`, criteria, (channel) => channel).map(
+      ({ size }) => size > 0,
+    )
   },
 
   /** Whether there is any channel or community for posts of these types. */
