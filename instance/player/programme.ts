@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Channel } from '../channels/channel'
-import { reachingSources } from '../channels/reach'
+import { reaches } from '../channels/reach'
 import type { Data } from '../core/data'
 import type { Call } from '../core/service'
 import { omit } from '../core/table'
@@ -68,13 +68,10 @@ function channelsOn(device: Device, data: Data): Channel[] {
   const { channelId, playbackMode } = device.config.channelConfiguration ?? {}
   const channels = data.channels.all()
   if (isSingleChannel(device)) return channels.filter(({ id }) => id === channelId)
-  const groups = reachingSources(data.channelGroups.all(), device.id, data)
-  const isIn = (channel: Channel) =>
-    groups.some((group) => 'channelIds' in group && group.channelIds.includes(channel.id))
   return channels
     .filter((channel) => playbackMode !== ChannelMode.Autoplay || channel.type === ChannelType.Playlist)
     .filter(({ type }) => [ChannelType.Playlist, ChannelType.Live, ChannelType.Sign].some((one) => one === type))
-    .filter((channel) => reachingSources([channel], device.id, data).length > 0 || isIn(channel))
+    .filter((channel) => reaches(channel, device, data))
 }
 
 function showChannel(channel: Channel, call: Asked, tags?: readonly string[]): ShownChannel {
