@@ -86,29 +86,44 @@ function findSource({ data, me, params }: Call<'/:id'>): Source {
 
 const sourcesAround = (call: Call<'/:id'>): Source[] => withGroupsAround(findSource(call), call.data).map(listed)
 
+/** Only what goes out gets its record, which is a lot of work. */
 function pageOfSources(call: Call, sources: Source[]) {
   const { query } = call
   const kinds = listOf(query.sourcetypes?.toLowerCase())
   const groupIds = listOf(query.channelgroupids)
-  const shown = sources
-    .map((source) => showSource(source, call))
+  const described = sources
+    .map((source) => describeSource(source, call))
     .filter(({ sourceType }) => kinds.length === 0 || kinds.includes(sourceType.toLowerCase()))
     .filter(
       ({ memberOf = [] }) => groupIds.length === 0 || memberOf.some((group) => groupIds.includes(group.channelId)),
     )
-  return pageOf(shown, call, { filters: { sourceTypes: () => true } })
+  const find = (id: string) => sources.find((source) => source.id === id)
+  return pageOf(described, call, { filters: { sourceTypes: () => true } }, (one) => ({
+    ...one,
+    ...recordOf(find(one.channelId), call),
+  }))
 }
 
-function showSource(source: Source, call: Call): ServerPublishingSource {
+const showSource = (source: Source, call: Call): ServerPublishingSource => ({
+  ...describeSource(source, call),
+  ...recordOf(source, call),
+})
+
+function describeSource(source: Source, { data }: Call): ServerPublishingSource {
   const { id: channelId, name, createdAt: createDate, updatedAt: updateDate } = source
-  const isAsked = call.query.includesourceobject === 'true'
   const shared = { channelId, name, createDate, updateDate }
-  if ('channelIds' in source)
-    return { ...shared, sourceType: 'ChannelGroup', ...(isAsked && { channelGroup: showChannelGroup(source, call) }) }
-  const memberOf = withGroupsAround(source, call.data)
+  if ('channelIds' in source) return { ...shared, sourceType: 'ChannelGroup' }
+  const memberOf = withGroupsAround(source, data)
     .slice(1)
     .map((group) => ({ channelId: group.id, name: group.name, sourceType: 'ChannelGroup' }))
-  return { ...shared, sourceType: 'Channel', memberOf, ...(isAsked && { channel: showChannel(source, call) }) }
+  return { ...shared, sourceType: 'Channel', memberOf }
+}
+
+function recordOf(source: Source | undefined, call: Call): Partial<ServerPublishingSource> {
+  if (!source || call.query.includesourceobject !== 'true') return {}
+  return 'channelIds' in source
+    ? { channelGroup: showChannelGroup(source, call) }
+    : { channel: showChannel(source, call) }
 }
 
 /** "devicegroup" for 6. */

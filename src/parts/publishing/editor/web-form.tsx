@@ -99,6 +99,7 @@ function WebPage({ channelId }: { channelId: string }) {
           <TextArea
             label={t('PUBLISHING.WEB.CODE', 'Code to show it inside another page')}
             value={embedUrl}
+            rows={4}
             dir="ltr"
             readOnly
           />
