@@ -2,6 +2,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { millYard, locations, maya, top } from '~/testing/people'
 import { channel } from '../channels/channel'
+import { newRecord } from '../core/table'
 import { signTokenSet } from '../core/tokens'
 import { device } from '../devices/device'
 import { createInstance } from '../instance'
@@ -61,6 +62,15 @@ test('a player shows a new code after a while, plays once it is registered, and 
 
   data.devices.remove(display.id)
   expect((await ask('/app/pwa/players/tab')).code).toMatch(/^\w{6}$/)
+})
+
+test('a link registers whichever display opens it, where its maker is in charge', async () => {
+  const { data, ask } = start()
+  const made = { networkId: millYard.id, deviceGroupId: null, deviceTags: ['Room'], madeBy: maya.id }
+  const { id } = data.registrationLinks.add({ ...newRecord(), ...made })
+  expect(await ask(`/app/pwa/players/tab?link=${id}`)).toMatchObject({ programme: { channels: [{ name: 'News' }] } })
+  expect(data.devices.all()).toMatchObject([{ networkId: millYard.id, tags: ['Room'] }])
+  expect(await ask('/app/pwa/players/other?link=unknown')).toMatchObject({ code: expect.any(String) })
 })
 
 test('the token of a preview reads what its channel plays, and nothing else', async () => {

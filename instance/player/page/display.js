@@ -6,13 +6,16 @@ const secondsBetweenReports = 5
 /** Makes the tab a display of its own, also after a reload: it waits with a code, and plays once it is registered. */
 export function runDisplay(place) {
   const address = `/app/pwa/players/${findId()}`
-  const link = new URLSearchParams(location.search).get('link')
+  let link = new URLSearchParams(location.search).get('link')
   const screen = createScreen(place, 'Nothing is published to this display yet.')
   const state = { status: 'Online', isCut: false, shownCode: undefined, resetAt: undefined }
 
   async function askForNews() {
     const answer = await fetch(link ? `${address}?link=${encodeURIComponent(link)}` : address).catch(() => undefined)
     if (!answer?.ok || state.isCut || state.status === 'Offline') return
+    // It registers the display once. Whoever ends that wants to see a code.
+    if (link) history.replaceState(null, '', location.pathname)
+    link = null
     const { code, serialNumber, name, resetAt, programme } = await answer.json()
     if (state.shownCode === undefined) state.resetAt = resetAt
     else if (resetAt && resetAt !== state.resetAt) return location.reload()
