@@ -7,7 +7,7 @@ import * as styles from './device-list.css'
 import { useScreenCapture } from './screen-captures'
 
 /** A display in the grid: what it shows, or why it doesn't. */
-export const DeviceCard = observer(function DeviceCard({ model }: { model: Device }) {
+export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model: Device }) {
   const { ref, picture } = useScreenCapture(model.id)
   return (
     <div ref={ref} className={styles.card}>

@@ -14,11 +14,11 @@ import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { modalService } from '~/platform/dialogs'
 import { isGuid } from '~/platform/guids'
 import { t } from '~/platform/texts/texts'
-import { DeviceList } from './device-list'
-import { DeviceSidebar, getGroupFilter, narrowing } from './device-sidebar'
+import { DvcDeviceList } from './device-list'
+import { DvcDeviceSidebar, getGroupFilter, narrowing } from './device-sidebar'
 
 /** All displays that somebody looks after. They find them by location, or by group. */
-export default function DeviceDirectory() {
+export default function DvcDeviceDirectory() {
   const { groupid } = useCurrentStateAndParams().params
   const { networkId, locationFilter } = useLocationFilter({ clears: ['groupid', ...narrowing], hasAll: true })
   const groups = useLoaded(() => deviceUIService.getDeviceGroupTree())
@@ -40,8 +40,8 @@ export default function DeviceDirectory() {
         </PageAction>
       }
     >
-      <PageColumns sideAt="start" side={hasRoom && <DeviceSidebar groups={groups} groupId={groupId} />}>
-        <DeviceList
+      <PageColumns sideAt="start" side={hasRoom && <DvcDeviceSidebar groups={groups} groupId={groupId} />}>
+        <DvcDeviceList
           key={key}
           place={{ groupId, networkId }}
           locationFilter={locationCount > 1 ? locationFilter : undefined}
@@ -49,7 +49,7 @@ export default function DeviceDirectory() {
           onAdd={addDevice}
         >
           {!hasRoom && <PanelFilter {...getGroupFilter(groups, groupId)} />}
-        </DeviceList>
+        </DvcDeviceList>
       </PageColumns>
     </AdminPage>
   )

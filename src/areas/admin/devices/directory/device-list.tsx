@@ -20,7 +20,7 @@ import { routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { t } from '~/platform/texts/texts'
 import { actOnDevices } from './device-actions'
-import { DeviceCard } from './device-card'
+import { DvcDeviceCard } from './device-card'
 import { type DeviceRow, getDeviceColumns, toDeviceRow } from './device-columns'
 import { filterByStatus, filterByType, getSortOptions, readDeviceTypes } from './device-filters'
 import { deviceListHelper, type DevicePlace } from './device-list-helper'
@@ -38,7 +38,7 @@ interface Props {
 }
 
 /** The displays of a group or a location, as cards or as rows. It follows what happens to them. */
-export function DeviceList({ place, children, locationFilter, onCount, onAdd }: Props) {
+export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd }: Props) {
   const [selection] = useState(createSelection<DeviceRow>)
   const [isGrid, setIsGrid] = useState(userPreferencesService.getPreference(gridKey) !== false)
   const [found, setFound] = useState<number>()
@@ -129,7 +129,7 @@ export function DeviceList({ place, children, locationFilter, onCount, onAdd }: 
   )
 }
 
-const drawCard = ({ item }: { item: DeviceRow }) => <DeviceCard model={item.record} />
+const drawCard = ({ item }: { item: DeviceRow }) => <DvcDeviceCard model={item.record} />
 
 /** By itself, so that the list isn't drawn again with every tick. */
 const ChosenBar = observer(function ChosenBar({

@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** The groups of the current location, above them all displays. */
-export function DeviceSidebar({ groups: { result, hasFailed, reload }, groupId, onSelect }: Props) {
+export function DvcDeviceSidebar({ groups: { result, hasFailed, reload }, groupId, onSelect }: Props) {
   if (!result) {
     if (!hasFailed) return <TreeSkeleton />
     return <LoadFailure text={t('DEVICES.ERRORS.GROUPS', 'The groups didn’t load.')} onTryAgain={reload} />
@@ -51,7 +51,7 @@ export function getGroupFilter(groups: LoadedGroups, groupId: string | null): Pa
     name: group?.name ?? t('DEVICES.DIRECTORY.GROUP', 'Group'),
     isOn: group !== undefined,
     title: t('DEVICES.DIRECTORY.GROUPS', 'Device groups'),
-    picker: (close) => <DeviceSidebar groups={groups} groupId={groupId} onSelect={close} />,
+    picker: (close) => <DvcDeviceSidebar groups={groups} groupId={groupId} onSelect={close} />,
   }
 }
 

@@ -7,7 +7,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { MoreFields, PlacementFields } from '../registration/placement-fields'
-import { BrightsignConfig } from './brightsign-config'
+import { DvcRegisterBrightsignConfig } from './brightsign-config'
 import { CiscoMacro } from './cisco-macro'
 import { CrestronDevices } from './crestron-devices'
 import { type FleetForm, hasRows } from './fleet-form'
@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** What is registered, by what, and where it will be. */
-export const RegisterDeviceAdvanced = observer(function RegisterDeviceAdvanced({ id, form }: Props) {
+export const DvcRegisterDeviceAdvanced = observer(function DvcRegisterDeviceAdvanced({ id, form }: Props) {
   const { state, placement } = form
   const { item } = state
   const submit = (event: FormEvent) => {
@@ -79,7 +79,7 @@ const ItemFields = observer(function ItemFields({ form: { placement, state } }: 
       return <CrestronDevices state={state} />
     case PolicyType.BrightSignAutoRun:
       return (
-        <BrightsignConfig
+        <DvcRegisterBrightsignConfig
           model={state.brightsignConfig}
           onChange={(brightsignConfig) => change(state, { brightsignConfig })}
         />

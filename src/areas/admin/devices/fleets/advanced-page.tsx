@@ -7,7 +7,7 @@ import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { nameOfRegisterAll } from '../registration/register-all'
 import { RegistrationTabs } from '../registration/registration-tabs'
-import { RegisterDeviceAdvanced } from './advanced-form'
+import { DvcRegisterDeviceAdvanced } from './advanced-form'
 import { createFleetForm, type FleetForm, hasRows } from './fleet-form'
 
 const { PolicyType, DeploymentMethod } = RAZEnums
@@ -36,7 +36,7 @@ export const AdvancedPage = observer(function AdvancedPage({ mode }: { mode: str
       }
     >
       <RegistrationTabs isAdvanced />
-      <RegisterDeviceAdvanced id={formId} form={form} />
+      <DvcRegisterDeviceAdvanced id={formId} form={form} />
     </AdminPage>
   )
 })

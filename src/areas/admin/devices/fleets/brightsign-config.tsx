@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** How these players find the time and the server. */
-export const BrightsignConfig = observer(function BrightsignConfig({ model, onChange }: Props) {
+export const DvcRegisterBrightsignConfig = observer(function DvcRegisterBrightsignConfig({ model, onChange }: Props) {
   const { dhcpSettings } = model
   const edit = (changes: Partial<BrightSignConfig>) => onChange({ ...model, ...changes })
   const text = (name: 'ntpServer' | 'proxyServer', label: string, placeholder: string) => (
