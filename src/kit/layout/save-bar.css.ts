@@ -39,4 +39,5 @@ export const words = style({
   '@media': { [onDesk]: { display: 'block' } },
 })
 
-export const button = style({ flex: 1, '@media': { [onDesk]: { flex: 'none', minWidth: 128 } } })
+/** The one with more words gets more room. */
+export const button = style({ flex: 'auto', '@media': { [onDesk]: { flex: 'none', minWidth: 128 } } })

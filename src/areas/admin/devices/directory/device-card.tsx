@@ -8,9 +8,9 @@ import { useScreenCapture } from './screen-captures'
 
 /** A display in the grid: what it shows, or why it doesn't. */
 export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model: Device }) {
-  const { ref, picture } = useScreenCapture(model.id)
+  const picture = useScreenCapture(model.id)
   return (
-    <div ref={ref} className={styles.card}>
+    <div className={styles.card}>
       <RecordCard
         kind="display"
         imageSrc={picture}
@@ -30,9 +30,9 @@ export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model:
 
 /** With it a row of the table opens. */
 export const DeviceScreen = observer(function DeviceScreen({ device }: { device: Device }) {
-  const { ref, picture } = useScreenCapture(device.id)
+  const picture = useScreenCapture(device.id)
   return (
-    <span ref={ref} className={styles.screen}>
+    <span className={styles.screen}>
       <ScreenThumbnail imageSrc={picture} isOff={isOff(device)} />
     </span>
   )

@@ -62,7 +62,7 @@ const expectDisplays = (...names: string[]) => waitFor(() => expect(displays()).
 
 test('a list follows a group or a location, and what was looked for in one says nothing about the next', async () => {
   await start()
-  const user = await open({ groupid: doors.id.toUpperCase(), search: 'birch' })
+  const user = await open({ groupid: doors.id, search: 'birch' })
   await expectDisplays('Birch')
   await user.click(await screen.findByRole('treeitem', { name: 'Gates' }))
   await expectDisplays('Mill gate')

@@ -79,7 +79,7 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
     ref: api,
     selection,
     'aria-label': name,
-    paging: { type: 'virtual' as const, itemsPerPage: 30 },
+    paging: { type: 'virtual' as const, itemsPerPage: 60 },
     noSearchResultsImage: 'images/smcta/no-search-results.svg',
     emptyState: <NoDevices place={place} onAdd={onAdd} />,
     retrieveItemsAsync: (criteria: ListCriteria) =>

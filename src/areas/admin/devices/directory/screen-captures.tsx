@@ -1,7 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import { createContext, type ReactNode, use, useEffect, useState } from 'react'
 import { deviceService } from '~/data/devices/device-service'
-import { useInViewport } from '~/kit/layout/use-in-viewport'
 
 /** What the displays of a list have last shown, as far as people have come. */
 function createCaptures() {
@@ -26,17 +25,15 @@ export function ScreenCaptures({ children }: { children: ReactNode }) {
   return <CapturesContext value={captures}>{children}</CapturesContext>
 }
 
-/** Milliseconds that a display has to be in sight. Whoever scrolls past thousands wants none of their pictures. */
+/** Milliseconds that a row has to stay. Whoever scrolls past thousands wants none of their pictures. */
 const glance = 150
 
-/** The picture is read once the element with this `ref` is in sight. */
-export function useScreenCapture(deviceId: string) {
+/** What a display has last shown. It is read once its row is there, and lists draw only the rows around those in sight. */
+export function useScreenCapture(deviceId: string): string | undefined {
   const captures = use(CapturesContext)
-  const { ref, isInViewport } = useInViewport()
   useEffect(() => {
-    if (!isInViewport) return undefined
     const timer = setTimeout(() => void captures?.read(deviceId), glance)
     return () => clearTimeout(timer)
-  }, [captures, deviceId, isInViewport])
-  return { ref, picture: captures?.find(deviceId) }
+  }, [captures, deviceId])
+  return captures?.find(deviceId)
 }

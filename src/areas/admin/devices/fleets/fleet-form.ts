@@ -10,6 +10,7 @@ import { importSerialNumbers, registerSerialNumbers } from '~/data/devices/regis
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
+import { readFailure } from '~/platform/requests/failure-texts'
 import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/phrases'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -158,8 +159,9 @@ export function createFleetForm(mode: string) {
       change(state, { isRegistering: true })
       try {
         await send(item)
-      } catch {
-        notificationHelper.showError(explain(item))
+      } catch (failure) {
+        const reason = readFailure(failure)
+        notificationHelper.showError([explain(item), reason && escapeHtml(reason)].filter(Boolean).join('<br>'))
       }
       change(state, { isRegistering: false })
     },

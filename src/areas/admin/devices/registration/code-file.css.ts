@@ -13,6 +13,8 @@ export const row = style({
 
 export const code = style({ direction: 'ltr', minWidth: '5rem', fontVariantNumeric: 'tabular-nums' })
 export const reason = style({ color: colors.neutral700, minWidth: 0, overflowWrap: 'anywhere' })
+/** The same below each other, where there is little room. */
+export const words = style({ display: 'grid', flex: 1, minWidth: 0, paddingBlock: spacings.s8 })
 export const good = style({ flex: 'none', color: colors.positive })
 export const bad = style({ flex: 'none', color: colors.negative })
 export const waiting = style({ flex: 'none', color: colors.warning })

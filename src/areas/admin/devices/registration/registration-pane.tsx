@@ -15,10 +15,13 @@ import * as styles from './code-file.css'
 export default observer(function RegistrationPane({ model }: PaneProps<'deviceImportNotificationPane'>) {
   const { entries } = model
   const number = entries.filter(({ status }) => status === 'Registered').length
-  const title = describe(number, entries.length)
+  const isWaiting = entries.every(({ status }) => status === 'Checking' || status === 'Held')
+  const title = isWaiting
+    ? t('DEVICES.REGISTRATION.LOOK', 'Before they are registered')
+    : describe(number, entries.length)
   return (
     <ConsoleNotificationPane header={<span role="status">{title}</span>} onClose={model.close}>
-      <ProgressBar value={number / (entries.length || 1)} label={title} />
+      {!isWaiting && <ProgressBar value={number / (entries.length || 1)} label={title} />}
       <HeldDisplays list={model} />
       <ul className={styles.codes}>
         {entries.map((entry) => (
@@ -62,8 +65,10 @@ const Entry = observer(function Entry({ entry, list }: { entry: RegistrationEntr
       {status === 'Failed' && <Icon path={CircleX} size={20} className={styles.bad} />}
       {status === 'Held' && <Icon path={reason ? CircleAlert : Circle} size={20} className={styles.waiting} />}
       {['Checking', 'Pending', 'Processing'].includes(status) && <Spinner size="small" />}
-      <b className={styles.code}>{id}</b>
-      <span className={styles.reason}>{status === 'Held' && reason ? `${name}. ${reason}` : (reason ?? name)}</span>
+      <span className={styles.words}>
+        <b className={styles.code}>{id}</b>
+        <span className={styles.reason}>{status === 'Held' && reason ? `${name}. ${reason}` : (reason ?? name)}</span>
+      </span>
       {status === 'Failed' && (
         <Button category="blind" size="small" icon={RotateCw} onClick={() => list.tryAgain(entry)}>
           {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
