@@ -4,12 +4,16 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { metadataOf } from '../cards/packages'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
+import { groupBy } from '../core/derive'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { newRecord, omit } from '../core/table'
 import { attachedFiles, type Content } from './content'
+import type { Channel } from '../channels/channel'
 import { showChannel } from '../channels/channels'
+import { findReaching } from '../channels/reaching'
+import { playlistOf } from '../playlists/playlist-items'
 import { channelsWith } from '../playlists/where-shown'
 import { asInLibrary, permissionOn, refuseName, toChange, type Place } from './access'
 import { addressOf, isCard } from './content-address'
@@ -101,24 +105,40 @@ export const contentOperations: Operations = {
     return pageOf(allocations, { ...call, query })
   },
   'GET /contents/allocations': (call) => {
-    const { targetid: targetId, targettype: _, ...query } = call.query
-    const allocations = call.data.contents.all().map(({ id, name, type, nativeDuration }): ServerContentAllocation => ({
-      contentId: id,
-      contentName: name,
-      contentType: type,
-      contentNativeDuration: nativeDuration ?? 0,
-      channelSources: channelsOf(id, call).filter(
-        (channel) => channel.id === targetId || channel.publishTo?.some((target) => target.targetId === targetId),
-      ),
+    const { targetid: targetId = '', targettype: _, ...query } = call.query
+    const played = channelsFor(targetId, call).flatMap((channel) =>
+      playlistOf(channel, call).map((item) => ({ channel, item })),
+    )
+    const byContent = groupBy(played, ({ item }) => [item.contentId])
+    const allocations = [...byContent.entries()].map(([contentId, entries]) => ({
+      contentId,
+      contentName: entries[0]?.item.name ?? '',
+      contentType: entries[0]?.item.type ?? '',
+      contentNativeDuration: entries[0]?.item.content?.nativeDuration ?? 0,
+      channels: [...new Set(entries.map(({ channel }) => channel))],
     }))
     return pageOf(
-      allocations.filter(({ channelSources }) => channelSources?.length),
+      allocations,
       { ...call, query },
+      { search: ['contentName'] },
+      ({ channels, ...allocation }): ServerContentAllocation => ({
+        ...allocation,
+        channelSources: channels.map((channel) => showChannel(channel, call)),
+      }),
     )
   },
 
   'GET /tags': listTags,
   'GET /:libraryId/contents/tags': listTags,
+}
+
+/** A channel itself, or those that reach somebody or something. */
+function channelsFor(targetId: string, call: Call): Channel[] {
+  const channels = call.data.channels.all().filter((channel) => isOfSameAccount(channel, call.me))
+  const own = channels.filter(({ id }) => id === targetId)
+  if (own.length > 0) return own
+  const reaching = findReaching(targetId, channels, { ...call, query: { resolvemembership: 'true' } })
+  return channels.filter((channel) => reaching.includes(channel))
 }
 
 /** In place of the picture that a server takes of a card, or fetches from elsewhere. */
