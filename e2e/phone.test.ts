@@ -129,3 +129,20 @@ test('whose session ends while they are editing signs in over the page, and save
   await app.getByRole('button', { name: 'Save' }).click()
   await app.getByText('The details of Aylin Demir are saved.').waitFor()
 })
+
+test('files for new displays are saved on the phone, under their names', async () => {
+  const { page, app, complaints } = await takePhone()
+  await signIn(page, served.client, 'Maya')
+  await findHome(page)
+  await page.getByText('Links and files').click()
+  for (const [mode, button, name] of [
+    ['chromecdm', 'Create policy file', 'policy.json'],
+    ['brightsign', 'Create package', 'autorun.zip'],
+    ['ciscocre', 'Create macro', 'macro.js'],
+  ] as const) {
+    await page.frame('app')?.evaluate((mode) => (window.location.hash = `#!/devices/register?mode=${mode}`), mode)
+    await app.getByRole('button', { name: button }).click()
+    await page.getByText(name).first().waitFor()
+  }
+  expect(complaints).toEqual([])
+})
