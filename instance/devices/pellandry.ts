@@ -1,16 +1,7 @@
 import { UpdateScheduleType } from '~/platform/enums/device-enums'
 import type { Organisation } from '../core/data'
 import { idOf, numberOf } from '../core/ids'
-import {
-  boathouse,
-  harbourHouse,
-  millYard,
-  northCoast,
-  oldTown,
-  pellandry,
-  porto,
-  saltAndSail,
-} from '../locations/pellandry'
+import { boathouse, harbourHouse, millYard, northCoast, oldTown, pellandry, saltAndSail } from '../locations/pellandry'
 import { fromNow, madeDaysAgo } from '../core/times'
 import { codeOf, player, type Player } from '../player/player'
 import { device, deviceGroup, type Device, type DeviceGroup, type IntegrationSession } from './device'
@@ -181,7 +172,6 @@ export const devices: Device[] = [
   ...special,
   ...onFloors('Harbour House', harbourHouse, 4),
   ...onFloors('Mill Yard', millYard, 3),
-  ...onFloors('Porto', porto, 2),
   ...onFloors('Old Town', oldTown, 1),
 ]
 

@@ -2,14 +2,10 @@ import type { DeviceStatus } from '~/data/devices/device-status'
 import type { Data } from '../core/data'
 import type { Call, OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
-import type { Device } from '../devices/device'
 import { createCode, isExpired, type Player } from './player'
 import { programmeOfDevice } from './programme'
 import { addDevice } from './registering'
-
-/** A player is lost when it says nothing for so long. */
-const secondsOfSilence = 15
-const silences = new WeakMap<Data, Map<string, ReturnType<typeof setTimeout>>>()
+import { noteReport } from './reports'
 
 /** What a player should show: a code, or what it plays once it is registered. */
 export function showPlayer(id: string, call: OpenCall) {
@@ -30,20 +26,9 @@ interface Report {
   error?: string
 }
 
-/** Notes how a player is. From then on it has to go on reporting. */
 export function takeReport(id: string, { status, error }: Report, data: Data): void {
-  const device = data.devices.find(findPlayer(id, data).deviceId)
-  const waiting = silences.get(data) ?? new Map()
-  silences.set(data, waiting)
-  clearTimeout(waiting.get(id))
-  if (!device) return
-  setStatus(device, status, data, error)
-  const lose = () => {
-    const silent = data.devices.find(device.id)
-    if (silent) setStatus(silent, 'LostCommunication', data)
-  }
-  // Whoever has been switched off has said so.
-  if (status !== 'Offline') waiting.set(id, setTimeout(lose, secondsOfSilence * 1000))
+  const { deviceId } = findPlayer(id, data)
+  if (deviceId) noteReport(deviceId, status, data, error)
 }
 
 /** Registers a player by an address that an administrator has made. */
@@ -73,15 +58,3 @@ const findPlayer = (id: string, data: Data): Player =>
 /** Also for a player whose device was unregistered. */
 const renewCode = ({ id, code, formerCodes }: Player, data: Data): Player =>
   data.players.change(id, { ...createCode(data), formerCodes: [...formerCodes, code], deviceId: undefined })
-
-function setStatus(device: Device, status: DeviceStatus, data: Data, error?: string): void {
-  if (device.status === status) return
-  const now = new Date().toISOString()
-  const entries = device.diagnostics?.lastStatusUpdateEntries ?? []
-  const entry = { timestamp: now, isSuccess: !error, errorMessage: error }
-  data.devices.change(device.id, {
-    status,
-    statusTimestamp: now,
-    ...(error && { diagnostics: { ...device.diagnostics, lastStatusUpdateEntries: [entry, ...entries] } }),
-  })
-}

@@ -8,6 +8,7 @@ import { newRecord } from '../core/table'
 import { device, type Device } from '../devices/device'
 import { administers } from '../locations/location-tree'
 import { isExpired, type Player } from './player'
+import { noteReport } from './reports'
 
 type Wanted = Pick<RegistrationRequest, 'networkId' | 'channelPublishMode' | 'deviceGroupId'> &
   Partial<Pick<RegistrationRequest, 'channelPlaybackMode' | 'deviceTags' | 'deviceDescription'>> & {
@@ -44,8 +45,7 @@ export function addDevice(name: string, wanted: Wanted, call: Pick<Call, 'data' 
     type: found?.type ?? 'android',
     tags: deviceTags,
     groupId: data.deviceGroups.find(deviceGroupId ?? undefined)?.id,
-    // Players of the demo are at work at once. A real one says so itself.
-    status: found && !found.isReporting ? 'Online' : 'Offline',
+    status: found ? 'Online' : 'Offline',
     statusTimestamp: new Date().toISOString(),
     isReporting: found?.isReporting,
     config: {
@@ -57,6 +57,7 @@ export function addDevice(name: string, wanted: Wanted, call: Pick<Call, 'data' 
     },
   })
   if (found) data.players.change(found.id, { deviceId: added.id })
+  if (found?.isReporting) noteReport(added.id, 'Online', data)
   return added
 }
 
