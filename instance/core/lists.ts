@@ -74,7 +74,7 @@ const placesInLists = ['start', 'limit', 'page', 'nextpage', 'cursor']
 
 /**
  * Those items that fit the filters and keywords, in the order that is asked for. With "op=Or" one filter is enough, but
- * they are still looked for in one place.
+ * they are still looked for in one place, and displays only among those that are published to in this way.
  */
 export function choose<Item extends object>(
   items: Item[],
@@ -83,14 +83,14 @@ export function choose<Item extends object>(
 ): Item[] {
   const fields = [...new Set(items.flatMap((item) => Object.keys(item)))]
   const tests = readFilters(call, fields, filters)
-  const places = tests.filter(({ name }) => isSameName(name, 'networkid'))
-  const others = tests.filter((test) => !places.includes(test))
+  const always = tests.filter(({ name }) => isSameName(name, 'networkid') || isSameName(name, 'publishmode'))
+  const others = tests.filter((test) => !always.includes(test))
   const isAnyEnough = call.query.op?.toLowerCase() === 'or' && others.length > 0
   const words = fold(call.query.keyword ?? call.query.keywords ?? '').split(/\s+/)
 
   const chosen = items.filter((item) => {
     const isFitting =
-      places.every(({ fits }) => fits(item)) &&
+      always.every(({ fits }) => fits(item)) &&
       (isAnyEnough ? others.some(({ fits }) => fits(item)) : others.every(({ fits }) => fits(item)))
     const text = fold(typeof search === 'function' ? search(item) : writeFields(item, search))
     return isFitting && words.every((word) => text.includes(word))

@@ -41,7 +41,7 @@ export const keyOfTarget = ({ targetType, targetId }: PublishTarget): string =>
 export const allId = -1
 
 /** Servers write "everybody" as no id, as an empty one, or as a number that is no id. */
-function isTargetIdForAll(id: PublishTarget['targetId']): boolean {
+export function isTargetIdForAll(id: PublishTarget['targetId']): boolean {
   if (isEmpty(id)) return true
   return !isGuid(String(id)) && /^[+-]?\d+$/.test(String(id)) && Number(id) <= 0
 }

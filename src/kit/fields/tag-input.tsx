@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type KeyboardEvent, useRef, useState } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { Spinner } from '~/kit/feedback/spinner'
@@ -32,6 +32,8 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
   /** Stands below while a tag is `invalid`. */
   invalidText?: string
   maxTags?: number
+  /** Something is typed or being looked up that isn't a tag yet. Buttons that use the tags wait for it. */
+  onPendingChange?: (isPending: boolean) => void
   /** Adds a face or an icon to a tag. */
   chipProps?: (tag: Tag<Row>) => Pick<ChipProps, 'avatarProps' | 'iconProps'>
   placeholder?: string
@@ -181,6 +183,9 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   /** What no longer fits in stays in the field. */
   const addTexts = (texts: string[]) => setTyped(edit.addTexts(texts).join(', '))
   const suggests = retrieveItemsAsync !== undefined && !edit.isFull && (suggestsAtOnce || typed.trim() !== '')
+  const isPending = typed.trim() !== '' || edit.waiting.length > 0
+  const tellPending = useEffectEvent((isNowPending: boolean) => props.onPendingChange?.(isNowPending))
+  useEffect(() => tellPending(isPending), [isPending])
   const { inputProps, listProps } = useSuggestionList<Row>({
     ...props,
     retrieveItemsAsync: retrieveItemsAsync ?? nothing,

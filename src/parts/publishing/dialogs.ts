@@ -46,4 +46,7 @@ declare module '~/platform/dialogs' {
   }
 }
 
-registerDialogs({ razPublishingRebuildTargets: () => import('./editor/rebuild-dialog') })
+registerDialogs({
+  publishSearchModal: () => import('./targets/publish-search-modal'),
+  razPublishingRebuildTargets: () => import('./editor/rebuild-dialog'),
+})

@@ -34,6 +34,8 @@ interface Forms {
 /** Each is loaded when it is first shown: device: lazyPart(() => import('./targets/device-form')). Without one there is no tab. */
 export const forms: Partial<Forms> = {
   singlechannel: lazyPart(() => import('./only-channel')),
+  device: lazyPart(() => import('./targets/device-form')),
+  user: lazyPart(() => import('./targets/user-form')),
 }
 
 /** Until displays and people have theirs, pages that change them keep the simple form with both. */

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
-import type { ListChoice } from '~/kit/lists/bar/list-bar'
+import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogInstance } from '~/platform/dialogs'
@@ -27,7 +27,8 @@ interface Props<Row extends PickedRow> extends PickerTexts, Pick<DialogInstance<
   /** The opener's list. It changes only when people apply their choice. */
   selectedItems: PickedItem[]
   /** What to narrow the list to; the first one stands for all. */
-  types: readonly ListChoice[]
+  types?: readonly ListChoice[]
+  filters?: readonly ListFilter[]
   tableOptions: Pick<TableOptions<Row>, 'columns' | 'noSearchResultsImage'>
   findRows: (criteria: ListCriteria) => Task<ListPage<Row>>
 }
@@ -38,7 +39,8 @@ export function TargetPicker<Row extends PickedRow>({
   searchPlaceholder,
   typeLabel,
   selectedItems,
-  types,
+  types = [],
+  filters = [],
   tableOptions,
   findRows,
   close,
@@ -61,7 +63,7 @@ export function TargetPicker<Row extends PickedRow>({
           options={{
             searchPlaceholder,
             typeLabel,
-            filters: types.length > 0 ? [{ name: 'type', items: types }] : [],
+            filters: [...(types.length > 0 ? [{ name: 'type', items: types }] : []), ...filters],
             sortItems: [
               { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
               { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-updateDate' },

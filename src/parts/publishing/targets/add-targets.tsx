@@ -1,0 +1,161 @@
+import { Plus, Search } from 'lucide-react'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { PublishedSource } from '~/data/publishing/editor-source'
+import type { PublishTarget } from '~/data/publishing/publish-to'
+import type { TargetTag } from '~/data/targets/target'
+import { targetTag } from '~/data/targets/target-tag'
+import { Button } from '~/kit/buttons/button'
+import { Checkbox } from '~/kit/fields/checkbox'
+import type { PickedItem } from '~/parts/targets/dialogs'
+import { modalService } from '~/platform/dialogs'
+import { guardChanges } from '~/platform/router/unsaved-changes'
+import { escapeHtml } from '~/platform/texts/markup'
+import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
+import * as styles from './add-targets.css'
+import { PublishCount } from './publish-count'
+import { asCounted, type Everything, type Side } from './side'
+
+interface Props {
+  side: Side
+  source: PublishedSource
+  /** Whether it is published to all there are. */
+  isForAll: boolean
+  all: Everything['all']
+  onSaved: (targets: PublishTarget[]) => void
+}
+
+/** Publishes to more displays or people, or to all at once. */
+export function AddTargets({ side, source, isForAll, all, onSaved }: Props) {
+  const [tags, setTags] = useState<TargetTag[]>([])
+  const [isSaving, setIsSaving] = useState(false)
+  const waits = useEffectEvent(() => tags.length > 0)
+  useEffect(() => guardChanges(() => waits()), [])
+
+  async function save(send: () => Promise<PublishTarget[]>) {
+    setIsSaving(true)
+    try {
+      onSaved(await send())
+      setTags([])
+      notificationHelper.showSuccess()
+    } catch {
+      notificationHelper.showError(notSaved(source))
+    } finally {
+      setIsSaving(false)
+    }
+  }
+
+  return (
+    <div className={styles.adding}>
+      {all && <AllBox {...{ side, source, isForAll, isSaving, all, save }} />}
+      {!isForAll && (
+        <ChosenTargets
+          {...{ side, tags, setTags, isSaving }}
+          onAdd={() => void save(() => side.save(source, tags.map(side.toTarget)))}
+        />
+      )}
+    </div>
+  )
+}
+
+export const notSaved = ({ type }: PublishedSource): string =>
+  type === 'channel'
+    ? t('PUBLISHING.ERRORS.CHANNEL_NOT_SAVED', 'Error updating channel publishing.')
+    : t('PUBLISHING.ERRORS.GROUP_NOT_SAVED', 'Error updating channel group publishing.')
+
+interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'isForAll'> {
+  all: NonNullable<Everything['all']>
+  isSaving: boolean
+  save: (send: () => Promise<PublishTarget[]>) => Promise<void>
+}
+
+/** It stays as the server has it until that has agreed to a change. */
+function AllBox({ side, source, isForAll, isSaving, all, save }: AllBoxProps) {
+  const change = async () => {
+    if (isForAll) return save(() => side.takeBackAll(source, all.target))
+    if (await askWhetherToAll(source, all.inWords)) await save(() => side.save(source, [all.target], true))
+  }
+  return <Checkbox label={all.label} checked={isForAll} disabled={isSaving} onChange={() => void change()} />
+}
+
+const askWhetherToAll = ({ type }: PublishedSource, all: string): Promise<boolean> =>
+  modalService
+    .openConfirmation({
+      title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
+      content:
+        type === 'channel'
+          ? t(
+              'PUBLISHING.TARGETS.QUESTION_ALL',
+              'You are about to publish this channel to {{all}}. Do you wish to proceed?',
+              { all: escapeHtml(all) },
+            )
+          : t(
+              'PUBLISHING.TARGETS.QUESTION_GROUP_ALL',
+              'You are about to publish this channel group to {{all}}. Do you wish to proceed?',
+              { all: escapeHtml(all) },
+            ),
+      confirmLabel: t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
+    })
+    .catch(() => false)
+
+interface ChosenProps {
+  side: Side
+  tags: TargetTag[]
+  setTags: (tags: TargetTag[]) => void
+  isSaving: boolean
+  onAdd: () => void
+}
+
+function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
+  const { Field, openPicker, toTarget, kind } = side
+  const { title, hint, fieldPlaceholder } = side.texts()
+  // The click on "Add" is also the one that leaves the field, and what stands there is only then looked up.
+  const [isPending, setIsPending] = useState(false)
+  const [isWanted, setIsWanted] = useState(false)
+  const known = tags.filter(({ invalid }) => !invalid)
+  const areAllKnown = known.length === tags.length
+  const hear = (isNowPending: boolean) => {
+    setIsPending(isNowPending)
+    if (isNowPending || !isWanted) return
+    setIsWanted(false)
+    if (tags.length > 0 && areAllKnown) onAdd()
+  }
+
+  const find = async () => {
+    const found: PickedItem[] = []
+    await openPicker(found)
+    const ids = tags.map(({ id }) => id)
+    setTags([...tags, ...found.filter(({ id }) => !ids.includes(id)).map(tagOf)])
+  }
+  const counted = known.map((tag) => asCounted(toTarget(tag)))
+  return (
+    <>
+      <Field
+        label={title}
+        hint={hint}
+        placeholder={fieldPlaceholder}
+        model={tags}
+        onChange={setTags}
+        onPendingChange={hear}
+        disabled={isSaving}
+      />
+      {known.length > 0 && <PublishCount layout={kind} devices={counted} users={counted} />}
+      <div className={styles.buttons}>
+        <Button category="blind" icon={Search} disabled={isSaving} onClick={() => void find().catch(() => {})}>
+          {t('PUBLISHING.ACTIONS.FIND', 'Find')}
+        </Button>
+        <Button
+          icon={Plus}
+          loading={isSaving || isWanted}
+          disabled={(tags.length === 0 && !isPending) || !areAllKnown}
+          onClick={() => (isPending ? setIsWanted(true) : onAdd())}
+        >
+          {t('COMMON.ACTIONS.ADD', 'Add')}
+        </Button>
+      </div>
+    </>
+  )
+}
+
+export const tagOf = ({ id, name, type, resourceType = type }: PickedItem): TargetTag =>
+  targetTag({ id, name, type: resourceType })

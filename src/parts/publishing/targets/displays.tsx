@@ -1,0 +1,106 @@
+import { Monitor } from 'lucide-react'
+import { networkService } from '~/data/locations/network-service'
+import { publishingHelper } from '~/data/publishing/publishing-helper'
+import { publishingService } from '~/data/publishing/publishing-service'
+import { Button } from '~/kit/buttons/button'
+import { EmptyState } from '~/kit/lists/states/empty-state'
+import { columnsOf } from '~/parts/records/record-columns'
+import { DeviceTagsInput } from '~/parts/targets/device-tags-input'
+import { modalService } from '~/platform/dialogs'
+import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { criteriaHelper } from '~/platform/requests/criteria'
+import { routerService } from '~/platform/router/router'
+import { itemCount } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
+import { type Everything, type Side, typeOfTag } from './side'
+
+const { Device, Network } = RAZEnums.ResourceType
+
+/** A channel's own place stands for all displays. */
+export const displays: Side = {
+  kind: 'device',
+  targetTypes: 'device,devicegroup,network',
+  types: () => [
+    { label: t('COMMON.LABELS.ALL_TYPES', 'Show all types'), value: 'all' },
+    { label: t('DEVICES.PICKER.ONLY_DEVICES', 'Show devices'), value: 'device' },
+    { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show device groups'), value: 'devicegroup' },
+    { label: t('DEVICES.PICKER.ONLY_LOCATIONS', 'Show locations'), value: 'network' },
+  ],
+  isForAll: ({ targetType, targetId }, { sourceObj }) =>
+    targetType === Network && sourceObj.networkId !== undefined && targetId === sourceObj.networkId,
+  findReached: publishingService.getDevices,
+  save: publishingHelper.saveDevicePublishing,
+  takeBackAll: (source, all) => publishingHelper.deletePublishing(source, [all]),
+  readAll: async ({ sourceObj: { networkId } }) => {
+    const [{ size: registered }, all] = await Promise.all([countRegistered(), networkId && readPlace(networkId)])
+    return { registered, ...(all && { all }) }
+  },
+  columns() {
+    const { thumbnail, name, deviceGroup } = columnsOf.devices()
+    return [thumbnail, name, deviceGroup]
+  },
+
+  Field: DeviceTagsInput,
+  openPicker: (selectedItems) =>
+    modalService.openCustom({
+      component: 'publishSearchModal',
+      size: 'publish-search',
+      resolve: { model: { type: 'device', selectedItems } },
+    }),
+  toTarget: (tag) => ({ targetId: tag.id, targetType: typeOfTag(tag) ?? Device, name: tag.name }),
+  NothingThere,
+  texts: () => ({
+    title: t('PUBLISHING.LABELS.DISPLAYS', 'Displays'),
+    hint: t('PUBLISHING.LABELS.DISPLAYS_HINT', 'A location stands for all displays in it.'),
+    fieldPlaceholder: t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location'),
+    searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_DISPLAYS', 'Search displays, groups and locations'),
+    noun: 'display',
+    nothing: (type) =>
+      type === 'channelgroup'
+        ? t('PUBLISHING.TARGETS.GROUP_NO_DISPLAYS', 'This channel group is not published to any displays.')
+        : t('PUBLISHING.TARGETS.NO_DISPLAYS', 'This channel is not published to any displays.'),
+    notCounted: t('PUBLISHING.ERRORS.DEVICE_COUNT', 'Error getting registered device count'),
+    forAll: t('PUBLISHING.TARGETS.FOR_ALL_DISPLAYS', 'It is published to all displays of its location.'),
+  }),
+}
+
+/** Where people work, and below. */
+const countRegistered = () =>
+  networkService.getDeviceDirectories(
+    criteriaHelper.withFilters({ maxResults: 0 }, { includesubnetworks: true, type: 'device' }),
+  )
+
+async function readPlace(id: string): Promise<Everything['all']> {
+  const place = await networkService.getNetwork(id, false, true)
+  if (!place) return undefined
+  const { name, multiChannelDeviceCount, subNetworkMultiChannelDeviceCount } = place
+  const count = itemCount(multiChannelDeviceCount + subNetworkMultiChannelDeviceCount, 'display')
+  return {
+    target: { targetId: id, targetType: Network, name },
+    label: t('PUBLISHING.TARGETS.ALL_DISPLAYS', 'All displays of {{name}}', { name }),
+    inWords: t('PUBLISHING.TARGETS.ALL_DISPLAYS_COUNTED', 'all {{displays}} of {{name}}', { displays: count, name }),
+  }
+}
+
+/** Who could do something about it is led there. */
+function NothingThere() {
+  const mayRegister = permissionHelper.isNetworkAdmin()
+  const address = mayRegister ? routerService.getHref('devices.register') : null
+  return (
+    <EmptyState
+      imageSrc="images/smcta/no-devices.svg"
+      title={t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
+      text={t(
+        'PUBLISHING.TARGETS.NONE_REGISTERED',
+        'You have no devices registered. Register a device to publish your channel to.',
+      )}
+    >
+      {address && (
+        <Button icon={Monitor} href={address}>
+          {t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
+        </Button>
+      )}
+    </EmptyState>
+  )
+}
