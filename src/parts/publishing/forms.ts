@@ -37,6 +37,3 @@ export const forms: Partial<Forms> = {
   device: lazyPart(() => import('./targets/device-form')),
   user: lazyPart(() => import('./targets/user-form')),
 }
-
-/** Until displays and people have theirs, pages that change them keep the simple form with both. */
-export const hasAllForms = (): boolean => Boolean(forms.device && forms.user)

@@ -1,5 +1,5 @@
 import { Plus, Search } from 'lucide-react'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { PublishedSource } from '~/data/publishing/editor-source'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import type { TargetTag } from '~/data/targets/target'
@@ -75,7 +75,7 @@ function AllBox({ side, source, isForAll, isSaving, all, save }: AllBoxProps) {
     if (isForAll) return save(() => side.takeBackAll(source, all.target))
     if (await askWhetherToAll(source, all.inWords)) await save(() => side.save(source, [all.target], true))
   }
-  return <Checkbox label={all.label} checked={isForAll} disabled={isSaving} onChange={() => void change()} />
+  return <Checkbox label={all.label} checked={isForAll} onChange={() => void (isSaving || change())} />
 }
 
 const askWhetherToAll = ({ type }: PublishedSource, all: string): Promise<boolean> =>
@@ -112,6 +112,8 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   // The click on "Add" is also the one that leaves the field, and what stands there is only then looked up.
   const [isPending, setIsPending] = useState(false)
   const [isWanted, setIsWanted] = useState(false)
+  const findButton = useRef<HTMLElement>(null)
+  const addButton = useRef<HTMLElement>(null)
   const known = tags.filter(({ invalid }) => !invalid)
   const areAllKnown = known.length === tags.length
   const hear = (isNowPending: boolean) => {
@@ -120,6 +122,12 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
     setIsWanted(false)
     if (tags.length > 0 && areAllKnown) onAdd()
   }
+
+  const isEmpty = tags.length === 0
+  useLayoutEffect(() => {
+    // Once all are added there is nothing to press there, and the keyboard goes on beside it.
+    if (isEmpty && document.activeElement === addButton.current) findButton.current?.focus()
+  }, [isEmpty])
 
   const find = async () => {
     const found: PickedItem[] = []
@@ -141,13 +149,20 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
       />
       {known.length > 0 && <PublishCount layout={kind} devices={counted} users={counted} />}
       <div className={styles.buttons}>
-        <Button category="blind" icon={Search} disabled={isSaving} onClick={() => void find().catch(() => {})}>
+        <Button
+          ref={findButton}
+          category="blind"
+          icon={Search}
+          disabled={isSaving}
+          onClick={() => void find().catch(() => {})}
+        >
           {t('PUBLISHING.ACTIONS.FIND', 'Find')}
         </Button>
         <Button
+          ref={addButton}
           icon={Plus}
           loading={isSaving || isWanted}
-          disabled={(tags.length === 0 && !isPending) || !areAllKnown}
+          disabled={(isEmpty && !isPending) || !areAllKnown}
           onClick={() => (isPending ? setIsWanted(true) : onAdd())}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}

@@ -77,6 +77,10 @@ export function TargetList({ side, source, isReadOnly, isForAll, isNothingThere,
         // Several displays may hide behind one entry.
         typeLabel: isForAll ? texts.noun : 'entry',
         filters: isForAll ? [] : [{ name: 'targettypes', items: side.types() }],
+        sortItems: [
+          { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-updateDate' },
+          { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
+        ],
         onGroupActionMenuItemClick: isFixed ? undefined : startRemoving,
         tableOptions: {
           ...tableHelper.getBasicTableOptions<PublishedRow>(undefined, ['remove']),
@@ -118,6 +122,7 @@ function tellWhatStays(rows: PublishedRow[]): void {
 const description: TableColumn<PublishedRow> = {
   name: 'descLabel',
   width: '1.5fr',
+  cellClass: styles.description,
   template: ({ item: { descLabel, descNote } }) =>
     (descLabel || descNote) && (
       <>
@@ -130,6 +135,7 @@ const description: TableColumn<PublishedRow> = {
 /** Removes what was chosen here, and says of the rest where it comes from. */
 const end: TableColumn<PublishedRow> = {
   name: 'origin',
+  width: 240,
   template: ({ item: { name, origin, groups, onRemove } }) => (
     <span className={styles.end}>
       {origin && (
