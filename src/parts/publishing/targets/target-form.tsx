@@ -3,6 +3,7 @@ import type { PublishedSource } from '~/data/publishing/editor-source'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
+import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
@@ -36,7 +37,9 @@ export function TargetForm({ side, source, isReadOnly, onFirstPage }: Props) {
       )}
       {!isReadOnly && !result && !everything.hasFailed && <Skeleton height={120} borderRadius={radii.lg} />}
       {result && result.registered > 0 && (
-        <AddTargets {...{ side, source, isForAll }} all={result.all} onSaved={keep} />
+        <PageSection>
+          <AddTargets {...{ side, source, isForAll }} all={result.all} onSaved={keep} />
+        </PageSection>
       )}
       {side.kind === 'user' && <GeneralTargets {...{ source, targets, isReadOnly }} onSaved={keep} />}
       <TargetList
