@@ -41,7 +41,7 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByRole('button', { name: 'Save' }).click()
     await page.getByRole('heading', { name: slipway, level: 1 }).waitFor()
     await page.getByRole('tab', { name: 'Publish' }).click()
-    await page.getByText('They find it in their app.').waitFor()
+    await page.getByText('A location stands for all displays in it.').waitFor()
     await expectUsable(page)
     await page.getByRole('link', { name: 'Back' }).click()
     await isAt('search=quay')

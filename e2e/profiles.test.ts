@@ -75,8 +75,8 @@ test.each<Size>(['phone', 'desk'])('on a %s each profile opens by its address, a
 
   const dialog = (name: string) => page.getByRole('dialog', { name })
   await page.getByRole('row', { name: 'Harbour camera' }).click()
-  await dialog('Harbour camera').getByRole('row', { name: 'Entrance' }).click()
-  await dialog('Entrance').getByText('SamsungTV').waitFor()
+  await dialog('Harbour camera').getByRole('row', { name: 'Doors' }).click()
+  await dialog('Doors').getByText('Entrance').first().waitFor()
   await expectUsable(page)
   await page.keyboard.press('Escape')
   await dialog('Harbour camera').getByRole('button', { name: 'House news' }).click()

@@ -164,21 +164,17 @@ test('a live channel takes two streams and a station, then none', async () => {
 
 test('what a page can’t offer stays published until somebody removes it', async () => {
   const user = await open('channels.edit.playlist.publish', { id: lunch.id })
+  await user.click(await screen.findByRole('tab', { name: /People/ }))
   await user.type(await screen.findByRole('combobox', { name: 'People' }), 'harbour')
   await user.click(await screen.findByRole('option', { name: /Harbour House/ }))
-  await user.click(await saveButton())
+  await user.click(screen.getByRole('button', { name: 'Add' }))
   const targets = () => stored(lunch.id).publishTo.map(({ targetType, name }) => [targetType, name])
   const both = [
     [ResourceType.Portal, 'Public'],
     [ResourceType.UserLocation, 'Harbour House'],
   ]
   await expect.poll(targets).toEqual(both)
-
-  // What was saved is where "Cancel" leads back to.
-  await user.click(screen.getByRole('button', { name: 'Remove Public' }))
-  await user.click(await screen.findByRole('button', { name: 'Cancel' }))
   await screen.findByRole('button', { name: 'Remove Public' })
-  screen.getByRole('button', { name: 'Remove Harbour House' })
 })
 
 test('a playlist that can’t be read isn’t offered for saving', async () => {
