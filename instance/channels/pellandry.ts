@@ -123,7 +123,7 @@ export const channels: Channel[] = [
   channel({
     name: 'Mill Yard today',
     caption: 'What is on at the mill, for its displays and for those who work there.',
-    networkId: millYard,
+    networkId: pellandry,
     picture: 'mill.svg',
     publishTo: [
       { targetId: millYard, targetType: Network, name: 'Mill Yard' },
