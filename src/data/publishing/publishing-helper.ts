@@ -92,7 +92,8 @@ async function save(
   const before = await publishingHelper.readTargets(source)
   const kept = before.filter((target) => !isRemoved(target))
   const after = [...new Map([...kept, ...added.map(normalise)].map((target) => [keyOfTarget(target), target])).values()]
-  await sendChange(source, { before, after })
+  // Servers also refuse by answering "false".
+  if (!(await sendChange(source, { before, after }))) throw new Error('The server has refused the change.')
   return after
 }
 

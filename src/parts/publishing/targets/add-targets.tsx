@@ -20,13 +20,13 @@ interface Props {
   side: Side
   source: PublishedSource
   /** Whether it is published to all there are. */
-  isForAll: boolean
+  isPublishedToAll: boolean
   all: Everything['all']
   onSaved: (targets: PublishTarget[]) => void
 }
 
 /** Publishes to more displays or people, or to all at once. */
-export function AddTargets({ side, source, isForAll, all, onSaved }: Props) {
+export function AddTargets({ side, source, isPublishedToAll, all, onSaved }: Props) {
   const [tags, setTags] = useState<TargetTag[]>([])
   const [isSaving, setIsSaving] = useState(false)
   const waits = useEffectEvent(() => tags.length > 0)
@@ -47,8 +47,8 @@ export function AddTargets({ side, source, isForAll, all, onSaved }: Props) {
 
   return (
     <div className={styles.adding}>
-      {all && <AllBox {...{ side, source, isForAll, isSaving, all, save }} />}
-      {!isForAll && (
+      {all && <AllBox {...{ side, source, isPublishedToAll, isSaving, all, save }} />}
+      {!isPublishedToAll && (
         <ChosenTargets
           {...{ side, tags, setTags, isSaving }}
           onAdd={() => void save(() => side.save(source, tags.map(side.toTarget)))}
@@ -63,19 +63,19 @@ export const notSaved = ({ type }: PublishedSource): string =>
     ? t('PUBLISHING.ERRORS.CHANNEL_NOT_SAVED', 'Error updating channel publishing.')
     : t('PUBLISHING.ERRORS.GROUP_NOT_SAVED', 'Error updating channel group publishing.')
 
-interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'isForAll'> {
+interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'isPublishedToAll'> {
   all: NonNullable<Everything['all']>
   isSaving: boolean
   save: (send: () => Promise<PublishTarget[]>) => Promise<void>
 }
 
 /** It stays as the server has it until that has agreed to a change. */
-function AllBox({ side, source, isForAll, isSaving, all, save }: AllBoxProps) {
+function AllBox({ side, source, isPublishedToAll, isSaving, all, save }: AllBoxProps) {
   const change = async () => {
-    if (isForAll) return save(() => side.takeBackAll(source, all.target))
+    if (isPublishedToAll) return save(() => side.takeBackAll(source, all.target))
     if (await askWhetherToAll(source, all.inWords)) await save(() => side.save(source, [all.target], true))
   }
-  return <Checkbox label={all.label} checked={isForAll} onChange={() => void (isSaving || change())} />
+  return <Checkbox label={all.label} checked={isPublishedToAll} onChange={() => void (isSaving || change())} />
 }
 
 const askWhetherToAll = ({ type }: PublishedSource, all: string): Promise<boolean> =>

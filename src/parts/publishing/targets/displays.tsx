@@ -27,7 +27,7 @@ export const displays: Side = {
     { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show device groups'), value: 'devicegroup' },
     { label: t('DEVICES.PICKER.ONLY_LOCATIONS', 'Show locations'), value: 'network' },
   ],
-  isForAll: ({ targetType, targetId }, { sourceObj }) =>
+  isPublishedToAll: ({ targetType, targetId }, { sourceObj }) =>
     targetType === Network && sourceObj.networkId !== undefined && targetId === sourceObj.networkId,
   findReached: publishingService.getDevices,
   save: publishingHelper.saveDevicePublishing,
@@ -54,7 +54,7 @@ export const displays: Side = {
     title: t('PUBLISHING.LABELS.DISPLAYS', 'Displays'),
     hint: t('PUBLISHING.LABELS.DISPLAYS_HINT', 'A location stands for all displays in it.'),
     fieldPlaceholder: t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location'),
-    searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_DISPLAYS', 'Search displays, groups and locations'),
+    searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_DISPLAYS', 'Search displays'),
     noun: 'display',
     nothing: (type) =>
       type === 'channelgroup'
@@ -83,24 +83,28 @@ async function readPlace(id: string): Promise<Everything['all']> {
   }
 }
 
-/** Who could do something about it is led there. */
+/** Only who can do something about it is led there. */
 function NothingThere() {
-  const mayRegister = permissionHelper.isNetworkAdmin()
-  const address = mayRegister ? routerService.getHref('devices.register') : null
+  const address = permissionHelper.isNetworkAdmin() ? routerService.getHref('devices.register') : null
+  if (!address) {
+    return (
+      <EmptyState
+        imageSrc="images/smcta/no-devices.svg"
+        text={t('PUBLISHING.TARGETS.NO_DEVICES_AT_ALL', 'There are no displays to publish to yet.')}
+      />
+    )
+  }
   return (
     <EmptyState
       imageSrc="images/smcta/no-devices.svg"
-      title={t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
       text={t(
         'PUBLISHING.TARGETS.NONE_REGISTERED',
         'You have no devices registered. Register a device to publish your channel to.',
       )}
     >
-      {address && (
-        <Button icon={Monitor} href={address}>
-          {t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
-        </Button>
-      )}
+      <Button icon={Monitor} href={address}>
+        {t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
+      </Button>
     </EmptyState>
   )
 }

@@ -24,7 +24,7 @@ export const people: Side = {
     { label: t('DEVICES.PICKER.ONLY_LOCATIONS', 'Show locations'), value: 'userlocation' },
     { label: t('PUBLISHING.TARGETS.ONLY_AUDIENCES', 'Show audiences'), value: 'audience' },
   ],
-  isForAll: isAllUsers,
+  isPublishedToAll: isAllUsers,
   findReached: publishingService.getUsers,
   save: publishingHelper.saveUserPublishing,
   takeBackAll: (source) => publishingHelper.saveUserPublishing(source, [], true),
@@ -64,7 +64,7 @@ export const people: Side = {
     title: t('PUBLISHING.LABELS.PEOPLE', 'People'),
     hint: t('PUBLISHING.LABELS.PEOPLE_HINT', 'They find it in their app. A location stands for all who belong there.'),
     fieldPlaceholder: t('PUBLISHING.LABELS.ADD_PEOPLE', 'Add people, a group or a location'),
-    searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_PEOPLE', 'Search people, groups and locations'),
+    searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_PEOPLE', 'Search people'),
     noun: 'user',
     nothing: (type) =>
       type === 'channelgroup'

@@ -22,7 +22,7 @@ export interface Side {
   /** What to narrow the list to; the first one stands for all. */
   types: () => ListFilter['items']
   /** Whether one of the targets stands for all there are, so that the others don't matter. */
-  isForAll: (target: PublishTarget, source: PublishedSource) => boolean
+  isPublishedToAll: (target: PublishTarget, source: PublishedSource) => boolean
   /** Single displays or people, through whatever they belong to. */
   findReached: (sourceId: string, criteria: Criteria) => Task<ListPage<PublishingTarget>>
   save: (source: PublishedSource, added: PublishTarget[], isReplacing?: boolean) => Promise<PublishTarget[]>

@@ -23,12 +23,12 @@ interface Props extends PublishingFormProps {
 export function TargetForm({ side, source, isReadOnly, onFirstPage }: Props) {
   const { targets, keep } = useTargets(source)
   const everything = useLoaded(async () => (isReadOnly ? undefined : side.readAll(source)))
-  const isForAll = targets.some((target) => side.isForAll(target, source))
+  const isPublishedToAll = targets.some((target) => side.isPublishedToAll(target, source))
   const { result } = everything
   const texts = side.texts()
   return (
     <>
-      {isReadOnly && isForAll && <p>{texts.forAll}</p>}
+      {isReadOnly && isPublishedToAll && <p>{texts.forAll}</p>}
       {!isReadOnly && everything.hasFailed && (
         <p role="alert" className={wrappingRow}>
           {texts.notCounted}
@@ -38,14 +38,14 @@ export function TargetForm({ side, source, isReadOnly, onFirstPage }: Props) {
       {!isReadOnly && !result && !everything.hasFailed && <Skeleton height={120} borderRadius={radii.lg} />}
       {result && result.registered > 0 && (
         <PageSection>
-          <AddTargets {...{ side, source, isForAll }} all={result.all} onSaved={keep} />
+          <AddTargets {...{ side, source, isPublishedToAll }} all={result.all} onSaved={keep} />
         </PageSection>
       )}
       {side.kind === 'user' && <GeneralTargets {...{ source, targets, isReadOnly }} onSaved={keep} />}
       <TargetList
         // Single displays or people in place of what was chosen.
-        key={String(isForAll)}
-        {...{ side, source, isReadOnly, isForAll, onFirstPage }}
+        key={String(isPublishedToAll)}
+        {...{ side, source, isReadOnly, isPublishedToAll, onFirstPage }}
         isNothingThere={result?.registered === 0}
         onSaved={keep}
       />

@@ -28,7 +28,7 @@ interface Props {
   source: PublishedSource
   isReadOnly: boolean
   /** It is published to all there are, so the list has these, and nothing of it can be removed. */
-  isForAll: boolean
+  isPublishedToAll: boolean
   /** Nothing could be published to. */
   isNothingThere: boolean
   onFirstPage?: () => void
@@ -36,10 +36,18 @@ interface Props {
 }
 
 /** What was chosen, and what comes with groups of channels: single ones, groups and places. */
-export function TargetList({ side, source, isReadOnly, isForAll, isNothingThere, onFirstPage, onSaved }: Props) {
+export function TargetList({
+  side,
+  source,
+  isReadOnly,
+  isPublishedToAll,
+  isNothingThere,
+  onFirstPage,
+  onSaved,
+}: Props) {
   const table = useRef<TableApi<PublishedRow>>(null)
   useReloadOnChange(table)
-  const isFixed = isReadOnly || isForAll
+  const isFixed = isReadOnly || isPublishedToAll
   const texts = side.texts()
 
   const toRow = (item: PublishingTarget): PublishedRow => {
@@ -49,7 +57,7 @@ export function TargetList({ side, source, isReadOnly, isForAll, isNothingThere,
   }
   const readRows = (criteria: ListCriteria) => {
     const asked = criteriaHelper.withFilters(criteria, { includetargetobject: true })
-    const found = isForAll
+    const found = isPublishedToAll
       ? side.findReached(source.id, asked)
       : publishingService.getSourceTargets(
           source.id,
@@ -75,8 +83,8 @@ export function TargetList({ side, source, isReadOnly, isForAll, isNothingThere,
       options={{
         searchPlaceholder: texts.searchPlaceholder,
         // Several displays may hide behind one entry.
-        typeLabel: isForAll ? texts.noun : 'entry',
-        filters: isForAll ? [] : [{ name: 'targettypes', items: side.types() }],
+        typeLabel: isPublishedToAll ? texts.noun : 'entry',
+        filters: isPublishedToAll ? [] : [{ name: 'targettypes', items: side.types() }],
         sortItems: [
           { label: t('COMMON.LABELS.RECENT', 'Recent'), value: '-updateDate' },
           { label: t('COMMON.LABELS.NAME', 'Name'), value: 'name' },
