@@ -1,9 +1,10 @@
-import { render, screen } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
+import { device } from '~instance/devices/device'
 import { startInstance } from '~/testing/instance'
-import { maya } from '~/testing/people'
+import { locations, maya, top } from '~/testing/people'
 import { AppPreview } from './app-preview'
 import { getDisplaySize, getFrameScale } from './display-size'
 
@@ -26,4 +27,22 @@ test('people hear that the player gets no tokens, and can try again', async () =
   await userEvent.click(tryAgain)
   const player = await screen.findByTitle<HTMLIFrameElement>('What a display shows')
   expect(player.src).toContain(`appid=${lunch.id}`)
+})
+
+test('the next display shows its own picture, and only its player says when it is there', async () => {
+  const [gate, board] = [device({ name: 'Gate', networkId: top.id }), device({ name: 'Board', networkId: top.id })]
+  await startInstance({ as: maya, devices: [gate, board], locations })
+  const { rerender } = render(<AppPreview deviceId={gate.id} />)
+  const player = () => screen.findByTitle<HTMLIFrameElement>('What a display shows')
+  expect((await player()).src).toContain(`deviceguid=${gate.id}`)
+  rerender(<AppPreview deviceId={board.id} />)
+  const frame = await player()
+  expect(frame.src).toContain(`deviceguid=${board.id}`)
+
+  const speak = (source: Window | null) =>
+    act(() => window.dispatchEvent(new MessageEvent('message', { source, data: { message: 'OrvantiAppReady' } })))
+  speak(window)
+  expect(screen.queryByText('Loading')).toBeTruthy()
+  speak(frame.contentWindow)
+  expect(screen.queryByText('Loading')).toBeNull()
 })

@@ -8,7 +8,8 @@ import type { Dayparting } from '~/platform/time/dayparting'
 import * as styles from './playout.css'
 
 interface Props {
-  label: string
+  /** Leave it out below a heading that says the same. */
+  label?: string
   hint?: ReactNode
   /** What holds without any hours. */
   emptyText: string

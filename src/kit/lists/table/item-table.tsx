@@ -106,7 +106,7 @@ function useTableView<Row extends TableRecord>(
     columns,
     lead: columns.find((column) => !isPicture(column)),
     resizing,
-    hasCards: !isDesk || (width > 0 && width < 640),
+    hasCards: !isDesk || (width > 0 && width < 600),
     hasTicks: options.checkBox === 'always' || options.checkBox === 'onhover',
     hasMenus: options.onActionMenuItemClick !== undefined,
     canOpen: (item) => openerOf(item) !== undefined,

@@ -89,6 +89,9 @@ const NowShown = observer(function NowShown({ open, device }: { open: OpenDevice
           </span>
         )}
       </p>
+      {device.readOnly && (
+        <p className={styles.caption}>{t('DEVICES.DIRECTORY.READ_ONLY', 'You can look at it, and change nothing.')}</p>
+      )}
     </>
   )
 })

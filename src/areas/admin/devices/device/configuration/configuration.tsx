@@ -79,9 +79,9 @@ const Channels = observer(function Channels({ device, draft, config }: SectionPr
     .filter(([mode]) => isOperated || mode !== ChannelBrowsing)
     .map(([value, { label }]) => ({ value: value as ConfigurationModel['channelMode'], label }))
   return (
-    <PageSection>
+    <PageSection title={t('DEVICES.REGISTRATION.PLAYS', 'What it plays')}>
       <RadioGroup
-        label={t('DEVICES.REGISTRATION.PLAYS', 'What it plays')}
+        aria-label={t('DEVICES.REGISTRATION.PLAYS', 'What it plays')}
         options={modes}
         value={model.channelMode}
         disabled={device.readOnly}

@@ -31,9 +31,8 @@ export const OperatingHours = observer(function OperatingHours({
     setIsLoading(false)
   }
   return (
-    <PageSection>
+    <PageSection title={t('DEVICES.HOURS.TITLE', 'Operating hours')}>
       <HoursField
-        label={t('DEVICES.HOURS.TITLE', 'Operating hours')}
         emptyText={t('DEVICES.HOURS.ALWAYS', 'It is always on.')}
         dialog={{
           title: t('DEVICES.HOURS.TITLE', 'Operating hours'),

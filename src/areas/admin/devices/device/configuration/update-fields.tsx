@@ -30,9 +30,9 @@ export const UpdateFields = observer(function UpdateFields({ device: { readOnly 
 
   const [automatic, manual] = [t('DEVICES.UPDATES.AUTOMATIC', 'Automatic'), t('DEVICES.UPDATES.MANUAL', 'Manual')]
   return (
-    <PageSection>
+    <PageSection title={t('DEVICES.UPDATES.TITLE', 'Software updates')}>
       <RadioGroup
-        label={t('DEVICES.UPDATES.TITLE', 'Software updates')}
+        aria-label={t('DEVICES.UPDATES.TITLE', 'Software updates')}
         options={[
           { value: Automatic, label: automatic },
           { value: Manual, label: manual },

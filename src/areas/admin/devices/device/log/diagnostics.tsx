@@ -3,13 +3,13 @@ import { ceBrokerService, type DeviceDiagnostics } from '~/data/devices/ce-broke
 import type { Content } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
 import { Button } from '~/kit/buttons/button'
+import { TextLink } from '~/kit/buttons/text-link'
 import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { grow, wideRow } from '~/kit/styles/arranging.css'
-import { bold } from '~/kit/styles/text.css'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -92,9 +92,7 @@ const ContentName = ({ content: { id, name, updatedAt } }: { content: Content })
   <>
     <Thumbnail size={56} imageSrc={imagePreview(id, RAZEnums.ImageProfile.Low, updatedAt)} />
     <span className={grow}>
-      <Button category="link" size="small" className={bold} onClick={() => onContentClick(id)}>
-        {name}
-      </Button>
+      <TextLink text={name} rows={2} onClick={() => onContentClick(id)} />
     </span>
   </>
 )
