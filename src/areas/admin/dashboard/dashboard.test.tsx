@@ -69,8 +69,7 @@ test('the owner of a new account is half way through, and the next step is a dev
     ['Register a device', 'Next'],
     ['Publish your channel to your device', 'Needs a channel and a display'],
   ])
-  // There is no page for devices yet, only cards to make and the employee app to look at.
-  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Get Started', 'View'])
+  expect(screen.getByRole('button', { name: /Register a device.*Next/ })).toBeTruthy()
 })
 
 test('with everything done the checklist goes, and asks nothing when people come again', async () => {

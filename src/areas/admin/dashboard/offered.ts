@@ -1,7 +1,6 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { quickActionsService } from '~/data/quick-actions-service'
 import { isDialogRegistered } from '~/platform/dialogs'
-import { hasState } from '~/platform/router/router'
 
 export type Action = () => unknown
 
@@ -10,5 +9,5 @@ export const offered = {
   createCard: (): Action => () => clmLibraryService.createCard(),
   createChannel: (): Action | undefined =>
     isDialogRegistered('razCreateModal') ? () => quickActionsService.createChannel() : undefined,
-  registerDevice: (): Action | undefined => (hasState('devices') ? quickActionsService.registerDevice : undefined),
+  registerDevice: (): Action => quickActionsService.registerDevice,
 }

@@ -75,15 +75,17 @@ function LastContent({ id }: { id: string | null | undefined }) {
     notificationHelper.showSuccess(t('DEVICES.LOG.RESET_DONE', 'Reset content was successful.'))
   }
   return (
-    <PageSection title={t('DEVICES.LOG.CONTENT', 'Fetched last')}>
-      <div className={wideRow}>
-        {content && !isReset ? <ContentName content={content} /> : <span className={grow}>–</span>}
-        {!device.readOnly && (
+    <PageSection
+      title={t('DEVICES.LOG.CONTENT', 'Fetched last')}
+      action={
+        !device.readOnly && (
           <Button category="blind" size="small" loading={isResetting} onClick={() => void resetContent()}>
             {t('DEVICES.LOG.RESET', 'Fetch everything anew')}
           </Button>
-        )}
-      </div>
+        )
+      }
+    >
+      <div className={wideRow}>{content && !isReset ? <ContentName content={content} /> : '–'}</div>
     </PageSection>
   )
 }

@@ -3,6 +3,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { Pressable } from '~/kit/buttons/pressable'
 import { TextButton } from '~/kit/buttons/text-button'
+import { TextLink } from '~/kit/buttons/text-link'
 import { Badge } from '~/kit/feedback/badge'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableRecord } from '~/kit/lists/table/table-record'
@@ -76,11 +77,13 @@ export const getLogColumns = (): TableColumn<LogRow>[] => [
   {
     name: 'syncBy',
     label: t('DEVICES.LOG.SYNC_BY', 'Sync By'),
+    width: '2fr',
     template: ({ item: { syncBy, syncById: id } }) =>
       id && syncBy ? (
-        <TextButton onClick={() => void modalHelper.openProfileModal({ id, name: syncBy, type: 'device' })}>
-          {syncBy}
-        </TextButton>
+        <TextLink
+          text={syncBy}
+          onClick={() => void modalHelper.openProfileModal({ id, name: syncBy, type: 'device' })}
+        />
       ) : (
         syncBy
       ),
