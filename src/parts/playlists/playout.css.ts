@@ -20,7 +20,7 @@ export const lines = style({
   flexWrap: 'wrap',
   gap: `${spacings.s2} ${spacings.s16}`,
   ...typographyCss('bodySm'),
-  color: colors.neutral600,
+  color: colors.neutral700,
 })
 export const own = style({ fontWeight: fontWeights.bold, color: colors.neutral900 })
 export const note = style({ ...typographyCss('bodySm'), color: colors.neutral600 })

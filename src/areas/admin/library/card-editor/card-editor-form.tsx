@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { type CardPanel, type CardSchemaInput, isPanel } from '~/data/cards/card'
+import { useLeaving } from '~/kit/layout/use-leaving'
 import { FailsAlone } from '~/kit/overlays/error-boundary'
 import { t } from '~/platform/texts/texts'
 import { findCardField } from '../card-inputs/card-field'
@@ -55,6 +56,7 @@ const Panel = observer(function Panel({ panel, form }: PanelProps) {
 const Entry = observer(function Entry({ schema, form }: { schema: CardSchemaInput; form: CardForm }) {
   const [Field] = useState(() => findCardField(schema.type))
   const [isTouched, setIsTouched] = useState(false)
+  const leaving = useLeaving(() => setIsTouched(true))
   const { value, style } = form.findInput(schema.name) ?? {}
   const change = (changes: { value?: unknown; style?: unknown }) => {
     setIsTouched(true)
@@ -64,7 +66,7 @@ const Entry = observer(function Entry({ schema, form }: { schema: CardSchemaInpu
   useEffect(() => () => form.setProcessing(schema.name, false), [form, schema])
   if (!Field) return null
   return (
-    <div onBlur={({ currentTarget, relatedTarget }) => currentTarget.contains(relatedTarget) || setIsTouched(true)}>
+    <div {...leaving}>
       <Field
         schema={schema}
         inputValue={value}

@@ -60,6 +60,8 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
     <SourceForm ref={fields} isUnchecked={state === 'typed'} onCheck={() => void validate()}>
       <Input
         {...textsOf(field)}
+        // The card hasn't got it yet, but it is there.
+        error={url ? undefined : field.error}
         // Who changes a feed that works begins here.
         autoFocus={stored.url !== ''}
         type="url"

@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
 import { Icon } from '~/kit/icons/icon'
+import { useLeaving } from '~/kit/layout/use-leaving'
 import { t } from '~/platform/texts/texts'
 import * as styles from './sources.css'
 
@@ -40,10 +41,10 @@ interface FormProps {
 /** The fields for a source. Who presses Enter or goes on to another field wants to know whether it works. */
 export const SourceForm = ({ ref, isUnchecked, onCheck, children }: FormProps) => (
   <div
+    {...useLeaving(() => isUnchecked && onCheck())}
     ref={ref}
     className={styles.source}
     onKeyDown={({ key, target }) => key === 'Enter' && target instanceof HTMLInputElement && onCheck()}
-    onBlur={({ currentTarget, relatedTarget }) => isUnchecked && !currentTarget.contains(relatedTarget) && onCheck()}
   >
     {children}
   </div>
