@@ -66,6 +66,7 @@ export function Input({
             {...names}
             aria-invalid={Boolean(error) || undefined}
             data-test={dataTest}
+            dir={addressTypes.has(type) && sides.length === 0 ? 'ltr' : undefined}
             {...attributes}
             {...{ type, value, maxLength }}
             placeholder={placeholder ?? translate('Type here...')}
@@ -77,6 +78,9 @@ export function Input({
     </FieldFrame>
   )
 }
+
+/** These read from the left in every language. */
+const addressTypes = new Set<string>(['url', 'email'])
 
 type Orientation = 'left' | 'right'
 

@@ -34,7 +34,9 @@ export function ClmCardCellData({ schema, inputValue, onChange, ...field }: Card
     <FieldFrame {...textsOf(field)} isGroup>
       {(labels) => (
         <div role="group" {...labels} className={styles.table}>
-          <span className={styles.rows}>{names.slice(0, 4).join(', ')}</span>
+          <span dir="auto" className={styles.rows}>
+            {names.slice(0, 4).join(', ')}
+          </span>
           <span className={styles.rowCount}>{itemCount(rows.length, 'row')}</span>
           <Button category="blind" size="small" icon={Table} onClick={openTableEditor}>
             {t('LIBRARY.CARDS.EDIT_TABLE', 'Edit the table')}

@@ -66,7 +66,6 @@ export function ClmCardRss({ schema, inputValue, onChange, onProcessing, ...fiel
         autoFocus={stored.url !== ''}
         type="url"
         inputMode="url"
-        dir="ltr"
         placeholder={schema.placeholder ?? 'https://'}
         value={url}
         onChange={(event) => edit({ url: event.target.value.trim() })}
