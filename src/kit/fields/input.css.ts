@@ -46,5 +46,12 @@ export const action = style({
   },
 })
 
-export const area = style({ height: '100%', minHeight: 96, margin: 0, resize: 'none' })
+export const area = style({
+  // Each paragraph begins where its own script does.
+  unicodeBidi: 'plaintext',
+  height: '100%',
+  minHeight: 96,
+  margin: 0,
+  resize: 'none',
+})
 export const areaWrapper = style({ position: 'relative', lineHeight: 0 })

@@ -36,6 +36,7 @@ globalStyle(`${text} > [contenteditable]`, {
   outline: 'none',
   whiteSpace: 'pre-wrap',
   overflowWrap: 'anywhere',
+  textAlign: 'start',
 })
 globalStyle(`${text}[data-placeholder]::before`, {
   content: 'attr(data-placeholder)',

@@ -91,3 +91,19 @@ it('asks for a picture of what the card is about, once that says enough', () => 
   expect(getImagePrompt({ inputs }, 'picture')).toBe('<picture>\nNoodle week. Fresh from the wok')
   expect(getImagePrompt({ inputs: inputs.slice(0, 1) }, 'picture')).toBe('')
 })
+
+it('tells files apart that came with the card, and says where they lie', () => {
+  const files = [{ path: 'soup.svg' }, { path: 'https://media.example/stew.jpg' }]
+  const form = open(
+    [{ name: 'pictures', type: 'fileupload' }],
+    [{ name: 'pictures', type: 'fileupload', value: files }],
+  )
+  expect(form.findInput('pictures')?.value).toMatchObject([
+    { id: 'soup.svg', contentUrl: 'https://cards.example/menu/soup.svg' },
+    { id: 'https://media.example/stew.jpg', contentUrl: 'https://media.example/stew.jpg' },
+  ])
+  expect(form.isChanged).toBe(false)
+  // The page answers with what it knows of them.
+  form.updateModelInput({ name: 'pictures', type: 'fileupload', value: files })
+  expect(form.isChanged).toBe(false)
+})

@@ -11,7 +11,9 @@ export const writer = style({
   border: `${borderWidths.default} solid ${colors.neutral200}`,
 })
 
-export const answer = style({ whiteSpace: 'pre-line' })
+export const answer = style({ whiteSpace: 'pre-line', textAlign: 'start' })
+/** Begins where its own script does. */
+export const article = style({ textAlign: 'start' })
 
 export const note = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
 export const error = style({ color: colors.negative, fontWeight: fontWeights.bold })

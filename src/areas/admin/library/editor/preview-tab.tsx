@@ -3,6 +3,7 @@ import { libraryService } from '~/data/library/library-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { AuthoredText } from '~/parts/texts/authored-text'
+import * as styles from './editor.css'
 import { StoredPreview } from './stored-preview'
 
 /** A content as its readers see it, with its article. */
@@ -12,7 +13,7 @@ export function PreviewTab({ content }: { content: Content }) {
   return (
     <div className={widerStack}>
       <StoredPreview content={content} />
-      {article?.text && <AuthoredText html={article.text} />}
+      {article?.text && <AuthoredText html={article.text} className={styles.article} />}
     </div>
   )
 }

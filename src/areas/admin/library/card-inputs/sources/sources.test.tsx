@@ -59,6 +59,21 @@ it('says what a feed lacks, and leaves people signed in', async () => {
   expect(onProcessing).toHaveBeenLastCalledWith(false)
 })
 
+it('checks a feed by itself once people go on, and takes the cursor from nobody', async () => {
+  await startInstance({ as: maya })
+  const { onChange, onProcessing } = draw(ClmCardRss)
+  const url = 'https://news.pellandry.example/house.xml'
+  await userEvent.type(screen.getByLabelText('Source'), url)
+  await userEvent.click(screen.getByText('People need a login to read it'))
+  await userEvent.click(screen.getByText('People need a login to read it'))
+  expect(onChange).not.toHaveBeenCalled()
+  await userEvent.click(document.body)
+  const change = await screen.findByRole('button', { name: 'Change' })
+  expect(document.activeElement).not.toBe(change)
+  expect(onChange).toHaveBeenCalledExactlyOnceWith({ url, authentication: null })
+  expect(onProcessing).toHaveBeenLastCalledWith(false)
+})
+
 it('takes pages for no feeds, unless somebody insists', async () => {
   await startInstance({ as: maya })
   const { onChange } = draw(ClmCardRss, 'https://pellandry.example/')
