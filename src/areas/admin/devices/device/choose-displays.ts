@@ -5,7 +5,7 @@ import type { PickedDevice } from '~/parts/targets/dialogs'
 export async function chooseDisplays(title: string): Promise<string[]> {
   const selectedItems: PickedDevice[] = []
   try {
-    await modalHelper.openDevicePicker({ selectedItems, options: { title, type: 'device' } })
+    await modalHelper.openDevicePicker({ selectedItems, options: { title, type: 'device', includeSubnetworks: true } })
   } catch {
     return []
   }

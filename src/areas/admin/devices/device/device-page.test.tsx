@@ -1,5 +1,5 @@
 import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, render, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -16,10 +16,11 @@ import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, locations, maya, millYard, ownAccount } from '~/testing/people'
+import { hannah, harbourHouse, locations, maya, millYard, ownAccount } from '~/testing/people'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
 import '~/parts/playlists/dialogs'
+import '~/parts/targets/dialogs'
 import '../../channel-assignment/dialogs'
 import '../dialogs'
 import '../routes'
@@ -71,16 +72,7 @@ afterEach(async () => {
   await modalService.dismissAll()
 })
 
-async function open({ id }: { id: string }, tab?: string) {
-  const instance = await startInstance({
-    devices: [gate, board],
-    deviceGroups: [doors],
-    channels: [lunch, weather],
-    locations: locationsWithProperties,
-    accounts: [{ ...ownAccount, features: { [PlatformEnums.Features.DevicesAppUpdateManagement.name]: true } }],
-    as: maya,
-  })
-  await featureService.refreshFeatures()
+async function show({ id }: { id: string }) {
   await act(() => routerService.navigate('devices.edit', { id }))
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
@@ -90,6 +82,20 @@ async function open({ id }: { id: string }, tab?: string) {
       <DialogHost />
     </HalcyraTranslationsProvider>,
   )
+}
+
+async function open({ id }: { id: string }, tab?: string) {
+  const instance = await startInstance({
+    devices: [gate, board],
+    deviceGroups: [doors],
+    channels: [lunch, weather],
+    locations: locationsWithProperties,
+    accounts: [{ ...ownAccount, features: { [PlatformEnums.Features.DevicesAppUpdateManagement.name]: true } }],
+    people: [hannah],
+    as: maya,
+  })
+  await featureService.refreshFeatures()
+  await show({ id })
   const user = userEvent.setup()
   const tabs = await screen.findByRole('tab', { name: 'Overview' })
   if (tab) await user.click(screen.getByRole('tab', { name: tab }))
@@ -188,6 +194,26 @@ test('properties are renamed, overridden and restored, and a refused name leaves
   await screen.findByRole('button', { name: 'Property: Enter new property' })
 })
 
+test('properties are copied to other displays, and to none nothing is said', async () => {
+  const { user, data } = await open(gate, 'Properties')
+  await screen.findByRole('button', { name: 'Property: volume' })
+  const copy = async () => {
+    const row = screen.getAllByRole('row').find(({ textContent }) => textContent?.includes('volume'))!
+    await user.click(within(row).getByRole('button', { name: /More|Actions|Menu/i }))
+    await user.click(await screen.findByRole('menuitem', { name: 'Copy to other displays' }))
+    return within(await screen.findByRole('dialog'))
+  }
+  await user.click((await copy()).getByRole('button', { name: 'Apply' }))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(messages()).toEqual([])
+
+  const dialog = await copy()
+  await user.click(await dialog.findByText('Menu board'))
+  await user.click(dialog.getByRole('button', { name: 'Apply' }))
+  await waitFor(() => expect(data.devices.get(board.id).properties).toMatchObject([{ key: 'volume', value: '40' }]))
+  await waitFor(() => expect(messages()).toEqual(['success']))
+})
+
 test('the log has the latest first, and shows a display’s words as they are', async () => {
   const { user } = await open(gate, 'Log')
   const view = await screen.findByRole('button', { name: 'View log' })
@@ -208,6 +234,14 @@ test('whoever looks after a display changes its only channel', async () => {
   await user.click(dialog.getByRole('button', { name: 'Choose channel' }))
   await screen.findByText('Weather')
   expect(stored().config.channelConfiguration).toMatchObject({ publishMode: 'Single', channelId: weather.id })
+})
+
+test('a display that somebody doesn’t look after leads back to the list', async () => {
+  const { signInAs } = await open(gate)
+  cleanup()
+  await signInAs(hannah)
+  await show(gate)
+  await screen.findByText('This display isn’t among those that you look after')
 })
 
 test('what doesn’t load offers another try, and the rest of the page works', async () => {
