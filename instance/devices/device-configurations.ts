@@ -6,6 +6,7 @@ import type { Call, Operations } from '../core/service'
 import { merge } from '../core/table'
 import type { Device } from './device'
 import { findOwnDevice } from './devices'
+import { findShownDevice } from './looking'
 
 declare module '../core/accounts' {
   interface Account {
@@ -15,7 +16,7 @@ declare module '../core/accounts' {
 }
 
 export const configurationOperations: Operations = {
-  'GET /:id/configuration': (call) => showConfiguration(call.data.devices.get(call.params.id), call),
+  'GET /:id/configuration': (call) => showConfiguration(findShownDevice(call.params.id, call), call),
   'PUT /:id/configuration': (call) => {
     const { id, config } = findOwnDevice(call.params.id ?? '', call)
     call.data.devices.change(id, { config: merge(config, call.body<DeviceConfig>()) })

@@ -5,11 +5,12 @@ import type { Call } from '../core/service'
 import { withLocationsAbove } from '../locations/location-tree'
 import type { Device } from './device'
 import { findOwnDevice } from './devices'
+import { findShownDevice } from './looking'
 
 /** A device has properties of its own, and inherits those of its location and of all above it. */
 export const devicePropertyOperations = {
   'GET /devices/:id/properties': (call: Call<'/:id'>) => {
-    const properties = propertiesOf(call.data.devices.get(call.params.id), call.data)
+    const properties = propertiesOf(findShownDevice(call.params.id, call), call.data)
     const { key } = call.query
     return key
       ? properties.find((property) => property.key === key)

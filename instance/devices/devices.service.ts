@@ -21,7 +21,7 @@ import { batchOperations, moveTo } from './batches'
 import type { DeviceIntegration, IntegrationSession } from './device'
 import { configurationOperations } from './device-configurations'
 import { deviceGroups, devices, findOwnDevice, traitsOf } from './devices'
-import { forThoseWhoLook } from './looking'
+import { findShownDevice, forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
 
@@ -58,7 +58,7 @@ export const service = defineService({
 
     ...batchOperations,
     ...configurationOperations,
-    'GET /:id/diagnostics': (call) => findOwnDevice(call.params.id, call).diagnostics ?? {},
+    'GET /:id/diagnostics': (call) => findShownDevice(call.params.id, call).diagnostics ?? {},
     'POST /:id/resetcontent': (call) => {
       const { id, diagnostics } = findOwnDevice(call.params.id, call)
       call.data.devices.change(id, { diagnostics: { ...diagnostics, lastSyncContentId: null } })

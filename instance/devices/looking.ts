@@ -16,6 +16,13 @@ const mayLook = (me: Person): boolean =>
 export const findsDevice = (device: Device, { data, me }: Pick<Call, 'data' | 'me'>): boolean =>
   isOfSameAccount(device, me) && mayLook(me) && reaches(me, device.networkId, data)
 
+/** For everybody else it isn't there. */
+export function findShownDevice(id: string | undefined, call: Pick<Call, 'data' | 'me'>): Device {
+  const device = call.data.devices.get(id)
+  if (!findsDevice(device, call)) throw new Refusal(404)
+  return device
+}
+
 /** A collection that refuses everybody whom displays don't concern. */
 export const forThoseWhoLook = ({ operations }: { operations: Operations }): { operations: Operations } => ({
   operations: Object.fromEntries(

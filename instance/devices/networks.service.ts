@@ -9,7 +9,7 @@ import { devicePropertyOperations } from './device-properties'
 import { deviceGroups, devices, findOwnDevice, nestGroups } from './devices'
 import { directoryPage } from './directory'
 import { restart } from './restarts'
-import { forThoseWhoLook } from './looking'
+import { findShownDevice, forThoseWhoLook } from './looking'
 import { deviceStatuses, locationStatuses } from './statuses'
 import { tagsAt } from './tags'
 
@@ -50,7 +50,7 @@ export const service = defineService({
         { search: ['deviceName'], filters: { networkId: () => true } },
       ),
     'GET /devices/:id/screencapture': (call): DeviceScreenshot | undefined => {
-      const device = call.data.devices.get(call.params.id)
+      const device = findShownDevice(call.params.id, call)
       if (device.hasNoCapture) return undefined
       const shown = device.picture ? device : shownChannel(device, call.data)
       const picture = shown && pictureOf(shown, call, 'image-high')

@@ -7,7 +7,7 @@ import type { SentCriterion } from '~/data/targets/rule-search'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { deviceMapper } from './device-mapper'
 import { deviceService } from './device-service'
 
@@ -34,7 +34,12 @@ const frame = device({ name: 'Frame', networkId: millYard.id, tags: ['Portrait']
 const screen = device({ name: 'Screen', networkId: harbourHouse.id })
 
 test('a device moves, and is set up by whoever administers its location', async () => {
-  const { data, signInAs } = await startInstance({ locations, people: [maya], devices: [frame, screen], as: hannah })
+  const { data, signInAs } = await startInstance({
+    locations,
+    people: [maya, jonas],
+    devices: [frame, screen],
+    as: hannah,
+  })
   expect(await deviceService.getDevice(frame.id)).toMatchObject({ networkName: 'Mill Yard', status: 'Online' })
   const isSaving = { streamingConfiguration: { lowBandwidthMode: true } }
   expect(await deviceService.updateDeviceConfig(frame.id, isSaving)).toBe(true)
@@ -52,6 +57,11 @@ test('a device moves, and is set up by whoever administers its location', async 
   await deviceService.resetDevice(frame.id)
   const { items } = await deviceService.getDeviceStatus({ filters: [{ key: 'locationId', value: harbourHouse.id }] })
   expect(items.map(({ status }) => status)).toEqual(['Offline', 'Online'])
+
+  await signInAs(jonas)
+  const { getDevice, getDeviceConfig, getDeviceProperties, getDeviceScreenCapture } = deviceService
+  for (const read of [getDevice, getDeviceConfig, getDeviceProperties, getDeviceScreenCapture])
+    await expect(read(frame.id)).rejects.toThrow()
 })
 
 test('a device inherits what is settled for its location, until it has a value of its own', async () => {

@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, render, screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -7,14 +6,12 @@ import { programmeGuide } from '~instance/channels/programme-guide'
 import { person } from '~instance/people/person'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { channelGroupService } from '~/data/channels/channel-group-service'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums, type SignsType } from '~/platform/enums/raz-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { drawScreens } from '~/testing/screens'
 import { harbourHouse, locations, maya, top } from '~/testing/people'
 import '~/kit/dialogs'
 import '../dialogs'
@@ -81,14 +78,7 @@ beforeEach(async () => {
 
 async function open(...where: Parameters<typeof routerService.navigate>) {
   await act(() => routerService.navigate(...where))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext value={router}>
-        <UIView />
-      </UIRouterContext>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return userEvent.setup()
 }
 const stored = (id: string) => instance.data.channels.get(id)

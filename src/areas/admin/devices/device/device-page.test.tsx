@@ -1,21 +1,18 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { device, deviceGroup } from '~instance/devices/device'
 import { fromNow } from '~instance/core/times'
 import { deviceService } from '~/data/devices/device-service'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { drawScreens } from '~/testing/screens'
 import { hannah, harbourHouse, locations, maya, millYard, ownAccount } from '~/testing/people'
 import '~/kit/dialogs'
 import '~/parts/locations/dialogs'
@@ -74,14 +71,7 @@ afterEach(async () => {
 
 async function show({ id }: { id: string }) {
   await act(() => routerService.navigate('devices.edit', { id }))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext value={router}>
-        <UIView />
-      </UIRouterContext>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
 }
 
 async function open({ id }: { id: string }, tab?: string) {

@@ -1,18 +1,15 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, render, screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { device, deviceGroup } from '~instance/devices/device'
 import '~/kit/dialogs'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import '~/parts/locations/dialogs'
 import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
+import { drawScreens } from '~/testing/screens'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import '../dialogs'
 import '../routes'
@@ -43,14 +40,7 @@ const start = (as: typeof maya = atTheTop) => startInstance({ devices, deviceGro
 
 async function open(parameters: Parameters<typeof routerService.navigate<'devices.directory.devicelist'>>[1] = {}) {
   await act(() => routerService.navigate('devices.directory.devicelist', parameters))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext value={router}>
-        <UIView />
-      </UIRouterContext>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return userEvent.setup()
 }
 const displays = () =>
