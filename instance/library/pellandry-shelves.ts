@@ -108,6 +108,12 @@ const {
   Video,
 } = RAZEnums.ContentType
 
+/** What the library has written down about cards that were made from the template "Notice". */
+const noticeMetadata = [
+  { key: 'card.name', value: 'Notice' },
+  { key: 'card.version', value: '1.4' },
+]
+
 /** Every so many contents, one isn't a picture. */
 const otherKinds: [every: number, type: ContentType, details: Partial<Content>][] = [
   [409, Flash, { fileName: 'welcome.swf' }],
@@ -119,7 +125,7 @@ const otherKinds: [every: number, type: ContentType, details: Partial<Content>][
   [97, Spreadsheet, { fileName: 'allergens.csv', file: 'dish,contains\r\nNoodles,wheat\r\nBroth,celery\r\n' }],
   [53, Audio, { fileName: 'narration.wav', storedFile: 'narration.wav', nativeDuration: 4000, size: 640_000 }],
   [41, Document, { fileName: 'packing-list.docx', storedFile: 'packing-list.docx', size: 12_000 }],
-  [23, Card, { fileName: 'index.html' }],
+  [23, Card, { fileName: 'index.html', metadata: noticeMetadata }],
   [17, PDF, { fileName: 'glaze-tests.pdf', storedFile: 'glaze-tests.pdf', size: 180_000 }],
   [
     11,

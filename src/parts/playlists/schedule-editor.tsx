@@ -42,15 +42,18 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
     setChanged(next)
     onChange(choiceOf(next))
   }
+  const { channel: chosen } = schedule
+  /** What the opener has said is about its own channel, and not about one that somebody chooses instead. */
+  const isOpened = !channel || chosen?.id === channel.id
+  const { playoutPropertiesOptions: hiding, zonesDropdownOptions: zones } = options
   const playout = {
     value: schedule.own,
-    options: options.playoutPropertiesOptions,
+    options: isOpened ? hiding : { hideAudio: hiding?.hideAudio },
     contentTags,
     channelId: schedule.channel?.id,
     isInheritedContent: schedule.channel?.playlistItem?.sourceType === RAZEnums.PlaylistSourceType.Folder,
     onChange: (own: PlayoutRecord) => fireOnChange({ own }),
   }
-  const { channel: chosen } = schedule
   return (
     <div className={styles.fields}>
       {options.showChannelList && (
@@ -65,9 +68,9 @@ export function ClmScheduleEditor({ channel, options = {}, contentTags, onChange
           key={chosen.id}
           {...playout}
           channel={chosen}
-          inherited={chosen.playoutProperties ?? options.playoutProperties}
+          inherited={chosen.playoutProperties ?? (isOpened ? options.playoutProperties : undefined)}
           zoneId={schedule.zoneId}
-          isZoneFixed={options.zonesDropdownOptions?.isDisabled}
+          isZoneFixed={isOpened && zones?.isDisabled}
           onChannelZoneChange={(zoneId) => fireOnChange({ zoneId })}
         />
       )}
