@@ -27,15 +27,16 @@ export function PlayoutPropertiesPopover({ item, onClick, ...defaults }: Props) 
   const [openedBy, setOpenedBy] = useState<'rest' | 'press'>()
   const close = () => setOpenedBy(undefined)
   const button = useRef<HTMLButtonElement>(null)
-  const { handlers } = useRestingPointer({ onRest: () => setOpenedBy('rest'), onLeave: close })
+  const pointer = useRestingPointer({ onRest: () => setOpenedBy('rest'), onLeave: close })
   const playout = getPlayout(item, defaults)
   return (
-    <span {...handlers}>
+    <span {...pointer.handlers}>
       <button
         ref={button}
         type="button"
         className={styles.cell}
         onClick={() => {
+          pointer.cancel()
           setOpenedBy(onClick ? undefined : 'press')
           onClick?.()
         }}

@@ -218,16 +218,25 @@ function toState(route: Route): ReactStateDeclaration {
 const leadOn = (transition: Transition, state: string, parameters: RawParams = transition.params()) =>
   router.stateService.target(state, parameters, { ...transition.options(), inherit: false })
 
-/** Draws what a state has loaded. The innermost screen says that it is there. */
+/**
+ * Draws what a state has loaded. The innermost screen says that it is there. When it doesn't come, one around it has
+ * something else to show in its place: that it still loads, say, or that a record is gone.
+ */
 function drawScreen(state: string) {
   statesWithScreens.add(state)
   return function Screen({ screen }: { screen: { default: ComponentType } }) {
     useLayoutEffect(() => {
-      if (findInnermostScreen(router.globals.current.name) === state) change(consoleState, { isScreenDrawn: true })
+      const show = () => change(consoleState, { isScreenDrawn: true })
+      if (findInnermostScreen(router.globals.current.name) === state) return show()
+      const timer = setTimeout(show, patience)
+      return () => clearTimeout(timer)
     }, [])
     return createElement(screen.default)
   }
 }
+
+/** Milliseconds. Most records are there sooner, and then nobody sees their place being kept. */
+const patience = 500
 
 const statesWithScreens = new Set<string>()
 

@@ -36,10 +36,12 @@ export const resizeHandle = style({
   },
 })
 
+/** On a ground, soft text would be too pale. */
+const softText = { [colors.neutral600]: colors.neutral700 }
 export const row = style({
   selectors: {
-    '&:hover': { background: colors.neutral100 },
-    '&[data-selected]': { background: colors.brandPale },
+    '&:hover': { background: colors.neutral100, vars: softText },
+    '&[data-selected]': { background: colors.brandPale, vars: softText },
   },
 })
 export const clickable = style({ cursor: 'pointer' })

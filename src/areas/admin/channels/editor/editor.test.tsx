@@ -6,7 +6,10 @@ import { programmeGuide } from '~instance/channels/programme-guide'
 import { person } from '~instance/people/person'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { channelGroupService } from '~/data/channels/channel-group-service'
+import { consoleState } from '~/platform/console-state'
 import { RAZEnums, type SignsType } from '~/platform/enums/raz-enums'
+import { generateGuid } from '~/platform/guids'
+import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
@@ -99,6 +102,13 @@ test.each([
   await open('channels.edit', { id: sign(type).id })
   await screen.findByTitle('Overview')
   expect(screen.getAllByRole('tab').map(({ textContent }) => textContent)).toEqual(tabs)
+})
+
+test('whoever opens the console by a link to a channel that is gone sees that it is', async () => {
+  change(consoleState, { isScreenDrawn: false })
+  await open('channels.edit.playlist.edit', { id: generateGuid() })
+  await screen.findByText('This channel isn’t here any more')
+  await waitFor(() => expect(consoleState.isScreenDrawn).toBe(true))
 })
 
 test('pages of the server lead on and keep unsaved changes; nobody else is heard', async () => {

@@ -6,7 +6,7 @@ import { colors, radii, spacings } from '~/kit/styles/tokens'
 export const list = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: spacings.s12 })
 
 export const fact = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
-export const hint = style({ ...typographyCss('bodySm'), margin: 0, color: colors.neutral600 })
+export const hint = style({ ...typographyCss('bodySm'), margin: 0, color: colors.neutral700 })
 
 export const folders = style({ margin: 0, padding: 0, listStyle: 'none' })
 export const folder = style({ display: 'inline-flex', alignItems: 'center', minWidth: 0 })

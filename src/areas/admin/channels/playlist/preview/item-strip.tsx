@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { lookOf } from '~/parts/library/content-kinds'
 import { t } from '~/platform/texts/texts'
 import * as styles from './item-strip.css'
 import type { PreviewItem } from './preview-items'
@@ -38,7 +39,7 @@ export function ItemStrip({ items, place, onChoose }: Props) {
                   aria-current={index === place || undefined}
                   onClick={() => onChoose(index)}
                 >
-                  <Thumbnail imageSrc={item.thumbnailURL} kind={item.word === 'video' ? 'video' : 'image'} size={72} />
+                  <Thumbnail imageSrc={item.thumbnailURL} kind={lookOf(item).standIn} size={72} />
                   <bdi className={styles.name}>{item.name}</bdi>
                 </button>
               </li>
