@@ -26,11 +26,17 @@ export const PhoneField = ({
   ...entry
 }: PhoneFieldProps) => (
   <FieldFrame {...{ label, labelRequired, helper, hint, error, id }} disabled={entry.disabled}>
-    {(names) => (
-      <Suspense fallback={<Skeleton height={48} borderRadius={radii.md} />}>
-        <PhoneEntry {...entry} names={{ 'aria-label': ariaLabel, ...names }} isInvalid={Boolean(error)} />
-      </Suspense>
-    )}
+    {(names) => {
+      const field = { ...entry, names: { 'aria-label': ariaLabel, ...names }, isInvalid: Boolean(error) }
+      return (
+        // One that nobody may change needs no rules, and its pale label always has a field that is off.
+        <Suspense
+          fallback={entry.disabled ? <PlainPhoneEntry {...field} /> : <Skeleton height={48} borderRadius={radii.md} />}
+        >
+          <PhoneEntry {...field} />
+        </Suspense>
+      )
+    }}
   </FieldFrame>
 )
 
