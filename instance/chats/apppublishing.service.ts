@@ -45,7 +45,7 @@ export const service = defineService({
     'GET /publishingtargets': (call) =>
       pageOf(
         chatsFor(call).map((chat) => showChat(chat, call)),
-        call,
+        { ...call, query: { ...call.query, sort: (call.query.sort ?? '').replace(/^(-?)name$/, '$1targetName') } },
         {
           search: ['targetName', 'parentTargetName', 'appDisplayName'],
           filters: { zoneId: ({ configuration }, ids) => ids.some((id) => isOfZone(configuration, id)) },

@@ -1,5 +1,6 @@
 import type { FeedConfiguration, FeedConfigurationChanges } from '~/data/feeds/feed-configuration'
 import type { PinSchedule } from '~/data/posts/post'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { choose, cursorPageOf, pageOf } from '../core/lists'
@@ -136,8 +137,9 @@ export const tableOf = (feed: AnyFeed, data: Data): { change(id: string, changes
   'subType' in feed ? data.feeds : 'channelIds' in feed ? data.channelGroups : data.channels
 
 function showConfiguration({ configuration = {} }: AnyFeed, data: Data): FeedConfiguration {
-  const { subscriptionMode } = configuration
-  return { ...settingsOf(configuration, accountChoices(data)), ...(subscriptionMode && { subscriptionMode }) }
+  // Clients take a missing one for "Mandatory".
+  const { subscriptionMode = RAZEnums.SubscriptionMode.Optional } = configuration
+  return { ...settingsOf(configuration, accountChoices(data)), subscriptionMode }
 }
 
 /** `feedsort` is what older clients call the order. */

@@ -18,6 +18,8 @@ export interface EmailSchedule {
   publishTime?: string
   timeZone?: string
   isFeaturedOnly?: boolean
+  /** The digest that there was before, for whoever wants one again. */
+  _previousType?: EmailFrequency
   /** Days have English names: "Monday". */
   recurrence?: { pattern?: { type?: EmailFrequency; daysOfWeek?: string[]; firstDayOfWeek?: string } }
 }

@@ -25,6 +25,8 @@ export interface TagInputProps<Row extends SuggestionRow> extends FieldTexts, Pa
    * pasted text is looked up, and one that no row is called by becomes an `invalid` tag.
    */
   allowCustomValues?: boolean
+  /** Which texts can be tags, such as addresses: only they are offered below the rows. Others are tags when people go on. */
+  isCustomValue?: (text: string) => boolean
   /** Suggests something before anyone types. */
   suggestsAtOnce?: boolean
   /** A tag that fails it, or whose check fails, is marked `invalid`. */
@@ -199,7 +201,8 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
       else if (!chosen.readOnly) edit.remove(chosen)
       setTyped('')
     },
-    onChooseText: allowCustomValues ? (text) => addTexts([text]) : undefined,
+    onChooseText:
+      allowCustomValues && (props.isCustomValue?.(typed.trim()) ?? true) ? (text) => addTexts([text]) : undefined,
   })
 
   const type = (text: string) => {

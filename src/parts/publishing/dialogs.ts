@@ -48,5 +48,8 @@ declare module '~/platform/dialogs' {
 
 registerDialogs({
   publishSearchModal: () => import('./targets/publish-search-modal'),
+  razAppPublishingModal: () => import('./chats/chat-dialog'),
+  razPostHistoryModal: () => import('./chats/post-history-dialog'),
   razPublishingRebuildTargets: () => import('./editor/rebuild-dialog'),
+  sendEmailModal: () => import('./mail/send-email-dialog'),
 })

@@ -36,4 +36,7 @@ export const forms: Partial<Forms> = {
   singlechannel: lazyPart(() => import('./only-channel')),
   device: lazyPart(() => import('./targets/device-form')),
   user: lazyPart(() => import('./targets/user-form')),
+  email: lazyPart(() => import('./mail/email-form')),
+  app: lazyPart(() => import('./chats/chat-form')),
+  employeeapp: lazyPart(() => import('./employee-app/employee-app-form')),
 }

@@ -58,6 +58,6 @@ const mayBeDone = (failure: unknown) =>
   isWithoutAnswer(failure) || (failure instanceof RequestFailure && (failure.error.status ?? 500) < 500)
 
 /** Whether nobody knows if the server has done what it was asked: it said nothing, or a gateway spoke for it. */
-const isWithoutAnswer = (failure: unknown): boolean =>
+export const isWithoutAnswer = (failure: unknown): boolean =>
   failure instanceof RequestFailure &&
   (failure.status === 'HTTP request failed' || [502, 504].includes(failure.error.status ?? 0))

@@ -1,4 +1,4 @@
-import { libraryService } from '~/data/library/library-service'
+import { findContentTags } from '~/data/library/content-tags'
 import { TagInput, type TagInputProps } from '~/kit/fields/tag-input'
 import { textOfRow } from '~/kit/fields/suggestions'
 import { t } from '~/platform/texts/texts'
@@ -21,17 +21,8 @@ export const BrowseContentTagsAutocomplete = ({ tags, onChange, ...field }: Prop
     placeholder={t('EMPLOYEEAPP.HOME.LABELS.QUICK_POST.TAGS_DESC', 'Words by which people find it')}
     tags={tags.map((name) => ({ id: name, name }))}
     onChange={(chosen) => onChange(chosen.map(textOfRow))}
-    retrieveItemsAsync={findTags}
+    retrieveItemsAsync={async (keywords) =>
+      (await findContentTags(keywords)).map((name): TagRow => ({ id: name, name }))
+    }
   />
 )
-
-async function findTags(keywords: string): Promise<TagRow[]> {
-  try {
-    const { items } = await libraryService.getAllContentTags(undefined, undefined, { limit: 20, keywords })
-    return items.map(({ value }) => ({ id: value, name: value }))
-  } catch (failure) {
-    // People can still write their own.
-    console.error('The tags of the library did not load', failure)
-    return []
-  }
-}

@@ -10,7 +10,7 @@ import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import { wrappingRow } from '~/kit/styles/arranging.css'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -203,11 +203,10 @@ function useHasChats({ state }: ItemsStore): boolean {
   return result > 0
 }
 
-/** The dialog comes later. */
+/** Only some may send mails about posts. */
 function useMayMail({ state }: ItemsStore): void {
   useLoaded(
     async () =>
-      isDialogRegistered('sendEmailModal') &&
       featureService.isFeatureSupported(PlatformEnums.Features.ChannelEmailNotification) &&
       postNotificationService.getIfUserCanSendEmailDaily(),
     (mayMail = false) => change(state, { mayMail }),

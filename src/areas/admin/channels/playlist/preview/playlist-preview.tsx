@@ -91,7 +91,7 @@ const Endpoint = observer(function Endpoint({ endpoint, orientation }: PreviewSe
             limit={endpoint.limit ?? 1}
             settingsHref={
               channelHelper.mayPublish(shown)
-                ? (routerService.getHref('channels.edit.playlist.publish', { id }) ?? undefined)
+                ? (routerService.getHref('channels.edit.playlist.publish', { id, view: 'email' }) ?? undefined)
                 : undefined
             }
           />

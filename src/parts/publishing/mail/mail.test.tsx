@@ -1,0 +1,130 @@
+import { render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { channel } from '~instance/channels/channel'
+import { content } from '~instance/library/content'
+import { contentIn } from '~instance/playlists/playlist'
+import { userGroup } from '~instance/user-groups/user-group'
+import { playlistService } from '~/data/playlists/playlist-service'
+import '~/kit/dialogs'
+import DialogHost from '~/kit/overlays/dialog-host'
+import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { EditorPage } from '~/parts/editing/editor-page'
+import { modalService } from '~/platform/dialogs'
+import { PublishingEnums } from '~/platform/enums/publishing-enums'
+import { translateKitText } from '~/platform/texts/kit-texts'
+import { toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { hannah, jonas, maya } from '~/testing/people'
+import '../dialogs'
+import RazPublishingFormEmail from './email-form'
+
+const menu = content({ name: 'Menu' })
+const cooks = userGroup({ name: 'Cooks' })
+const lunch = channel({ name: 'Lunch', subscriberIds: [jonas.id, hannah.id] })
+
+let instance: Awaited<ReturnType<typeof startInstance>>
+beforeEach(async () => {
+  const desk = Object.assign(new EventTarget(), { matches: true })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  toasts.clear()
+  await modalService.dismissAll()
+  instance = await startInstance({
+    channels: [lunch],
+    contents: [menu],
+    playlistSources: [contentIn(lunch, menu)],
+    people: [{ ...hannah, groupIds: [cooks.id] }, jonas],
+    userGroups: [cooks],
+    as: maya,
+  })
+})
+
+const drawSettings = () => {
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <EditorPage title="Lunch" list="channels.directory.channels">
+        <RazPublishingFormEmail source={{ id: lunch.id, sourceObj: lunch }} isReadOnly={false} />
+      </EditorPage>
+    </HalcyraTranslationsProvider>,
+  )
+  return userEvent.setup()
+}
+
+test('settings that don’t load can’t be saved over, and a channel without any begins by hand', async () => {
+  instance.network.isDown = true
+  const user = drawSettings()
+  await screen.findByText('The settings for e-mails didn’t load.')
+  expect(screen.queryByRole('radio')).toBeNull()
+  instance.network.isDown = false
+  await user.click(screen.getByRole('button', { name: 'Try again' }))
+  expect((await screen.findByRole<HTMLInputElement>('radio', { name: /By hand/ })).checked).toBe(true)
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+})
+
+test('a weekly digest has a day, and a time by the clocks of its zone', async () => {
+  const { Weekly } = PublishingEnums.EmailFrequency
+  const schedule = {
+    type: Weekly,
+    publishTime: '07:30',
+    timeZone: 'Europe/Lisbon',
+    recurrence: { pattern: { type: Weekly, daysOfWeek: ['Monday'] } },
+  }
+  instance.data.channels.change(lunch.id, { mailSettings: { schedule } })
+  const user = drawSettings()
+  await user.click(await screen.findByRole('button', { name: /Day/ }))
+  await user.click(await screen.findByRole('option', { name: 'Friday' }))
+  expect(screen.getByPlaceholderText('Lunch this week')).toBeTruthy()
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() =>
+    expect(instance.data.channels.get(lunch.id).mailSettings?.schedule).toEqual({
+      ...schedule,
+      recurrence: { pattern: { type: Weekly, daysOfWeek: ['Friday'], firstDayOfWeek: 'Monday' } },
+    }),
+  )
+})
+
+async function openMail() {
+  const { items } = await playlistService.getPlaylistItems(lunch.id)
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  modalService.open({ component: 'sendEmailModal', resolve: { model: { items, channel: lunch } } })
+  await screen.findByTitle('Email')
+  return userEvent.setup()
+}
+const sent = () => instance.data.mails.all().map(({ recipients }) => recipients)
+
+test('a mail goes to followers, and says how many they are', async () => {
+  const user = await openMail()
+  await screen.findByText('2 followers')
+  await user.click(screen.getByRole('button', { name: 'Send' }))
+  await waitFor(() => expect(sent()).toEqual([[jonas.email, hannah.email]]))
+})
+
+test('a half-typed name gets no mail; a group and an address that is only typed do', async () => {
+  const user = await openMail()
+  await user.click(screen.getByRole('radio', { name: 'People whom you choose' }))
+  const field = await screen.findByRole('combobox', { name: 'Recipients' })
+  const send = () => user.click(screen.getByRole('button', { name: 'Send' }))
+  await user.type(field, 'Mar')
+  await send()
+  await screen.findByText(/write a whole e-mail address/)
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Send' }).disabled).toBe(true)
+  await user.click(screen.getByRole('button', { name: 'Remove Mar' }))
+
+  await user.type(field, 'Cooks')
+  await user.click(await screen.findByRole('option', { name: /Cooks/ }))
+  await user.type(field, 'press@pellandry.example')
+  await send()
+  await waitFor(() => expect(sent()).toEqual([[hannah.email, 'press@pellandry.example']]))
+})
+
+test('after a lost answer people hear that the mail may have gone out', async () => {
+  const user = await openMail()
+  instance.network.troubles.push({ request: 'notify', effect: 'is done, but its answer is lost' })
+  await user.click(screen.getByRole('button', { name: 'Send' }))
+  await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/may have gone out/))
+  expect(sent()).toHaveLength(1)
+})
