@@ -41,9 +41,7 @@ export function openBrowser(more: Organisation = {}, flags: readonly string[] = 
     const complaints: string[] = []
     page.on('console', (message) => {
       const isOfSlowMachine = message.text().includes('not used within a few seconds')
-      // Browsers report every 404, also the one that says that a channel has no settings for mails.
-      const isNews = /postnotification\/channels\/.*\/settings$/.test(message.location().url)
-      if (['error', 'warning'].includes(message.type()) && !isOfSlowMachine && !isNews) complaints.push(message.text())
+      if (['error', 'warning'].includes(message.type()) && !isOfSlowMachine) complaints.push(message.text())
     })
     page.on('pageerror', (error) => complaints.push(String(error)))
     return { page, complaints, close: () => context.close() }

@@ -5,13 +5,17 @@ import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
 import { contentIn } from '~instance/playlists/playlist'
 import { userGroup } from '~instance/user-groups/user-group'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { PublishingEnums } from '~/platform/enums/publishing-enums'
+import { ownAccount } from '~/testing/people'
 import { served } from './serve-client'
 import { expectUsable, openBrowser, signIn, type Size } from './browser'
 
 const pots = ['Bowl', 'Jug', 'Plate'].map((name) =>
   content({ name, description: '<script>document.title = "taken over"</script>', picture: 'lunch.svg' }),
 )
-const kiln = (size: Size) => channel({ name: `Kiln on a ${size}` })
+const mailSettings = { schedule: { type: PublishingEnums.EmailFrequency.OnDemand } }
+const kiln = (size: Size) => channel({ name: `Kiln on a ${size}`, mailSettings })
 const channels = [kiln('phone'), kiln('desk')]
 const potters = userGroup({ name: 'Potters' })
 const gong: ChatApp = {
@@ -22,6 +26,7 @@ const gong: ChatApp = {
   chats: ['Clay', 'Glazes'].map((name) => ({ id: name, name })),
 }
 const open = openBrowser({
+  accounts: [{ ...ownAccount, features: { [PlatformEnums.Features.ChannelEmailNotification.name]: true } }],
   channels,
   contents: pots,
   playlistSources: channels.flatMap((one) => pots.map((pot) => contentIn(one, pot))),
@@ -60,7 +65,7 @@ test.each<Size>(['phone', 'desk'])(
     await page.getByText('As a digest').click()
     await page.getByRole('button', { name: /How often/ }).click()
     await page.getByRole('option', { name: 'Every week' }).click()
-    await page.getByRole('button', { name: /^Monday/ }).click()
+    await page.getByRole('button', { name: /^Monday/ }).press('Enter')
     await page.getByRole('option', { name: 'Friday' }).click()
     await expectUsable(page)
     await page.getByRole('button', { name: 'Save' }).click()

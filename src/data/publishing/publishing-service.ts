@@ -92,7 +92,9 @@ export const publishingService = {
       url: address`${chats()}/publishingtargets`,
       method: 'POST',
       data,
-    }).map(publishingMapper.mapAppPublishingTarget),
+    })
+      .map(publishingMapper.mapAppPublishingTarget)
+      .map(tellingOf(data.channelId)),
   /** Replaces the whole configuration. */
   updateAppPublishingTargetConfig: (targetId: string, data: AppPublishingConfiguration): Task<unknown> =>
     sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}/configuration`, method: 'PUT', data }),

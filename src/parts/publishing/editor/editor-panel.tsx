@@ -70,9 +70,22 @@ function People({
   )
 }
 
-/** Stands before what people have come for. */
+/** Stands before what people have come for, and keeps it in sight while the lists above load, until they do something. */
 function ScrolledTo() {
   const place = useRef<HTMLSpanElement>(null)
-  useEffect(() => place.current?.scrollIntoView({ block: 'start' }), [])
+  useEffect(() => {
+    const panel = place.current?.parentElement
+    if (!panel) return undefined
+    const observer = new ResizeObserver(() => void place.current?.scrollIntoView({ block: 'start' }))
+    observer.observe(panel)
+    const stop = () => observer.disconnect()
+    deeds.forEach((deed) => window.addEventListener(deed, stop, { once: true, passive: true }))
+    return () => {
+      stop()
+      deeds.forEach((deed) => window.removeEventListener(deed, stop))
+    }
+  }, [])
   return <span ref={place} />
 }
+
+const deeds = ['pointerdown', 'wheel', 'keydown'] as const
