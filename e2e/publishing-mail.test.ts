@@ -73,7 +73,7 @@ test.each<Size>(['phone', 'desk'])(
 
     await page.getByRole('tab', { name: /^Chats/ }).click()
     await page.getByRole('button', { name: 'Add a chat' }).click()
-    await dialog.getByRole(isPhone ? 'button' : 'combobox', { name: 'Chat', exact: true }).click()
+    await dialog.getByRole(isPhone ? 'button' : 'combobox', { name: /^Chat( Find|$)/ }).click()
     await page.getByRole('option', { name: 'Glazes' }).click()
     await dialog.getByText('What happens later').waitFor()
     await expectUsable(page)
