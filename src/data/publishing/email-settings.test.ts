@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import type { EmailSchedule } from './email-publishing'
-import { readPublishTime, toSentSettings, withFrequency } from './email-settings'
+import { readPublishTime, sanitizePayload, withFrequency } from './email-settings'
 
 const { Daily, Instant, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
@@ -25,7 +25,7 @@ test('a digest keeps its time, zone and day through a look at other choices', ()
 
 test('only what means something at a frequency is saved', () => {
   const settings = { title: 'Lunch', allowedContentWithTags: ['soup'] }
-  const send = (type: EmailSchedule['type']) => toSentSettings({ ...settings, schedule: { ...friday, type } })
+  const send = (type: EmailSchedule['type']) => sanitizePayload({ ...settings, schedule: { ...friday, type } })
 
   expect(send(OnDemand)).toEqual({
     title: 'Lunch',

@@ -8,7 +8,7 @@ import { publishingService } from './publishing-service'
 const { Daily, Instant, OnDemand, Weekly } = PublishingEnums.EmailFrequency
 
 /** When a channel's contents go out by mail. Where nobody has settled anything, somebody sends each mail by hand. */
-export async function readEmailSettings(
+export async function loadEmailPublishingConfigOrDefault(
   channelId: string,
 ): Promise<EmailPublishingConfig & { schedule: EmailSchedule }> {
   const settings = await publishingService.getEmailPublishingConfig(channelId).catch((failure: unknown) => {
@@ -41,7 +41,7 @@ export function withFrequency(schedule: EmailSchedule, type: EmailFrequency, day
 }
 
 /** The settings without what means nothing at their frequency. */
-export function toSentSettings(settings: EmailPublishingConfig): EmailPublishingConfig {
+export function sanitizePayload(settings: EmailPublishingConfig): EmailPublishingConfig {
   const { schedule } = settings
   if (schedule?.type === Instant) return { ...settings, title: '', schedule: withoutTime(schedule) }
   if (schedule?.type === OnDemand) {

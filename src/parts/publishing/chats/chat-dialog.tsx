@@ -150,7 +150,7 @@ const toNewTarget = (channelId: string, { app, chat }: ChosenChat, configuration
 
 /** First the app, then one of its chats. */
 function ChatChoice({ onChange }: { onChange(chosen: ChosenChat | undefined): void }) {
-  const { result: apps, hasFailed, reload } = useLoaded(readApps)
+  const { result: apps, hasFailed, reload } = useLoaded(getAppList)
   const [appId, setAppId] = useState<string>()
   const app = apps?.find(({ id }) => id === appId) ?? apps?.[0]
   const connect = () => void modalHelper.openCreatePassportModal('publishing').then(reload, () => {})
@@ -184,7 +184,7 @@ function ChatChoice({ onChange }: { onChange(chosen: ChosenChat | undefined): vo
   )
 }
 
-const readApps = () =>
+const getAppList = () =>
   publishingService.getAppPublishingTargetsApps({ maxResults: 200, sortBy: '-createdAt' }).map(({ items }) => items)
 
 interface ChatRow extends SuggestionRow {

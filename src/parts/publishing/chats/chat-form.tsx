@@ -70,7 +70,7 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
   const table = useRef<TableApi<ChatRow>>(null)
   useReloadOnChange(table)
 
-  const openSettings = async (app?: AppPublishingTarget) => {
+  const openAppPublishingModal = async (app?: AppPublishingTarget) => {
     const options = { source, mode: app ? ('edit' as const) : ('add' as const), app }
     try {
       await modalService.openCustom({
@@ -86,14 +86,14 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
   }
   const remove = async (rows: ChatRow[]) => {
     if (!(await askToRemove(rows))) return
-    await deleteChats(rows)
+    await deleteApps(rows)
     table.current?.toggleCheckAll(false)
     void table.current?.reloadData()
   }
   const toRow = (chat: AppPublishingTarget): ChatRow => {
     const row = { ...chat, name: nameOfChat(chat) }
     if (isReadOnly) return row
-    return { ...row, onSettingsClick: () => void openSettings(chat), onRemove: () => void remove([row]) }
+    return { ...row, onSettingsClick: () => void openAppPublishingModal(chat), onRemove: () => void remove([row]) }
   }
   const readChats = (criteria: ListCriteria) =>
     publishingService
@@ -104,7 +104,7 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
     <PageSection>
       <div className={wrappingRow}>
         {!isReadOnly && (
-          <Button icon={Plus} onClick={() => void openSettings()}>
+          <Button icon={Plus} onClick={() => void openAppPublishingModal()}>
             {t('PUBLISHING.CHATS.ADD', 'Add a chat')}
           </Button>
         )}
@@ -164,7 +164,7 @@ const askToRemove = (rows: ChatRow[]): Promise<boolean> =>
     .catch(() => false)
 
 /** All at once; people hear one answer. */
-async function deleteChats(rows: ChatRow[]): Promise<void> {
+async function deleteApps(rows: ChatRow[]): Promise<void> {
   const answers = await Promise.allSettled(rows.map((row) => publishingService.deleteAppPublishingTarget(row)))
   if (answers.every(({ status }) => status === 'fulfilled')) notificationHelper.showSuccess()
   else notificationHelper.showError(t('PUBLISHING.ERRORS.CHATS_NOT_REMOVED', 'Error removing one or more chats'))

@@ -3,9 +3,9 @@ import { useState } from 'react'
 import type { EmailPublishingConfig, EmailSchedule } from '~/data/publishing/email-publishing'
 import {
   isDigest,
-  readEmailSettings,
+  loadEmailPublishingConfigOrDefault,
   readPublishTime,
-  toSentSettings,
+  sanitizePayload,
   withFrequency,
 } from '~/data/publishing/email-settings'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
@@ -39,7 +39,7 @@ type Settings = EmailPublishingConfig & { schedule: EmailSchedule }
 
 /** When and how a channel's contents go out by mail. */
 export default function RazPublishingFormEmail({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
-  const { result: settings, hasFailed, reload } = useLoaded(() => readEmailSettings(source.id))
+  const { result: settings, hasFailed, reload } = useLoaded(() => loadEmailPublishingConfigOrDefault(source.id))
   return (
     <PageSection title={t('PUBLISHING.MAIL.TITLE', 'E-mails')}>
       {settings ? (
@@ -64,7 +64,7 @@ interface FormProps extends PublishingFormProps<ChatSource> {
 const SettingsForm = observer(function SettingsForm({ source, settings, isReadOnly }: FormProps) {
   const [draft] = useState(() =>
     createDraft(settings, ({ after }) =>
-      publishingService.updateEmailPublishingConfig(source.id, toSentSettings(after)),
+      publishingService.updateEmailPublishingConfig(source.id, sanitizePayload(after)),
     ),
   )
   const { model } = draft

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useRef, useState } from 'react'
 import { feedClient } from '~/data/feeds/feed-client'
 import type { EmailRecipient } from '~/data/publishing/email-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -38,6 +38,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
   const [people, setPeople] = useState<TargetTag[]>([])
   // The click on "Send" is also the one that leaves the field, and what stands there is only then looked at.
   const [isPending, setIsPending] = useState(false)
+  /** The same at this moment: an address is looked at before the click has been drawn. */
+  const pending = useRef(false)
   const [isWanted, setIsWanted] = useState(false)
   const [isSending, setIsSending] = useState(false)
   const preview = useLoaded(async () => ({
@@ -64,13 +66,13 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
       notificationHelper.showError(explain(failure))
     }
   }
-  const sendToKnown = useEffectEvent(() => {
+  const hearPending = (isNowPending: boolean) => {
+    pending.current = isNowPending
+    setIsPending(isNowPending)
+    if (isNowPending || !isWanted) return
     setIsWanted(false)
     if (people.length > 0 && areAllKnown) void send()
-  })
-  useEffect(() => {
-    if (isWanted && !isPending) sendToKnown()
-  }, [isWanted, isPending])
+  }
 
   return (
     <>
@@ -102,7 +104,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
               isCustomValue={isMailAddress}
               model={people}
               onChange={setPeople}
-              onPendingChange={setIsPending}
+              onPendingChange={hearPending}
               options={{ searchType: 'user,usergroup', validateTag: isRecipient }}
               disabled={isSending}
             />
@@ -120,7 +122,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
         <Button
           disabled={!hasSomebody || (!preview.result && !preview.hasFailed)}
           loading={isSending || isWanted}
-          onClick={() => (isPending && !isForFollowers ? setIsWanted(true) : void send())}
+          onClick={() => (pending.current && !isForFollowers ? setIsWanted(true) : void send())}
         >
           {t('COMMON.ACTIONS.SEND', 'Send')}
         </Button>
@@ -130,9 +132,12 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
 }
 
 /** Anything that isn't a person or a group would be sent as an address. */
-const isRecipient = ({ tagType, id }: TargetTag): boolean => toType(tagType) !== None || isMailAddress(id)
-const toRecipient = ({ tagType, id }: TargetTag): EmailRecipient => ({ type: toType(tagType), recipientId: id })
-const toType = (tagType: string) => (tagType === 'user' ? User : tagType === 'user-group' ? UserGroup : None)
+const isRecipient = ({ tagType, id }: TargetTag): boolean => mapRecipientType(tagType) !== None || isMailAddress(id)
+const toRecipient = ({ tagType, id }: TargetTag): EmailRecipient => ({
+  type: mapRecipientType(tagType),
+  recipientId: id,
+})
+const mapRecipientType = (tagType: string) => (tagType === 'user' ? User : tagType === 'user-group' ? UserGroup : None)
 
 function explain(failure: unknown): string {
   if (isWithoutAnswer(failure))
