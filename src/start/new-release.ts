@@ -14,9 +14,13 @@ import { notificationHelper } from '~/platform/toasts'
 export function followReleases(): void {
   void whenCalm().then(prepareQuestion)
   let isWaiting = false
+  /** Several pieces may be missing at the same time. */
+  let isLooking = false
   window.addEventListener('vite:preloadError', async () => {
-    if (isWaiting || isPreparing() || router.globals.transition) return
+    if (isWaiting || isLooking || isPreparing() || router.globals.transition) return
+    isLooking = true
     isWaiting = (await openNewBuild(window.location.href, () => !isAtWork())) && isAtWork()
+    isLooking = false
     if (!isWaiting) return
     notificationHelper.showWarning(
       t('COMMON.START.NEW_RELEASE', 'There is a new version. It opens with the next page that you go to.'),

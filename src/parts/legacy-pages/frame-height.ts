@@ -24,6 +24,7 @@ export function iframeResize(frame: HTMLIFrameElement): () => void {
 }
 
 function measure({ contentDocument: page, contentWindow }: HTMLIFrameElement): number | undefined {
-  if (!page) return undefined
+  // Between two pages a frame holds an empty document.
+  if (!page?.documentElement) return undefined
   return Math.max(page.documentElement.clientHeight, contentWindow?.innerHeight ?? 0, page.body?.scrollHeight ?? 0)
 }
