@@ -1,5 +1,5 @@
 import { inflateRawSync } from 'node:zlib'
-import type { ImportRequest, ServerImportJob, ServerImportTask, ServerManifest } from '~/data/channels/channel-import'
+import type { ImportRequest, JobStatus, ServerImportJob, ServerManifest } from '~/data/channels/channel-import'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { Call } from '../core/service'
@@ -18,7 +18,7 @@ declare module '../core/data' {
 export interface ChannelImport extends Stored, ImportRequest {
   personId: string
   package: ExportedPackage
-  /** The ids that channels got here, by those that they had. */
+  /** The ids that channels and groups got here, by those that they had. */
   arrived: Record<string, string>
   hasFailed?: boolean
 }
@@ -63,12 +63,12 @@ function unpack(archive: Buffer, name: string): string {
   return (archive.readUInt16LE(directory + 10) === 8 ? inflateRawSync(content) : content).toString()
 }
 
-/** Takes the next channel in, and the groups behind the last one. */
+/** Takes the next channel in, and the groups after the last one. */
 export function goOn(job: ChannelImport, call: Call): ChannelImport {
   const { data } = call
   if (job.hasFailed) return job
   const next = job.package.channels.find(({ id }) => !job.arrived[id])
-  if (!next) return job
+  if (!next) return isWhole(job) ? job : addGroups(job, call)
   if (next.isDamaged) return data.channelImports.change(job.id, { hasFailed: true })
 
   const { networkId, channelGroupIds } = job
@@ -77,22 +77,24 @@ export function goOn(job: ChannelImport, call: Call): ChannelImport {
   const { id } = data.channels.add(arriving)
   for (const groupId of channelGroupIds)
     data.channelGroups.change(groupId, { channelIds: [...data.channelGroups.get(groupId).channelIds, id] })
-  const changed = data.channelImports.change(job.id, { arrived: { ...job.arrived, [next.id]: id } })
-  if (isWhole(changed)) addGroups(changed, call)
-  return changed
+  return data.channelImports.change(job.id, { arrived: { ...job.arrived, [next.id]: id } })
 }
 
-function addGroups({ package: { channelGroups = [] }, arrived, networkId }: ChannelImport, call: Call): void {
+function addGroups(job: ChannelImport, call: Call): ChannelImport {
+  const { networkId } = job
+  const arrived = { ...job.arrived }
   const { accountId, id: createdByUserId } = call.me
-  for (const { name: wanted, caption, backgroundColor, channelIds } of channelGroups) {
+  for (const { id, name: wanted, caption, backgroundColor, channelIds } of job.package.channelGroups ?? []) {
     const name = isGroupNameTaken(wanted, call) ? `${wanted} (${new Date().toLocaleDateString('en')})` : wanted
     const members = channelIds.flatMap((id) => arrived[id] ?? [])
     const group = { ...newRecord(), name, caption, backgroundColor, networkId, accountId, createdByUserId }
-    call.data.channelGroups.add({ ...group, channelIds: members, publishTo: [] })
+    arrived[id] = call.data.channelGroups.add({ ...group, channelIds: members, publishTo: [] }).id
   }
+  return call.data.channelImports.change(job.id, { arrived })
 }
 
-const isWhole = ({ package: { channels }, arrived }: ChannelImport) => channels.every(({ id }) => arrived[id])
+const isWhole = ({ package: { channels, channelGroups = [] }, arrived }: ChannelImport) =>
+  [...channels, ...channelGroups].every(({ id }) => arrived[id])
 
 export function showImport(job: ChannelImport): ServerImportJob {
   const { id, networkId, libraryId, folderId, channelGroupIds, importLink, createdAt, updatedAt, arrived } = job
@@ -108,18 +110,26 @@ export function showImport(job: ChannelImport): ServerImportJob {
     createdAt,
     startedAt: createdAt,
     ...(status !== 'InProgress' && { completedAt: updatedAt }),
-    tasks: job.package.channels.map((channel): ServerImportTask => {
-      const isHere = Boolean(arrived[channel.id])
-      return {
+    tasks: [
+      ...job.package.channels.map((channel) => ({
         channelId: arrived[channel.id] ?? channel.id,
         channelName: channel.name,
         channelType: channel.type,
         type: 'Channel',
-        status: isHere ? 'Success' : job.hasFailed ? 'Failed' : 'InProgress',
-        total: 1,
-        current: isHere ? 1 : 0,
-        unit: 'channels',
-      }
-    }),
+        ...showProgress(channel.id, job),
+      })),
+      ...(job.package.channelGroups ?? []).map((group) => ({
+        channelGroupId: arrived[group.id] ?? group.id,
+        channelGroupName: group.name,
+        type: 'ChannelGroup',
+        ...showProgress(group.id, job),
+      })),
+    ],
   }
+}
+
+function showProgress(id: string, { arrived, hasFailed }: ChannelImport) {
+  const isHere = Boolean(arrived[id])
+  const status: JobStatus = isHere ? 'Success' : hasFailed ? 'Failed' : 'InProgress'
+  return { status, total: 1, current: isHere ? 1 : 0, unit: 'channels' }
 }

@@ -61,4 +61,9 @@ export const feedIconHelper = {
   /** The same sign in two tones. An icon that has no such twin stays as it is. */
   mapChannelSingleToDualToneIcon: (address: string): string =>
     dualTone.find(({ id }) => id === withHyphens(idOf(address)))?.thumbnail ?? address,
+  /** The same sign in one tone, which can be painted in any colour. Undefined for other pictures. */
+  findSingleToneIcon: (address: string): string | undefined =>
+    address.includes('images/channel-icons/')
+      ? singleTone.find(({ id }) => withHyphens(id) === idOf(address))?.thumbnail
+      : undefined,
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { PlayoutRecord } from '~/data/library/editing/content-editing'
 import { isSingleContentZone, zonesOf } from '~/data/playlists/channel-zones'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
@@ -15,6 +15,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -31,7 +32,7 @@ interface NewChannel {
 const { Playlist, Sign } = RAZEnums.ChannelType
 
 /** Channels that get something, each with the part of its screen, and how that plays there. One can be made on the spot. */
-export default function RazChannelPicker({ resolve, close, dismiss }: DialogProps<'razChannelPicker'>) {
+export default function RazChannelPicker({ resolve, close, dismiss, guard }: DialogProps<'razChannelPicker'>) {
   const { selectedItems, playoutProperties, existingItems = [], hideZoneSelector = false, options = {} } = resolve.model
   const [chosen, setChosen] = useState<ChannelItem[]>([])
   const [zoneIds, setZoneIds] = useState<Readonly<Record<string, string>>>({})
@@ -42,6 +43,9 @@ export default function RazChannelPicker({ resolve, close, dismiss }: DialogProp
   const allowedTypes = options.disableContentZone ? RAZEnums.AllowedZoneTypes.PlaylistOnly : undefined
   const canCreate = options.enableCreateChannel && permissionHelper.canCreateChannels()
   const name = newChannel.name.trim()
+
+  const isChanged = chosen.length > 0 || name !== ''
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const save = async () => {
     setIsSaving(true)
@@ -116,7 +120,7 @@ export default function RazChannelPicker({ resolve, close, dismiss }: DialogProp
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={chosen.length === 0 && !name} loading={isSaving} onClick={() => void save()}>
+        <Button disabled={!isChanged} loading={isSaving} onClick={() => void save()}>
           {options.saveBtnText ?? t('COMMON.ACTIONS.APPLY', 'Apply')}
         </Button>
       </ModalFooter>

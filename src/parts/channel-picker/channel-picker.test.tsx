@@ -10,6 +10,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
+import '~/kit/dialogs'
 import './dialogs'
 
 const [lobby, canteen, quay] = ['Lobby', 'Canteen', 'Quay'].map((name) => channel({ name, networkId: millYard.id }))
@@ -41,6 +42,7 @@ test('channels are chosen, and one is made on the spot, only when people confirm
   const cancelled = pick()
   await tick('Lobby')
   await userEvent.click(screen.getByRole('button', { name: 'Cancel' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Leave for now' }))
   await cancelled.end
   expect(cancelled.model.selectedItems).toEqual([])
 

@@ -1,6 +1,6 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import { readCount } from '~/data/channels/channel-facts'
-import { getChannelGroupPicture, getChannelPicture } from '~/data/channels/channel-picture'
+import { getChannelGroupPicture } from '~/data/channels/channel-picture'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
@@ -10,12 +10,12 @@ import { lookOf } from './channel-look'
 
 /** A channel in a grid. */
 export function ChannelCard({ channel }: { channel: Channel }) {
-  const { icon, tint } = lookOf(channel)
+  const { imageSrc, icon, tint } = lookOf(channel)
   return (
     <RecordCard
       kind="channel"
       icon={icon}
-      imageSrc={getChannelPicture(channel)}
+      imageSrc={imageSrc}
       tint={tint}
       name={channel.name}
       note={[translateChannelTypeLabel(channel.type), markOf(channel)].filter(Boolean).join(' · ')}

@@ -10,8 +10,9 @@ export function useChannelEvents(onEvents: (events: readonly ChannelEvent[]) => 
       events.push(event)
       if (events.length > 1) return
       queueMicrotask(() => {
-        report(events)
+        const heard = events
         events = []
+        report(heard)
       })
     })
   }, [])

@@ -20,14 +20,16 @@ export default function EditChannelGroupIconModal({
       title={t('CHANNELS.LABELS.EDIT_BACKGROUND', 'Background of the group')}
       label={t('CHANNELS.LABELS.BACKGROUND', 'Background')}
       icons={getChannelGroupIcons()}
+      areWide
       look={{ color: backgroundColor, icon: own || { thumbnail: backgroundURL } }}
       close={() => close()}
       dismiss={() => dismiss('cancel')}
       onSave={async ({ color, icon }) =>
         change(channelGroup, {
           backgroundColor: color,
-          customBackgroundResourceId: icon.id,
-          backgroundURL: icon.thumbnail,
+          // What is missing stays as it is, so an empty text takes the earlier picture away.
+          customBackgroundResourceId: icon.id ?? '',
+          backgroundURL: icon.thumbnail ?? '',
         })
       }
     />

@@ -21,7 +21,9 @@ export default function EditChannelIconModal({ resolve, close, dismiss }: Dialog
       close={() => close()}
       dismiss={() => dismiss('cancel')}
       onSave={async ({ color, icon }) => {
-        const look = { iconColor: color, customThumbnailResourceId: icon.id, thumbnailURL: icon.thumbnail }
+        // What is missing stays as it is, so an empty text takes the earlier picture away.
+        const { id: resourceId = '', thumbnail = '' } = icon
+        const look = { iconColor: color, customThumbnailResourceId: resourceId, thumbnailURL: thumbnail }
         if (channel.id) await channelService.updateChannelLook({ ...channel, id: channel.id }, look)
         change(channel, look)
       }}

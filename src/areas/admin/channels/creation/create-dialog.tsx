@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import { channelHelper } from '~/data/channels/channel-helper'
+import { getChannelGroupPicture } from '~/data/channels/channel-picture'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
@@ -11,12 +12,13 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { cssColorOf } from '~/kit/styles/color'
-import { lookOf } from '~/parts/channels/channel-look'
+import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
 import { RazTemplateSelector } from '~/parts/playlists/template-selector'
 import { type DialogProps, modalService } from '~/platform/dialogs'
-import { RAZEnums } from '~/platform/enums/raz-enums'
+import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { routerService } from '~/platform/router/router'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -25,7 +27,7 @@ import { useGroupNameCheck } from '../group-name-check'
 import { createRecord, type NewKind, type NewRecordForm, readSignTypes } from './new-record'
 
 /** Makes a channel of any type, or a group of channels. */
-export default function RazCreateModal({ resolve, close, dismiss }: DialogProps<'razCreateModal'>) {
+export default function RazCreateModal({ resolve, close, dismiss, guard }: DialogProps<'razCreateModal'>) {
   const { channel, options = {} } = resolve.model
   const kind = channel.type
   const isGroup = kind === 'channelgroup'
@@ -33,8 +35,11 @@ export default function RazCreateModal({ resolve, close, dismiss }: DialogProps<
   const [template, setTemplate] = useState<DeviceTemplate>()
   const [isCreating, setIsCreating] = useState(false)
   const nameCheck = useGroupNameCheck(isGroup ? form.name : '')
-  const update = (changes: Partial<NewRecordForm>) => setForm({ ...form, ...changes })
+  const update = (changes: Partial<NewRecordForm>) => setForm((present) => ({ ...present, ...changes }))
   const canCreate = form.name.trim() !== '' && !nameCheck.isRunning && !nameCheck.error
+
+  const isChanged = [form.name, form.color, form.thumbnail].some(Boolean)
+  useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 
   const create = async () => {
     if (!canCreate || isCreating) return
@@ -112,59 +117,58 @@ interface FieldProps {
 
 /** The picture and the colour, which the icon dialogs choose. */
 function LookField({ kind, form, onChange }: FieldProps) {
-  const { color, thumbnail, pictureId } = form
   const edit = async () => {
     try {
-      if (kind === 'channelgroup') {
-        const channelGroup = {
-          backgroundColor: color,
-          backgroundURL: thumbnail,
-          customBackgroundResourceId: pictureId,
-        }
-        const answer = {
-          component: 'editChannelGroupIconModal',
-          size: 'ovui-workflow',
-          resolve: { channelGroup },
-        } as const
-        await modalService.openCustom(answer)
-        onChange({
-          color: channelGroup.backgroundColor,
-          thumbnail: channelGroup.backgroundURL,
-          pictureId: channelGroup.customBackgroundResourceId,
-        })
-        return
-      }
-      const channel = { type: kind, iconColor: color, thumbnailURL: thumbnail, customThumbnailResourceId: pictureId }
-      await modalService.openCustom({
-        component: 'editChannelIconModal',
-        size: 'ovui-workflow',
-        resolve: { channel },
-      })
-      onChange({
-        color: channel.iconColor,
-        thumbnail: channel.thumbnailURL,
-        pictureId: channel.customThumbnailResourceId,
-      })
+      onChange(kind === 'channelgroup' ? await chooseBackground(form) : await chooseIcon(kind, form))
     } catch (reason) {
       if (reason === undefined) return
       notificationHelper.showError(t('CHANNELS.ERRORS.THUMBNAIL', 'Failed to upload the thumbnail. Please try again.'))
     }
   }
-  const { icon, tint } = kind === 'channelgroup' ? { icon: undefined, tint: undefined } : lookOf({ type: kind })
+  const { color, thumbnail: backgroundURL } = form
   return (
     <div className={styles.look}>
-      <Thumbnail
-        size={72}
-        imageSrc={thumbnail && new URL(thumbnail, location.origin).href}
-        kind={kind === 'channelgroup' ? 'channel-group' : 'channel'}
-        iconPath={icon}
-        iconColor={color ? cssColorOf(color) : tint}
-      />
+      {kind === 'channelgroup' ? (
+        <Thumbnail
+          size={72}
+          kind="channel-group"
+          imageSrc={getChannelGroupPicture({ backgroundURL })}
+          iconColor={color && cssColorOf(color)}
+        />
+      ) : (
+        <ChannelThumbnail size={72} channel={{ type: kind, ...iconOf(form) }} />
+      )}
       <Button category="blind" size="small" onClick={() => void edit()}>
         {t('CHANNELS.ACTIONS.CHANGE_PICTURE', 'Change picture')}
       </Button>
     </div>
   )
+}
+
+type Look = Pick<NewRecordForm, 'color' | 'thumbnail' | 'pictureId'>
+
+const iconOf = ({ color, thumbnail, pictureId }: Look) => ({
+  iconColor: color,
+  thumbnailURL: thumbnail,
+  customThumbnailResourceId: pictureId,
+})
+
+async function chooseIcon(type: ChannelType, look: Look): Promise<Look> {
+  const channel = { type, ...iconOf(look) }
+  await modalService.openCustom({ component: 'editChannelIconModal', size: 'ovui-workflow', resolve: { channel } })
+  const { iconColor: color, thumbnailURL: thumbnail, customThumbnailResourceId: pictureId } = channel
+  return { color, thumbnail, pictureId }
+}
+
+async function chooseBackground({ color, thumbnail, pictureId }: Look): Promise<Look> {
+  const channelGroup = { backgroundColor: color, backgroundURL: thumbnail, customBackgroundResourceId: pictureId }
+  const resolve = { channelGroup }
+  await modalService.openCustom({ component: 'editChannelGroupIconModal', size: 'ovui-workflow', resolve })
+  return {
+    color: channelGroup.backgroundColor,
+    thumbnail: channelGroup.backgroundURL,
+    pictureId: channelGroup.customBackgroundResourceId,
+  }
 }
 
 interface SignTypeProps {

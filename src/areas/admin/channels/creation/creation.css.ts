@@ -8,21 +8,28 @@ export const fields = style({ display: 'grid', gap: spacings.s20, alignContent: 
 
 export const ownWidth = style({ justifySelf: 'start', marginBlockStart: spacings.s8 })
 
-export const icons = style({
+const choice = style({
   display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(72px, 1fr))',
   gap: spacings.s8,
   maxHeight: 'min(40vh, 320px)',
   overflowY: 'auto',
   padding: spacings.s4,
 })
+export const icons = style([
+  choice,
+  { gridTemplateColumns: 'repeat(auto-fill, 72px)', gridAutoRows: 72, justifyContent: 'space-between' },
+])
+export const banners = style([
+  choice,
+  { gridTemplateColumns: 'repeat(auto-fill, minmax(132px, 1fr))', gridAutoRows: 'minmax(48px, auto)' },
+])
 
 export const icon = style({
   display: 'grid',
   placeItems: 'center',
-  height: 72,
+  minWidth: 0,
   borderRadius: radii.md,
-  background: `color-mix(in srgb, var(--tint, ${colors.neutral300}) 25%, white)`,
+  background: colors.neutral200,
   cursor: 'pointer',
   overflow: 'hidden',
   selectors: {
@@ -31,7 +38,7 @@ export const icon = style({
   },
 })
 
-export const picture = style({ width: '100%', height: '100%', objectFit: 'contain' })
+export const picture = style({ display: 'block', width: '100%', height: '100%', minHeight: 0, objectFit: 'cover' })
 
 export const noPicture = style({ ...typographyCss('bodySm'), color: colors.neutral700 })
 

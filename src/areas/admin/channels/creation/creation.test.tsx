@@ -1,10 +1,11 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import { channelGroup } from '~instance/channels/channel'
+import { channel, channelGroup } from '~instance/channels/channel'
 import { quickActionsService } from '~/data/quick-actions-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { modalService } from '~/platform/dialogs'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
@@ -44,6 +45,30 @@ test('a group needs a name of its own, and gets the colour and the picture that 
     backgroundURL: 'console/images/raz-stock-banner-images/RAZ-Banner-3.png',
     networkId: millYard.id,
   })
+})
+
+test('a channel gives up its own picture for a sign, and for none', async () => {
+  const lunch = channel({ name: 'Lunch', networkId: millYard.id, customThumbnailResourceId: '7' })
+  const { data } = await startInstance({ channels: [lunch], as: maya })
+  render(
+    <HalcyraTranslationsProvider translate={translateKitText}>
+      <DialogHost />
+    </HalcyraTranslationsProvider>,
+  )
+  const seen = { ...lunch }
+  for (const [name, address] of [
+    ['charity', 'console/images/channel-icons/charity.svg'],
+    ['No picture', ''],
+  ] as const) {
+    const resolve = { channel: seen }
+    const saved = modalService.openCustom({ component: 'editChannelIconModal', size: 'ovui-workflow', resolve })
+    await userEvent.click(await screen.findByRole('radio', { name }))
+    await userEvent.click(screen.getByRole('button', { name: 'Apply' }))
+    await saved
+    const stored = { customThumbnailResourceId: '', thumbnailURL: address }
+    expect(data.channels.get(lunch.id)).toMatchObject(stored)
+    expect(seen).toMatchObject(stored)
+  }
 })
 
 test.each([

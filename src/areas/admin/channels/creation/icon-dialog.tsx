@@ -19,6 +19,8 @@ interface Props {
   title: string
   label: string
   icons: readonly OfferedIcon[]
+  /** Banners. */
+  areWide?: boolean
   look: Look
   /** The dialog stays while it fails. */
   onSave(look: Look): PromiseLike<unknown> | undefined
@@ -27,7 +29,7 @@ interface Props {
 }
 
 /** Chooses a colour and a picture. */
-export function IconDialog({ title, label, icons, look, onSave, close, dismiss }: Props) {
+export function IconDialog({ title, label, icons, areWide, look, onSave, close, dismiss }: Props) {
   const [color, setColor] = useState(look.color ? cssColorOf(look.color) : '')
   const [icon, setIcon] = useState(look.icon)
   const [isSaving, setIsSaving] = useState(false)
@@ -46,7 +48,14 @@ export function IconDialog({ title, label, icons, look, onSave, close, dismiss }
       <ModalHeader>{title}</ModalHeader>
       <ModalBody className={styles.fields}>
         <RazColorPicker selectedColor={color} onChange={(choice) => setColor(choice.color)} />
-        <RazIconPicker label={label} icons={icons} selectedIcon={icon} selectedColor={color} onChange={setIcon} />
+        <RazIconPicker
+          label={label}
+          icons={icons}
+          areWide={areWide}
+          selectedIcon={icon}
+          selectedColor={color}
+          onChange={setIcon}
+        />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={dismiss}>

@@ -3,9 +3,11 @@ import { useState } from 'react'
 import { FileTrigger } from 'react-aria-components/FileTrigger'
 import { Radio, RadioGroup } from 'react-aria-components/RadioGroup'
 import { getChannelIconsUrl } from '~/data/channels/channel-picture'
+import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import { createUploader } from '~/data/uploads/uploader'
 import { Button } from '~/kit/buttons/button'
 import { FieldFrame } from '~/kit/fields/field-frame'
+import { Thumbnail } from '~/kit/media/thumbnail'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
@@ -15,14 +17,16 @@ import { type OfferedIcon, readUploadedId } from './icon-choice'
 interface Props {
   label: string
   icons: readonly OfferedIcon[]
+  /** Banners. */
+  areWide?: boolean
   selectedIcon: OfferedIcon
-  /** The ground behind signs, as CSS writes it. */
+  /** What signs are painted in, as CSS writes it. */
   selectedColor: string
   onChange(icon: OfferedIcon): void
 }
 
 /** The picture of a channel or a group: one of those that come with the console, or one's own. */
-export function RazIconPicker({ label, icons, selectedIcon, selectedColor, onChange }: Props) {
+export function RazIconPicker({ label, icons, areWide = false, selectedIcon, selectedColor, onChange }: Props) {
   const [uploaded, setUploaded] = useState(selectedIcon.isUploaded ? selectedIcon : undefined)
   const [isUploading, setIsUploading] = useState(false)
   const [error, setError] = useState<string>()
@@ -64,23 +68,13 @@ export function RazIconPicker({ label, icons, selectedIcon, selectedColor, onCha
           <RadioGroup
             {...names}
             orientation="horizontal"
-            className={styles.icons}
+            className={areWide ? styles.banners : styles.icons}
             value={keyOf(selectedIcon)}
             onChange={(key) => onChange(iconList.find((icon) => keyOf(icon) === key) ?? {})}
           >
             {iconList.map((icon, index) => (
-              <Radio
-                key={keyOf(icon)}
-                value={keyOf(icon)}
-                aria-label={nameOf(icon, index)}
-                className={styles.icon}
-                style={{ '--tint': selectedColor || undefined }}
-              >
-                {icon.thumbnail ? (
-                  <img src={new URL(icon.thumbnail, location.origin).href} alt="" className={styles.picture} />
-                ) : (
-                  <span className={styles.noPicture}>{t('COMMON.LABELS.NONE', 'None')}</span>
-                )}
+              <Radio key={keyOf(icon)} value={keyOf(icon)} aria-label={nameOf(icon, index)} className={styles.icon}>
+                <IconPicture icon={icon} color={selectedColor} />
               </Radio>
             ))}
           </RadioGroup>
@@ -101,7 +95,14 @@ export function RazIconPicker({ label, icons, selectedIcon, selectedColor, onCha
   )
 }
 
-const keyOf = ({ id, thumbnail }: OfferedIcon) => id ?? thumbnail ?? 'none'
+function IconPicture({ icon: { thumbnail }, color }: { icon: OfferedIcon; color: string }) {
+  if (!thumbnail) return <span className={styles.noPicture}>{t('COMMON.LABELS.NONE', 'None')}</span>
+  const sign = feedIconHelper.findSingleToneIcon(thumbnail)
+  if (sign) return <Thumbnail iconPath={sign} iconColor={color || undefined} size={72} />
+  return <img src={new URL(thumbnail, location.origin).href} alt="" className={styles.picture} />
+}
+
+const keyOf = ({ id, thumbnail }: OfferedIcon) => id || thumbnail || 'none'
 
 /** The signs' files are named after what they show. */
 function nameOf({ thumbnail, isUploaded }: OfferedIcon, index: number): string {

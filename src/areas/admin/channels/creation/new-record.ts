@@ -37,7 +37,10 @@ export function createRecord(
     networkId: isGuid(String(networkId ?? '')) ? String(networkId) : String(currentNetworkId),
     accountId: currentAccountId === undefined ? undefined : String(currentAccountId),
   }
-  const { color, thumbnail, pictureId } = form
+  // Whoever has chosen "None" leaves empty texts behind.
+  const [color, thumbnail, pictureId] = [form.color, form.thumbnail, form.pictureId].map(
+    (chosen) => chosen || undefined,
+  )
   if (kind === 'channelgroup') {
     const look = { backgroundColor: color, backgroundURL: thumbnail, customBackgroundResourceId: pictureId }
     return channelGroupService.createChannelGroup({ ...base, ...look })

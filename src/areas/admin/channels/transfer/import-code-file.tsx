@@ -4,6 +4,7 @@ import { channelImportService } from '~/data/channels/channel-import-service'
 import { Button } from '~/kit/buttons/button'
 import { TextButton } from '~/kit/buttons/text-button'
 import { Input } from '~/kit/fields/input'
+import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { latest } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import * as styles from './transfer.css'
@@ -12,36 +13,40 @@ interface Props {
   onCodeValid(manifest: ChannelManifest): void
   /** People would rather bring a file. */
   onUpload(): void
+  onCancel(): void
 }
 
 /** Takes the code of an export, and finds out what is behind it. */
-export function RazChannelImportCodeFile({ onCodeValid, onUpload }: Props) {
+export function RazChannelImportCodeFile({ onCodeValid, onUpload, onCancel }: Props) {
   const { code, error, isChecking, type, validateCode } = useImportCode(onCodeValid)
   return (
-    <form
-      className={styles.body}
-      onSubmit={(event) => {
-        event.preventDefault()
-        void validateCode()
-      }}
-    >
-      <Input
-        autoFocus
-        inputMode="url"
-        label={t('CHANNELS.LABELS.IMPORT_CODE', 'Import code')}
-        hint={t('CHANNELS.LABELS.IMPORT_CODE_HINT', 'Whoever exports channels gets one to pass on.')}
-        error={error}
-        value={code}
-        onChange={(event) => type(event.target.value)}
-      />
-      <Button type="submit" className={styles.ownWidth} disabled={!code.trim()} loading={isChecking}>
-        {t('CHANNELS.ACTIONS.CHECK_CODE', 'Continue')}
-      </Button>
-      <p className={styles.other}>
-        {t('CHANNELS.LABELS.OR_FILE', 'Do you have a ZIP file instead?')}{' '}
-        <TextButton onClick={onUpload}>{t('CHANNELS.ACTIONS.IMPORT_FILE', 'Import from a file')}</TextButton>
-      </p>
-    </form>
+    <>
+      <ModalBody className={styles.body}>
+        <Input
+          autoFocus
+          inputMode="url"
+          label={t('CHANNELS.LABELS.IMPORT_CODE', 'Import code')}
+          placeholder="https://"
+          hint={t('CHANNELS.LABELS.IMPORT_CODE_HINT', 'Whoever exports channels gets one to pass on.')}
+          error={error}
+          value={code}
+          onChange={(event) => type(event.target.value)}
+          onKeyDown={(event) => event.key === 'Enter' && void validateCode()}
+        />
+        <p className={styles.other}>
+          {t('CHANNELS.LABELS.OR_FILE', 'Do you have a ZIP file instead?')}{' '}
+          <TextButton onClick={onUpload}>{t('CHANNELS.ACTIONS.IMPORT_FILE', 'Import from a file')}</TextButton>
+        </p>
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind" onClick={onCancel}>
+          {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
+        </Button>
+        <Button disabled={!code.trim()} loading={isChecking} onClick={() => void validateCode()}>
+          {t('CHANNELS.ACTIONS.CHECK_CODE', 'Continue')}
+        </Button>
+      </ModalFooter>
+    </>
   )
 }
 
@@ -64,6 +69,7 @@ function useImportCode(onCodeValid: Props['onCodeValid']) {
       setCode(typed)
     },
     async validateCode(): Promise<void> {
+      if (!code.trim()) return
       setIsChecking(true)
       const asking = ask(code.trim())
       setChecking(asking)

@@ -27,33 +27,37 @@ export default function ChannelImportModal({ resolve, close, dismiss }: DialogPr
     notificationPaneService.addPane({ id: generateGuid(), component: 'channelImportPane', model })
     close()
   }
+  const header = <ModalHeader>{t('CHANNELS.LABELS.IMPORT', 'Import channels')}</ModalHeader>
+  const cancel = () => void dismiss('cancel')
+  if (!source) {
+    return (
+      <>
+        {header}
+        <RazChannelImportCodeFile
+          onCodeValid={(manifest) => {
+            update({ importUrl: manifest.importUrl })
+            setSource(manifest)
+          }}
+          onUpload={() => setSource('file')}
+          onCancel={cancel}
+        />
+      </>
+    )
+  }
   return (
     <>
-      <ModalHeader>{t('CHANNELS.LABELS.IMPORT', 'Import channels')}</ModalHeader>
+      {header}
       <ModalBody className={styles.body}>
-        {!source && (
-          <RazChannelImportCodeFile
-            onCodeValid={(manifest) => {
-              update({ importUrl: manifest.importUrl })
-              setSource(manifest)
-            }}
-            onUpload={() => setSource('file')}
-          />
-        )}
         {source === 'file' && <ImportFile onChange={(address) => update({ importUrl: address })} />}
-        {source && (
-          <RazChannelImportForm manifest={source === 'file' ? undefined : source} details={details} onChange={update} />
-        )}
+        <RazChannelImportForm manifest={source === 'file' ? undefined : source} details={details} onChange={update} />
       </ModalBody>
       <ModalFooter>
-        <Button category="blind" onClick={() => dismiss('cancel')}>
+        <Button category="blind" onClick={cancel}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        {source && (
-          <Button disabled={!importUrl || !place.networkId} onClick={start}>
-            {t('CHANNELS.ACTIONS.IMPORT', 'Import')}
-          </Button>
-        )}
+        <Button disabled={!importUrl || !place.networkId} onClick={start}>
+          {t('CHANNELS.ACTIONS.IMPORT', 'Import')}
+        </Button>
       </ModalFooter>
     </>
   )

@@ -8,6 +8,8 @@ import { workspaceService } from '~/data/uploads/workspace-service'
 import { Button } from '~/kit/buttons/button'
 import { SkeletonText } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { DropArea } from '~/parts/uploads/drop-area'
 import { UploadedFileRow } from '~/parts/uploads/file-row'
 import { LoadFailure } from '~/parts/screens/load-failure'
@@ -40,6 +42,7 @@ async function createWorkspace() {
 
 const FileField = observer(function FileField({ uploadUrl, onChange }: Props & { uploadUrl: string }) {
   const [file, setFile] = useState<UploadedFile>()
+  const canDrop = useMediaQuery(mediaQueries.hoverEnabled)
   useEffect(() => {
     return () => {
       if (file?.status === 'uploading') file.cancel()
@@ -71,6 +74,7 @@ const FileField = observer(function FileField({ uploadUrl, onChange }: Props & {
           />
         </ul>
       )}
+      {canDrop && !file && <span>{t('UPLOADS.LABELS.DROP_FILE', 'Drop a file here')}</span>}
       <FileTrigger acceptedFileTypes={acceptedExt} onSelect={(chosen) => chosen && send([...chosen])}>
         <Button category="blind" icon={Upload}>
           {file

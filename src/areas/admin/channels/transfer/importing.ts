@@ -20,22 +20,36 @@ interface Importing {
 export function createImporting(request: ImportRequest, leave: () => void) {
   const state = observable<Importing>({ step: 'importing', tasks: [], reason: undefined })
   let isStarted = false
+  let isCancelled = false
+  const announced = new Set<string>()
   let jobId: string | undefined
   let stopAsking = () => {}
 
   const fail = (reason?: string) => change(state, { step: 'failed', reason })
 
   function hear(job: ImportJob): void {
-    const arrivedBefore = countArrived(state.tasks)
     change(state, { tasks: job.tasks })
-    if (countArrived(job.tasks) > arrivedBefore || job.status !== 'InProgress') void announce(job)
+    void announceTogether(async () => announceArrivals(job))
     if (job.status === 'InProgress') return
     discard()
     if (job.status === 'Failed') return fail()
     leave()
     notificationHelper.showSuccess(
-      t('CHANNELS.LABELS.IMPORTED', 'Imported channels: {{number}}', { number: job.tasks.length }),
+      t('CHANNELS.LABELS.IMPORTED', 'Imported channels: {{number}}', {
+        number: job.tasks.filter((task) => !isGroup(task)).length,
+      }),
     )
+  }
+
+  /** Lists read again only when there is something new for them. */
+  function announceArrivals({ tasks, status }: ImportJob): void {
+    for (const task of tasks) {
+      const { channelId } = task
+      if (!channelId || task.status !== 'Success' || announced.has(channelId)) continue
+      announced.add(channelId)
+      announceChange(isGroup(task) ? ChannelGroupCreate : ChannelCreate, channelId)
+    }
+    if (status !== 'InProgress') request.channelGroupIds.forEach((id) => announceChange(ChannelGroupUpdate, id))
   }
 
   /** The server keeps jobs until somebody says that they have done their work. */
@@ -45,14 +59,18 @@ export function createImporting(request: ImportRequest, leave: () => void) {
     jobId = undefined
   }
 
+  function follow({ id, tasks }: ImportJob): void {
+    change(state, { tasks })
+    stopAsking = askPatiently({ ask: () => channelImportService.getJobStatus(id), onNews: hear, onLost: fail })
+  }
+
   async function start(): Promise<void> {
     change(state, { step: 'importing', tasks: [], reason: undefined })
     try {
       const job = await channelImportService.createImportJob(request)
       jobId = job.id
-      change(state, { tasks: job.tasks })
-      const ask = () => channelImportService.getJobStatus(job.id)
-      stopAsking = askPatiently({ ask, onNews: hear, onLost: fail })
+      if (isCancelled) discard()
+      else follow(job)
     } catch (failure) {
       fail(readFailure(failure))
     }
@@ -68,6 +86,7 @@ export function createImporting(request: ImportRequest, leave: () => void) {
     tryAgain: () => void start(),
     /** What has arrived stays. */
     cancel(): void {
+      isCancelled = true
       discard()
       leave()
     },
@@ -76,8 +95,6 @@ export function createImporting(request: ImportRequest, leave: () => void) {
 
 export const countArrived = (tasks: readonly ImportTask[]) => tasks.filter(({ status }) => status === 'Success').length
 
-const announce = ({ tasks }: ImportJob) =>
-  announceTogether(async () => {
-    for (const { channelId, status } of tasks)
-      if (channelId && status === 'Success') announceChange(ConsoleEventEnums.Channels.ChannelCreate, channelId)
-  })
+const isGroup = ({ channelType }: ImportTask) => channelType === 'ChannelGroup'
+
+const { ChannelCreate, ChannelGroupCreate, ChannelGroupUpdate } = ConsoleEventEnums.Channels

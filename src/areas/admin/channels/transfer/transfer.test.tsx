@@ -1,13 +1,16 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { channel } from '~instance/channels/channel'
+import { channel, channelGroup } from '~instance/channels/channel'
 import { library } from '~instance/library/content'
+import { channelEvents } from '~/data/channels/channel-events'
+import { channelImportService } from '~/data/channels/channel-import-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { openPanes, notificationPaneService } from '~/platform/panes'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
@@ -50,6 +53,28 @@ test('an exported channel comes in by its code', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Import' }))
   await expect.poll(names, { timeout: 8000 }).toEqual(['Lunch', 'Lunch'])
   await expect.poll(() => openPanes.length, { timeout: 8000 }).toBe(0)
+})
+
+test('an exported group comes in with its channels, also when it has none', async () => {
+  const groups = [
+    channelGroup({ name: 'Canteen', networkId: harbourHouse.id, channelIds: [lunch.id] }),
+    channelGroup({ name: 'Nothing yet', networkId: harbourHouse.id, channelIds: [] }),
+  ]
+  for (const group of groups) {
+    instance.data.channelGroups.add(group)
+    const { importUrl = '' } = await channelImportService.createChannelManifest({ channelGroups: [group] })
+    const heard: string[] = []
+    const stop = channelEvents.subscribe(({ type }) => heard.push(type))
+    const model = { importLink: importUrl, networkId: millYard.id, channelGroupIds: [] }
+    notificationPaneService.addPane({ id: group.id, component: 'channelImportPane', model })
+    await expect.poll(() => heard, { timeout: 8000 }).toContain(ConsoleEventEnums.Channels.ChannelGroupCreate)
+    await expect.poll(() => openPanes.length).toBe(0)
+    stop()
+    expect(new Set(heard).size).toBe(heard.length)
+    const arrived = instance.data.channelGroups.all().find(({ networkId }) => networkId === millYard.id)
+    expect(arrived?.channelIds).toHaveLength(group.channelIds.length)
+    if (arrived) instance.data.channelGroups.remove(arrived.id)
+  }
 })
 
 test('a code that leads to nothing says so, and another one can be typed', async () => {
