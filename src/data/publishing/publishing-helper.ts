@@ -53,8 +53,8 @@ export const publishingHelper = {
     return Boolean(publishTime && timeZone) && (type === Daily || Boolean(recurrence?.pattern?.daysOfWeek))
   },
 
-  openPostHistoryModal: (channel: { id: string }): void =>
-    void modalService.ask({ component: 'razPostHistoryModal', size: 'post-history', resolve: { channel } }),
+  openPostHistoryModal: (channel: { id: string }, isReadOnly = false): void =>
+    void modalService.ask({ component: 'razPostHistoryModal', size: 'post-history', resolve: { channel, isReadOnly } }),
 }
 
 const { Device, DeviceGroup, Network, Portal, User } = RAZEnums.ResourceType

@@ -5,7 +5,9 @@ import {
   type MouseEvent,
   type ReactNode,
   cloneElement,
+  createContext,
   isValidElement,
+  use,
   useEffect,
   useId,
   useRef,
@@ -71,10 +73,18 @@ export function KeptTabPanels({ children }: { children: ReactNode }) {
 
   return panels.map(
     (panel, index) =>
-      (index === tabIndex || opened.includes(panel.key)) &&
-      cloneElement(panel, { hidden: index !== tabIndex, 'aria-labelledby': tabId(id, index) }),
+      (index === tabIndex || opened.includes(panel.key)) && (
+        <IsShownContext key={panel.key} value={index === tabIndex}>
+          {cloneElement(panel, { hidden: index !== tabIndex, 'aria-labelledby': tabId(id, index) })}
+        </IsShownContext>
+      ),
   )
 }
+
+const IsShownContext = createContext(true)
+
+/** Whether the tab around it is open, for what it draws elsewhere on the page. */
+export const useIsTabShown = (): boolean => use(IsShownContext)
 
 export function TabPanel(properties: HTMLAttributes<HTMLDivElement>) {
   const { id, tabIndex } = useTabsContext()

@@ -2,6 +2,7 @@ import { type ComponentProps, createContext, type ReactNode, use, useEffect, use
 import { createPortal } from 'react-dom'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { SaveBar } from '~/kit/layout/save-bar'
+import { useIsTabShown } from '~/kit/navigation/tabs'
 import { getListHref } from '~/parts/records/use-list-query'
 import { backHistory, findState, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
@@ -55,7 +56,8 @@ export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { cha
   const place = use(PlacesContext).saveBar
   const hasChanges = useEffectEvent(() => properties.changes > 0)
   useEffect(() => guardChanges(() => hasChanges()), [])
-  return place && createPortal(<SaveBar {...properties} />, place)
+  const isShown = useIsTabShown()
+  return place && isShown && createPortal(<SaveBar {...properties} />, place)
 }
 
 /** The one thing to do in a tab: a `PageAction`, beside the page's title. */

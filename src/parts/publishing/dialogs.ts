@@ -35,7 +35,7 @@ declare module '~/platform/dialogs' {
       result: void
     }
     /** What the chats of a channel were told. */
-    razPostHistoryModal: { resolve: { channel: Pick<Channel, 'id'> }; result: void }
+    razPostHistoryModal: { resolve: { channel: Pick<Channel, 'id'>; isReadOnly?: boolean }; result: void }
     /** Answers whether the directory agrees with what people have chosen. */
     razPublishingRebuildTargets: {
       resolve: { model: { source: PublishedSource; differences: SyncDifferences } }

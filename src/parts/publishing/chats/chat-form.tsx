@@ -108,7 +108,11 @@ function Chats({ source, isReadOnly }: PublishingFormProps<ChatSource>) {
             {t('PUBLISHING.CHATS.ADD', 'Add a chat')}
           </Button>
         )}
-        <Button category="blind" icon={History} onClick={() => publishingHelper.openPostHistoryModal(source)}>
+        <Button
+          category="blind"
+          icon={History}
+          onClick={() => publishingHelper.openPostHistoryModal(source, isReadOnly)}
+        >
           {t('PUBLISHING.CHATS.HISTORY', 'What was posted')}
         </Button>
       </div>
@@ -211,8 +215,7 @@ const end: TableColumn<ChatRow> = {
 /** Where the organisation's sign-ins are looked after, if that is anywhere. */
 function explainInactive({ appDisplayName }: AppPublishingTarget): void {
   const signIns = findState('integrations.passport', {})
-  const href = signIns && routerService.getHrefOf(signIns)
-  if (href) return void window.location.assign(href)
+  if (signIns) return void routerService.goTo(signIns)
   notificationHelper.showInfo(
     t(
       'PUBLISHING.CHATS.INACTIVE_REASON',

@@ -63,6 +63,11 @@ export function ChatSettings({ settings, onChange, appType, channelName, zones, 
         )}
         <CheckboxGroup
           label={t('PUBLISHING.CHAT.TYPES', 'Content types')}
+          error={
+            settings.allowedContentTypes?.length === 0
+              ? t('PUBLISHING.CHAT.NO_TYPE', 'Choose at least one type.')
+              : undefined
+          }
           options={chatContentTypes.map((value) => ({ value, label: getTypeLabels()[value] }))}
           value={settings.allowedContentTypes ?? usual.allowedContentTypes}
           onChange={(allowedContentTypes) => set({ allowedContentTypes })}

@@ -28,7 +28,8 @@ interface MessageRow extends AppPublishingTargetMessage {
 }
 
 /** What the chats of a channel were told. People post it again there, or take it back. */
-export default function RazPostHistoryModal({ resolve: { channel } }: DialogProps<'razPostHistoryModal'>) {
+export default function RazPostHistoryModal({ resolve }: DialogProps<'razPostHistoryModal'>) {
+  const { channel, isReadOnly = false } = resolve
   const table = useRef<TableApi<MessageRow>>(null)
   // Without them the list can still be read and searched.
   const { result: chats, hasFailed } = useLoaded(() =>
@@ -72,8 +73,8 @@ export default function RazPostHistoryModal({ resolve: { channel } }: DialogProp
                   ],
                 },
               ],
-              onActionMenuItemClick: (row, action) => void act([row], action),
-              onGroupActionMenuItemClick: (rows, action) => void act(rows, action),
+              onActionMenuItemClick: isReadOnly ? undefined : (row, action) => void act([row], action),
+              onGroupActionMenuItemClick: isReadOnly ? undefined : (rows, action) => void act(rows, action),
               tableOptions: {
                 ...tableHelper.getBasicTableOptions<MessageRow>(),
                 'aria-label': t('PUBLISHING.CHATS.HISTORY', 'What was posted'),
@@ -81,7 +82,7 @@ export default function RazPostHistoryModal({ resolve: { channel } }: DialogProp
                 showHeader: true,
                 sortable: true,
                 sortOrder: '-createdAt',
-                checkBox: 'onhover',
+                checkBox: isReadOnly ? 'none' : 'onhover',
                 actionMenus: getMenu(),
                 groupActionMenus: getMenu(),
                 retrieveItemsAsync: readMessages,
