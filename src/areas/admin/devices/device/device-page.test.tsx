@@ -193,7 +193,7 @@ test('properties are copied to other displays, and to none nothing is said', asy
     await user.click(await screen.findByRole('menuitem', { name: 'Copy to other displays' }))
     return within(await screen.findByRole('dialog'))
   }
-  await user.click((await copy()).getByRole('button', { name: 'Apply' }))
+  await user.click(await (await copy()).findByRole('button', { name: 'Apply' }))
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
   expect(messages()).toEqual([])
 
