@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { getContentPreview } from '~/data/library/content-preview'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { postFiltersOf } from '~/data/posts/post-filter'
@@ -13,7 +12,6 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { getContentUrl, imagePreview } from '~/platform/requests/media-addresses'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { linksHelper } from '~/platform/router/links-helper'
-import { contentTokenService } from '~/platform/session/content-token-service'
 import { isPlatformVersionCompatible } from '~/platform/session/platform-version'
 import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
@@ -126,6 +124,7 @@ interface ShownContent {
 
 async function showContent(content: ShownContent): Promise<BannerSlide[]> {
   const { id, thumbnailUrl } = content
+  const { getContentPreview } = await import('~/data/library/content-preview')
   const { type, url } = await getContentPreview(content)
   if (type === 'image') return [{ id, type: 'picture', url }]
   if (type === 'video') return [{ id, type: 'film', url, previewUrl: thumbnailUrl ?? imagePreview(id, High) }]
@@ -136,6 +135,7 @@ async function showContent(content: ShownContent): Promise<BannerSlide[]> {
 async function openCard(id: string): Promise<string> {
   const url = `${getContentUrl(id)}/index.html`
   try {
+    const { contentTokenService } = await import('~/platform/session/content-token-service')
     const info = await contentTokenService.generateTokenInfo({ id, type: 'card', url, context: 'preview' }, true)
     return info.url
   } catch {
