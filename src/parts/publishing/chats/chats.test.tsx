@@ -5,7 +5,7 @@ import { channel } from '~instance/channels/channel'
 import type { ChannelChat, ChatApp } from '~instance/chats/chat-messages'
 import { newRecord } from '~instance/core/table'
 import { content } from '~instance/library/content'
-import { contentIn } from '~instance/playlists/playlist'
+import { contentIn, deviceTemplate } from '~instance/playlists/playlist'
 import type { AppPublishingConfiguration } from '~/data/publishing/app-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
 import '~/kit/dialogs'
@@ -20,6 +20,14 @@ import '../dialogs'
 import RazPublishingFormApp from './chat-form'
 
 const lunch = channel({ name: 'Lunch' })
+const screens = channel({
+  name: 'Screens',
+  deviceTemplate: deviceTemplate({
+    name: 'Halves',
+    zones: ['Left', 'Right'].map((name) => ({ zoneId: name, name, type: 'playlist' })),
+    layouts: [],
+  }),
+})
 const soups = Array.from({ length: 6 }, (_, index) => content({ name: `Soup ${index}` }))
 const items = soups.map((soup) => contentIn(lunch, soup))
 
@@ -63,7 +71,7 @@ beforeEach(async () => {
   toasts.clear()
   await modalService.dismissAll()
   instance = await startInstance({
-    channels: [lunch],
+    channels: [lunch, screens],
     contents: soups,
     playlistSources: items,
     chatApps: [gong, bell],
@@ -73,14 +81,14 @@ beforeEach(async () => {
   })
 })
 
-async function open(isReadOnly = false) {
+async function open(isReadOnly = false, source = lunch) {
   render(
     <HalcyraTranslationsProvider translate={translateKitText}>
-      <RazPublishingFormApp source={{ id: lunch.id, sourceObj: lunch }} isReadOnly={isReadOnly} />
+      <RazPublishingFormApp source={{ id: source.id, sourceObj: source }} isReadOnly={isReadOnly} />
       <DialogHost />
     </HalcyraTranslationsProvider>,
   )
-  await screen.findByText('kitchen')
+  await screen.findByText(source === lunch ? 'kitchen' : /No chat hears/)
   return userEvent.setup()
 }
 
@@ -122,6 +130,21 @@ test('of a chat’s settings only the edited one changes', async () => {
       allowedContentTypes: ['image', 'video'],
     }),
   )
+})
+
+test('of a screen with several zones, people choose those that are posted', async () => {
+  const user = await open(false, screens)
+  await user.click(screen.getByRole('button', { name: 'Add a chat' }))
+  await user.click(await screen.findByRole('combobox', { name: 'Chat' }))
+  await user.click(await screen.findByRole('option', { name: /room 7/ }))
+  const add = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Add' })
+  const zones = await screen.findByRole('button', { name: /zones/ })
+  expect(add().disabled).toBe(true)
+  await user.click(zones)
+  await user.click(await screen.findByRole('option', { name: /Right/ }))
+  await user.keyboard('{Escape}')
+  await user.click(add())
+  await waitFor(() => expect(instance.data.channelChats.all().at(-1)?.configuration?.zoneIds).toEqual(['Right']))
 })
 
 test('a channel that can’t be read says so, and can be tried again', async () => {

@@ -79,7 +79,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
       <ModalHeader subtitle={channel.name}>
         {t('PUBLISHING.MAIL.SEND_ITEMS', 'Send {{items}} by e-mail', { items: itemCount(items.length, 'content') })}
       </ModalHeader>
-      <ModalBody className={widerStack}>
+      <ModalBody isTall className={widerStack}>
         <div className={wideStack}>
           <RadioGroup
             label={t('PUBLISHING.MAIL.TO', 'Who gets it')}
