@@ -4,7 +4,7 @@ import { modalService } from '~/platform/dialogs'
 import { RAZEnums, type ChannelType } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 
-/** What people start from many places. Where its dialog or screen isn't there yet, don't offer it. */
+/** What people start from many places. */
 export const quickActionsService = {
   /** Without a `networkId` the channel belongs to the current location. */
   createChannel: (

@@ -1,4 +1,3 @@
-import { isDialogRegistered } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
@@ -71,8 +70,8 @@ export const channelHelper = {
   },
 }
 
-/** The account may have no exports, and the screen of exports comes later. */
-export const mayExport = (): boolean => isOn(ChannelExport) && isDialogRegistered('channelExportModal')
+/** The account may have no exports. */
+export const mayExport = (): boolean => isOn(ChannelExport)
 
 /** A switch that the account doesn't have leaves the feature on. */
 export const isOn = (feature: string): boolean => featureService.getFeature(feature) !== false

@@ -138,9 +138,7 @@ test('a channel that plays a folder shows what is in it', async () => {
   expect(heard).toMatchObject([{ type: ConsoleEventEnums.Library.ContentPublish, item: [{ name: 'Menus' }] }])
 })
 
-test('menus offer only what the person may do, and what is there', () => {
-  expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_download'])
-  registerDialogs({ razChannelPicker: async () => ({ default: () => null }) })
+test('menus offer only what the person may do', () => {
   expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_publish', 'folder_download'])
   expect(library.getContextMenu('folder-rw')).toHaveProperty('folder_share')
   expect(library.getContextMenu('shared-folder-rw')).not.toHaveProperty('folder_share')

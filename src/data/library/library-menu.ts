@@ -26,9 +26,9 @@ export function getContextMenu(type: LibraryMenuType): LibraryMenu {
   const actions = describeActions()
   const kind = type.replace(/-rw?$/, '').replace('shared-', '')
   const isOffered = (name: ActionName) => {
-    const { needs = [], changes = false }: Action = actions[name]
+    const { needs, changes = false }: Action = actions[name]
     const isAllowed = !changes || !type.endsWith('-r')
-    return isAllowed && needs.every(isDialogRegistered) && !(name === 'share' && type.startsWith('shared'))
+    return isAllowed && (!needs || isDialogRegistered(needs)) && !(name === 'share' && type.startsWith('shared'))
   }
   const entries = (actionsFor[kind] ?? []).filter(isOffered).map((name) => {
     const { label, icon } = actions[name]
@@ -49,7 +49,7 @@ type ActionName = keyof ReturnType<typeof describeActions>
 interface Action {
   label: string
   icon: string
-  needs?: DialogName[]
+  needs?: DialogName
   /** Only for those who may write there. */
   changes?: boolean
 }
@@ -74,12 +74,11 @@ const describeActions = () =>
     aiprompt: {
       label: t('LIBRARY.ACTIONS.AI_PICTURE', 'Ask AI to Generate'),
       icon: 'images/app-config/ai-sparkle.svg',
-      needs: ['cimMediaPromptModal'],
+      needs: 'cimMediaPromptModal',
     },
     publish: {
       label: t('LIBRARY.ACTIONS.ADD_TO_CHANNEL', 'Add to channel'),
       icon: 'icon-channel',
-      needs: ['razChannelPicker'],
     },
     rename: { label: t('COMMON.ACTIONS.RENAME', 'Rename'), icon: 'icon-edit', changes: true },
     move: {

@@ -4,7 +4,7 @@ import { quickActionsService } from '~/data/quick-actions-service'
 import { PageAction } from '~/kit/layout/admin-page'
 import { Menu } from '~/kit/overlays/menu'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
-import { isDialogRegistered, modalService } from '~/platform/dialogs'
+import { modalService } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -30,8 +30,7 @@ export function CreateMenu({ networkId }: Props) {
 const { ChannelAdvanced, ChannelImport, ChannelLive } = FeatureEnums.Feature
 
 function getCreateButtonItems(networkId: string | undefined): MenuEntry[] {
-  // The dialogs come later.
-  const mayCreate = permissionHelper.canCreateChannels(networkId) && isDialogRegistered('razCreateModal')
+  const mayCreate = permissionHelper.canCreateChannels(networkId)
   const ways: [isOffered: boolean, way: MenuEntry][] = [
     [mayCreate, { value: 'playlist', label: t('CHANNELS.TYPES.PLAYLIST', 'Playlist Channel'), icon: ListVideo }],
     [
@@ -44,10 +43,7 @@ function getCreateButtonItems(networkId: string | undefined): MenuEntry[] {
       { value: 'group', label: t('CHANNELS.TYPES.GROUP', 'Channel Group'), icon: Folder },
     ],
     [
-      permissionHelper.canCreateChannels(networkId) &&
-        permissionHelper.hasLibraryAccess() &&
-        isOn(ChannelImport) &&
-        isDialogRegistered('channelImportModal'),
+      permissionHelper.canCreateChannels(networkId) && permissionHelper.hasLibraryAccess() && isOn(ChannelImport),
       { value: 'import', label: t('CHANNELS.ACTIONS.IMPORT', 'Import'), icon: Upload },
     ],
   ]

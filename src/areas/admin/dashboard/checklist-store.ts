@@ -1,17 +1,18 @@
 import { observable } from 'mobx'
 import { translateChannelType } from '~/data/channels/labels'
 import { channelService } from '~/data/channels/channel-service'
+import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryService } from '~/data/library/library-service'
 import { networkService } from '~/data/locations/network-service'
 import { publishingService } from '~/data/publishing/publishing-service'
+import { quickActionsService } from '~/data/quick-actions-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { allTasks, latest } from '~/platform/requests/task'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { notificationHelper } from '~/platform/toasts'
-import { offered, type Action } from './offered'
 
 /** In the order in which they are best done. */
 const taskNames = ['createCard', 'createChannel', 'registerDevice', 'publishChannel'] as const
@@ -24,8 +25,7 @@ export interface ChecklistTask {
   isNext: boolean
   /** Something else has to be done before. */
   isDisabled: boolean
-  /** Missing where there is nothing to start. */
-  start?: Action
+  start(): unknown
 }
 
 export type Checklist = ReturnType<typeof createChecklist>
@@ -56,7 +56,7 @@ export function createChecklist() {
         isCompleted: this.completed.includes(name),
         isNext: name === next,
         isDisabled: name === 'publishChannel' && !this.mayPublish,
-        start: actions[name]?.(),
+        start: actions[name],
       }))
     },
     get mayPublish(): boolean {
@@ -78,18 +78,16 @@ export function createChecklist() {
     },
   })
 
-  const actions: Record<TaskName, () => Action | undefined> = {
-    createCard: () => thenCheck(offered.createCard()),
-    createChannel: () => thenCheck(offered.createChannel()),
-    registerDevice: offered.registerDevice,
-    publishChannel: () => (Object.values(publishingStates).some(hasState) ? publishLatestChannel : undefined),
+  const actions: Record<TaskName, ChecklistTask['start']> = {
+    createCard: () => thenCheck(clmLibraryService.createCard()),
+    createChannel: () => thenCheck(quickActionsService.createChannel()),
+    registerDevice: quickActionsService.registerDevice,
+    publishChannel: publishLatestChannel,
   }
 
-  const thenCheck = (action: Action | undefined) =>
-    action &&
-    (async () => {
-      if (await action()) await checklist.check()
-    })
+  async function thenCheck(creation: Promise<unknown>): Promise<void> {
+    if (await creation) await checklist.check()
+  }
 
   async function publishLatestChannel(): Promise<void> {
     const hold = (isHeld: boolean) => change(checklist, { isPublishingHeld: isHeld })

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { AdminPage } from '~/kit/layout/admin-page'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import { WidgetFtu } from './widget-ftu'
 import { createChecklist } from './checklist-store'
 import * as styles from './dashboard-page.css'
-import { canRegisterDevices, WidgetRegisterDevice } from './widget-register-device'
+import { WidgetRegisterDevice } from './widget-register-device'
 import { LoadingDashboard } from './loading-dashboard'
 import { ProductCards } from './product-cards'
 
@@ -21,7 +22,7 @@ export default observer(function DashboardMy() {
       {checklist.isLoaded ? (
         <div className={styles.widgets}>
           {!checklist.isHidden && <WidgetFtu checklist={checklist} />}
-          {canRegisterDevices() && <WidgetRegisterDevice />}
+          {permissionHelper.isNetworkAdmin() && <WidgetRegisterDevice />}
           <ProductCards />
         </div>
       ) : (

@@ -5,7 +5,6 @@ import { channel } from '~instance/channels/channel'
 import { device } from '~instance/devices/device'
 import { cardTemplate, content } from '~instance/library/content'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -16,7 +15,6 @@ import { startInstance } from '~/testing/instance'
 import { jonas, kilnside, locations, maya, ottilie } from '~/testing/people'
 import { createChecklist } from './checklist-store'
 import DashboardMy from './dashboard-page'
-import { canRegisterDevices } from './widget-register-device'
 import { productsWidgetContentFeeds, productsWidgetDigitalSignage, type Product } from './products'
 import { chooseTemplates, getSpaceTemplates, productsWidgetSpaceReservation } from './space-reservation'
 
@@ -125,11 +123,11 @@ test('publishing opens the account’s latest channel, wherever it is', async ()
   await checklist.check()
   const publishing = () => checklist.tasks.find(({ name }) => name === 'publishChannel')!
   expect(publishing()).toMatchObject({ isNext: true, isDisabled: false })
-  await publishing().start?.()
+  await publishing().start()
   expect(router.globals.params).toMatchObject({ id: shopWindow.id })
 
   data.channels.remove(shopWindow.id)
-  await publishing().start?.()
+  await publishing().start()
   expect(publishing().isDisabled).toBe(true)
 })
 
@@ -149,7 +147,6 @@ test('the cards offer what somebody may begin, and a page about it where there i
   const { signInAs } = await start(maya)
   setGlobalConfigData({ websiteUrl: 'https://orvanti.example' })
   configurationService.refreshUrls()
-  registerDialogs({ razCreateModal: screenOf, clmContentEditor: screenOf })
   const offersOf = ({ header, buttons, learnMore }: Product) => [header, buttons.map(({ label }) => label), learnMore]
 
   expect(offersOf(productsWidgetContentFeeds())).toEqual([
@@ -165,12 +162,10 @@ test('the cards offer what somebody may begin, and a page about it where there i
 
 test('the sixth character of a code leads on to the registration', async () => {
   await start(maya)
-  expect(canRegisterDevices()).toBe(false)
   registerRoutes([
     { name: 'devices', url: '/devices', component: screenOf },
     { name: 'devices.register', url: '/register?code', component: screenOf },
   ])
-  expect(canRegisterDevices()).toBe(true)
   open()
   const user = userEvent.setup()
   const field = await screen.findByLabelText('Code on the display')

@@ -1,3 +1,5 @@
+import { clmLibraryService } from '~/data/library/clm-library-service'
+import { quickActionsService } from '~/data/quick-actions-service'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -5,7 +7,6 @@ import { address, type Address, type BaseAddress } from '~/platform/requests/add
 import { configurationService } from '~/platform/requests/configuration-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { offered, type Action } from './offered'
 
 /** One of the things that organisations use the platform for. */
 export interface Product {
@@ -22,7 +23,7 @@ export interface Product {
 /** Starts working with it. */
 export interface ProductButton {
   label: string
-  start: Action
+  start(): unknown
 }
 
 export const productsWidgetContentFeeds = (): Product => ({
@@ -35,7 +36,7 @@ export const productsWidgetContentFeeds = (): Product => ({
     t('DASHBOARD.FEEDS.APPS', 'App Integrations'),
   ],
   icon: 'images/lgcta-new/library-cta.svg',
-  buttons: permissionHelper.isLibraryEditor() ? getStarted(offered.createCard()) : [],
+  buttons: permissionHelper.isLibraryEditor() ? getStarted(() => clmLibraryService.createCard()) : [],
   learnMore: onWebsite((site) => address`${site}/gallery/feeds`),
 })
 
@@ -49,7 +50,7 @@ export const productsWidgetDigitalSignage = (): Product => ({
     t('DASHBOARD.SIGNAGE.TV', 'Enterprise TV'),
   ],
   icon: 'images/lgcta-new/playlist-cta.svg',
-  buttons: permissionHelper.canCreateChannels() ? getStarted(offered.createChannel()) : [],
+  buttons: permissionHelper.canCreateChannels() ? getStarted(() => quickActionsService.createChannel()) : [],
   learnMore: onWebsite((site) => address`${site}/catalogue/products-and-features/digital-signage/`),
 })
 
@@ -112,8 +113,9 @@ export const productsWidgetVisitorManagement = (): Product => ({
   learnMore: onWebsite((site) => address`${site}/catalogue/products-and-features/visitor-management/`),
 })
 
-const getStarted = (start: Action | undefined): ProductButton[] =>
-  start ? [{ label: t('DASHBOARD.PRODUCTS.GET_STARTED', 'Get Started'), start }] : []
+const getStarted = (start: ProductButton['start']): ProductButton[] => [
+  { label: t('DASHBOARD.PRODUCTS.GET_STARTED', 'Get Started'), start },
+]
 
 function onWebsite(pageOf: (site: BaseAddress) => Address): Address | undefined {
   const site = configurationService.getWebsiteUrl()

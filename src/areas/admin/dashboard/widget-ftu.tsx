@@ -25,7 +25,7 @@ export const WidgetFtu = observer(function WidgetFtu({ checklist }: { checklist:
         imageSrc="images/lgcta/welcome-to-orvanti.svg"
         lead={t('DASHBOARD.CHECKLIST.LEAD', 'Four steps, and your first display plays what you made.')}
       >
-        {next?.start && !next.isDisabled && (
+        {next && !next.isDisabled && (
           <Button category="onDeep" onClick={next.start}>
             {labelOf(next)}
           </Button>
@@ -52,7 +52,7 @@ export const WidgetFtu = observer(function WidgetFtu({ checklist }: { checklist:
 
 function TaskRow({ task, position }: { task: ChecklistTask; position: number }) {
   const { isCompleted, isDisabled, start } = task
-  const mayStart = start && !isCompleted && !isDisabled
+  const mayStart = !isCompleted && !isDisabled
   return (
     <CardRow
       picture={<Mark task={task} position={position} />}

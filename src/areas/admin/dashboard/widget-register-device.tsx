@@ -6,17 +6,13 @@ import { softOnGrey } from '~/kit/styles/text.css'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './widget-register-device.css'
 import { WidgetCard } from './widget-card'
 
 const codeLength = 6
-
-/** Whether the person may register devices here, and there is a page for it. */
-export const canRegisterDevices = (): boolean => permissionHelper.isNetworkAdmin() && hasState(registration().state)
 
 /** Takes the code that a new display shows, and goes on to its registration. */
 export function WidgetRegisterDevice() {

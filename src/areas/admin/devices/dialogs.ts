@@ -32,7 +32,6 @@ declare module '~/platform/panes' {
   }
 }
 
-/** The others come later. */
 registerDialogs({
   dvcRegisterDeviceModal: () => import('./registration/register-dialog'),
   dvcPreviewModal: () => import('./directory/preview-dialog'),

@@ -123,7 +123,6 @@ function toDeviceFind({ id, name, type, device }: DeviceDirectoryItem): Find {
     const kindLabel = t('COMMON.RESOURCES.LOCATION', 'Location')
     return { id, name, kind: 'network', kindLabel, page: { state: 'profile.network', params } }
   }
-  // The page of devices comes later.
   const mayEdit =
     device && permissionHelper.isNetworkAdmin(device.networkId) && routerService.getHref('devices.edit', { id })
   return {

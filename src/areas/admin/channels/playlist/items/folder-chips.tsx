@@ -7,7 +7,7 @@ import { IconButton } from '~/kit/buttons/icon-button'
 import { Chip } from '~/kit/fields/chip'
 import { LazyMenu } from '~/kit/overlays/lazy-menu'
 import { wrappingRow } from '~/kit/styles/arranging.css'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { useSeenAnswers } from '../seen-answers'
 import { RazApprovalPopover } from './approval/approval-popover'
@@ -77,7 +77,7 @@ const FolderMenu = ({ changes, folder }: FolderProps) => (
         icon: SlidersHorizontal,
       },
       // It may lie in a library that the person doesn't see.
-      ...(folder.folderId && hasState('content.library')
+      ...(folder.folderId
         ? [
             {
               value: 'viewLibraryFolder',
