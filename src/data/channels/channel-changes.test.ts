@@ -148,11 +148,12 @@ test('what one organisation exports, another imports by its code', async () => {
 
   const place = { networkId: harbourHouse.id, channelGroupIds: [] }
   const { id } = await channelImportService.createImportJob({ importLink: importUrl, ...place })
-  expect(await channelImportService.getJobStatus(id)).toMatchObject({ status: 'InProgress' })
-  expect(await channelImportService.getJobStatus(id)).toMatchObject({
-    status: 'Success',
-    tasks: [{ channelName: 'Lunch' }, { channelName: 'Quay' }],
-  })
+  await expect
+    .poll(() => channelImportService.getJobStatus(id))
+    .toMatchObject({
+      status: 'Success',
+      tasks: [{ channelName: 'Lunch' }, { channelName: 'Quay' }, { channelName: 'Salt & Sail' }],
+    })
   const arrived = await channelGroupService.getChannelGroups({
     filters: [{ key: 'networkid', value: harbourHouse.id }],
   })

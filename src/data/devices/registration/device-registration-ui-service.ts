@@ -31,6 +31,10 @@ export const deviceRegistrationUIService = {
 
     async function readLocation(id = ''): Promise<RowSource> {
       const instead = (error: string) => ({ ...standIn, error })
+      if (!id)
+        return instead(
+          t('DEVICES.IMPORT.LOCATION_MISSING', 'The file names no location. Using the default location instead.'),
+        )
       if (!isGuid(id))
         return instead(
           t('DEVICES.IMPORT.LOCATION_INVALID', "Invalid GUID '{{id}}'. Using the default location instead.", { id }),

@@ -139,4 +139,5 @@ test('a row means what it names, or has a stand-in that says why', async () => {
     { id: 'None', error: `Unable to resolve '${unknown}' to a channel.` },
     { id: 'None', error: "Invalid GUID 'gates'." },
   ])
+  expect((await resolve({}))[0]?.error).toBe('The file names no location. Using the default location instead.')
 })

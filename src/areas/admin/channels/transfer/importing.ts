@@ -5,9 +5,9 @@ import { announceChange, announceTogether } from '~/data/channels/channel-events
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { askPatiently } from '~/platform/requests/ask-patiently'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { askPatiently } from './ask-patiently'
 
 interface Importing {
   step: 'importing' | 'failed'

@@ -5,8 +5,8 @@ import { downloadService } from '~/data/downloads/download-service'
 import { getSafeFilename } from '~/data/library/file-types'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { change } from '~/platform/records'
+import { askPatiently } from '~/platform/requests/ask-patiently'
 import { t } from '~/platform/texts/texts'
-import { askPatiently } from './ask-patiently'
 
 /** Has the server make one file of what is exported, and saves that on the device. */
 export function createPacking({ id: manifestId, channels }: ChannelManifest) {

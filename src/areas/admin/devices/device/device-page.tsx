@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import type { Device } from '~/data/devices/device'
 import { deviceService } from '~/data/devices/device-service'
 import { PageColumns } from '~/kit/layout/page-parts'
@@ -14,6 +14,7 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
+import { useLookingAgain } from '../use-looking-again'
 import { DvcEditDeviceConfig } from './configuration/configuration'
 import * as styles from './device-page.css'
 import { DvcEditDeviceDiagnostics } from './log/diagnostics'
@@ -61,20 +62,13 @@ const DeviceEditor = observer(function DeviceEditor({ id, name }: { id: string; 
   )
 })
 
-/** Milliseconds between two looks. */
-const often = 10_000
-
-/** Nobody tells when a display goes on or off, so the page looks again as long as people see it. */
 function useStatus({ device: record }: OpenDevice, shown: Device | undefined): void {
-  const lookAgain = useEffectEvent(async () => {
-    if (!shown || document.visibilityState !== 'visible') return
+  async function look() {
+    if (!shown) return
     const now = await deviceService.getDevice(shown.id).catch(() => null)
     if (now && now.status !== shown.status) void record.read()
-  })
-  useEffect(() => {
-    const timer = setInterval(() => void lookAgain(), often)
-    return () => clearInterval(timer)
-  }, [])
+  }
+  useLookingAgain(() => void look())
 }
 
 const NowShown = observer(function NowShown({ open, device }: { open: OpenDevice; device: Device }) {

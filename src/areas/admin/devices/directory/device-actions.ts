@@ -80,7 +80,7 @@ const actions: Readonly<Record<DeviceAction, Act>> = {
 
   sync: async (devices) => ({
     answer: deviceService.syncDevices({ deviceIds: idsOf(devices) }).map(readResult),
-    done: t('DEVICES.MESSAGES.SYNCING', 'Synchronising has begun.'),
+    done: t('DEVICES.MESSAGES.SYNCING', 'Synchronizing has begun.'),
   }),
 
   async reset(devices) {

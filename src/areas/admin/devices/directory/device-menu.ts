@@ -20,7 +20,7 @@ export function getDeviceMenu(devices: readonly Device[]): (MenuEntry & { value:
     ...(isGrouped
       ? [{ value: 'ungroup', label: t('DEVICES.ACTIONS.UNGROUP', 'Take out of its group'), icon: CircleMinus } as const]
       : []),
-    { value: 'sync', label: t('DEVICES.ACTIONS.SYNC', 'Synchronise'), icon: RefreshCw },
+    { value: 'sync', label: t('DEVICES.ACTIONS.SYNC', 'Synchronize'), icon: RefreshCw },
     { value: 'reset', label: t('DEVICES.ACTIONS.RESET', 'Reset'), icon: RotateCw },
     { value: 'unregister', label: t('DEVICES.ACTIONS.UNREGISTER', 'Unregister'), icon: Trash2, isNegative: true },
   ]

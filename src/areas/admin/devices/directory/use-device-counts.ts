@@ -1,14 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRef } from 'react'
 import { useLoaded } from '~/kit/layout/use-loaded'
+import { useLookingAgain } from '../use-looking-again'
 import { type DeviceCounts, deviceListHelper, type DevicePlace } from './device-list-helper'
 
-/** Milliseconds between two looks. */
-const often = 10_000
-
-/**
- * How many displays there are, and how they are doing. Nobody tells when one goes on or off, so it looks again as long as
- * people see the page. `onChange` hears when that has changed.
- */
+/** How many displays there are, and how they are doing. `onChange` hears when that has changed. */
 export function useDeviceCounts(place: DevicePlace, onChange: () => void) {
   const last = useRef<DeviceCounts>(undefined)
   const { result, reload } = useLoaded(
@@ -20,12 +15,6 @@ export function useDeviceCounts(place: DevicePlace, onChange: () => void) {
       if (isOther) onChange()
     },
   )
-  const lookAgain = useEffectEvent(() => {
-    if (document.visibilityState === 'visible') reload()
-  })
-  useEffect(() => {
-    const timer = setInterval(() => lookAgain(), often)
-    return () => clearInterval(timer)
-  }, [])
+  useLookingAgain(() => reload())
   return { counts: result, countAgain: reload }
 }

@@ -2,10 +2,12 @@ import { observable } from 'mobx'
 import type { PreparedDownload } from '~/data/downloads/archive'
 import { downloadService } from '~/data/downloads/download-service'
 import { getSafeFilename } from '~/data/library/file-types'
+import type { ZipTask } from '~/data/uploads/workspace'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import type { PaneProps } from '~/platform/panes'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { change } from '~/platform/records'
+import { askPatiently } from '~/platform/requests/ask-patiently'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -21,10 +23,7 @@ interface Packing {
 }
 
 /** Milliseconds. */
-const pauseBetweenQuestions = 1000
 const pauseBeforeSaving = 500
-/** Requests without an answer in a row. The server goes on packing meanwhile. */
-const mostFailures = 10
 
 /** Has the server pack contents and folders into one file, and saves that. */
 export function createPacking(
@@ -33,10 +32,9 @@ export function createPacking(
 ) {
   const state = observable<Packing>({ step: 'preparing', fileCount: 0, progress: 0 })
   let preparation: Task<PreparedDownload> | undefined
-  let question: Task<unknown> | undefined
+  let stopAsking = () => {}
   let timer: ReturnType<typeof setTimeout> | undefined
   let workspaceId: string | undefined
-  let failures = 0
 
   async function discardWorkspace(): Promise<void> {
     if (workspaceId === undefined) return
@@ -49,35 +47,19 @@ export function createPacking(
 
   function stop(): void {
     preparation?.cancel()
-    question?.cancel()
+    stopAsking()
     clearTimeout(timer)
     void discardWorkspace()
   }
 
   const fail = (error?: string) => change(state, { step: 'failed', progress: 100, error })
 
-  function ask({ workspace, task }: PreparedDownload): void {
-    const askLater = () => {
-      timer = setTimeout(() => ask({ workspace, task }), pauseBetweenQuestions)
-    }
-    const asking = workspaceService.getZipTaskStatus(workspace.id, task.id)
-    question = asking
-    asking.then(
-      ({ status, fileUrl, totalBytes, totalReadBytes }) => {
-        failures = 0
-        if (totalBytes > 0) change(state, { progress: 30 + (70 * totalReadBytes) / totalBytes })
-        if (status === 'InProgress') return askLater()
-        if (status === 'Success' && fileUrl) return finish(fileUrl)
-        fail()
-        return notificationHelper.showError(failureText())
-      },
-      (failure: unknown) => {
-        console.error('Nobody knows how far a download is', failure)
-        if (++failures <= mostFailures) return askLater()
-        fail()
-        return stop()
-      },
-    )
+  function hear({ status, fileUrl, totalBytes, totalReadBytes }: ZipTask): void {
+    if (totalBytes > 0) change(state, { progress: 30 + (70 * totalReadBytes) / totalBytes })
+    if (status === 'InProgress') return
+    if (status === 'Success' && fileUrl) return finish(fileUrl)
+    fail()
+    notificationHelper.showError(failureText())
   }
 
   function finish(fileUrl: string): void {
@@ -91,7 +73,6 @@ export function createPacking(
   function start(): void {
     const fileCount = downloadItems.filter(({ _dtoType }) => _dtoType === 'libraryContent').length
     change(state, { step: 'preparing', fileCount, progress: 0, error: undefined })
-    failures = 0
     preparation = downloadService.processDownloadContents(downloadItems).onProgress(({ loaded }) => {
       const { progress } = state
       const step = progress < 15 ? 4 : progress < 30 ? 2 : 0
@@ -101,7 +82,14 @@ export function createPacking(
       (prepared) => {
         workspaceId = prepared.workspace.id
         change(state, { step: 'packing', progress: 30 })
-        ask(prepared)
+        stopAsking = askPatiently({
+          ask: () => workspaceService.getZipTaskStatus(prepared.workspace.id, prepared.task.id),
+          onNews: hear,
+          onLost() {
+            fail()
+            stop()
+          },
+        })
       },
       (failure: unknown) => fail(failure instanceof Error ? failure.message : undefined),
     )

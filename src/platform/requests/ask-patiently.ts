@@ -1,5 +1,4 @@
-import type { JobStatus } from '~/data/channels/channel-import'
-import type { Task } from '~/platform/requests/task'
+import type { Task } from './task'
 
 /** Milliseconds. */
 const pauseBetweenQuestions = 1000
@@ -13,12 +12,12 @@ interface Options<Job> {
   onLost(): void
 }
 
-/** Asks once a second how a job of the server stands, until that is done. Returns what ends the asking. */
-export function askPatiently<Job extends { status: JobStatus }>({ ask, onNews, onLost }: Options<Job>): () => void {
+/** Asks again and again how a job of the server stands, until that is done. Returns what ends the asking. */
+export function askPatiently<Job extends { status: string }>({ ask, onNews, onLost }: Options<Job>): () => void {
   let question: Task<Job> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let failures = 0
-  const askNext = () => {
+  const askNow = () => {
     question = ask()
     question.then(
       (job) => {
@@ -30,9 +29,9 @@ export function askPatiently<Job extends { status: JobStatus }>({ ask, onNews, o
     )
   }
   const askLater = () => {
-    timer = setTimeout(askNext, pauseBetweenQuestions)
+    timer = setTimeout(askNow, pauseBetweenQuestions)
   }
-  askLater()
+  askNow()
   return () => {
     clearTimeout(timer)
     question?.cancel()
