@@ -15,7 +15,7 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { copyToClipboard } from '~/platform/browser/clipboard'
+import { copyText } from '~/platform/browser/copy-link'
 import { modalService } from '~/platform/dialogs'
 import { isAllowedAddress } from '~/platform/texts/addresses'
 import { t } from '~/platform/texts/texts'
@@ -139,15 +139,8 @@ const State = ({ status: { status } }: { status: WebPublishingStatus }) => {
   return <Badge>{t('PUBLISHING.WEB.UNDEFINED', 'Not there yet')}</Badge>
 }
 
-function CopyButton({ text, children }: { text: string; children: string }) {
-  const copy = () =>
-    copyToClipboard(text).then(
-      () => notificationHelper.showSuccess(t('PUBLISHING.WEB.COPIED', 'It is copied.')),
-      () => notificationHelper.showError(t('COMMON.LABELS.NOT_COPIED', 'Your browser doesn’t allow copying.')),
-    )
-  return (
-    <Button category="blind" icon={Copy} onClick={() => void copy()}>
-      {children}
-    </Button>
-  )
-}
+const CopyButton = ({ text, children }: { text: string; children: string }) => (
+  <Button category="blind" icon={Copy} onClick={() => void copyText(text)}>
+    {children}
+  </Button>
+)

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { feedClient } from '~/data/feeds/feed-client'
 import type { EmailRecipient } from '~/data/publishing/email-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -13,6 +13,7 @@ import { wideStack, widerStack } from '~/kit/styles/arranging.css'
 import { radii } from '~/kit/styles/tokens'
 import { soft, text } from '~/kit/styles/text.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { useClickOnceKnown } from '~/parts/targets/use-click-once-known'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import type { DialogProps } from '~/platform/dialogs'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
@@ -36,11 +37,6 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
   const playlistItemIds = items.map(({ id }) => id)
   const [recipient, setRecipient] = useState<ValueOf<typeof PublishingEnums.EmailRecipient>>(FollowSettings)
   const [people, setPeople] = useState<TargetTag[]>([])
-  // The click on "Send" is also the one that leaves the field, and what stands there is only then looked at.
-  const [isPending, setIsPending] = useState(false)
-  /** The same at this moment: an address is looked at before the click has been drawn. */
-  const pending = useRef(false)
-  const [isWanted, setIsWanted] = useState(false)
   const [isSending, setIsSending] = useState(false)
   const preview = useLoaded(async () => ({
     body: (await publishingService.getEmailPreview(channel.id, playlistItemIds))?.body,
@@ -48,7 +44,6 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
 
   const isForFollowers = recipient === FollowSettings
   const areAllKnown = people.every(({ invalid }) => !invalid)
-  const hasSomebody = isForFollowers || (areAllKnown && (people.length > 0 || isPending))
   const send = async () => {
     setIsSending(true)
     try {
@@ -66,13 +61,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
       notificationHelper.showError(explain(failure))
     }
   }
-  const hearPending = (isNowPending: boolean) => {
-    pending.current = isNowPending
-    setIsPending(isNowPending)
-    if (isNowPending || !isWanted) return
-    setIsWanted(false)
-    if (people.length > 0 && areAllKnown) void send()
-  }
+  const sending = useClickOnceKnown(() => void send(), people.length > 0 && areAllKnown)
+  const hasSomebody = isForFollowers || (areAllKnown && (people.length > 0 || sending.isPending))
 
   return (
     <>
@@ -104,7 +94,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
               isCustomValue={isMailAddress}
               model={people}
               onChange={setPeople}
-              onPendingChange={hearPending}
+              onPendingChange={sending.hearPending}
               options={{ searchType: 'user,usergroup', validateTag: isRecipient }}
               disabled={isSending}
             />
@@ -121,8 +111,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss }: D
         </Button>
         <Button
           disabled={!hasSomebody || (!preview.result && !preview.hasFailed)}
-          loading={isSending || isWanted}
-          onClick={() => (pending.current && !isForFollowers ? setIsWanted(true) : void send())}
+          loading={isSending || sending.isWanted}
+          onClick={() => (isForFollowers ? void send() : sending.click())}
         >
           {t('COMMON.ACTIONS.SEND', 'Send')}
         </Button>

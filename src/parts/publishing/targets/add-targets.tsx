@@ -7,6 +7,7 @@ import { targetTag } from '~/data/targets/target-tag'
 import { Button } from '~/kit/buttons/button'
 import { Checkbox } from '~/kit/fields/checkbox'
 import type { PickedItem } from '~/parts/targets/dialogs'
+import { useClickOnceKnown } from '~/parts/targets/use-click-once-known'
 import { modalService } from '~/platform/dialogs'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -109,21 +110,12 @@ interface ChosenProps {
 function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { Field, openPicker, toTarget, kind } = side
   const { title, hint, fieldPlaceholder } = side.texts()
-  // The click on "Add" is also the one that leaves the field, and what stands there is only then looked up.
-  const [isPending, setIsPending] = useState(false)
-  const [isWanted, setIsWanted] = useState(false)
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
   const known = tags.filter(({ invalid }) => !invalid)
   const areAllKnown = known.length === tags.length
-  const hear = (isNowPending: boolean) => {
-    setIsPending(isNowPending)
-    if (isNowPending || !isWanted) return
-    setIsWanted(false)
-    if (tags.length > 0 && areAllKnown) onAdd()
-  }
-
   const isEmpty = tags.length === 0
+  const adding = useClickOnceKnown(onAdd, !isEmpty && areAllKnown)
   useLayoutEffect(() => {
     // Once all are added there is nothing to press there, and the keyboard goes on beside it.
     if (isEmpty && document.activeElement === addButton.current) findButton.current?.focus()
@@ -144,7 +136,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         placeholder={fieldPlaceholder}
         model={tags}
         onChange={setTags}
-        onPendingChange={hear}
+        onPendingChange={adding.hearPending}
         disabled={isSaving}
       />
       {known.length > 0 && <PublishCount layout={kind} devices={counted} users={counted} />}
@@ -161,9 +153,9 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         <Button
           ref={addButton}
           icon={Plus}
-          loading={isSaving || isWanted}
-          disabled={(isEmpty && !isPending) || !areAllKnown}
-          onClick={() => (isPending ? setIsWanted(true) : onAdd())}
+          loading={isSaving || adding.isWanted}
+          disabled={(isEmpty && !adding.isPending) || !areAllKnown}
+          onClick={adding.click}
         >
           {t('COMMON.ACTIONS.ADD', 'Add')}
         </Button>
