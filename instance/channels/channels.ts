@@ -27,7 +27,7 @@ const targetsByWord: Readonly<Record<string, readonly number[]>> = {
 /** "rw" is also a right of those who may remove things. */
 const isPermitted = ({ permission = '' }: { permission?: string }, [wanted = '']: string[]) =>
   permission.includes(wanted)
-export const byPermission = { permissions: isPermitted, minPermission: isPermitted }
+const byPermission = { permissions: isPermitted, minPermission: isPermitted }
 
 interface Published {
   type?: ChannelType

@@ -146,7 +146,7 @@ const others: Channel[] = [
 
 export const displayChannels: Channel[] = [...others, ...doorSigns]
 
-export const saltAndSailGroup = channelGroup({
+const saltAndSailGroup = channelGroup({
   name: 'Salt & Sail',
   caption: 'Everything by the water.',
   networkId: pellandry,

@@ -15,7 +15,7 @@ export interface Login extends Stored {
 }
 
 /** A player's token says only what it may show. */
-export const isForPlayer = (claims: { subjectType?: unknown }): boolean =>
+const isForPlayer = (claims: { subjectType?: unknown }): boolean =>
   claims.subjectType === 'Device' || claims.subjectType === 'Channel'
 
 /** The login that a token belongs to, noted as in use. Nothing when the token isn't valid, or once somebody signed out. */

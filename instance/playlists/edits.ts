@@ -135,7 +135,7 @@ function move(
 const listIn = (zoneId: string | undefined, channel: Channel, data: Data) =>
   playlistOf(channel, { data, pendingFor: '', isUnmoved: true }).filter((item) => item.zoneId === zoneId)
 
-export function keepOrder(
+function keepOrder(
   zoneId: string | undefined,
   items: { id: string }[],
   { id, playlist }: Channel,

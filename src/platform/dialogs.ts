@@ -33,7 +33,7 @@ export interface DialogRequest<Name extends DialogName> {
 }
 
 /** How a dialog can be left without an answer. The promise then rejects without a reason; only the guard hears the way. */
-export const waysOut = ['cancel', 'escape key press', 'backdrop click', 'back', 'state change', 'closeAll'] as const
+const waysOut = ['cancel', 'escape key press', 'backdrop click', 'back', 'state change', 'closeAll'] as const
 export type WayOut = (typeof waysOut)[number]
 
 /**

@@ -1,5 +1,5 @@
 /** What a form for a card can ask for. Templates may know more kinds; those keep their values. */
-export const cardInputKinds = [
+const cardInputKinds = [
   'background',
   'celldata',
   'colorpicker',

@@ -32,7 +32,7 @@ function Usage({ icon, names }: { icon: IconShape; names: string[] }) {
 const mostNames = 3
 
 /** "Entrances, House team and 4 more" */
-export function writeFirstNames(names: readonly string[]): string {
+function writeFirstNames(names: readonly string[]): string {
   const first = names.slice(0, mostNames).join(', ')
   const count = names.length - mostNames
   return count > 0 ? t('CHANNELS.LABELS.AND_MORE', '{{names}} and {{count}} more', { names: first, count }) : first

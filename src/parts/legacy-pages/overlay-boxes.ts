@@ -101,7 +101,7 @@ const outOfReach = new Set<HTMLElement>()
 let timer: ReturnType<typeof setInterval> | undefined
 
 /** Keeps the keyboard and screen readers in the top dialog, also away from what appears behind it later. */
-export function keepInTopBoxes(): void {
+function keepInTopBoxes(): void {
   outOfReach.forEach((element) => (element.inert = false))
   outOfReach.clear()
   const top = findTopBox(window)

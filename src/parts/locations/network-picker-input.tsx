@@ -1,4 +1,3 @@
-import { networkService } from '~/data/locations/network-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { InlineMarkup } from '~/kit/feedback/inline-markup'
 import { FieldFrame, type FieldTexts } from '~/kit/fields/field-frame'
@@ -12,6 +11,7 @@ import { t } from '~/platform/texts/texts'
 import type { NetworkTreeOptions } from './arrange-networks'
 import { locationIcon } from './location-icon'
 import { type ChosenNetwork, notLoaded } from './network-tree-store'
+import { countNetworks, findNetwork } from './reachable-networks'
 
 interface Props extends FieldTexts {
   /** An `id` is enough: the field finds the name. */
@@ -87,11 +87,6 @@ export function NetworkPickerInput({
     </FieldFrame>
   )
 }
-
-const countNetworks = () => networkService.getNetworks({ maxResults: 0 }).map(({ size }) => size)
-
-const findNetwork = (id: string) =>
-  networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])
 
 function currentNetwork(): ChosenNetwork | null {
   const { currentNetworkId, currentNetworkName } = sessionService.getUserSession()

@@ -1,5 +1,4 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
-import { networkService } from '~/data/locations/network-service'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import type { LocationFilterProps } from '~/kit/lists/bar/location-filter'
 import { routerService } from '~/platform/router/router'
@@ -9,6 +8,7 @@ import { t } from '~/platform/texts/texts'
 import { allLocationsId } from './arrange-networks'
 import { NetworkTree } from './network-tree'
 import type { ChosenNetwork } from './network-tree-store'
+import { findNetwork } from './reachable-networks'
 
 interface Options {
   /** What somebody looked for in one location says nothing about the next. These leave the address with it. */
@@ -51,6 +51,3 @@ export function useLocationFilter({ clears, hasAll = false }: Options): {
     },
   }
 }
-
-const findNetwork = (id: string) =>
-  networkService.getNetworks({ filters: [{ key: 'ids', value: id }], limit: 1 }).map(({ items }) => items[0])

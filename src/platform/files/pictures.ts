@@ -48,7 +48,7 @@ export const encodeCanvas = (canvas: HTMLCanvasElement, contentType: string, qua
 const largestCanvas = 16_000_000
 
 /** The same proportions, small enough for every canvas. */
-export function fitCanvas({ width, height }: PictureSize): PictureSize {
+function fitCanvas({ width, height }: PictureSize): PictureSize {
   const scale = Math.min(1, Math.sqrt(largestCanvas / (width * height || 1)))
   return scale < 1 ? { width: Math.floor(width * scale), height: Math.floor(height * scale) } : { width, height }
 }

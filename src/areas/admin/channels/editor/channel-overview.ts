@@ -85,7 +85,7 @@ async function joinOthers(id: string, { before, after }: Change<ChannelOverview>
 const { MergeFromDefaultZone, MergeFromPlaylistZones, None, UpdateTemplate } = RAZEnums.DeviceTemplateAction
 
 /** What the server is to do with the zones. A channel's copy stands for the template that it was made from. */
-export function describeScreen(before: ChannelOverview['screen'], { template, whatStays }: ChannelOverview['screen']) {
+function describeScreen(before: ChannelOverview['screen'], { template, whatStays }: ChannelOverview['screen']) {
   const [earlierId, id] = [before.template, template].map((one) => one && (one.templateId ?? one.id))
   if (earlierId === id) return { deviceTemplateAction: None }
   if (template) return { deviceTemplate: template, deviceTemplateAction: UpdateTemplate }

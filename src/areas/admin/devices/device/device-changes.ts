@@ -67,10 +67,7 @@ export async function resetDevice({ id, name }: Device): Promise<void> {
       content: t('DEVICES.RESET.TEXT', 'Nothing plays until everything has started again.'),
       confirmLabel: t('DEVICES.ACTIONS.RESET', 'Reset'),
     })
-    .then(
-      () => true,
-      () => false,
-    )
+    .catch(() => false)
   if (!isSure) return
   try {
     await deviceService.resetDevice(id)

@@ -2,7 +2,6 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { deviceUIService } from '~/data/devices/device-ui-service'
-import { networkService } from '~/data/locations/network-service'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { PageColumns } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -10,6 +9,7 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { writeCount } from '~/kit/lists/bar/list-bar'
 import { PanelFilter } from '~/kit/lists/bar/panel-filter'
 import { mediaQueries } from '~/kit/styles/tokens'
+import { countNetworks } from '~/parts/locations/reachable-networks'
 import { useLocationFilter } from '~/parts/locations/use-location-filter'
 import { modalService } from '~/platform/dialogs'
 import { isGuid } from '~/platform/guids'
@@ -25,7 +25,7 @@ export default function DvcDeviceDirectory() {
   // The list begins before the groups are here. One that isn't among them stands for all displays.
   const isKnown = isGuid(groupid) && (!groups.result || groupid in groups.result.nodeLookup)
   const groupId = isKnown ? groupid : null
-  const { result: locationCount = 0 } = useLoaded(countLocations)
+  const { result: locationCount = 0 } = useLoaded(countNetworks)
 
   const hasRoom = useMediaQuery(mediaQueries.tabletLandscape)
   const key = `${groupId} ${networkId}`
@@ -56,5 +56,3 @@ export default function DvcDeviceDirectory() {
 }
 
 const addDevice = () => void modalService.ask({ component: 'dvcRegisterDeviceModal', resolve: {} })
-
-const countLocations = () => networkService.getNetworks({ maxResults: 0 }).map(({ size }) => size)

@@ -60,4 +60,4 @@ export function explainCode(fault: ReturnType<typeof findCodeFault>): string {
   return t('DEVICES.REGISTRATION.CODE_INVALID', 'Invalid registration code.')
 }
 
-export const notChecked = (): string => t('DEVICES.REGISTRATION.CODE_UNKNOWN', 'The code couldn’t be checked.')
+const notChecked = (): string => t('DEVICES.REGISTRATION.CODE_UNKNOWN', 'The code couldn’t be checked.')

@@ -48,7 +48,7 @@ export const ChosenItems = observer(function ChosenItems({ selection, maxSelecti
 })
 
 /** "2 content items and 1 folder selected (select up to 1 more item)" */
-export function describeSelection(items: readonly LibraryItem[], maxSelection = 0): string {
+function describeSelection(items: readonly LibraryItem[], maxSelection = 0): string {
   if (items.length === 0) return ''
   const folderCount = items.filter(({ _dtoType }) => _dtoType === 'libraryFolder').length
   const contentCount = items.length - folderCount
