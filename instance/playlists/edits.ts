@@ -135,12 +135,7 @@ function move(
 const listIn = (zoneId: string | undefined, channel: Channel, data: Data) =>
   playlistOf(channel, { data, pendingFor: '', isUnmoved: true }).filter((item) => item.zoneId === zoneId)
 
-function keepOrder(
-  zoneId: string | undefined,
-  items: { id: string }[],
-  { id, playlist }: Channel,
-  data: Data,
-): void {
+function keepOrder(zoneId: string | undefined, items: { id: string }[], { id, playlist }: Channel, data: Data): void {
   const orders = { ...playlist?.orders, [zoneId ?? '']: items.map((item) => item.id) }
   data.channels.change(id, { playlist: { ...playlist, orders } })
 }
