@@ -54,7 +54,13 @@ export const channelChoice: Choice<ServerChannel> = {
 
 export const groupChoice: Choice<ServerChannelGroup> = {
   search: ['name', 'caption'],
-  filters: { ...byPermission, publishTo: isPublished },
+  filters: {
+    ...byPermission,
+    publishTo: isPublished,
+    /** The locations below use its groups, too. */
+    networkId: ({ networkId = '' }, ids, { data }) =>
+      ids.some((id) => withLocationsAbove(id, data).includes(networkId)),
+  },
 }
 
 /** "any", "none", "users:current", or a kind of target such as "usergroups:any". Topics and communities reach people. */

@@ -2,6 +2,8 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { escapeHtml } from '~/platform/texts/markup'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { Content } from './content'
@@ -154,6 +156,15 @@ export const libraryDialogs = {
     })
     const isSet = Boolean(displayProperties ?? schedule)
     await libraryActions.addContentsToChannels(model.selectedItems, items, isSet ? playout : undefined)
+    const [first, ...others] = model.selectedItems
+    notificationHelper.showSuccess(
+      t('LIBRARY.MESSAGES.ADDED_TO_CHANNELS', 'Added to {{channels}}.', {
+        channels:
+          first?.name && others.length === 0
+            ? `<b>${escapeHtml(first.name)}</b>`
+            : itemCount(model.selectedItems.length, 'channel'),
+      }),
+    )
   },
 
   /** Keeps the picture that somebody has let be made. */

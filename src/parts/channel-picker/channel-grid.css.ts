@@ -6,7 +6,8 @@ import { colors, spacings } from '~/kit/styles/tokens'
 export const chosen = style({
   ...listResetCss(),
   position: 'sticky',
-  insetBlockEnd: 0,
+  // Down to the dialog's footer, past the room that its body keeps there.
+  insetBlockEnd: `calc(-1 * ${spacings.s16})`,
   maxHeight: 'min(32vh, 264px)',
   overflowY: 'auto',
   marginBlockStart: spacings.s16,

@@ -46,7 +46,7 @@ export function useChannelChoice({ networkId, includeSubnetworks, channelTypes =
     searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel'),
     filters: [filterByType(types), filterByGroup('channelgroups', groups)],
     orders: [
-      { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name, A to Z') },
+      { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name') },
       { value: '-updatedAt', label: t('CHANNELS.ORDERS.RECENT', 'Changed most recently') },
     ],
     grid: {

@@ -61,7 +61,7 @@ export function filterByTargets(
 
 export const getSortOptions = (): ListChoice[] => [
   { value: '-updatedAt', label: t('CHANNELS.ORDERS.LATEST', 'Latest') },
-  { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name, A to Z') },
+  { value: 'name', label: t('CHANNELS.ORDERS.NAME', 'Name') },
 ]
 
 const any = () => ({ value: 'any', label: t('COMMON.LABELS.ANY', 'Any') })

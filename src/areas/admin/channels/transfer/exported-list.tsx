@@ -13,8 +13,7 @@ export const ExportedList = ({ entries }: { entries: readonly ManifestEntry[] })
         <span className={styles.facts}>
           {[
             type === 'Group' ? t('CHANNELS.TYPES.GROUP', 'Channel Group') : translateChannelTypeLabel(type),
-            contentCount !== undefined &&
-              t('CHANNELS.LABELS.CONTENTS', 'Contents: {{number}}', { number: contentCount }),
+            contentCount ? t('CHANNELS.LABELS.CONTENTS', 'Contents: {{number}}', { number: contentCount }) : undefined,
             contentSize ? formatFileSize(contentSize) : undefined,
           ]
             .filter(Boolean)
