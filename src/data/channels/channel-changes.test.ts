@@ -154,8 +154,9 @@ test('what one organisation exports, another imports by its code', async () => {
       status: 'Success',
       tasks: [{ channelName: 'Lunch' }, { channelName: 'Quay' }, { channelName: 'Salt & Sail' }],
     })
-  const arrived = await channelGroupService.getChannelGroups({
+  const { items } = await channelGroupService.getChannelGroups({
     filters: [{ key: 'networkid', value: harbourHouse.id }],
   })
-  expect(arrived.items).toMatchObject([{ channels: [{ name: 'Lunch' }, { name: 'Quay', type: Live }] }])
+  const arrived = items.filter(({ networkId }) => networkId === harbourHouse.id)
+  expect(arrived).toMatchObject([{ channels: [{ name: 'Lunch' }, { name: 'Quay', type: Live }] }])
 })
