@@ -80,7 +80,7 @@ function describe(item: Content): string {
     ...Object.values(details).map(({ key, value }) => `${key}: ${value}`),
     createdBy,
     width >= 5300 && height >= 4000
-      ? t('LIBRARY.WARNINGS.4K', 'This image is larger than 4K. Some displays may not show it.')
+      ? t('LIBRARY.WARNINGS.4K', 'This picture is larger than 4K. Some displays may not show it.')
       : isLarge && t('LIBRARY.WARNINGS.2K', 'This image is 2K (1920px X 1080px).'),
   ]
     .filter(Boolean)

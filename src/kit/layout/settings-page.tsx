@@ -1,0 +1,44 @@
+import { useCurrentStateAndParams } from '@uirouter/react'
+import type { ReactNode } from 'react'
+import type { IconShape } from '~/kit/icons/icon'
+import { SideNavi, SideNaviTab } from '~/kit/navigation/side-navigation'
+import { routerService } from '~/platform/router/router'
+import type { StateReference } from '~/platform/router/states'
+import { AdminPage } from './admin-page'
+import { PageColumns } from './page-parts'
+
+interface Props {
+  title: string
+  backHref?: string
+  action?: ReactNode
+  sections: readonly (StateReference & { label: string; icon: IconShape })[]
+  children: ReactNode
+}
+
+/** What is settled once for many records: its sections on the side, and the open one beside them. */
+export function SettingsPage({ title, sections, children, ...page }: Props) {
+  const { state: current } = useCurrentStateAndParams()
+  return (
+    <AdminPage title={title} {...page}>
+      <PageColumns
+        sideAt="start"
+        side={
+          <SideNavi breakpoint="tabletLandscape" aria-label={title}>
+            {sections.map(({ label, icon, ...section }) => (
+              <SideNaviTab
+                key={section.state}
+                icon={icon}
+                href={routerService.getHrefOf(section) ?? undefined}
+                isActive={current.name === section.state}
+              >
+                {label}
+              </SideNaviTab>
+            ))}
+          </SideNavi>
+        }
+      >
+        {children}
+      </PageColumns>
+    </AdminPage>
+  )
+}
