@@ -81,7 +81,7 @@ test.each<Size>(['phone', 'desk'])(
     await expectUsable(page)
 
     await zones.getByRole('link', { name: 'Picture' }).click()
-    await page.getByRole('button', { name: 'Replace Content' }).click()
+    await page.getByRole('button', { name: 'Replace' }).click()
     const picker = page.getByRole('dialog')
     await picker.getByRole('tab', { name: 'Browse Library' }).click()
     await picker.getByRole('searchbox').fill('tram')

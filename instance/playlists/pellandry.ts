@@ -86,9 +86,9 @@ const textIn = (name: string, description: string): PlaylistSource => ({
 
 const firstAidContents = contents
   .filter(({ type, folderId }) => type === ContentType.Image && folderId === contentNamed('Helmets on').folderId)
-  .slice(0, 30)
+  .slice(0, 44)
 const firstAidSources = firstAidContents.map((one, index) =>
-  contentIn(firstAid, one, { createdAt: fromNow({ days: -40 + index }), isWaiting: index >= 24 }),
+  contentIn(firstAid, one, { createdAt: fromNow({ days: -40 + index }), isWaiting: index >= 38 }),
 )
 
 export const playlistSources: PlaylistSource[] = [
@@ -114,17 +114,14 @@ export const playlistSources: PlaylistSource[] = [
 
 const anneli = idOf('person Anneli Tamm')
 
+const longer = { action: ApprovalAction.Update, changes: { playoutSchedule: { duration: 15 } } }
+const switchedOff = { action: ApprovalAction.Disable, changes: { disabled: true } }
+
 /** Forty requests of two people: six new contents, and what they want of the others. */
-const wishes: Pick<StoredChange, 'action' | 'changes'>[] = [
-  { action: ApprovalAction.Update, changes: { playoutSchedule: { duration: 15 } } },
-  { action: ApprovalAction.Disable, changes: { disabled: true } },
-]
-const waiting = firstAidSources
-  .flatMap(({ id, isWaiting }) =>
-    (isWaiting ? [{ action: ApprovalAction.Add }] : wishes).map((wish) => ({ targetId: id, ...wish })),
-  )
-  .slice(-40)
-  .map((wish, index) => change(wish, index))
+const waiting = firstAidSources.slice(-40).map(({ id, isWaiting }, index) => {
+  const wish = isWaiting ? { action: ApprovalAction.Add } : index % 3 === 0 ? switchedOff : longer
+  return change({ ...wish, targetId: id }, index)
+})
 
 function change(
   wish: Pick<StoredChange, 'action' | 'changes' | 'targetId'>,

@@ -18,7 +18,7 @@ export const LoadFailure = ({ title, text, onTryAgain }: Props) => (
     role="alert"
     hasFailed={Boolean(title)}
     title={title}
-    text={text ?? t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.')}
+    text={text ?? (title ? undefined : t('COMMON.SCREENS.NOT_LOADED', 'This part of the page didn’t load.'))}
   >
     <Button category="blind" icon={RotateCw} onClick={onTryAgain}>
       {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}

@@ -53,6 +53,7 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
   {
     name: 'connectorName',
     label: t('CONNECTORS.LABELS.CONNECTOR', 'Connector'),
+    width: '1fr',
     template: ({ item: { name, output } }) => (
       <span className={stack}>
         <bdi className={cutOff}>{name}</bdi>
@@ -66,25 +67,28 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
     name: 'rules',
     label: t('CONNECTORS.LABELS.RULES', 'Rules'),
     cellClass: 'hide-column-sm',
-    width: '2fr',
+    width: '1fr',
     template: ({ item: { rules } }) => <TextTooltip tooltipText={rules}>{rules}</TextTooltip>,
   },
   {
     name: 'lastSourceEvent',
     label: t('CONNECTORS.LABELS.LAST_EVENT', 'Last Content Retrieved'),
     cellClass: 'hide-column-sm',
+    width: 160,
     template: ({ item: { output } }) => timeago(output.lastSourceEvent),
   },
   {
     name: 'postsCreated',
     label: t('CONNECTORS.LABELS.IMPORTED', 'Content Imported'),
     cellClass: 'hide-column-sm',
+    width: 126,
     template: ({ item: { output } }) => ovuiQuantity(output.postsCreated),
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
     cellClass: 'hide-column-sm',
+    width: 150,
     template: ({ item: { output } }) => <ConnectorStatus output={output} />,
   },
 ]

@@ -174,7 +174,7 @@ const ItemBar = observer(function ItemBar({ item, zone, playlist, isWithChanges,
           {t('COMMON.ACTIONS.EDIT', 'Edit')}
         </Button>
         <Button size="small" icon={Image} onClick={onReplace}>
-          {t('PLAYLISTS.ACTIONS.REPLACE', 'Replace Content')}
+          {t('COMMON.ACTIONS.REPLACE', 'Replace')}
         </Button>
       </span>
     </div>

@@ -128,6 +128,8 @@ export function createItemChanges(store: ItemsStore) {
         })
         .catch(() => undefined)
       if (playout) await update([row], () => ({ playoutSchedule: writePlayout(playout) }))
+      // Rules that several items share may be others by now, or gone.
+      else void store.reloadRows()
     },
 
     async remove(rows: readonly PlaylistRow[]): Promise<void> {

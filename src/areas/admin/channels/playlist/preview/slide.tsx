@@ -21,7 +21,7 @@ export function Slide({ item, isPlaying, onEnd }: Props) {
   const { duration, length, transition } = item.playout
   const film = useRef<HTMLVideoElement>(null)
   const bar = useRef<HTMLSpanElement>(null)
-  const [isBroken, setIsBroken] = useState(false)
+  const [isBroken, setIsBroken] = useState(item.word !== 'html text' && !item.pictureUrl && !item.contentURL)
   const endsByItself = item.word === 'video' && length !== 'set' && !isBroken
   usePlayhead({ isPlaying, seconds: endsByItself ? undefined : isBroken ? noticeTime : duration, film, bar, onEnd })
   return (
