@@ -95,7 +95,7 @@ export const card = style([
   {
     flexWrap: 'wrap',
     selectors: {
-      '&:hover': { background: colors.neutral0 },
+      '&&:hover:not([data-selected])': { background: colors.neutral0 },
       '&[data-selected]': {
         background: colors.brandPale,
         boxShadow: `inset 0 0 0 ${borderWidths.fat} ${colors.brand1}`,

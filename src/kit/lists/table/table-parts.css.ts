@@ -1,6 +1,6 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
-import { borderWidths, colors, fontWeights, radii, spacings } from '~/kit/styles/tokens'
+import { borderWidths, colors, fontWeights, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
 export const headerCell = style({
   ...typographyCss('caption'),
@@ -39,9 +39,12 @@ export const resizeHandle = style({
 /** On a ground, soft text would be too pale. */
 const softText = { [colors.neutral600]: colors.neutral700 }
 export const row = style({
-  selectors: {
-    '&:hover': { background: colors.neutral100, vars: softText },
-    '&[data-selected]': { background: colors.brandPale, vars: softText },
+  selectors: { '&[data-selected]': { background: colors.brandPale, vars: softText } },
+  '@media': {
+    // A finger leaves no trace on what it has tapped.
+    [mediaQueries.hoverEnabled]: {
+      selectors: { '&:hover:not([data-selected])': { background: colors.neutral100, vars: softText } },
+    },
   },
 })
 export const clickable = style({ cursor: 'pointer' })
