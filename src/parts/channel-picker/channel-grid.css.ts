@@ -8,7 +8,10 @@ export const chosen = style({
   position: 'sticky',
   // Down to the dialog's footer, past the room that its body keeps there.
   insetBlockEnd: `calc(-1 * ${spacings.s16})`,
-  maxHeight: 'min(32vh, 264px)',
+  // Cards that are ticked have an edge outside their own.
+  marginInline: 'calc(-1 * var(--edge))',
+  paddingInline: 'var(--edge)',
+  maxHeight: 'min(24vh, 264px)',
   overflowY: 'auto',
   marginBlockStart: spacings.s16,
   borderBlockStart: `1px solid ${colors.neutral300}`,
@@ -16,6 +19,15 @@ export const chosen = style({
 })
 
 export const item = style({ display: 'flex', alignItems: 'center', gap: spacings.s12, paddingBlock: spacings.s8 })
+
+export const all = style({
+  ...typographyCss('bodySm'),
+  display: 'flex',
+  justifyContent: 'space-between',
+  alignItems: 'center',
+  minHeight: 44,
+  color: colors.neutral700,
+})
 
 export const words = style({ display: 'grid', gap: spacings.s8, flex: 1, minWidth: 0 })
 

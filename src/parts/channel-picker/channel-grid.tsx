@@ -1,11 +1,13 @@
 import { X } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { SearchableGrid, type SearchableGridApi } from '~/kit/lists/grid/searchable-grid'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { useChannelChoice } from '~/parts/channels/channel-choice'
 import type { ChannelItem } from '~/parts/channels/channel-item'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './channel-grid.css'
 
@@ -55,6 +57,14 @@ export function ChannelGrid({ existingItems, channelTypes, onChange, renderDetai
       />
       {chosen.length > 0 && (
         <ul className={styles.chosen} aria-label={t('CHANNELS.LABELS.CHOSEN', 'Chosen channels')}>
+          {chosen.length > 1 && (
+            <li className={styles.all}>
+              {itemCount(chosen.length, 'channel')}
+              <TextButton onClick={() => grid.current?.resetSelection()}>
+                {t('CHANNELS.ACTIONS.UNSELECT_ALL', 'Unselect all')}
+              </TextButton>
+            </li>
+          )}
           {chosen.map((item) => (
             <li key={item.id} className={styles.item}>
               <ChannelThumbnail channel={item.sourceItem} />

@@ -62,6 +62,7 @@ const Export = observer(function Export({ manifest }: { manifest: ChannelManifes
       <ExportedList entries={channels} />
       <Input
         readOnly
+        dir="ltr"
         label={t('CHANNELS.LABELS.IMPORT_CODE', 'Import code')}
         hint={
           expiredAt

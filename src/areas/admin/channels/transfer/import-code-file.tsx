@@ -25,6 +25,7 @@ export function RazChannelImportCodeFile({ onCodeValid, onUpload, onCancel }: Pr
         <Input
           autoFocus
           inputMode="url"
+          dir="ltr"
           label={t('CHANNELS.LABELS.IMPORT_CODE', 'Import code')}
           placeholder="https://"
           hint={t('CHANNELS.LABELS.IMPORT_CODE_HINT', 'Whoever exports channels gets one to pass on.')}

@@ -26,7 +26,9 @@ export default observer(function ChannelImportPane({ model, close }: PaneProps<'
       header={<span role="status">{title}</span>}
       onClose={importing.cancel}
       buttons={
-        step === 'failed' && (
+        // A second try brings all of them, so what is there already would be there twice.
+        step === 'failed' &&
+        number === 0 && (
           <Button category="blind" size="small" icon={RotateCw} onClick={importing.tryAgain}>
             {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
           </Button>

@@ -83,7 +83,10 @@ export function createImporting(request: ImportRequest, leave: () => void) {
       if (!isStarted) void start()
       isStarted = true
     },
-    tryAgain: () => void start(),
+    tryAgain(): void {
+      discard()
+      void start()
+    },
     /** What has arrived stays. */
     cancel(): void {
       isCancelled = true
