@@ -57,8 +57,9 @@ export const device = (details: Pick<Device, 'name' | 'networkId'> & Partial<Dev
   ...details,
 })
 
-/** An administrator has assigned it the one channel that it shows. */
-export const isSingleChannel = ({ config }: Device): boolean => config.channelConfiguration?.publishMode === 'Single'
+/** It shows the one channel that an administrator assigns, or nothing. So does a device of which nothing is settled. */
+export const isSingleChannel = ({ config: { channelConfiguration } }: Device): boolean =>
+  !channelConfiguration || channelConfiguration.publishMode === 'Single'
 
 export interface DeviceGroup extends Stored {
   name: string

@@ -157,10 +157,10 @@ const places = ['by the lifts', 'by the stairs', 'kitchen', 'print room', 'north
 const onFloors = (house: string, networkId: string, floors: number): Device[] =>
   Array.from({ length: floors }, (_, floor) =>
     places.map((place) => {
-      const name = `${house}, floor ${floor + 1}, ${place}`
-      const id = idOf(`device ${name}`)
+      const id = idOf(`device ${house}, floor ${floor + 1}, ${place}`)
       return named({
-        name,
+        id,
+        name: `Floor ${floor + 1}, ${place}`,
         networkId,
         type: types[numberOf(id, types.length)] ?? 'android',
         statusTimestamp: fromNow({ minutes: -numberOf(id, 9000) }),

@@ -52,7 +52,7 @@ export function AdminPage({ title, count, status, backHref, onBack, action, save
       <header className={styles.top}>
         {hasWayBack ? <BackButton href={backHref} onClick={onBack} /> : menuButton}
         <h1 id={titleId} className={`${text.heading2} ${styles.title}`}>
-          <span className={styles.name}>{title}</span>
+          <bdi className={styles.name}>{title}</bdi>
           {count !== undefined && <span className={styles.count}>{count}</span>}
         </h1>
         {status}

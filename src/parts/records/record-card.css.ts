@@ -1,17 +1,18 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { tinted } from '~/kit/styles/surfaces.css'
-import { cutOff } from '~/kit/styles/text.css'
+import { cutOff, cutOffAfterTwo } from '~/kit/styles/text.css'
 import { colors, fontWeights, spacings } from '~/kit/styles/tokens'
 
 export const card = style([tinted, { minWidth: 0 }])
 export const picture = style({ aspectRatio: '3 / 2' })
-export const widePicture = style({ aspectRatio: '16 / 9' })
+/** In the dark frame of its display. */
+export const widePicture = style({ aspectRatio: '16 / 9', border: `3px solid ${colors.neutral900}` })
 export const off = style({ filter: 'grayscale(1) brightness(0.6)' })
 export const words = style({
   display: 'grid',
   paddingBlock: `${spacings.s8} ${spacings.s4}`,
   paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})`,
 })
-export const name = style([cutOff, { fontWeight: fontWeights.bold }])
+export const name = style([cutOffAfterTwo, { fontWeight: fontWeights.bold }])
 export const note = style([cutOff, { ...typographyCss('bodySm'), color: colors.neutral700 }])

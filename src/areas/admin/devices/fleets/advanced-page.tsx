@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useId, useState } from 'react'
+import { useEffect, useId, useState } from 'react'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
+import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { nameOfRegisterAll } from '../registration/register-all'
 import { RegistrationTabs } from '../registration/registration-tabs'
@@ -16,6 +17,7 @@ const { PolicyType, DeploymentMethod } = RAZEnums
 export const AdvancedPage = observer(function AdvancedPage({ mode }: { mode: string }) {
   const formId = useId()
   const [form] = useState(() => createFleetForm(mode))
+  useEffect(() => guardChanges(form.hasChanges), [form])
   const { item, isRegistering } = form.state
   // Its own buttons say what becomes of the one ID that all rooms share.
   const isSent = item !== null && item !== DeploymentMethod.MicrosoftTeamsRoom
@@ -43,10 +45,10 @@ export const AdvancedPage = observer(function AdvancedPage({ mode }: { mode: str
 
 /** What the large button leads to. */
 function nameOfAction({ state }: FleetForm): string {
-  const { item, importSerialNumbers, serialNumbers, crestronxioConfig, deviceCount } = state
+  const { item, importSerialNumbers, serialTags, crestronxioConfig, deviceCount } = state
   switch (item) {
     case DeploymentMethod.SerialNumber:
-      return nameOfRegisterAll(hasRows(state) ? importSerialNumbers.length : serialNumbers.length)
+      return nameOfRegisterAll(hasRows(state) ? importSerialNumbers.length : serialTags.length)
     case PolicyType.CrestronXiO:
       return nameOfRegisterAll(crestronxioConfig.devices.length)
     case DeploymentMethod.Preregister:

@@ -7,6 +7,7 @@ import type {
   RegistrationRow,
 } from '~/data/devices/registration/registration'
 import { importSerialNumbers, registerSerialNumbers } from '~/data/devices/registration/serial-numbers'
+import type { Tag } from '~/kit/fields/tags'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
@@ -34,7 +35,8 @@ export type FleetForm = ReturnType<typeof createFleetForm>
 interface FleetFields {
   item: RegistrationItem | null
   isRegistering: boolean
-  serialNumbers: string[]
+  /** Serial numbers and the like. One of which nothing is heard stays marked. */
+  serialTags: Tag[]
   /** Of a file. They say themselves where they belong. */
   importSerialNumbers: RegistrationRow[]
   deviceName: string
@@ -99,7 +101,7 @@ export function createFleetForm(mode: string) {
     }
     if (refused.length === 0) return clear()
     const ids = new Set(refused.map(({ id }) => id))
-    change(state, { serialNumbers: state.serialNumbers.filter((number) => ids.has(number)) })
+    change(state, { serialTags: state.serialTags.filter(({ value = '' }) => ids.has(value)) })
     notificationHelper.showError(
       refused.map(({ id, message }) => `<b>${escapeHtml(id)}</b>: ${escapeHtml(message)}`).join('<br>'),
     )
@@ -125,7 +127,7 @@ export function createFleetForm(mode: string) {
 
   function send(item: RegistrationItem): Promise<void> {
     if (item === DeploymentMethod.Preregister) return preregister()
-    if (item === DeploymentMethod.SerialNumber) return registerNumbers(state.serialNumbers)
+    if (item === DeploymentMethod.SerialNumber) return registerNumbers(state.serialTags.flatMap(({ value }) => value ?? []))
     if (item === PolicyType.CrestronXiO)
       return registerNumbers(state.crestronxioConfig.devices.map(({ serial }) => serial))
     return item === PolicyType.CiscoWebexShare ? openWebexDialog() : createFile(item)
@@ -134,13 +136,16 @@ export function createFleetForm(mode: string) {
   return {
     placement,
     state,
+    /** Whether people would have to type or read in much again. */
+    hasChanges: (): boolean =>
+      state.serialTags.length + state.importSerialNumbers.length > 0 || state.deviceName.trim() !== '',
 
     canRegister(): boolean {
-      const { item, isRegistering, serialNumbers, crestronxioConfig, deviceName, deviceCount, ciscocreConfig } = state
+      const { item, isRegistering, serialTags, crestronxioConfig, deviceName, deviceCount, ciscocreConfig } = state
       if (!item || isRegistering) return false
       if (hasRows(state)) return true
       if (!isPlaced(placement)) return false
-      if (item === DeploymentMethod.SerialNumber) return serialNumbers.length > 0
+      if (item === DeploymentMethod.SerialNumber) return serialTags.length > 0
       if (item === PolicyType.CrestronXiO) return crestronxioConfig.devices.length > 0
       if (item === DeploymentMethod.Preregister) return deviceName.trim() !== '' && Boolean(deviceCount)
       return item !== PolicyType.CiscoCRE || isCiscoConfigValid(ciscocreConfig)
@@ -153,7 +158,7 @@ export function createFleetForm(mode: string) {
       if (hasRows(state)) {
         // Goes on in a pane, also when people leave the page.
         void importSerialNumbers(state.importSerialNumbers)
-        change(state, { importSerialNumbers: [], serialNumbers: [] })
+        change(state, { importSerialNumbers: [], serialTags: [] })
         return
       }
       change(state, { isRegistering: true })
@@ -173,7 +178,7 @@ export const hasRows = ({ item, importSerialNumbers: rows }: FleetFields): boole
   item === DeploymentMethod.SerialNumber && rows.length > 0
 
 const emptyFields = () => ({
-  serialNumbers: [],
+  serialTags: [],
   importSerialNumbers: [],
   deviceName: '',
   deviceCount: 1,

@@ -130,10 +130,10 @@ test('displays that come later get their records at once', async () => {
 test('serial numbers that nobody knows are named, and stay in the form', async () => {
   const { data } = await start()
   const form = createFleetForm('serialnumber')
-  change(form.state, { serialNumbers: ['S-AAA111', 'S-XXX', 'S-BBB222'] })
+  change(form.state, { serialTags: ['S-AAA111', 'S-XXX', 'S-BBB222'].map((value) => ({ value })) })
   await form.register()
   expect(data.devices.all()).toHaveLength(2)
-  expect(form.state.serialNumbers).toEqual(['S-XXX'])
+  expect(form.state.serialTags).toEqual([{ value: 'S-XXX' }])
   expect(toasts.map(({ message }) => message)).toEqual([
     'You have successfully started the registration process for 2 devices',
     expect.stringContaining('<b>S-XXX</b>'),

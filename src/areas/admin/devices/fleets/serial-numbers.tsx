@@ -13,7 +13,7 @@ import type { FleetForm } from './fleet-form'
 
 /** What is built into displays: a few numbers that somebody types, or a file with many. */
 export const SerialNumbers = observer(function SerialNumbers({ state }: Pick<FleetForm, 'state'>) {
-  const { serialNumbers, importSerialNumbers: rows } = state
+  const { serialTags, importSerialNumbers: rows } = state
   if (rows.length > 0) {
     return (
       <div className={wrappingRow} role="status">
@@ -34,8 +34,8 @@ export const SerialNumbers = observer(function SerialNumbers({ state }: Pick<Fle
         label={t('DEVICES.SERIAL.LABEL', 'Serial numbers, MAC addresses or vendor IDs')}
         labelRequired
         placeholder={t('DEVICES.SERIAL.ADD', 'Type or paste some')}
-        tags={serialNumbers.map((value) => ({ value }))}
-        onChange={(tags) => change(state, { serialNumbers: tags.flatMap(({ value }) => value ?? []) })}
+        tags={serialTags}
+        onChange={(tags) => change(state, { serialTags: tags })}
         checkTag={async ({ value = '' }) =>
           (await deviceRegistrationUIService.validateSerialNumber({ serialNumber: value })).valid
         }

@@ -14,8 +14,8 @@ import { createRegistrationForm } from './registration-form'
 export default observer(function RegisterDialog({ resolve, close, guard }: DialogProps<'dvcRegisterDeviceModal'>) {
   const formId = useId()
   const [form] = useState(() => createRegistrationForm(resolve.code))
-  const isNamed = form.state.name.trim() !== ''
-  useEffect(() => guard(isNamed ? askToLeave : undefined), [guard, isNamed])
+  const hasChanges = form.hasChanges()
+  useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
   const register = async () => {
     if (await form.register()) close()
   }

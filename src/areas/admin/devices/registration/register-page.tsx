@@ -1,10 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { useId, useState } from 'react'
+import { useEffect, useId, useState } from 'react'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { routerService } from '~/platform/router/router'
+import { guardChanges } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
 import { AdvancedPage } from '../fleets/advanced-page'
 import { RegisterDeviceCode } from './code-form'
@@ -23,6 +24,7 @@ export default function RegisterPage() {
 const Registration = observer(function Registration({ code }: { code: string | undefined }) {
   const formId = useId()
   const [form] = useState(() => createRegistrationForm(code))
+  useEffect(() => guardChanges(form.hasChanges), [form])
   const register = () => void form.register()
   return (
     <AdminPage

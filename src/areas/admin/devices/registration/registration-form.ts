@@ -26,7 +26,8 @@ export function createRegistrationForm(code?: string) {
     state,
     canRegister: (): boolean =>
       check.state.status === 'valid' && state.name.trim() !== '' && isPlaced(placement) && !state.isRegistering,
-    hasChanges: (): boolean => Boolean(check.state.code || state.name.trim()),
+    /** A code alone is soon typed again. */
+    hasChanges: (): boolean => state.name.trim() !== '',
 
     /** Answers whether the display is registered. The form is then ready for the next one. */
     async register(): Promise<boolean> {
