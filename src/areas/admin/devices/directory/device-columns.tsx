@@ -56,7 +56,7 @@ export const getDeviceColumns = (): TableColumn<DeviceRow>[] => [
     name: 'statusTimestamp',
     label: t('DEVICES.DIRECTORY.SINCE', 'Since'),
     sortable: true,
-    width: 112,
+    width: 132,
     template: ({ item }) => timeago(item.record.statusTimestamp),
     cellClass: 'hide-column-sm',
   },
