@@ -39,20 +39,24 @@ function propertiesOf({ properties, networkId }: Device, data: Data): DeviceProp
       its.map(({ key, value }) => ({ key, value, origin: { id, name, type: 'Network', value, isOverridden: false } })),
     )
     // The nearest location counts.
-    .filter(({ key }, index, all) => all.findIndex((other) => other.key === key) === index)
+    .filter(({ key }, index, all) => all.findIndex((other) => isSameKey(other.key, key)) === index)
   const own = properties.map((property) => {
-    const origin = inherited.find(({ key }) => key === property.key)?.origin
+    const origin = inherited.find(({ key }) => isSameKey(key, property.key))?.origin
     return { ...property, ...(origin && { origin: { ...origin, isOverridden: true } }) }
   })
-  return [...own, ...inherited.filter(({ key }) => !own.some((property) => property.key === key))]
+  return [...own, ...inherited.filter(({ key }) => !own.some((property) => isSameKey(property.key, key)))]
 }
+
+/** "Volume" is "volume". */
+const isSameKey = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
 
 function changeProperties(deviceIds: string[], call: Call) {
   const { properties: changes, mode } = call.body<{ properties: PropertyChange[]; mode: 'Merge' | 'Overwrite' }>()
   const changed = changes.flatMap(({ key, originalKey = key }) => [key, originalKey])
   const devices = deviceIds.map((id) => findOwnDevice(id, call))
   for (const { id, properties } of devices) {
-    const kept = mode === 'Overwrite' ? [] : properties.filter(({ key }) => !changed.includes(key))
+    const kept =
+      mode === 'Overwrite' ? [] : properties.filter(({ key }) => !changed.some((other) => isSameKey(key, other)))
     const next = changes.map(({ key, value, disabled }) => ({ key, value, disabled }))
     call.data.devices.change(id, { properties: [...kept, ...next] })
   }

@@ -127,7 +127,8 @@ export function createFleetForm(mode: string) {
 
   function send(item: RegistrationItem): Promise<void> {
     if (item === DeploymentMethod.Preregister) return preregister()
-    if (item === DeploymentMethod.SerialNumber) return registerNumbers(state.serialTags.flatMap(({ value }) => value ?? []))
+    if (item === DeploymentMethod.SerialNumber)
+      return registerNumbers(state.serialTags.flatMap(({ value }) => value ?? []))
     if (item === PolicyType.CrestronXiO)
       return registerNumbers(state.crestronxioConfig.devices.map(({ serial }) => serial))
     return item === PolicyType.CiscoWebexShare ? openWebexDialog() : createFile(item)

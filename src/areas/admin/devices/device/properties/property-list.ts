@@ -66,6 +66,8 @@ export function createPropertyList(deviceId: string, isReadOnly: boolean) {
       if (row.newItem) return begin(row, { key })
       await save([{ originalKey: row.key, key, value: row.value }])
       change(row, { key, name: key })
+      // What it stood in for may apply again.
+      if (row.origin) reload()
     },
 
     async onValueChange(value: string, row: PropertyRow): Promise<void> {
