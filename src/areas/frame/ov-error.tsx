@@ -1,11 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { Button } from '~/kit/buttons/button'
+import { MessagePage, type Message } from '~/kit/layout/message-page'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { routerService } from '~/platform/router/router'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { t } from '~/platform/texts/texts'
 import { errorMessageHelper, type ErrorMessage } from './error-message-helper'
-import { MessagePage, type Message } from '~/kit/layout/message-page'
 
 interface Props {
   /** What to say where the code in the address has no message. */

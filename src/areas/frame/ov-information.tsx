@@ -1,11 +1,11 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
+import { MessagePage, type Message } from '~/kit/layout/message-page'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { loadPage } from '~/platform/router/page-address'
 import { t } from '~/platform/texts/texts'
 import { errorMessageHelper } from './error-message-helper'
 import { ErrorNotice } from './ov-error'
-import { MessagePage, type Message } from '~/kit/layout/message-page'
 import { mayLeaveFor } from './ways-out'
 
 /** Ends a visit that began in an outside program: people may close the window, or are sent on. */

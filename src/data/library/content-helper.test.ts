@@ -3,9 +3,9 @@ import { content } from '~instance/library/content'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { shrinkTo } from '~/platform/files/pictures'
 import { contentHelper } from './content-helper'
 import { libraryService } from './library-service'
-import { shrinkTo } from '~/platform/files/pictures'
 
 const { Card, Image, PowerPoint, Undefined, Video, Web_Page } = RAZEnums.ContentType
 

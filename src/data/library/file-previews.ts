@@ -1,3 +1,4 @@
+import { drawOnCanvas, loadPicture, shrinkTo } from '~/platform/files/pictures'
 import {
   canGenerateThumbnail,
   getContentExtension,
@@ -5,7 +6,6 @@ import {
   getMediaIconByFilename,
 } from './file-types'
 import { translateContentType } from './labels'
-import { drawOnCanvas, loadPicture, shrinkTo } from '~/platform/files/pictures'
 
 /** A file that somebody has chosen. */
 export type ChosenFile = File & {

@@ -1,6 +1,6 @@
+import { loadPicture, type PictureSize } from '~/platform/files/pictures'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
 import { getContentExtension } from './file-types'
-import { loadPicture, type PictureSize } from '~/platform/files/pictures'
 
 /** The natural size of a picture. Rejects when it can't be read, or when a drawing doesn't say its size. */
 export const getImageSize = (address: string): Promise<PictureSize> =>

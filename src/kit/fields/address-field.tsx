@@ -1,7 +1,7 @@
+import { useTranslations } from '~/kit/translations'
 import { FieldFrame, type FieldTexts } from './field-frame'
 import * as styles from './address-field.css'
 import { Input } from './input'
-import { useTranslations } from '~/kit/translations'
 
 export interface PostalAddress {
   addressLine1?: string

@@ -4,9 +4,9 @@ import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { ListItem, UserListItem } from '~/kit/lists/items/list-item'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { Modal } from '~/kit/overlays/modal'
+import { t } from '~/platform/texts/texts'
 import { MicroProfile } from './micro-profile'
 import * as styles from './user-list-dialog.css'
-import { t } from '~/platform/texts/texts'
 
 interface ListProps {
   users: readonly { id: string; name: string }[]

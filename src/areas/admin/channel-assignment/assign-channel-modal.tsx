@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { SearchableGrid } from '~/kit/lists/grid/searchable-grid'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { useChannelChoice } from '~/parts/channels/channel-choice'
+import type { ChannelItem } from '~/parts/channels/channel-item'
 import type { DialogProps } from '~/platform/dialogs'
 import { isEmpty } from '~/platform/guids'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { note } from './channel-choice.css'
-import { useChannelChoice } from '~/parts/channels/channel-choice'
-import type { ChannelItem } from '~/parts/channels/channel-item'
 
 /** Asks for one channel. */
 export default function NwkAssignChannelModal({ resolve, close, dismiss }: DialogProps<'nwkAssignChannelModal'>) {

@@ -3,11 +3,11 @@ import { Check } from 'lucide-react'
 import { AdminPage, PageAction } from '~/kit/layout/admin-page'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
+import { useChannelChoice } from '~/parts/channels/channel-choice'
 import { useListQuery } from '~/parts/records/use-list-query'
 import { goBack, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { note } from './channel-choice.css'
-import { useChannelChoice } from '~/parts/channels/channel-choice'
 
 /** Lets other pages ask for a channel: they lead here, and read `selected` when people come back. */
 export default function NwkAssignChannelWorkflow() {

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { readBookableKinds } from '~/data/reservations/places-state'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
@@ -9,7 +10,6 @@ import { featureService } from '~/platform/features/feature-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import * as styles from './at-the-office.css'
-import { readBookableKinds } from '~/data/reservations/places-state'
 import { ReservationNudge } from './reservation-nudge'
 
 /** What stands around all pages on which people look for something to book. */

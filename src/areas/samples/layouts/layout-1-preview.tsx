@@ -8,9 +8,9 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { SearchableTable } from '~/kit/lists/table/searchable-table'
 import { Avatar } from '~/kit/media/avatar'
 import { softOnGrey } from '~/kit/styles/text.css'
+import { useUserFilters } from '~/parts/users/person/user-filters'
 import { t } from '~/platform/texts/texts'
 import { peopleColumns, peopleOrders } from '../people/people-columns'
-import { useUserFilters } from '~/parts/users/person/user-filters'
 import * as styles from './layout-1-preview.css'
 
 /** Lists: the organisation's people as cards and as rows. */

@@ -13,13 +13,13 @@ import type { TableApi } from '~/kit/lists/table/table-options'
 import type { TableRecord } from '~/kit/lists/table/table-record'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { useListQuery } from '~/parts/records/use-list-query'
+import { mayEdit } from '~/parts/users/person/person-store'
+import { ownLocations, toListFilters, useUserFilters } from '~/parts/users/person/user-filters'
 import { modalService } from '~/platform/dialogs'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { mailTo } from '~/parts/users/person/contact'
 import { peopleColumns, peopleOrders } from './people-columns'
-import { mayEdit } from '~/parts/users/person/person-store'
-import { ownLocations, toListFilters, useUserFilters } from '~/parts/users/person/user-filters'
 
 /** Everybody in the organisation. */
 export default function PeoplePage() {

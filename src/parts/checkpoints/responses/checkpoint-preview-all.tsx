@@ -7,11 +7,11 @@ import { Button } from '~/kit/buttons/button'
 import { Select } from '~/kit/fields/select'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
-import { CheckpointBanner } from '../checkpoint-banner'
-import * as styles from './checkpoint-status-text.css'
 import { OvFormRenderer } from '~/parts/forms/form-renderer'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
+import { CheckpointBanner } from '../checkpoint-banner'
+import * as styles from './checkpoint-status-text.css'
 import { toFields } from './response-fields'
 
 /** How far each of those is who come, and what they have answered. */

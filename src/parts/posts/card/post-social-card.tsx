@@ -7,6 +7,7 @@ import { isOnControl } from '~/kit/layout/on-control'
 import { text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { PostSocialBar } from '~/parts/reactions/post-social-bar'
+import { t } from '~/platform/texts/texts'
 import { PostMenu } from '../menu/post-menu'
 import { feedOfPost } from '../post-words'
 import { PostImpressionTracker } from '../usage/post-impression-tracker'
@@ -14,7 +15,6 @@ import { CardContent, hasTitle } from './card-content'
 import { PostByline } from './post-byline'
 import * as bylineStyles from './post-byline.css'
 import * as styles from './post-social-card.css'
-import { t } from '~/platform/texts/texts'
 
 export interface PostSocialCardProps {
   post: FeedPost

@@ -6,6 +6,7 @@ import { postUsage } from '~/data/posts/post-usage'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
+import { t } from '~/platform/texts/texts'
 import { MediaAttachmentList } from '../media/media-attachment-list'
 import { MediaGrid } from '../media/media-grid'
 import { PostMenu, type PostMenuProps } from '../menu/post-menu'
@@ -20,7 +21,6 @@ import { useEventDateText } from './event-dates'
 import * as styles from './event-detail.css'
 import { EventLogistics } from './event-logistics'
 import { EventRsvpRow } from './event-rsvp-row'
-import { t } from '~/platform/texts/texts'
 
 type Props = Pick<PostMenuProps, 'post' | 'feedContext' | 'place' | 'onDelete'>
 

@@ -5,12 +5,12 @@ import { channelHelper } from '~/data/channels/channel-helper'
 import { readChannelType, translateChannelTypeLabel } from '~/data/channels/labels'
 import { Badge } from '~/kit/feedback/badge'
 import { ScreenView } from '~/kit/layout/screen-view'
+import { MissingRecord } from '~/parts/editing/editor-states'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { EditorPage } from '~/parts/editing/editor-page'
 import { NothingToChange, usePlaces } from './editor-tabs'
-import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenChannel, OpenChannelContext } from './open-channel'
 
 /** Reads the channel in the address, and makes way for the editor of its type. */

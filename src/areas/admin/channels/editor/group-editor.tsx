@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { Badge } from '~/kit/feedback/badge'
+import { MissingRecord } from '~/parts/editing/editor-states'
 import { t } from '~/platform/texts/texts'
 import { EditorPage } from '~/parts/editing/editor-page'
 import { EditorTabs, NothingToChange } from './editor-tabs'
-import { MissingRecord } from '~/parts/editing/editor-states'
 import { createOpenGroup, OpenGroupContext } from './open-group'
 
 /** Channels that are published and permitted together. */

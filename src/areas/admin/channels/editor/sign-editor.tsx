@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { channelHelper } from '~/data/channels/channel-helper'
+import { LoadingEditor } from '~/parts/editing/editor-states'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { EditorTabs } from './editor-tabs'
-import { LoadingEditor } from '~/parts/editing/editor-states'
 import { useOpenChannel } from './open-channel'
 
 const { Advanced, DataOnly } = RAZEnums.SignsType

@@ -9,6 +9,7 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
+import '~/parts/locations/dialogs'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { openPanes, notificationPaneService } from '~/platform/panes'
@@ -16,7 +17,6 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
 import '../dialogs'
-import '~/parts/locations/dialogs'
 
 const lunch = channel({ name: 'Lunch', networkId: harbourHouse.id })
 const houses = [harbourHouse, millYard].map((house) => ({ ...house, parentId: undefined }))

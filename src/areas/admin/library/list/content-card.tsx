@@ -5,12 +5,12 @@ import { translateContentType } from '~/data/library/labels'
 import { Icon } from '~/kit/icons/icon'
 import { usePictureTurn } from '~/kit/media/picture-turn'
 import { usePicture } from '~/kit/media/use-picture'
+import { kindNameOf, lookOf } from '~/parts/library/content-kinds'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { formatFileSize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './content-card.css'
-import { kindNameOf, lookOf } from '~/parts/library/content-kinds'
 
 /** A content by its picture, as high as the list wants it. */
 export function ContentCard({ item }: { item: Content }) {

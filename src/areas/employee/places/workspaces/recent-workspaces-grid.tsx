@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { placeCards, type PlaceCard } from '~/data/reservations/place-cards'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import type { RecentPlaces, RecentWorkspace } from '~/data/reservations/reservation-places-helper'
 import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
@@ -14,7 +15,6 @@ import { deepCopy } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { readBookableKinds } from '~/data/reservations/places-state'
 import { BuildingCard, PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 type RecentBuilding = Resource & PlaceCard & GridRecord
 type RecentItem = RecentBuilding | (RecentWorkspace & GridRecord) | ListHeading

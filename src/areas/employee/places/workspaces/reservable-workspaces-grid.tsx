@@ -4,6 +4,7 @@ import { availabilityClient } from '~/data/reservations/availability-client'
 import { type PersonThere, getCurrentEventAttendees } from '~/data/reservations/people-there'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { timesOf } from '~/data/reservations/reservable-search'
+import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
@@ -18,7 +19,6 @@ import { ReservableResourcesAutocomplete } from '~/parts/reservations/search/res
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { PlaceCardSkeleton, WorkspaceCard, cardWidth } from '../place-cards'
-import { onReservationChange } from '~/data/reservations/reservation-changes'
 import { ResourceSuggestions } from './resource-suggestions'
 
 const { getFilterCount, getImportantFilters, getReservablesCriteriaFiltersPost } = reservationFiltersHelper
