@@ -2,7 +2,8 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { openTab } from '~/platform/browser/windows'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { UniversalSearchEnums } from '~/platform/enums/universal-search-enums'
-import { getRecordHref, getShareLink, goToRecord, recordStates as to } from './record-links'
+import { routerService } from '~/platform/router/router'
+import { getRecordHref, getShareLink, recordStates as to } from './record-links'
 
 const { Story, Page, Post, Event } = UniversalSearchEnums.GlobalTypes
 const typesWithTags: readonly string[] = [Story, Page, Post, Event]
@@ -27,17 +28,17 @@ export const globalSearchHelper = {
   getTopicHref: (id: string) => getRecordHref(to.topic(id)),
   getChannelHref: (id: string) => getRecordHref(to.channel(id)),
 
-  goToChannelGroup: (id: string) => goToRecord(to.channelGroup(id)),
-  goToReservation: (id: string) => goToRecord(to.reservation(id)),
-  goToVisitor: (eventId: string) => goToRecord(to.visitor(eventId)),
-  goToCommunity: (id: string) => goToRecord(to.community(id)),
-  goToTopic: (id: string) => goToRecord(to.topic(id)),
-  goToChannel: (id: string) => goToRecord(to.channel(id)),
+  goToChannelGroup: (id: string) => routerService.goTo(to.channelGroup(id)),
+  goToReservation: (id: string) => routerService.goTo(to.reservation(id)),
+  goToVisitor: (eventId: string) => routerService.goTo(to.visitor(eventId)),
+  goToCommunity: (id: string) => routerService.goTo(to.community(id)),
+  goToTopic: (id: string) => routerService.goTo(to.topic(id)),
+  goToChannel: (id: string) => routerService.goTo(to.channel(id)),
 
   /** Inside the page where the app wants that, else beside it. */
   goToApp(id: string, url: string, openLinkIn?: string): void {
     const inside = to.app(id)
-    if (openLinkIn === 'Inline') void goToRecord(inside)
+    if (openLinkIn === 'Inline') void routerService.goTo(inside)
     else openTab(url)
   },
   goToAttachment: (url: string): void => openTab(url),

@@ -1,7 +1,8 @@
 import type { Mention, MentionResource } from '~/data/mentions/mention-api-service'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { RAZEnums, type ErrorType } from '~/platform/enums/raz-enums'
-import { goToRecord, recordStates as to } from './record-links'
+import { routerService } from '~/platform/router/router'
+import { recordStates as to } from './record-links'
 
 const { NotFound, Unauthorized } = RAZEnums.ErrorType
 
@@ -15,10 +16,10 @@ export const mentionHelper = {
     if (isDeleted) return goToError(NotFound)
     const kind = type.toLowerCase()
     if (kind === 'user') return userProfileHelper.goToUserProfile(id)
-    if (kind === 'event') return goToRecord(to.event(id))
-    if (kind === 'feed') return goToRecord(toFeed(metadata?.subType)(id))
+    if (kind === 'event') return routerService.goTo(to.event(id))
+    if (kind === 'feed') return routerService.goTo(toFeed(metadata?.subType)(id))
     const isPublished = metadata?.publishStatus === 'Published'
-    return isPublished && (kind === 'page' || kind === 'story') ? goToRecord(to[kind](id)) : goToError(NotFound)
+    return isPublished && (kind === 'page' || kind === 'story') ? routerService.goTo(to[kind](id)) : goToError(NotFound)
   },
 }
 
@@ -27,4 +28,4 @@ function toFeed(subType = '') {
   return kind === 'community' || kind === 'topic' ? to[kind] : to.channel
 }
 
-const goToError = (code: ErrorType) => goToRecord({ state: 'error', params: { code } })
+const goToError = (code: ErrorType) => routerService.goTo({ state: 'error', params: { code } })

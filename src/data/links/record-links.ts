@@ -1,5 +1,5 @@
 import { determineBaseUrl } from '~/data/posts/post-links'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 
 /** Which screen of the employee app shows a record. */
@@ -25,6 +25,3 @@ export const getShareLink = (href: string | null | undefined): string =>
 /** The whole address of a screen, since people copy it. Null while there is no such screen. */
 export const getRecordHref = (page: StateReference): string | null =>
   getShareLink(routerService.getHrefOf(page)) || null
-
-/** Does nothing while there is no such screen. */
-export const goToRecord = (page: StateReference) => (hasState(page.state) ? routerService.goTo(page) : undefined)

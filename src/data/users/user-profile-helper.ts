@@ -1,7 +1,7 @@
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { hasState, routerService } from '~/platform/router/router'
+import { routerService } from '~/platform/router/router'
 import type { ParametersOf } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -22,7 +22,7 @@ export const userProfileHelper = {
 
   /** Does nothing for people who may not see it. */
   async goToUserProfile(id: string): Promise<void> {
-    if (hasState(profile) && (await mayOpen(id))) await routerService.navigate(profile, { id })
+    if (await mayOpen(id)) await routerService.navigate(profile, { id })
   },
 
   /** For a link; null for people who may not follow it. */

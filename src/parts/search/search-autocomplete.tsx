@@ -7,7 +7,7 @@ import type { SuggestionRow } from '~/kit/fields/suggestions'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { createTask } from '~/platform/requests/task'
-import { hasState, router, routerService } from '~/platform/router/router'
+import { router, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
@@ -175,7 +175,7 @@ function findPage(types: string[], keyword: string): StateReference | undefined 
   const state = types
     .filter(isSearchType)
     .map((type) => pages[type])
-    .findLast(hasState)
+    .at(-1)
   if (state === 'browse.search') return { state, params: { keyword } }
   return state && { state, params: { keywords: keyword, type: routerService.getParameter('type') || null } }
 }
