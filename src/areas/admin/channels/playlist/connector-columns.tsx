@@ -81,14 +81,14 @@ export const getConnectorColumns = (): TableColumn<ConnectorRow>[] => [
     name: 'postsCreated',
     label: t('CONNECTORS.LABELS.IMPORTED', 'Content Imported'),
     cellClass: 'hide-column-sm',
-    width: 126,
+    width: 138,
     template: ({ item: { output } }) => ovuiQuantity(output.postsCreated),
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
     cellClass: 'hide-column-sm',
-    width: 150,
+    width: 160,
     template: ({ item: { output } }) => <ConnectorStatus output={output} />,
   },
 ]

@@ -4,13 +4,16 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { channelHelper } from '~/data/channels/channel-helper'
 import { zonesOf } from '~/data/playlists/channel-zones'
 import type { Playlist } from '~/data/playlists/playlist'
+import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { Skeleton } from '~/kit/feedback/skeleton'
 import { ScreenView } from '~/kit/layout/screen-view'
+import { wideStack } from '~/kit/styles/arranging.css'
+import { radii } from '~/kit/styles/tokens'
 import { ZoneChoice } from '~/parts/playlists/zone-field'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { LoadingForm } from '~/parts/editing/editor-states'
 import { makeWayFor } from '../editor/make-way'
 import { useOpenChannel } from '../editor/open-channel'
 import { PlaylistItemsTable } from './items/playlist-items-table'
@@ -30,7 +33,7 @@ export const EditPlaylistEdit = observer(function EditPlaylistEdit() {
 
   if (!item) {
     return failure === undefined ? (
-      <LoadingForm />
+      <LoadingItems />
     ) : (
       <LoadFailure
         title={t('PLAYLISTS.ERRORS.NOT_LOADED', 'This playlist didn’t load')}
@@ -45,6 +48,17 @@ export const EditPlaylistEdit = observer(function EditPlaylistEdit() {
   )
 })
 export default EditPlaylistEdit
+
+/** In the places of the large button and of the first items. */
+const LoadingItems = () => (
+  <div role="status" aria-busy className={wideStack}>
+    <VisuallyHidden>{t('COMMON.LABELS.LOADING', 'Loading')}</VisuallyHidden>
+    <Skeleton width={160} height={48} borderRadius={radii.full} />
+    {Array.from({ length: 6 }, (_, index) => (
+      <Skeleton key={index} height={56} borderRadius={radii.lg} />
+    ))}
+  </div>
+)
 
 /** Editors have read them by then. */
 function useAnswersUntilLeaving() {

@@ -5,6 +5,7 @@ import { channelHelper } from '~/data/channels/channel-helper'
 import { deviceTemplateHelper } from '~/data/playlists/device-template-helper'
 import type { Playlist } from '~/data/playlists/playlist'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { Skeleton } from '~/kit/feedback/skeleton'
 import { useFullScreen } from '~/kit/layout/full-screen'
 import { AppPreview } from '~/parts/devices/app-preview'
 import { getDisplaySize } from '~/parts/devices/display-size'
@@ -16,7 +17,6 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { LoadingForm } from '~/parts/editing/editor-states'
 import { useOpenChannel } from '../../editor/open-channel'
 import { openItem } from '../open-item'
 import { findZone } from '../zones'
@@ -35,7 +35,7 @@ export const EditPlaylistPreview = observer(function EditPlaylistPreview() {
   const isSubscribed = shown.origin !== null
   if (!isSubscribed && !playlist.item) {
     return playlist.failure === undefined ? (
-      <LoadingForm />
+      <Skeleton height={420} borderRadius={28} />
     ) : (
       <LoadFailure
         title={t('PLAYLISTS.PREVIEW.NOT_LOADED', 'The preview didn’t load')}
