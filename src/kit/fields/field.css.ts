@@ -53,6 +53,7 @@ export const box = style({
   transition: `border-color ${durations.faster}`,
   selectors: {
     '&::placeholder': { color: colors.neutral600, opacity: 1 },
+    '&:placeholder-shown': { textOverflow: 'ellipsis' },
     '&:hover': { borderColor: colors.neutral600 },
     '&:read-only:enabled:is(input, textarea)': { background: colors.neutral100, boxShadow: 'none' },
     [invalid]: {
@@ -89,6 +90,7 @@ export const bareInput = style({
   lineHeight: '1.375rem',
   selectors: {
     '&::placeholder': { color: colors.neutral600, opacity: 1 },
+    '&:placeholder-shown': { textOverflow: 'ellipsis' },
     '&::-webkit-search-cancel-button': { display: 'none' },
   },
 })

@@ -17,7 +17,7 @@ export const search = style({
   '@media': {
     [onDesk]: {
       // Gives way before a choice has to stand on the next line.
-      flex: '1 1 200px',
+      flex: '1 1 160px',
       maxWidth: 280,
       // Alone, it fills a drawer.
       selectors: { '&:has(+ :empty)': { maxWidth: 400 } },
