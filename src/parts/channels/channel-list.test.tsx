@@ -43,10 +43,10 @@ afterEach(async () => {
 })
 
 test.each([
-  ['the owner', maya, { Welcome: 'edit copy delete', Clay: 'edit copy delete', Tides: 'edit delete' }],
+  ['the owner', maya, { Welcome: 'edit copy export delete', Clay: 'edit copy export delete', Tides: 'edit delete' }],
   ['the editor of one channel', editor, { Welcome: 'edit', Clay: '', Tides: '' }],
-  ['whoever runs one location', yardAdmin, { Welcome: '', Clay: 'edit copy delete', Tides: 'edit delete' }],
-  ['the publisher of a group', groupPublisher, { Welcome: '', Clay: 'edit delete', Tides: '' }],
+  ['whoever runs one location', yardAdmin, { Welcome: '', Clay: 'edit copy export delete', Tides: 'edit delete' }],
+  ['the publisher of a group', groupPublisher, { Welcome: '', Clay: 'edit export delete', Tides: '' }],
 ])('%s is offered what the server lets them do', async (_, somebody, expected) => {
   await start(somebody)
   const { items } = await channelService.getChannels()
