@@ -59,7 +59,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
 
-  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, inputProps, listProps } = useTagInput(props)
+  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, inputProps, listProps } = useTagInput(props, usesSheet)
   const problem = useProblem(props, edit.isFull && typed !== '')
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt
@@ -123,6 +123,7 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
                 value={typed}
                 onChange={(event) => type(event.target.value)}
                 onFocus={() => setIsOpen(true)}
+                onClick={() => setIsOpen(true)}
                 onBlur={leave}
               />
               <SuggestionPanel
@@ -175,7 +176,7 @@ function TagChips<Row extends SuggestionRow>({ tags, chipProps, disabled, waitin
 }
 
 /** What is typed, and what becomes of it. */
-function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
+function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesSheet: boolean) {
   const { tags, retrieveItemsAsync, suggestsAtOnce = false, checkTag, onChange, maxTags = Infinity } = props
   const allowCustomValues = props.allowCustomValues ?? !retrieveItemsAsync
   const [typed, setTyped] = useState('')
@@ -199,6 +200,8 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
       const chosen = edit.find(row)
       if (!chosen) edit.add([row])
       else if (!chosen.readOnly) edit.remove(chosen)
+      // Whoever has found what they looked for wants to go on, and the list would lie over the way there.
+      if (typed.trim() && !usesSheet) setIsOpen(false)
       setTyped('')
     },
     onChooseText:
