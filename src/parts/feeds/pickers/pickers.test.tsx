@@ -7,7 +7,7 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, maya, ownAccount } from '~/testing/people'
+import { harbourHouse, locations, maya, ownAccount } from '~/testing/people'
 import { BrowseChannelTypeahead } from './channel-typeahead'
 import { type ChannelTagKinds, findChannelTags } from './find-channels'
 
@@ -15,6 +15,7 @@ const { Account } = RAZEnums.ResourceType
 const publishTo = [{ targetId: ownAccount.id, targetType: Account, name: 'Pellandry' }]
 const lunch = channel({ name: 'Lunch', publishTo })
 const organisation = {
+  locations,
   channels: [channel({ name: 'Welcome', publishTo }), lunch],
   channelGroups: [channelGroup({ name: 'House news', channelIds: [lunch.id], networkId: harbourHouse.id })],
   feeds: [community({ name: 'Runners', memberIds: [maya.id] }), topic({ name: 'Craft' })],
