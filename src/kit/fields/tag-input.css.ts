@@ -1,4 +1,5 @@
 import { style } from '@vanilla-extract/css'
+import { textEllipsis } from '~/kit/styles/mixins'
 import { colors, spacings } from '~/kit/styles/tokens'
 
 export const tags = style({ flexWrap: 'wrap', padding: spacings.s8 })
@@ -13,9 +14,10 @@ export const invalid = style({
   },
 })
 
-/** Takes the room that the tags leave, and the whole field where there is none. */
+/** Takes the room that the tags leave, or a line of its own where its words don't fit there. People tap the whole field. */
 export const opener = style({
-  flex: 1,
+  flex: 'auto',
+  ...textEllipsis(),
   minWidth: 96,
   minHeight: 30,
   paddingInline: spacings.s4,

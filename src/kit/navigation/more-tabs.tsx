@@ -24,7 +24,8 @@ export function MoreTabs({ tabs, chosen, onChoose }: Props) {
   const chosenTab = tabs[chosen]
   const entries = tabs.map(({ icon, disabled, children }, index) => ({
     value: String(index),
-    label: typeof children === 'string' ? escapeHtml(children) : children,
+    // Together, since an entry puts its parts one below the other.
+    label: typeof children === 'string' ? escapeHtml(children) : <span>{children}</span>,
     icon,
     isDisabled: disabled,
     isSelected: index === chosen,

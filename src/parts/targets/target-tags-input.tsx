@@ -18,7 +18,7 @@ type FieldProps = Omit<
 >
 
 /** What the tag inputs for displays and for people both take. */
-export interface TargetTagsProps extends Omit<FieldProps, 'allowCustomValues' | 'invalidText' | 'maxTags'> {
+export interface TargetTagsProps extends Omit<FieldProps, 'allowCustomValues' | 'maxTags'> {
   /** Whoever keeps them may have left out more than `id`, `name` and `type`. */
   model: readonly (GivenTarget & Pick<Tag, 'tooltip'>)[]
   /** With all that are there now. Those that nobody knows are marked `invalid`. */

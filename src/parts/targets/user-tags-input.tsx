@@ -5,8 +5,6 @@ import { t } from '~/platform/texts/texts'
 import { type TargetTagsProps, TargetTagsInput } from './target-tags-input'
 
 interface Props extends TargetTagsProps {
-  /** Stands below while somebody is `invalid`, in place of the usual words. */
-  invalidText?: string
   options?: UserTagsOptions & {
     /** A tag that fails it is marked `invalid`. With it, people may also add what nobody suggests, such as an address. */
     validateTag?: (tag: TargetTag) => boolean | PromiseLike<boolean>

@@ -9,6 +9,8 @@ export const editor = style({
 })
 
 export const count = style({
+  // Stands behind the name also where a page runs from right to left and the name doesn't.
+  display: 'inline-block',
   marginInlineStart: spacings.s8,
   color: colors.neutral700,
   fontWeight: fontWeights.regular,

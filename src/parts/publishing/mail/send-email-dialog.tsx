@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { feedClient } from '~/data/feeds/feed-client'
 import type { EmailRecipient } from '~/data/publishing/email-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -22,6 +22,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { isWithoutAnswer } from '~/platform/requests/lost-answers'
 import { isMailAddress } from '~/platform/texts/addresses-in-text'
+import { askToLeave } from '~/platform/router/unsaved-changes'
 import { escapeHtml } from '~/platform/texts/markup'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -32,12 +33,14 @@ const { Custom, FollowSettings } = PublishingEnums.EmailRecipient
 const { None, User, UserGroup } = PublishingEnums.RecipientType
 
 /** Mails items of a playlist at once: to all who follow the channel, or to people chosen for this mail. */
-export default function SendEmailModal({ resolve: { model }, close, dismiss }: DialogProps<'sendEmailModal'>) {
+export default function SendEmailModal({ resolve: { model }, close, dismiss, guard }: DialogProps<'sendEmailModal'>) {
   const { channel, items } = model
   const playlistItemIds = items.map(({ id }) => id)
   const [recipient, setRecipient] = useState<ValueOf<typeof PublishingEnums.EmailRecipient>>(FollowSettings)
   const [people, setPeople] = useState<TargetTag[]>([])
   const [isSending, setIsSending] = useState(false)
+  const hasChosen = people.length > 0
+  useEffect(() => guard(hasChosen ? askToLeave : undefined), [guard, hasChosen])
   const preview = useLoaded(async () => ({
     body: (await publishingService.getEmailPreview(channel.id, playlistItemIds))?.body,
   }))

@@ -109,7 +109,7 @@ interface ChosenProps {
 
 function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
   const { Field, openPicker, toTarget, kind } = side
-  const { title, hint, fieldPlaceholder } = side.texts()
+  const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const findButton = useRef<HTMLElement>(null)
   const addButton = useRef<HTMLElement>(null)
   const known = tags.filter(({ invalid }) => !invalid)
@@ -134,6 +134,7 @@ function ChosenTargets({ side, tags, setTags, isSaving, onAdd }: ChosenProps) {
         label={title}
         hint={hint}
         placeholder={fieldPlaceholder}
+        invalidText={unknown}
         model={tags}
         onChange={setTags}
         onPendingChange={adding.hearPending}

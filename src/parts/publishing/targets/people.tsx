@@ -64,6 +64,7 @@ export const people: Side = {
     title: t('PUBLISHING.LABELS.PEOPLE', 'People'),
     hint: t('PUBLISHING.LABELS.PEOPLE_HINT', 'They find it in their app. A location stands for all who belong there.'),
     fieldPlaceholder: t('PUBLISHING.LABELS.ADD_PEOPLE', 'Add people, a group or a location'),
+    unknown: t('PUBLISHING.TARGETS.UNKNOWN_PEOPLE', 'Choose somebody from the list while you type.'),
     searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_PEOPLE', 'Search people'),
     noun: 'user',
     nothing: (type) =>

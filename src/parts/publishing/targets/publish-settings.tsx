@@ -108,7 +108,7 @@ interface SideProps {
 }
 
 function SideTags({ side, tags, onChange, onFind, children }: SideProps) {
-  const { title, hint, fieldPlaceholder } = side.texts()
+  const { title, hint, fieldPlaceholder, unknown } = side.texts()
   const find = async () => {
     const selectedItems: PickedItem[] = []
     const model = { type: side.kind, selectedItems }
@@ -117,7 +117,14 @@ function SideTags({ side, tags, onChange, onFind, children }: SideProps) {
   }
   return (
     <div className={stack}>
-      <side.Field label={title} hint={hint} placeholder={fieldPlaceholder} model={tags} onChange={onChange} />
+      <side.Field
+        label={title}
+        hint={hint}
+        placeholder={fieldPlaceholder}
+        invalidText={unknown}
+        model={tags}
+        onChange={onChange}
+      />
       <div className={wrappingRow}>
         {children}
         <Button category="blind" size="small" icon={Search} onClick={() => void find().catch(() => {})}>

@@ -58,6 +58,8 @@ interface SideTexts {
   title: string
   hint: string
   fieldPlaceholder: string
+  /** While something was typed that nobody and nothing is called. */
+  unknown: string
   searchPlaceholder: string
   /** One of those who are reached in the end. */
   noun: string

@@ -87,7 +87,7 @@ test('a name that nobody has is never added, and one that is only typed is looke
   const field = await screen.findByRole('combobox', { name: 'People' })
   await user.type(field, 'Mar')
   await user.click(await addButton())
-  await screen.findByText(/Invalid .* name/)
+  await screen.findByText(/Choose somebody from the list/)
   expect((await addButton()).disabled).toBe(true)
   expect(stored()).toEqual([])
 
