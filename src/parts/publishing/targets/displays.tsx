@@ -54,7 +54,10 @@ export const displays: Side = {
     title: t('PUBLISHING.LABELS.DISPLAYS', 'Displays'),
     hint: t('PUBLISHING.LABELS.DISPLAYS_HINT', 'A location stands for all displays in it.'),
     fieldPlaceholder: t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location'),
-    unknown: t('PUBLISHING.TARGETS.UNKNOWN_DISPLAY', 'Choose a display, group or location from the list while you type.'),
+    unknown: t(
+      'PUBLISHING.TARGETS.UNKNOWN_DISPLAY',
+      'Choose a display, group or location from the list while you type.',
+    ),
     searchPlaceholder: t('PUBLISHING.TARGETS.SEARCH_DISPLAYS', 'Search displays'),
     noun: 'display',
     nothing: (type) =>
