@@ -7,7 +7,7 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, locations, maya, ownAccount } from '~/testing/people'
+import { locations, maya, ownAccount, top } from '~/testing/people'
 import { BrowseChannelTypeahead } from './channel-typeahead'
 import { type ChannelTagKinds, findChannelTags } from './find-channels'
 
@@ -17,7 +17,7 @@ const lunch = channel({ name: 'Lunch', publishTo })
 const organisation = {
   locations,
   channels: [channel({ name: 'Welcome', publishTo }), lunch],
-  channelGroups: [channelGroup({ name: 'House news', channelIds: [lunch.id], networkId: harbourHouse.id })],
+  channelGroups: [channelGroup({ name: 'House news', channelIds: [lunch.id], networkId: top.id })],
   feeds: [community({ name: 'Runners', memberIds: [maya.id] }), topic({ name: 'Craft' })],
 }
 
