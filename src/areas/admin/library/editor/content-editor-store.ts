@@ -86,9 +86,10 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       get isLoaded(): boolean {
         return begun !== undefined || store.stored !== undefined
       },
+      /** Of a stored content the server says who may change it. Those for whom it says nothing may only read. */
       get isReadOnly(): boolean {
         const { permission } = store.known
-        return permission !== undefined && !permissionHelper.canWrite(permission)
+        return (permission !== undefined || store.stored !== undefined) && !permissionHelper.canWrite(permission)
       },
       get tabs(): TabName[] {
         const { isCreate, isReadOnly, known, files } = store

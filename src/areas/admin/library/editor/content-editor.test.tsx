@@ -3,6 +3,7 @@ import { type UserEvent, userEvent } from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { content, library as libraryOf } from '~instance/library/content'
+import { person } from '~instance/people/person'
 import { contentIn } from '~instance/playlists/playlist'
 import { clmLibraryService as library } from '~/data/library/clm-library-service'
 import { contentEditorHelper } from '~/data/library/editing/content-editor-helper'
@@ -37,6 +38,7 @@ const camera = content({
   password: 'low tide',
 })
 const lobby = channel({ name: 'Lobby' })
+const emre = person({ firstName: 'Emre', lastName: 'Yıldız' })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 let user: UserEvent
@@ -52,7 +54,7 @@ beforeEach(async () => {
     contents: [terrace, camera],
     channels: [lobby],
     playlistSources: [contentIn(lobby, terrace)],
-    people: [{ ...jonas, rights: [`libraries.library.${house.id}.r`] }],
+    people: [{ ...jonas, rights: [`libraries.library.${house.id}.r`] }, emre],
     as: maya,
   })
   render(
@@ -150,8 +152,11 @@ test('a new page is named after its host, and gets another try when its channel 
   expect(items.map(({ name }) => name)).toEqual(['Terrace', 'tides.example'])
 })
 
-test('who may only read sees what a content is, and can change nothing', async () => {
-  await instance.signInAs(jonas)
+test.each([
+  ['may only read', jonas],
+  ['has no right to its library', emre],
+])('whoever %s sees what a content is, and can change nothing', async (_, person) => {
+  await instance.signInAs(person)
   void library.openContentEditor({ content: { id: terrace.id } })
   await screen.findByText('Location')
   expect(screen.getAllByRole('tab').map(({ textContent }) => textContent)).toEqual(['Info', 'Preview'])
