@@ -2,6 +2,8 @@ import { razMapper } from '~/data/channels/raz-mapper'
 import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { withoutNulls } from '~/platform/records'
+import { mapItems } from '~/platform/requests/list-page'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import type { CardTemplate, Content, ContentCategory, ContentTag, ServerCardTemplate, ServerContent } from './content'
 import type {
@@ -30,14 +32,8 @@ export const clmMapper = {
 
   mapFolder,
 
-  mapContent({
-    fileName,
-    userName,
-    contentDescription,
-    createdByUserId,
-    updatedByUserId,
-    ...sent
-  }: ServerContent): Content {
+  mapContent(content: ServerContent): Content {
+    const { fileName, userName, contentDescription, createdByUserId, updatedByUserId, ...sent } = withoutNulls(content)
     const { metadata = [], tags = [] } = sent
     const contentUrl = sent.contentURL || sent.contentUrl
     const thumbnailUrl = imagePreview(sent.id, RAZEnums.ImageProfile.Medium, sent.updatedAt)
@@ -75,18 +71,16 @@ export const clmMapper = {
     color: sent.color || colorsOfBuiltInCategories[sent.id] || '#A8BCCD',
   }),
 
-  mapCardTemplate: ({
-    templateUrl,
-    tags = [],
-    cardTemplateType = null,
-    ...sent
-  }: ServerCardTemplate): CardTemplate => ({
-    ...sent,
-    _dtoType: kinds.CardTemplate,
-    tags: tags.map(({ value }) => value),
-    cardTemplateUrl: templateUrl,
-    cardTemplateType,
-  }),
+  mapCardTemplate(template: ServerCardTemplate): CardTemplate {
+    const { templateUrl, tags = [], cardTemplateType = null, ...sent } = withoutNulls(template)
+    return {
+      ...sent,
+      _dtoType: kinds.CardTemplate,
+      tags: tags.map(({ value }) => value),
+      cardTemplateUrl: templateUrl,
+      cardTemplateType,
+    }
+  },
 
   /** Templates are chosen by tags without regard to case. */
   mapCardTemplateTag: ({ value }: { value: string }): ContentTag => ({
@@ -96,9 +90,9 @@ export const clmMapper = {
 
   mapFolderPermission,
 
-  mapCommonLibrarySettings: ({ permissionType, customAccess = [] }: ServerLibrarySettings): CommonLibrarySettings => ({
+  mapCommonLibrarySettings: ({ permissionType, customAccess }: ServerLibrarySettings): CommonLibrarySettings => ({
     permissionType,
-    customAccess: customAccess.map(mapFolderPermission),
+    customAccess: mapItems(customAccess, mapFolderPermission),
   }),
 }
 

@@ -1,3 +1,4 @@
+import { withoutNulls } from '~/platform/records'
 import { withQuery, type Address } from './address'
 import { criteriaHelper, type Criteria } from './criteria'
 import { sendHttpRequest, sendOnce } from './request-service'
@@ -60,8 +61,8 @@ async function mapCalmly<Sent, Item>(items: Sent[], mapItem: (sent: Sent) => Ite
 
 /** For pages that come in another way. An empty answer is an empty list. */
 export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
-  const { items, size = 0, ...position } = page || {}
-  return { ...position, size, items: mapItems(items, mapItem) }
+  const { items, ...position } = page || {}
+  return { size: 0, ...withoutNulls(position), items: mapItems(items, mapItem) }
 }
 
 /** One page of a list that goes on by cursor. */
