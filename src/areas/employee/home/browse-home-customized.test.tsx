@@ -76,8 +76,12 @@ test('a home page that doesn’t load says so and is offered again', async () =>
 test('on a phone people pull the page down to load it again; what was there stays when that fails', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone')
   const { data, network } = await startInstance({ ...organisation, as: hannah })
+  const read = vi.spyOn(themeService, 'getHomepageMe')
   render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
   const [greeting] = await screen.findAllByTestId('kind')
+  // A page that is known already shows before it is read again.
+  await expect.poll(() => read.mock.calls.length).toBe(1)
+  read.mockClear()
   const pull = (x: number, y: number) =>
     act(async () => {
       fireEvent.touchStart(greeting!, { touches: [{ clientX: 0, clientY: 0 }] })
@@ -85,7 +89,6 @@ test('on a phone people pull the page down to load it again; what was there stay
       fireEvent.touchEnd(greeting!)
     })
 
-  const read = vi.spyOn(themeService, 'getHomepageMe')
   await pull(200, 150)
   await pull(0, 40)
   expect(read).not.toHaveBeenCalled()
