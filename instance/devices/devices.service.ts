@@ -67,7 +67,7 @@ export const service = defineService({
 
     'POST /integrations/batchdelete': ({ data, me, body }) => {
       const { types } = body<{ types: string[] }>()
-      const chosen = data.deviceIntegrations.all().filter(({ type }) => types.includes(type))
+      const chosen = data.deviceIntegrations.all().filter((one) => types.includes(one.type) && isOfSameAccount(one, me))
       if (hasRight(me, '#')) chosen.forEach(({ id }) => data.deviceIntegrations.remove(id))
       return { result: hasRight(me, '#') }
     },

@@ -16,16 +16,21 @@ import { RegistrationTabs } from './registration-tabs'
 /** Where the code on a new display leads, and all ways to add some. */
 export default function RegisterPage() {
   const { code, mode } = useCurrentStateAndParams().params
-  if (mode) return <AdvancedPage key={mode} mode={mode} />
+  const [followed, setFollowed] = useState(code)
   // Somebody may follow the code of the next display while this page is open.
-  return <Registration key={code} code={code ?? undefined} />
+  if (code && code !== followed) setFollowed(code)
+  if (mode) return <AdvancedPage key={mode} mode={mode} />
+  return <Registration key={followed} code={followed ?? undefined} />
 }
 
 const Registration = observer(function Registration({ code }: { code: string | undefined }) {
   const formId = useId()
   const [form] = useState(() => createRegistrationForm(code))
   useEffect(() => guardChanges(form.hasChanges), [form])
-  const register = () => void form.register()
+  const register = async () => {
+    // A reload would only say that the code is claimed.
+    if (await form.register()) void routerService.changeParameters({ code: null }, 'replace')
+  }
   return (
     <AdminPage
       title={t('DEVICES.REGISTRATION.TITLE', 'Add display')}
@@ -36,7 +41,7 @@ const Registration = observer(function Registration({ code }: { code: string | u
           isSaving={form.state.isRegistering}
           isDisabled={!form.canRegister()}
           onCancel={() => void routerService.navigate('devices')}
-          onSave={register}
+          onSave={() => void register()}
         />
       }
     >
@@ -49,7 +54,7 @@ const Registration = observer(function Registration({ code }: { code: string | u
         }
       >
         <PageSection title={t('DEVICES.REGISTRATION.BY_CODE', 'With the code that it shows')}>
-          <RegisterDeviceCode id={formId} form={form} onSubmit={register} />
+          <RegisterDeviceCode id={formId} form={form} onSubmit={() => void register()} />
         </PageSection>
       </PageColumns>
     </AdminPage>

@@ -6,6 +6,7 @@ import { ProgressBar } from '~/kit/feedback/progress-bar'
 import { Spinner } from '~/kit/feedback/spinner'
 import { Icon } from '~/kit/icons/icon'
 import { ConsoleNotificationPane } from '~/kit/overlays/notification-pane'
+import { modalService } from '~/platform/dialogs'
 import type { PaneProps } from '~/platform/panes'
 import { t } from '~/platform/texts/texts'
 import { nameOfRegisterAll } from './register-all'
@@ -20,7 +21,7 @@ export default observer(function RegistrationPane({ model }: PaneProps<'deviceIm
     ? t('DEVICES.REGISTRATION.LOOK', 'Before they are registered')
     : describe(number, entries.length)
   return (
-    <ConsoleNotificationPane header={<span role="status">{title}</span>} onClose={model.close}>
+    <ConsoleNotificationPane header={<span role="status">{title}</span>} onClose={() => void closeIfSure(model)}>
       {!isWaiting && <ProgressBar value={number / (entries.length || 1)} label={title} />}
       <HeldDisplays list={model} />
       <ul className={styles.codes}>
@@ -31,6 +32,23 @@ export default observer(function RegistrationPane({ model }: PaneProps<'deviceIm
     </ConsoleNotificationPane>
   )
 })
+
+/** Closing the pane ends the work: an emergency brake, but nothing that should happen by the way. */
+async function closeIfSure({ entries, close }: RegistrationList): Promise<void> {
+  const left = entries.filter(({ status }) => status === 'Pending').length
+  const isSure =
+    left === 0 ||
+    (await modalService
+      .openConfirmation({
+        title: t('DEVICES.REGISTRATION.STOP_TITLE', 'Stop registering?'),
+        content: t('DEVICES.REGISTRATION.STOP_TEXT', 'Not registered yet: {{number}}. The others stay.', {
+          number: left,
+        }),
+        confirmLabel: t('COMMON.ACTIONS.STOP', 'Stop'),
+      })
+      .catch(() => false))
+  if (isSure) close()
+}
 
 /** Some of a file can't be taken as it stands. People see what becomes of its displays, and decide. */
 const HeldDisplays = observer(function HeldDisplays({ list }: { list: RegistrationList }) {

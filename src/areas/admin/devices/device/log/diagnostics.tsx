@@ -10,6 +10,7 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { grow, wideRow } from '~/kit/styles/arranging.css'
+import { soft } from '~/kit/styles/text.css'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -85,7 +86,15 @@ function LastContent({ id }: { id: string | null | undefined }) {
         )
       }
     >
-      <div className={wideRow}>{content && !isReset ? <ContentName content={content} /> : '–'}</div>
+      <div className={wideRow}>
+        {isReset || isEmpty(id) ? (
+          <span className={soft}>{t('DEVICES.LOG.NO_CONTENT', 'Nothing yet')}</span>
+        ) : content ? (
+          <ContentName content={content} />
+        ) : (
+          '–'
+        )}
+      </div>
     </PageSection>
   )
 }

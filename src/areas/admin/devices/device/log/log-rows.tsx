@@ -62,11 +62,13 @@ export const getLogColumns = (): TableColumn<LogRow>[] => [
   {
     name: 'syncTime',
     label: t('DEVICES.LOG.SYNC_TIME', 'Sync Time'),
+    width: '5fr',
     template: ({ item }) => datetime(item.syncTime),
   },
   {
     name: 'status',
     label: t('COMMON.LABELS.STATUS', 'Status'),
+    width: 116,
     template: ({ item: { status } }) =>
       status === 'Error' ? (
         <Badge tone="bad">{t('COMMON.LABELS.ERROR', 'Error')}</Badge>
@@ -77,7 +79,7 @@ export const getLogColumns = (): TableColumn<LogRow>[] => [
   {
     name: 'syncBy',
     label: t('DEVICES.LOG.SYNC_BY', 'Sync By'),
-    width: '2fr',
+    width: '6fr',
     template: ({ item: { syncBy, syncById: id } }) =>
       id && syncBy ? (
         <TextLink
@@ -91,6 +93,7 @@ export const getLogColumns = (): TableColumn<LogRow>[] => [
   {
     name: 'error',
     label: t('DEVICES.EDITOR.LOG', 'Log'),
+    width: 92,
     template: ({ item: { status, error } }) =>
       status === 'Error' && (
         <TextButton onClick={() => void showError(error)}>{t('DEVICES.LOG.VIEW', 'View log')}</TextButton>
