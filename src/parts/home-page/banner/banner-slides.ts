@@ -124,11 +124,19 @@ interface ShownContent {
 
 async function showContent(content: ShownContent): Promise<BannerSlide[]> {
   const { id, thumbnailUrl } = content
-  const { getContentPreview } = await import('~/data/library/content-preview')
-  const { type, url } = await getContentPreview(content)
+  const { type, url } = await findPreview(content)
   if (type === 'image') return [{ id, type: 'picture', url }]
   if (type === 'video') return [{ id, type: 'film', url, previewUrl: thumbnailUrl ?? imagePreview(id, High) }]
   return showPage(type === 'card' ? await openCard(id) : url, id)
+}
+
+/** Pictures and films need no more than their id. For anything else more code has to come, and few banners show that. */
+async function findPreview(content: ShownContent) {
+  const { id, type } = content
+  if (type?.toLowerCase() === 'image') return { type: 'image', url: imagePreview(id, High) ?? '' }
+  if (type?.toLowerCase() === 'video') return { type: 'video', url: getContentUrl(id) }
+  const { getContentPreview } = await import('~/data/library/content-preview')
+  return getContentPreview(content)
 }
 
 /** With what the card needs to know who looks at it. Without that it still shows something. */
