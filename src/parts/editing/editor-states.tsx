@@ -6,11 +6,10 @@ import { EmptyState } from '~/kit/lists/states/empty-state'
 import { radii } from '~/kit/styles/tokens'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { getListHref } from '~/parts/records/use-list-query'
-import { isGone } from '~/platform/requests/request-service'
 import type { StateName } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import * as styles from './editing.css'
-import { notThere } from './open-record'
+import { isMissing } from './open-record'
 
 interface MissingProps {
   /** Without one, it is on its way. */
@@ -24,7 +23,7 @@ interface MissingProps {
 /** Stands in place of a record that hasn't loaded. */
 export function MissingRecord({ failure, goneTitle, list, onTryAgain }: MissingProps) {
   if (failure === undefined) return <LoadingEditor />
-  if (failure !== notThere && !isGone(failure))
+  if (!isMissing(failure))
     return <LoadFailure title={t('COMMON.ERRORS.PAGE_NOT_LOADED', 'This page didn’t load')} onTryAgain={onTryAgain} />
   return (
     <EmptyState size="big" role="alert" imageSrc="images/lgcta/404.svg" title={goneTitle}>

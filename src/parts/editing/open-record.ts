@@ -1,4 +1,5 @@
 import { observable, runInAction } from 'mobx'
+import { isGone } from '~/platform/requests/request-service'
 import { latest, type Task } from '~/platform/requests/task'
 
 /** A record that a page is about. */
@@ -49,4 +50,7 @@ export function createOpenRecord<Item>(
 }
 
 /** Servers also answer so for what they don't have. */
-export const notThere = 'not there'
+const notThere = 'not there'
+
+/** Whether a record isn't there for this person, or not any more. */
+export const isMissing = (failure: unknown): boolean => failure === notThere || isGone(failure)

@@ -10,6 +10,7 @@ import { DevicePreview } from '~/parts/devices/device-preview'
 import { DeviceStatusBadge } from '~/parts/devices/device-status-badge'
 import { EditorPage } from '~/parts/editing/editor-page'
 import { MissingRecord } from '~/parts/editing/editor-states'
+import { isMissing } from '~/parts/editing/open-record'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
@@ -37,7 +38,7 @@ const DeviceEditor = observer(function DeviceEditor({ id, name }: { id: string; 
   const { item: device, failure } = open.device
   useStatus(open, device)
   // Whoever moves it may hand it to others.
-  const isThere = device && !isGone(failure)
+  const isThere = device && !isMissing(failure)
   return (
     <EditorPage
       title={device?.name ?? name ?? t('DEVICES.DIRECTORY.DISPLAY', 'Display')}
@@ -64,9 +65,10 @@ const DeviceEditor = observer(function DeviceEditor({ id, name }: { id: string; 
 
 function useStatus({ device: record }: OpenDevice, shown: Device | undefined): void {
   async function look() {
-    if (!shown) return
-    const now = await deviceService.getDevice(shown.id).catch(() => null)
-    if (now && now.status !== shown.status) void record.read()
+    if (!shown || isMissing(record.failure)) return
+    // A broken line says nothing. One that is gone has no status any more.
+    const now = await deviceService.getDevice(shown.id).catch((failure: unknown) => (isGone(failure) ? null : shown))
+    if (now?.status !== shown.status) void record.read()
   }
   useLookingAgain(() => void look())
 }
