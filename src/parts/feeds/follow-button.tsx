@@ -29,7 +29,8 @@ export function FollowButton({ feed, ...look }: FollowProps) {
   if (subscriptionMode === 'Mandatory') {
     return (
       <Explained text={texts.mandatory}>
-        <span>
+        {/* People come here by keyboard too, to read why. The button itself can't have the focus. */}
+        <span role="button" aria-disabled="true">
           <Button {...look} icon={Check} disabled>
             {following}
           </Button>

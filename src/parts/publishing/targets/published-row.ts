@@ -35,7 +35,8 @@ const kinds: Readonly<Record<string, ResourceType>> = {
 }
 
 export function toPublishedRow(reached: PublishingTarget, source: PublishedSource): PublishedRow {
-  const { name, targetId, targetType, publishingSources } = reached
+  const { targetId, targetType, publishingSources } = reached
+  const name = reached.name || t('PUBLISHING.TARGETS.NAMELESS', 'Without a name')
   const kind = kinds[targetType] ?? User
   const groups = publishingSources.filter(({ channelId }) => channelId !== source.id).map((group) => group.name)
   const origin = findOrigin(reached, source, groups)
@@ -53,7 +54,7 @@ export function toPublishedRow(reached: PublishingTarget, source: PublishedSourc
     groups,
     origin,
     tooltip: origin?.reason,
-    ...(mayOpen(kind) && { onItemClick: () => openProfile(reached) }),
+    ...(mayOpen(kind) && !isGone(reached) && { onItemClick: () => openProfile(reached) }),
   }
 }
 
@@ -88,9 +89,13 @@ function iconOf({ device, targetType, name, user }: PublishingTarget): Published
   return targetType === 'Device' || targetType === 'DeviceGroup' ? { type: device?.deviceType ?? 'devicegroup' } : null
 }
 
-/** What is gone has no record, and so nothing to tell. */
+/** Lists of displays come with the record of each, unless that has been deleted since. */
+const isGone = ({ targetType, device, deviceGroup, network }: PublishingTarget): boolean =>
+  ['Device', 'DeviceGroup', 'Network'].includes(targetType) && !device && !deviceGroup && !network
+
 function describe(reached: PublishingTarget): Pick<PublishedRow, 'descLabel' | 'descNote'> {
   const { device, deviceGroup, network, user, userGroup, audience, targetType } = reached
+  if (isGone(reached)) return { descLabel: t('PUBLISHING.TARGETS.GONE', 'No longer there') }
   if (device) return { descLabel: translateDeviceType(device.deviceType) }
   if (deviceGroup) {
     const { deviceCount = 0, subGroupDeviceCount = 0 } = deviceGroup
