@@ -41,7 +41,7 @@ const DeviceEditor = observer(function DeviceEditor({ id, name }: { id: string; 
   const isThere = device && !isMissing(failure)
   return (
     <EditorPage
-      title={device?.name ?? name ?? t('DEVICES.DIRECTORY.DISPLAY', 'Display')}
+      title={device?.name || name || t('DEVICES.DIRECTORY.DISPLAY', 'Display')}
       list="devices.directory.devicelist"
       status={isThere && device.status && <DeviceStatusBadge status={device.status} />}
     >

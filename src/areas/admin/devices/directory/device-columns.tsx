@@ -11,7 +11,8 @@ import { getDeviceMenu } from './device-menu'
 
 export type DeviceRow = GridRecord & TableRecord & { id: string; name: string; record: Device }
 
-export function toDeviceRow(record: Device): DeviceRow {
+export function toDeviceRow(device: Device): DeviceRow {
+  const record = { ...device, name: device.name || t('DEVICES.DIRECTORY.NAMELESS', 'Display without a name') }
   const menu = getDeviceMenu([record])
   return {
     id: record.id,
