@@ -68,11 +68,11 @@ export const channelGroupService = {
   updatePublishTo: (channelGroupId: string, change: ListChange<PublishTarget>): Task<unknown> =>
     channelGroupService
       .getPublishTo(channelGroupId)
-      .map(({ items }) =>
+      .map((targets) =>
         sendForResult({
           url: address`${base()}/groups/${channelGroupId}/publishto`,
           method: 'PUT',
-          data: repeatTargetChange(items, change),
+          data: repeatTargetChange(targets, change),
         }),
       )
       .map(announcing(ChannelGroupUpdate, channelGroupId)),

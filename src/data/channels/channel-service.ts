@@ -69,11 +69,11 @@ export const channelService = {
   ): Task<unknown> =>
     channelService
       .getChannelPublish(channelId)
-      .map(({ items }) =>
+      .map((targets) =>
         sendForResult({
           url: address`${base()}/${channelId}/publishto`,
           method: 'PUT',
-          data: { publishTo: repeatTargetChange(items, change), publishingRule },
+          data: { publishTo: repeatTargetChange(targets, change), publishingRule },
         }),
       )
       .map(announcing(ChannelUpdate, channelId)),

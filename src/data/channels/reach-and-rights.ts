@@ -2,10 +2,13 @@ import { resourceTagType } from '~/data/publishing/labels'
 import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission } from '~/data/users/permission'
 import { type ListChange, repeatChange } from '~/platform/changes'
+import type { ListPage } from '~/platform/requests/list-page'
 
-/** The targets as they are now, with what somebody has changed. */
-export const repeatTargetChange = (current: readonly PublishTarget[], change: ListChange<PublishTarget>) =>
-  repeatChange(current, change, keyOfTarget)
+/** The targets as they are now, with what somebody has changed. It takes the place of the whole list. */
+export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: ListChange<PublishTarget>) {
+  if (size > items.length) throw new Error('Saving a part of the list would drop the others.')
+  return repeatChange(items, change, keyOfTarget)
+}
 
 /**
  * The record's own permissions as they are now, with what somebody has changed. Inherited ones aren't saved here.
