@@ -23,7 +23,10 @@ export default function LibrarySearch() {
           emptyState={nothing}
           retrieve={(criteria) =>
             channelService.getChannels(
-              criteriaHelper.withFilters(criteria, { networkid: sessionService.getUserSession().currentNetworkId }),
+              criteriaHelper.withFilters(criteria, {
+                networkid: sessionService.getUserSession().currentNetworkId,
+                includesubnetworkchannels: true,
+              }),
             )
           }
         />

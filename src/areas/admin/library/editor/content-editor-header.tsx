@@ -29,7 +29,8 @@ export const ContentEditorHeader = observer(function ContentEditorHeader({ edito
       ) : (
         <>
           <VisuallyHidden as="h2" id={titleId}>
-            {name || t('LIBRARY.LABELS.NEW_CONTENT', 'New content')}
+            {name ||
+              (isCreate ? t('LIBRARY.LABELS.NEW_CONTENT', 'New content') : t('COMMON.LABELS.CONTENT', 'Content'))}
           </VisuallyHidden>
           <NameField editor={editor} />
         </>
@@ -99,7 +100,7 @@ const NameField = observer(function NameField({ editor }: { editor: ContentEdito
         aria-label={t('COMMON.LABELS.NAME', 'Name')}
         dir="auto"
         value={editor.name}
-        placeholder={editor.defaultName || t('LIBRARY.LABELS.ENTER_NAME', 'Enter content name')}
+        placeholder={editor.isGone ? '' : editor.defaultName || t('LIBRARY.LABELS.ENTER_NAME', 'Enter content name')}
         maxLength={255}
         readOnly={editor.isReadOnly || !editor.isLoaded}
         onChange={({ target }) => editor.typeName(target.value)}

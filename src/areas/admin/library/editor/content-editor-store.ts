@@ -20,6 +20,7 @@ import type { TabHandle, TypeEditorHandle, TypeEditorState } from '~/parts/libra
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
+import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
 import { findTabs, type TabName } from './tab-names'
 
@@ -63,6 +64,8 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       /** The new content, once it is there, while its channel hasn't taken it. */
       made: undefined as Content | undefined,
       hasFailedToLoad: false,
+      /** Somebody has deleted it, or the person may not see it. */
+      isGone: false,
       files: [] as readonly File[],
       state: {} as TypeEditorState,
 
@@ -175,8 +178,8 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
         try {
           const stored = await libraryService.getContent(model.content.id)
           change(store, stored ? { stored, hasFailedToLoad: false } : { stored: undefined, hasFailedToLoad: true })
-        } catch {
-          change(store, { hasFailedToLoad: true })
+        } catch (failure) {
+          change(store, { hasFailedToLoad: true, isGone: isGone(failure) })
         }
       },
 

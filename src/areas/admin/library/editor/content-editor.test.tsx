@@ -167,6 +167,12 @@ test.each([
   })
 })
 
+test('whoever opens a content that a colleague has deleted is told so', async () => {
+  void library.openContentEditor({ content: { id: 'deleted' } })
+  await screen.findByText('This content isn’t here any more')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+})
+
 test('another start date leaves the rest of an item’s playout as it is', async () => {
   const read = async () => {
     const [item] = (await playlistService.getPlaylistItems(lobby.id)).items

@@ -6,6 +6,7 @@ import type { ContentEditorModel } from '~/data/library/editing/content-editing'
 import type { LibraryEvent } from '~/data/library/library-events'
 import { Button } from '~/kit/buttons/button'
 import { KeptTabPanels, Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
+import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ModalBody, ModalFooter } from '~/kit/overlays/dialog-parts'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { DialogProps } from '~/platform/dialogs'
@@ -66,10 +67,18 @@ const OpenedContent = observer(function OpenedContent({
       <ContentEditorHeader editor={editor} onStep={step} />
       {editor.hasFailedToLoad ? (
         <ModalBody className={styles.body}>
-          <LoadFailure
-            text={t('LIBRARY.ERRORS.CONTENT', 'The content didn’t load. It stays as it is stored.')}
-            onTryAgain={() => void editor.load()}
-          />
+          {editor.isGone ? (
+            <EmptyState
+              role="alert"
+              title={t('LIBRARY.LABELS.CONTENT_GONE', 'This content isn’t here any more')}
+              text={t('LIBRARY.LABELS.GONE_WHY', 'Somebody has deleted it, or no longer shares it with you.')}
+            />
+          ) : (
+            <LoadFailure
+              text={t('LIBRARY.ERRORS.CONTENT', 'The content didn’t load. It stays as it is stored.')}
+              onTryAgain={() => void editor.load()}
+            />
+          )}
         </ModalBody>
       ) : (
         <Tabs index={Math.max(0, tab ? tabs.indexOf(tab) : 0)} onChange={(index) => setChosen(tabs[index])}>
@@ -94,7 +103,7 @@ const OpenedContent = observer(function OpenedContent({
           </ModalBody>
         </Tabs>
       )}
-      {!editor.isReadOnly && tab && <Footer editor={editor} tab={tab} />}
+      {!editor.isReadOnly && !editor.isGone && tab && <Footer editor={editor} tab={tab} />}
     </>
   )
 })
