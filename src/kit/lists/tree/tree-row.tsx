@@ -84,7 +84,7 @@ function Item<Node extends TreeNode>({ options, store, row, index, isCurrent, to
       {icon && <Icon path={icon} className={styles.icon} />}
       <span className={styles.words}>
         <bdi className={styles.name}>{name}</bdi>
-        {/* Between words, or their text reads as one. */ ' '}
+        {/* Between words, or their text reads as one. */ hint && ' '}
         {hint && <bdi className={styles.hint}>{hint}</bdi>}
       </span>
       {menuOf && (
