@@ -57,8 +57,9 @@ export default defineConfig(({ command }) => ({
           environment: 'jsdom',
           environmentOptions: { jsdom: { url: 'http://127.0.0.1/console/' } },
           setupFiles: ['src/testing/setup.ts'],
-          // Slow machines are no fault; what never comes still is.
-          testTimeout: 30_000,
+          // Slow machines are no fault; what never comes still is. The first test of a file also compiles its screens,
+          // which may take as long as `patienceForCode`.
+          testTimeout: 90_000,
           expect: { poll: { timeout: 10_000 } },
         },
       },

@@ -1,3 +1,4 @@
+import { type Rejection, RejectType } from '@uirouter/core'
 import { UIRouterContext, UIView } from '@uirouter/react'
 import { render } from '@testing-library/react'
 import DialogHost from '~/kit/overlays/dialog-host'
@@ -15,3 +16,9 @@ export const drawScreens = () =>
       <DialogHost />
     </HalcyraTranslationsProvider>,
   )
+
+// A test whose screen doesn't open says why, and not only that "the transition errored".
+router.transitionService.onError({}, (transition) => {
+  const failure: Rejection = transition.error()
+  if (failure.type === RejectType.ERROR) failure.message = `${transition.to().name} didn’t open. ${failure.detail}`
+})

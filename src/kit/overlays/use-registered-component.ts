@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
+import { patienceForCode } from '~/platform/router/screen-code'
 
 interface State<Props> {
   Component?: ComponentType<Props>
@@ -19,8 +20,8 @@ export function useRegisteredComponent<Props>(load: Load<Props>, isDue = true) {
   const Component = state.Component ?? (isDue ? load.loaded : undefined)
   const fetchIt = () => {
     const fail = () => setState({ hasFailed: true })
-    // Browsers wait for minutes. Should it come after all, it takes its place.
-    const limit = setTimeout(fail, 20_000)
+    // Should it come after all, it takes its place.
+    const limit = setTimeout(fail, patienceForCode)
     load()
       .then(({ default: Component }) => {
         load.loaded = Component

@@ -4,6 +4,7 @@ import { requirePermission } from './permissions'
 import { prepareScreen } from './prepare-screen'
 import { comesLater, defineRoutes } from './route-table'
 import { findState, registerRoutes, router, routerService } from './router'
+import { patienceForCode } from './screen-code'
 
 declare module './states' {
   interface States {
@@ -156,7 +157,7 @@ test('a screen can be prepared before anybody goes there, with what it lies in a
 test('a page that never learns where it leads gives up', async () => {
   vi.useFakeTimers()
   const failure = router.stateService.go('stuck').catch((reason: unknown) => reason)
-  await vi.advanceTimersByTimeAsync(20_000)
+  await vi.advanceTimersByTimeAsync(patienceForCode)
   expect(await failure).toMatchObject({ type: RejectType.ERROR })
   vi.useRealTimers()
 })

@@ -206,7 +206,7 @@ function toState(route: Route): ReactStateDeclaration {
         ? (transition) => leadOn(transition, isRegistered(redirectTo) ? redirectTo : 'console')
         : redirectTo &&
           ((transition) =>
-            codeInTime(redirectTo(transition.params())).then((found) =>
+            codeInTime(redirectTo(transition.params()), name).then((found) =>
               typeof found === 'string'
                 ? leadOn(transition, found)
                 : found && leadOn(transition, found.state, found.params),
@@ -259,7 +259,7 @@ function declareParameters({ url = '', params, hasQuietQuery }: Route) {
   return Object.fromEntries(declared)
 }
 
-function listWhatIsAwaited({ component, waitsFor }: Route) {
+function listWhatIsAwaited({ name, component, waitsFor }: Route) {
   return [
     // The screen's code is resolved like data, so the page before stays until it has arrived.
     component && {
@@ -267,7 +267,7 @@ function listWhatIsAwaited({ component, waitsFor }: Route) {
       resolveFn: (transition: Transition) => loadScreenCode(component, findAddress(transition)),
       deps: ['$transition$'],
     },
-    waitsFor && { token: 'ground', resolveFn: () => codeInTime(waitsFor()).catch(refuse), deps: [] },
+    waitsFor && { token: 'ground', resolveFn: () => codeInTime(waitsFor(), name).catch(refuse), deps: [] },
   ].filter((one) => one !== undefined)
 }
 

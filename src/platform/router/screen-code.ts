@@ -12,7 +12,7 @@ const missing = new Set<() => Promise<unknown>>()
 export async function loadScreenCode<Code>(load: () => Promise<Code>, address: string): Promise<Code> {
   if (missing.has(load) && (await askForBuild())) return leaveFor(address)
   try {
-    return await codeInTime(load())
+    return await codeInTime(load(), address)
   } catch (failure) {
     if (await openNewBuild(address)) return untilGone
     missing.add(load)
@@ -48,10 +48,18 @@ export async function askForBuild(): Promise<string | undefined> {
 const readBuild = (page: Document): string | undefined =>
   page.querySelector('script[type=module][src]')?.getAttribute('src') ?? undefined
 
-/** For whatever needs code before a screen can open. Browsers themselves wait for minutes. */
-export function codeInTime<Code>(code: Promise<Code>): Promise<Code> {
+/**
+ * Milliseconds that code may take, since browsers themselves wait for minutes. While developing and in tests it is
+ * compiled when somebody first asks for it, which takes long on a busy machine.
+ */
+export const patienceForCode = import.meta.env.DEV ? 60_000 : 20_000
+
+/** For whatever needs code before a screen can open. */
+export function codeInTime<Code>(code: Promise<Code>, screen: string): Promise<Code> {
   return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new TypeError('The code of this screen didn’t come.')), 20_000)
+    const giveUp = () =>
+      reject(new TypeError(`The code of ${screen} didn’t come in ${patienceForCode / 1000} seconds.`))
+    const limit = setTimeout(giveUp, patienceForCode)
     code.then(resolve, reject).finally(() => clearTimeout(limit))
   })
 }
