@@ -1,9 +1,9 @@
 import type {
   PassportProvider,
-  ServerCalendarProvider,
+  ServerReservationProvider,
   ServerProviderBuilding,
   ServerProviderResource,
-} from '~/data/reservations/calendar-provider'
+} from '~/data/reservations/reservation-provider'
 import type { Stored } from '../core/table'
 
 declare module '../core/data' {
@@ -20,6 +20,6 @@ export interface CalendarAccount extends Stored, Omit<PassportProvider, 'id'> {
 }
 
 /** An account whose calendars this organisation follows. */
-export interface CalendarProvider extends Stored, Omit<ServerCalendarProvider, 'id'> {
+export interface CalendarProvider extends Stored, Omit<ServerReservationProvider, 'id'> {
   passportId: string
 }

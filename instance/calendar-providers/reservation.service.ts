@@ -1,4 +1,4 @@
-import type { ProviderMapping, ProviderRule, ServerCalendarProvider } from '~/data/reservations/calendar-provider'
+import type { ProviderMapping, ProviderRule, ServerReservationProvider } from '~/data/reservations/reservation-provider'
 import { collection } from '../core/collection'
 import { pageOf } from '../core/lists'
 import { hasRight } from '../core/rights'
@@ -12,7 +12,7 @@ import { chooseRooms } from './rooms'
 
 const providers = collection('calendarProviders', {
   // Until somebody has said what it brings.
-  show: (provider): ServerCalendarProvider => ({ ...provider, isSetupRequired: !provider.mappings }),
+  show: (provider): ServerReservationProvider => ({ ...provider, isSetupRequired: !provider.mappings }),
   filters: { syncTypes: ({ syncType }, types) => types.some((type) => type.toLowerCase() === syncType?.toLowerCase()) },
   mayChange: (_, { me }) => hasRight(me, 'reservations.rw'),
   settable: ['passportId', 'syncType', 'mappings', 'rules', 'isEventSynced', 'eventSyncDurationInMinutes', 'status'],

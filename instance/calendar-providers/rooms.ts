@@ -3,7 +3,7 @@ import type {
   ProviderMapping,
   ProviderRule,
   ServerProviderResource,
-} from '~/data/reservations/calendar-provider'
+} from '~/data/reservations/reservation-provider'
 import { fold } from '../core/fold'
 import type { CalendarAccount } from './calendar-provider'
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type {
-  DateRange,
+  StatusPeriod,
   RegisteredDevicesReport,
   ServerDeviceLocationStatus,
   ServerDeviceStatusItem,
@@ -106,7 +106,7 @@ export const service = defineService({
         { search: ['deviceName'], filters: { locationId: () => true } },
       ),
     'POST /registereddevices/pivotreports': (call) => {
-      const { dateRanges, groupBy } = call.body<{ dateRanges: DateRange[]; groupBy?: { fieldName: string } }>()
+      const { dateRanges, groupBy } = call.body<{ dateRanges: StatusPeriod[]; groupBy?: { fieldName: string } }>()
       return { results: dateRanges.map((range) => reportOn(range, groupBy !== undefined, call)) }
     },
   },
@@ -124,7 +124,7 @@ function change(call: Call<'/:id'>) {
   return { result: true }
 }
 
-function reportOn(dateRange: DateRange, isGrouped: boolean, { data, me }: Call): RegisteredDevicesReport {
+function reportOn(dateRange: StatusPeriod, isGrouped: boolean, { data, me }: Call): RegisteredDevicesReport {
   const registered = data.devices
     .all()
     .filter((device) => isOfSameAccount(device, me))

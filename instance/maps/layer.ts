@@ -1,4 +1,4 @@
-import type { BuildingEntry } from '~/data/maps/floor-layer'
+import type { BuildingEntrance } from '~/data/maps/floor-layer'
 import type { MapItemStyle, MapMetadata, PlanShape } from '~/data/maps/map-item'
 import type { ThemeProperty } from '~/data/maps/map-theme'
 import type { ZoneAssignment } from '~/data/maps/poi'
@@ -23,7 +23,7 @@ export interface MapLayer extends Stored {
   position: number
   isEmployeeAppEnabled: boolean
   /** Where walks begin, by building. */
-  entrances?: Record<string, BuildingEntry>
+  entrances?: Record<string, BuildingEntrance>
 }
 
 /** The layer at this position. */

@@ -1,4 +1,9 @@
-import type { BuildingEntry, FloorLayerChange, MapLayer as ShownLayer, ServerFloorLayer } from '~/data/maps/floor-layer'
+import type {
+  BuildingEntrance,
+  FloorLayerChange,
+  MapLayer as ShownLayer,
+  ServerFloorLayer,
+} from '~/data/maps/floor-layer'
 import { MapEnums } from '~/platform/enums/map-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { pageOf } from '../core/lists'
@@ -56,7 +61,7 @@ export const layerOperations: Operations = {
     const { id: buildingId } = call.data.locations.get(call.params.buildingId)
     if (!administers(call.me, buildingId, call.data)) throw new Refusal(403)
     const { id, entrances } = layerFor(call.params.layerId, call)
-    const entrance = call.body<BuildingEntry>()
+    const entrance = call.body<BuildingEntrance>()
     call.data.mapLayers.change(id, { entrances: { ...entrances, [buildingId]: entrance } })
     return entrance
   },

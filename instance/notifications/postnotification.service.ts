@@ -1,4 +1,4 @@
-import type { EmailConfiguration } from '~/data/notifications/post-notification-service'
+import type { MailLimits } from '~/data/notifications/post-notification-service'
 import type { EmailPublishingConfig, EmailRecipient, EmailRequest } from '~/data/publishing/email-publishing'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import { findAnyChannel } from '../channels/channels'
@@ -63,7 +63,7 @@ export const service = defineService({
       })
       return { result: true }
     },
-    'GET /configurations/me': ({ me }): EmailConfiguration => ({
+    'GET /configurations/me': ({ me }): MailLimits => ({
       dailyLimit: hasRight(me, 'channels.rw') ? 5 : 0,
       dailyCount: 0,
     }),

@@ -1,4 +1,4 @@
-import type { ServerPage } from '~/data/pages/page'
+import type { StoredPage } from '~/data/pages/page'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
 import { changePost, removePost } from '../posts/drafts'
@@ -33,7 +33,7 @@ export const articleOperations = (postType: 'Page' | 'Story', path: string): Ope
   }
 }
 
-function show(post: Post, call: Call): ServerPage {
+function show(post: Post, call: Call): StoredPage {
   const { feeds = [], authors, title, caption, tags, cover, updatedAt, promotingSchedule } = showPost(post, call)
   const { variations } = showPublished(post, call)
   return {

@@ -1,4 +1,4 @@
-import type { ServerVisitorConfig, VisitorChoice, VisitorField } from '~/data/visitors/visitor-settings'
+import type { ServerVisitorConfig, VisitorChoice, VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { type Collection, collection } from '../core/collection'
 import { accountOf, isOfSameAccount, type Account } from '../core/accounts'
 import type { Data } from '../core/data'
@@ -8,7 +8,7 @@ import type { Call, Operations } from '../core/service'
 import { newRecord, merge, type Stored, type Table } from '../core/table'
 
 type Choice = Stored & Omit<VisitorChoice, 'id'>
-type Field = Stored & Omit<VisitorField, 'id'>
+type Field = Stored & Omit<VisitorQuestion, 'id'>
 
 declare module '../core/data' {
   interface Records {
@@ -59,7 +59,7 @@ const choices = (kind: 'visitorTypes' | 'visitPurposes') =>
 
 const fields = inOrder(
   collection('visitorFields', {
-    show: (field): VisitorField => field,
+    show: (field): VisitorQuestion => field,
     mayChange: mayChangeSettings,
     create: (sent, { data, me }): Field => ({
       ...newRecord(),

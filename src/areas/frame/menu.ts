@@ -17,13 +17,13 @@ export interface ConsoleMenuEntry {
 }
 
 /** Entries that stand together, with or without a heading. */
-export interface MenuSection {
+export interface ConsoleMenuSection {
   heading?: string
   entries: ConsoleMenuEntry[]
 }
 
 /** What the signed-in person may open, in the order of the menu. Groups without a page of their own come last. */
-export function buildMenu(extensions: readonly Extension[]): MenuSection[] {
+export function buildMenu(extensions: readonly Extension[]): ConsoleMenuSection[] {
   const accepted = extensions.filter((one) => one.type !== 'module' && one.type !== 'link' && isPermitted(one.id))
   // Hidden entries are hosts too: what stands under one is hidden with it.
   const hosts = new Map(accepted.map((extension) => [extension.id, toEntry(extension)]))
@@ -48,7 +48,7 @@ export function buildMenu(extensions: readonly Extension[]): MenuSection[] {
 }
 
 /** How many entries there are at the top, and how many below others. */
-export function countEntries(menu: readonly MenuSection[]): { top: number; placed: number } {
+export function countEntries(menu: readonly ConsoleMenuSection[]): { top: number; placed: number } {
   const top = menu.flatMap(({ entries }) => entries)
   return { top: top.length, placed: top.reduce((sum, { entries }) => sum + entries.length, 0) }
 }
@@ -59,8 +59,8 @@ interface Placed {
 }
 
 /** A heading reaches to the last entry of its category; those without one in between belong to it too. */
-function toSections(placed: readonly Placed[]): MenuSection[] {
-  const sections: MenuSection[] = []
+function toSections(placed: readonly Placed[]): ConsoleMenuSection[] {
+  const sections: ConsoleMenuSection[] = []
   for (const [index, { entry, category }] of placed.entries()) {
     const current = sections.at(-1)
     const next = placed.slice(index).find((one) => one.category)?.category

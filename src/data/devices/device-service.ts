@@ -16,7 +16,7 @@ import { deviceIntegrationClient } from './device-integration-client'
 import { deviceMapper } from './device-mapper'
 import { devicePropertyClient } from './device-property-client'
 import type {
-  DateRange,
+  StatusPeriod,
   DeviceLocationStatus,
   DeviceScreenshot,
   DeviceStatusItem,
@@ -98,7 +98,7 @@ export const deviceService = {
   /** A report for each span of time, in their order. */
   getRegisteredDevicesReport: (queries: {
     accountId: string
-    dateRanges: DateRange[]
+    dateRanges: StatusPeriod[]
     groupBy?: { fieldName: string }
   }): Task<RegisteredDevicesReport[]> =>
     sendHttpRequest<{ results?: RegisteredDevicesReport[] | null }>({

@@ -54,12 +54,12 @@ export interface DeviceScreenshot {
 
 /** How many devices were registered in a span of time, by what they were grouped by. */
 export interface RegisteredDevicesReport {
-  dateRange: DateRange
+  dateRange: StatusPeriod
   totalCount: number
   items: { name: string; count: number }[]
 }
 
-export interface DateRange {
+export interface StatusPeriod {
   startDate: string
   endDate: string
 }

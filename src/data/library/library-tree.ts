@@ -9,7 +9,7 @@ import { isAtTop, placeIds } from './library-places'
 import { libraryService } from './library-service'
 
 /** A step of the way from a library to one of its folders. */
-export interface Breadcrumb {
+export interface FolderStep {
   id: string
   libraryId: string
   /** Missing for the library. */
@@ -20,7 +20,7 @@ export interface Breadcrumb {
 
 interface InTree {
   /** From the library down to itself. */
-  _breadcrumbs: Breadcrumb[]
+  _breadcrumbs: FolderStep[]
   /** It reaches the person only since somebody shares it. */
   _sharedWithMe?: boolean
   folders: FolderNode[]
@@ -113,7 +113,7 @@ export async function getAllFolders(criteria?: Criteria): Promise<Folder[]> {
 export function buildTreeIter(folders: readonly Folder[], parent: LibraryTreeNode): FolderNode[] {
   const childrenOf = new Map<string, Folder[]>()
   for (const folder of folders) put(childrenOf, isAtTop(folder.parentId) ? '' : String(folder.parentId), folder)
-  const build = (id: string, way: Breadcrumb[]): FolderNode[] =>
+  const build = (id: string, way: FolderStep[]): FolderNode[] =>
     (childrenOf.get(id) ?? []).map((folder) => {
       const _breadcrumbs = [...way, stepTo(folder)]
       const _sharedWithMe = parent._sharedWithMe && { _sharedWithMe: true }
@@ -158,7 +158,7 @@ export async function getDefaultFolder(minPermission?: string): Promise<LibraryT
 }
 
 /** A step of a node's way. */
-export const stepTo = (item: Pick<Breadcrumb, 'id' | 'libraryId' | 'folderId' | 'name' | '_dtoType'>): Breadcrumb => {
+export const stepTo = (item: Pick<FolderStep, 'id' | 'libraryId' | 'folderId' | 'name' | '_dtoType'>): FolderStep => {
   const { id, libraryId, folderId, name, _dtoType } = item
   return { id, libraryId, ...(folderId && { folderId }), name, _dtoType }
 }

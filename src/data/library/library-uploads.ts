@@ -4,7 +4,7 @@ import { createFileChooser } from '~/data/uploads/file-chooser'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from '~/data/uploads/uploaded-file'
 import { uploadList } from '~/data/uploads/upload-list'
 import { createUploadWorkspaces } from '~/data/uploads/upload-workspaces'
-import { createUploader, type Target } from '~/data/uploads/uploader'
+import { createUploader, type UploadAddress } from '~/data/uploads/uploader'
 import type { Workspace, WorkspaceItem } from '~/data/uploads/workspace'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
@@ -113,7 +113,7 @@ export const libraryUploads = {
 const { Library } = ConsoleEventEnums
 
 function upload(
-  target: Target,
+  target: UploadAddress,
   files: readonly File[],
   { silent = false, processFileCallback, ...options }: Options,
 ): Promise<{ filesSuccess: UploadedFile[]; filesError: UploadedFile[] }> {

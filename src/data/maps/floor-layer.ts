@@ -190,7 +190,7 @@ interface PathDetails {
 }
 
 /** Where walks through a building begin on a layer. Without a node there is no entrance. */
-export interface BuildingEntry {
+export interface BuildingEntrance {
   floorId?: string
   buildingEntranceNodeId?: string
 }

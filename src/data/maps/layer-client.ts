@@ -4,7 +4,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
-import type { BuildingEntry, LayerNode, LayerZone, MapLayer, Path, ServerPath } from './floor-layer'
+import type { BuildingEntrance, LayerNode, LayerZone, MapLayer, Path, ServerPath } from './floor-layer'
 import type { NodeSettingUpsertItem, ZoneSettingUpsertItem } from './layer-mapper'
 import { mapMapper } from './map-mapper'
 
@@ -60,7 +60,7 @@ export const layerClient = {
       items,
     }).map((paths) => ({ items: Array.isArray(paths) ? paths.map(mapMapper.mapLayerPath) : [] })),
 
-  getBuildingEntryByLayer: (buildingId: string, settingId: string): Task<BuildingEntry> =>
+  getBuildingEntryByLayer: (buildingId: string, settingId: string): Task<BuildingEntrance> =>
     sendHttpRequest({ url: address`${base()}/buildings/${buildingId}/layers/settings/${settingId}/configurations` }),
   updateBuildingEntryByLayer: (buildingId: string, floorId: string, settingId: string, nodeId: string): Task<unknown> =>
     post(address`${base()}/buildings/${buildingId}/layers/settings/${settingId}/configurations`, {

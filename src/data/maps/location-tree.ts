@@ -20,7 +20,7 @@ export interface LocationNode extends Omit<Network, 'parent' | 'subNetworks'> {
   building?: Building
 }
 
-export interface NetworkTree {
+export interface LocationTree {
   /** The top nodes. */
   networks: LocationNode[]
   /** All nodes by their ids. */
@@ -38,12 +38,12 @@ interface TreeOptions {
 const knownLocations = new Map<string, LocationNode>()
 
 export const locationTree = {
-  async getNetworkTree({ rootNetworkId, enableMultiLocations }: TreeOptions = {}): Promise<NetworkTree> {
+  async getNetworkTree({ rootNetworkId, enableMultiLocations }: TreeOptions = {}): Promise<LocationTree> {
     const startIds =
       rootNetworkId === emptyGuid()
         ? await readTopLocationIds(enableMultiLocations)
         : [String(rootNetworkId ?? sessionService.getUserSession().currentNetworkId)]
-    const networkLookup: NetworkTree['networkLookup'] = new Map()
+    const networkLookup: LocationTree['networkLookup'] = new Map()
     const networks = await Promise.all(startIds.map((id) => buildTreeFromNetwork(id, networkLookup)))
     networkLookup.forEach(locationTree.keepNetwork)
     return { networks, networkLookup }
@@ -72,7 +72,7 @@ async function readTopLocationIds(hasSeveral = false): Promise<string[]> {
   return items.map(({ id }) => id)
 }
 
-async function buildTreeFromNetwork(startId: string, lookup: NetworkTree['networkLookup']): Promise<LocationNode> {
+async function buildTreeFromNetwork(startId: string, lookup: LocationTree['networkLookup']): Promise<LocationNode> {
   const filters = [
     { key: 'parentnetworkid', value: startId },
     { key: 'includesubnetworks', value: true },

@@ -3,7 +3,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 
 /** How many mails about posts somebody may send. */
-export interface EmailConfiguration {
+export interface MailLimits {
   /** For a day. */
   dailyLimit?: number
   /** Today. */
@@ -11,15 +11,15 @@ export interface EmailConfiguration {
 }
 
 const lifetime = 300_000
-let kept: { value: EmailConfiguration; lastFetchedAt: number } | undefined
+let kept: { value: MailLimits; lastFetchedAt: number } | undefined
 
 export const postNotificationService = {
   /** Of the signed-in person. Good for five minutes. */
-  async getConfigurations(): Promise<EmailConfiguration> {
+  async getConfigurations(): Promise<MailLimits> {
     if (kept && Date.now() <= kept.lastFetchedAt + lifetime) return kept.value
     kept = undefined
     const url = address`${configurationService.getPostNotificationUrl()}/configurations/me`
-    const value = await sendHttpRequest<EmailConfiguration>({ url })
+    const value = await sendHttpRequest<MailLimits>({ url })
     kept = { value, lastFetchedAt: Date.now() }
     return value
   },

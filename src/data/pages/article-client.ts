@@ -2,13 +2,13 @@ import { address, withQuery, type BaseAddress } from '~/platform/requests/addres
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import type { Page, PublishedArticle, ServerPage } from './page'
+import type { Page, PublishedArticle, StoredPage } from './page'
 import { mapPage, mapPublished } from './page-mapper'
 
 /** Pages and stories have a service each, and both answer in the same way. */
 export const createArticleClient = (base: () => BaseAddress, kind: 'pages' | 'stories') => ({
   read: (id: string): Task<Page> =>
-    sendOnce<ServerPage>({
+    sendOnce<StoredPage>({
       url: address`${base()}/${kind}/${id}?includeVariations=true&includeNotPublishedVariations=true`,
     }).map(mapPage),
 
@@ -21,7 +21,7 @@ export const createArticleClient = (base: () => BaseAddress, kind: 'pages' | 'st
     }).map(mapPublished),
 
   change: (id: string, changes: PageChanges): Task<Page> =>
-    sendOnce<ServerPage>({ url: address`${base()}/${kind}/${id}`, method: 'PATCH', data: changes }).map(mapPage),
+    sendOnce<StoredPage>({ url: address`${base()}/${kind}/${id}`, method: 'PATCH', data: changes }).map(mapPage),
 
   remove: (id: string): Task<unknown> => sendOnce({ url: address`${base()}/${kind}/${id}`, method: 'DELETE' }),
 })

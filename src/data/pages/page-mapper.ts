@@ -1,8 +1,8 @@
 import { withoutNulls } from '~/platform/records'
 import { languagesHelper } from '~/platform/texts/languages-helper'
-import type { Page, PostVariations, PublishedArticle, ServerPage, Variation } from './page'
+import type { Page, PostVariations, PublishedArticle, StoredPage, Variation } from './page'
 
-export function mapPage(sent: ServerPage): Page {
+export function mapPage(sent: StoredPage): Page {
   const { variations, ...page } = withoutNulls(sent)
   return {
     ...page,

@@ -25,7 +25,7 @@ export interface Page {
 export type Story = Page
 
 /** As the server sends one. */
-export type ServerPage = Partial<Page> & Pick<Page, 'id'>
+export type StoredPage = Partial<Page> & Pick<Page, 'id'>
 
 /** What people read: the article as it was published last. */
 export interface PublishedArticle {

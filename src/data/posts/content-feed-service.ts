@@ -4,14 +4,14 @@ import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
 import { feedContentsClient } from '~/data/feeds/feed-contents-client'
 import { commentClient } from './comment-client'
 import { digestClient } from './digest-client'
-import { eventClient } from './event-client'
+import { eventPostClient } from './event-post-client'
 import { pinClient } from './pin-client'
 import { postClient } from './post-client'
 
 /** Everything that people read in their app, and what they do with it. */
 export const contentFeedService = {
   ...postClient,
-  ...eventClient,
+  ...eventPostClient,
   ...commentClient,
   ...pinClient,
   ...digestClient,

@@ -2,7 +2,7 @@ import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
-import { eventClient } from './event-client'
+import { eventPostClient } from './event-post-client'
 import { readGroupPosts } from './group-posts'
 import type { FeedPost } from './post'
 import { postClient } from './post-client'
@@ -39,7 +39,7 @@ export const readPostsOfChannel = (channelId: string, place: Place): Task<ListPa
 /** The events on a tab, such as "isupcoming", as the server orders them. */
 export function readEvents(tab: string | null | undefined, place: Place): Task<ListPage<FeedPost>> {
   const timezone = timeZoneHelper.getCurrentTimeZone()?.timezone
-  return eventClient.getEventPosts(criteriaHelper.withFilters(place, { timezone, ...(tab && { [tab]: true }) }))
+  return eventPostClient.getEventPosts(criteriaHelper.withFilters(place, { timezone, ...(tab && { [tab]: true }) }))
 }
 
 export interface Neighbours {

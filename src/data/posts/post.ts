@@ -56,7 +56,7 @@ interface PostDetails {
   postOrigin?: PostOrigin
   createdByUserId?: string
   /** What a post of the type "Content" shows, and the channel that it comes from. */
-  content?: PostContent
+  content?: ContentOfPost
   channel?: { id: string; name: string }
   channelId?: string
   channelName?: string
@@ -118,7 +118,7 @@ export interface PostAuthor {
   type?: string
 }
 
-export interface PostContent {
+export interface ContentOfPost {
   id: string
   name?: string
   type?: string

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { Task } from '~/platform/requests/task'
 import { getOwnZoneName } from '~/platform/time/zones'
-import { eventClient } from './event-client'
+import { eventPostClient } from './event-post-client'
 import type { FeedPost } from './post'
 
 /** The events that aren't over yet, the next one first. Servers list them by when they were published. */
 export const getUpcomingEvents = (count: number): Task<FeedPost[]> =>
-  eventClient
+  eventPostClient
     .getEventPosts({
       limit: 100,
       filters: [{ key: 'timezone', value: getOwnZoneName() }],

@@ -2,14 +2,14 @@ import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { ifFilled, withoutNulls } from '~/platform/records'
 import type {
-  CalendarProvider,
+  ReservationProvider,
   PassportProvider,
   ProviderBuilding,
   ProviderResource,
-  ServerCalendarProvider,
+  ServerReservationProvider,
   ServerProviderBuilding,
   ServerProviderResource,
-} from './calendar-provider'
+} from './reservation-provider'
 import type {
   Delegate,
   Delegatee,
@@ -41,7 +41,7 @@ export const administrationMapper = {
   }),
   mapConciergeLocation: (sent: ConciergeLocation): ConciergeLocation => ({ ...sent }),
 
-  mapProvider(sent: ServerCalendarProvider): CalendarProvider {
+  mapProvider(sent: ServerReservationProvider): ReservationProvider {
     const { mappings, rules, ...provider } = withoutNulls(sent)
     return {
       ...provider,

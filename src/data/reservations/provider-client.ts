@@ -6,14 +6,14 @@ import { mapPage, readPage, searchPage, type ListPage } from '~/platform/request
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
-  CalendarProvider,
+  ReservationProvider,
   PassportProvider,
   ProviderBuilding,
   ProviderMapping,
   ProviderResource,
   ProviderRule,
-  ServerCalendarProvider,
-} from './calendar-provider'
+  ServerReservationProvider,
+} from './reservation-provider'
 import type { ReservationEvent } from './reservation'
 import { administrationMapper } from './administration-mapper'
 import { eventMapper } from './event-mapper'
@@ -29,16 +29,18 @@ export const providerClient = {
   getPassportProviders: (criteria?: Criteria): Task<ListPage<PassportProvider>> =>
     readPage(address`${base()}/providers/passports`, criteria, mapPassportProvider),
 
-  getProviders: (criteria?: Criteria): Task<ListPage<CalendarProvider>> =>
+  getProviders: (criteria?: Criteria): Task<ListPage<ReservationProvider>> =>
     readPage(address`${base()}/providers`, criteria, mapProvider),
-  getProvider: (id: string): Task<CalendarProvider | null> =>
-    sendHttpRequest<ServerCalendarProvider>({ url: address`${base()}/providers/${id}` }).map(ifFilled(mapProvider)),
-  createProvider: (provider: Pick<CalendarProvider, 'passportId' | 'syncType'>): Task<CalendarProvider | null> =>
-    sendOnce<ServerCalendarProvider>({ url: address`${base()}/providers`, method: 'POST', data: provider }).map(
+  getProvider: (id: string): Task<ReservationProvider | null> =>
+    sendHttpRequest<ServerReservationProvider>({ url: address`${base()}/providers/${id}` }).map(ifFilled(mapProvider)),
+  createProvider: (provider: Pick<ReservationProvider, 'passportId' | 'syncType'>): Task<ReservationProvider | null> =>
+    sendOnce<ServerReservationProvider>({ url: address`${base()}/providers`, method: 'POST', data: provider }).map(
       ifFilled(mapProvider),
     ),
-  updateProvider: (provider: Pick<CalendarProvider, 'id'> & Partial<CalendarProvider>): Task<CalendarProvider | null> =>
-    sendOnce<ServerCalendarProvider>({
+  updateProvider: (
+    provider: Pick<ReservationProvider, 'id'> & Partial<ReservationProvider>,
+  ): Task<ReservationProvider | null> =>
+    sendOnce<ServerReservationProvider>({
       url: address`${base()}/providers/${provider.id}`,
       method: 'PATCH',
       data: provider,

@@ -31,7 +31,7 @@ export interface Changed extends Made {
 }
 
 /** Of a channel or topic. */
-export interface ChannelItem extends Made {
+export interface SentChannel extends Made {
   description?: string
   iconColor?: string
 }
@@ -124,7 +124,7 @@ export interface AttachmentItem {
   postUpdatedAt?: string
 }
 
-export interface CommunityItem extends ChannelItem {
+export interface CommunityItem extends SentChannel {
   iconUrl?: string
   bannerContentId?: string
   memberCount?: number

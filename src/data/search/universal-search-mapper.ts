@@ -5,7 +5,7 @@ import type {
   AttachmentItem,
   Changed,
   ChannelGroupItem,
-  ChannelItem,
+  SentChannel,
   CommunityItem,
   PersonItem,
   PlaceItem,
@@ -90,14 +90,14 @@ const mapBase = ({ resourceId, thumbnailUrl, name, type }: ServerSearchItem) => 
   type,
 })
 
-const mapTopics = ({ createdBy, createdAt, description, iconColor }: ChannelItem) => ({
+const mapTopics = ({ createdBy, createdAt, description, iconColor }: SentChannel) => ({
   createdBy,
   createdAt,
   description,
   iconColor,
 })
 
-const mapChannels = (sent: ChannelItem) => ({ ...mapTopics(sent), description: sent.description ?? '' })
+const mapChannels = (sent: SentChannel) => ({ ...mapTopics(sent), description: sent.description ?? '' })
 
 const mapChannelGroups = ({ channels = [], ...sent }: ChannelGroupItem) => ({
   caption: sent.caption,

@@ -5,7 +5,7 @@ import { toAcceptFilter } from './file-checks'
 import { createFileChooser, onPress } from './file-chooser'
 import { uploadList } from './upload-list'
 import type { UploadOptions } from './uploaded-file'
-import { createUploader, type Target, type Uploader } from './uploader'
+import { createUploader, type UploadAddress, type Uploader } from './uploader'
 
 const uploaders = new WeakMap<Element, Uploader>()
 const choosers = new WeakMap<Element, HTMLInputElement>()
@@ -37,7 +37,7 @@ export const uploadService = {
     if (!dropAreas.has(element)) takeDrops(element)
   },
 
-  updateUploadTargetByUrl(element: Element, target: Target): void {
+  updateUploadTargetByUrl(element: Element, target: UploadAddress): void {
     uploaders.get(element)?.setTarget(target)
   },
 

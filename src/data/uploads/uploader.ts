@@ -12,11 +12,11 @@ import { createUploadedFile, type UploadedFile, type UploadOptions } from './upl
 export interface Uploader {
   /** Sends files in chunks, also after the page element that they were chosen with has gone. */
   addFiles(files: readonly File[]): void
-  setTarget(target: Target): void
+  setTarget(target: UploadAddress): void
 }
 
 /** Where files go. A function says it for each file, when its turn has come. */
-export type Target = string | ((file: UploadedFile) => Promise<string>)
+export type UploadAddress = string | ((file: UploadedFile) => Promise<string>)
 
 /**
  * Sends files to the server, one at a time. A line that breaks only delays them. What the server has refused can be tried
@@ -27,7 +27,7 @@ export function createUploader(options: UploadOptions): Uploader {
   const announced = new WeakSet<UploadedFile>()
   const stopping = new WeakMap<UploadedFile, AbortController>()
   const turns = createTurns()
-  let target: Target = ''
+  let target: UploadAddress = ''
 
   function take(given: File): UploadedFile {
     const file = createUploadedFile(given, {

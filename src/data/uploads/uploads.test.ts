@@ -10,7 +10,7 @@ import { isFileTypeAccepted } from './file-checks'
 import { uploadService } from './upload-service'
 import { createUploadWorkspaces } from './upload-workspaces'
 import { readWorkspaceItem, type UploadedFile, type UploadOptions } from './uploaded-file'
-import type { Target } from './uploader'
+import type { UploadAddress } from './uploader'
 import type { Workspace } from './workspace'
 import { workspaceService } from './workspace-service'
 
@@ -45,7 +45,7 @@ function holdUploads(): () => void {
 }
 
 /** An element of a screen, and what its screen hears. */
-function uploader(options: UploadOptions = {}, target: Target = workspace.uploadUrl) {
+function uploader(options: UploadOptions = {}, target: UploadAddress = workspace.uploadUrl) {
   const heard: string[] = []
   const all: UploadedFile[] = []
   const element = document.createElement('button')

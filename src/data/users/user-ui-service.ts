@@ -5,7 +5,7 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import type { User } from './user'
 
 type Person = Pick<User, 'id'>
-export type UserEvent = DomainEvent<ValueOf<typeof ConsoleEventEnums.Users>, Person | readonly Person[]>
+export type UserChange = DomainEvent<ValueOf<typeof ConsoleEventEnums.Users>, Person | readonly Person[]>
 
 interface EditedUser extends Person {
   /** People change their own details, from the profile menu. */
@@ -24,7 +24,7 @@ declare module '~/platform/dialogs' {
 
 /** What the screens that show people share. Whoever has changed somebody says so here, and each reads them again. */
 export const userUIService = {
-  ...createDomainEvents<UserEvent>(),
+  ...createDomainEvents<UserChange>(),
 
   openUserEditModal: (model: EditedUser) =>
     modalService.openCustom({ component: 'umEditUser', size: 'lg', resolve: { model } }),

@@ -8,7 +8,7 @@ import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
-import type { ServerVisitorConfig, VisitorChoice, VisitorConfig, VisitorField } from './visitor-settings'
+import type { ServerVisitorConfig, VisitorChoice, VisitorConfig, VisitorQuestion } from './visitor-settings'
 import { visitorsMapper } from './visitors-mapper'
 
 type ChoiceChange = Partial<Omit<VisitorChoice, 'id'>>
@@ -56,11 +56,11 @@ export const visitorSettingsClient = {
     }).map(withSystemFields),
 
   /** These answer the account's own fields only, as they are sent. */
-  patchVisitorFields: (visitorFields: Partial<VisitorField>[]): Task<VisitorConfig | null> =>
+  patchVisitorFields: (visitorFields: Partial<VisitorQuestion>[]): Task<VisitorConfig | null> =>
     saveFields('PATCH', address`${base()}/configurations/me`, { visitorFields }),
-  createVisitorField: (visitorField: Partial<VisitorField>): Task<VisitorConfig | null> =>
+  createVisitorField: (visitorField: Partial<VisitorQuestion>): Task<VisitorConfig | null> =>
     saveFields('POST', address`${base()}/configurations/me/visitorfields`, visitorField),
-  patchVisitorField: (visitorFieldId: string, visitorField: Partial<VisitorField>): Task<VisitorConfig | null> =>
+  patchVisitorField: (visitorFieldId: string, visitorField: Partial<VisitorQuestion>): Task<VisitorConfig | null> =>
     saveFields('PATCH', address`${base()}/configurations/me/visitorfields/${visitorFieldId}`, visitorField),
   deleteVisitorFields: (visitorFieldIds: unknown): Task<unknown> =>
     sendOnce<{ result?: unknown }>({
@@ -94,8 +94,8 @@ function withSystemFields(sent: ServerVisitorConfig | ''): VisitorConfig {
 function makeSystemFields({
   isVisitorPhotoRequired = false,
   isVisitorEmailRequired = false,
-}: ServerVisitorConfig): VisitorField[] {
-  const fields: Omit<VisitorField, 'order'>[] = [
+}: ServerVisitorConfig): VisitorQuestion[] {
+  const fields: Omit<VisitorQuestion, 'order'>[] = [
     {
       id: 'firstName',
       displayName: t('COMMON.LABELS.FIRST_NAME', 'First name'),

@@ -7,7 +7,7 @@ export interface VisitorConfig extends Omit<
   ServerVisitorConfig,
   'visitorFields' | 'notification' | 'visitorPurposes' | 'visitorTypes'
 > {
-  visitorFields: VisitorField[]
+  visitorFields: VisitorQuestion[]
   /** Always true. */
   allowDropIn: boolean
   notification: VisitorNotification
@@ -16,7 +16,7 @@ export interface VisitorConfig extends Omit<
 }
 
 export interface ServerVisitorConfig {
-  visitorFields?: VisitorField[] | null
+  visitorFields?: VisitorQuestion[] | null
   isVisitorPhotoRequired?: boolean
   isVisitorEmailRequired?: boolean
   notification?: Partial<VisitorNotification> | null
@@ -41,7 +41,7 @@ export interface VisitorNotification {
 }
 
 /** A question of the form that visitors, or their hosts, fill in. */
-export interface VisitorField {
+export interface VisitorQuestion {
   id: string
   displayName?: string
   description?: string | null

@@ -4,7 +4,7 @@ import { type ComponentProps, useState } from 'react'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ComboBox } from './combo-box'
-import { type Page, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
+import { type RowRange, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
 
 type Value = SuggestionRow | TypedValue | null
 
@@ -58,7 +58,7 @@ describe('ComboBox', () => {
   })
 
   test('asks for the next page by the server’s position, headings included', async () => {
-    const pages: Page[] = []
+    const pages: RowRange[] = []
     const rows = Array.from({ length: 90 }, (_, index) =>
       index % 30 === 0 ? { label: `Town ${index}`, _isGroup: true } : { id: `${index}`, label: `House ${index}` },
     )

@@ -21,7 +21,7 @@ export interface TypedValue extends SuggestionRow {
   value: string
 }
 
-export interface Page {
+export interface RowRange {
   /** How many rows came before, headings included. */
   start: number
   limit: number
@@ -29,7 +29,7 @@ export interface Page {
 
 export type RetrieveSuggestions<Row> = (
   text: string,
-  page: Page,
+  page: RowRange,
 ) => PromiseLike<readonly Row[] | { items: readonly Row[]; size?: number }>
 
 export const textOfRow = (row: SuggestionRow): string => row.label ?? row.name ?? row.value ?? ''

@@ -3,14 +3,14 @@ import type { MenuItems } from './menu-entries'
 import { loadMenu, useOpening } from './use-opening'
 
 /** Where somebody has clicked, in pixels of the window. */
-export interface Point {
+export interface WindowPoint {
   x: number
   y: number
 }
 
 interface Props {
   /** Without it, the menu is closed. */
-  point: Point | undefined
+  point: WindowPoint | undefined
   items: MenuItems
   onAction: (value: string) => void
   onClose: () => void
@@ -49,6 +49,6 @@ export function PointMenu({ point, items, onAction, onClose, title }: Props) {
 }
 
 /** Stands in for the button of a menu that opens under the pointer. */
-export const MenuSpot = ({ ref, x, y }: Point & { ref: Ref<HTMLSpanElement> }) => (
+export const MenuSpot = ({ ref, x, y }: WindowPoint & { ref: Ref<HTMLSpanElement> }) => (
   <span ref={ref} style={{ position: 'fixed', left: x, top: y }} />
 )

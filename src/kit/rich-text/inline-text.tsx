@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react'
 import type { RichTextBlock, RichTextContent, RichTextEntity } from '~/platform/texts/rich-text'
 import { type StyledWords, splitText } from './text-pieces'
-import { TextLink } from './text-link'
+import { RichTextLink } from './rich-text-link'
 import { ViewerContext } from './viewer-context'
 import { textColors } from './text-colors.css'
 import * as styles from './viewer.css'
@@ -24,9 +24,9 @@ function Meaning({ entity: { type, data }, children }: { entity: RichTextEntity;
   const { Mention } = use(ViewerContext)
   if (type === 'LINK') {
     return (
-      <TextLink url={data?.url} openInNewTab={data?.openInNewTab}>
+      <RichTextLink url={data?.url} openInNewTab={data?.openInNewTab}>
         {children}
-      </TextLink>
+      </RichTextLink>
     )
   }
   if (type.endsWith('mention')) {

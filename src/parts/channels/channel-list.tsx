@@ -16,7 +16,12 @@ import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
 import { ChannelCard, ChannelGroupCard, markOf } from './channel-card'
-import { ChannelRecordList, type ChannelListProps, type ListedRecord, type RecordKind } from './channel-record-list'
+import {
+  ChannelRecordList,
+  type ChannelListProps,
+  type ListedRecord,
+  type ChannelRecordKind,
+} from './channel-record-list'
 import * as styles from './channel-list.css'
 import { ChannelThumbnail } from './channel-thumbnail'
 import { ChannelUsageIcons } from './channel-usage-icons'
@@ -33,7 +38,7 @@ export const ChannelGroupList = (properties: ChannelListProps<ChannelGroup>) => 
   />
 )
 
-const channels: RecordKind<Channel> = {
+const channels: ChannelRecordKind<Channel> = {
   ...channelActionHelper,
   getMenu: channelHelper.getChannelContextMenu,
   mayChoose: channelHelper.mayChoose,
@@ -59,7 +64,7 @@ const channels: RecordKind<Channel> = {
   ],
 }
 
-const groups: RecordKind<ChannelGroup> = {
+const groups: ChannelRecordKind<ChannelGroup> = {
   ...channelGroupActionHelper,
   getMenu: channelGroupHelper.getChannelGroupContextMenu,
   mayChoose: (group) => (group ? channelGroupHelper.mayPublish(group) : permissionHelper.isChannelGroupPublisher()),

@@ -21,7 +21,7 @@ import { useChannelEvents } from './use-channel-events'
 import { useListView } from './use-list-view'
 
 /** What there is to know about channels, and about groups, to list them. */
-export interface RecordKind<Item> {
+export interface ChannelRecordKind<Item> {
   getMenu(chosen: Item | readonly Item[]): ChannelMenuEntry[] | null
   /** Whether people can do something with several at once: with this one among them, or with any. */
   mayChoose(item?: Item): boolean
@@ -48,7 +48,7 @@ export interface ChannelListProps<Item> {
 }
 
 interface Props<Item> extends ChannelListProps<Item> {
-  kind: RecordKind<Item>
+  kind: ChannelRecordKind<Item>
   'aria-label': string
 }
 
@@ -132,7 +132,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
 }
 
 /** Who can do nothing with a record has no menu there, and can't tick it. */
-function toRow<Item extends Channel | ChannelGroup>(record: Item, kind: RecordKind<Item>): ListedRecord<Item> {
+function toRow<Item extends Channel | ChannelGroup>(record: Item, kind: ChannelRecordKind<Item>): ListedRecord<Item> {
   const menu = kind.getMenu(record)
   return {
     id: record.id,

@@ -11,7 +11,7 @@ import { CheckpointBanner } from './checkpoint-banner'
 import { canReport, CheckpointContent } from './checkpoint-content'
 import { isOrder } from './find-steps'
 import { OrderChoice } from './order/order-choice'
-import { ServiceOrder } from './order/service-order'
+import { ServiceOrderForm } from './order/service-order-form'
 import { type SetGuard, useDialogGuard } from './dialog-guard'
 import type { CheckpointStore } from './checkpoint-store'
 
@@ -27,7 +27,7 @@ export const CheckpointSteps = observer(function CheckpointSteps({
   if (!rule) return <NothingToDo store={store} />
   if (!isOrder(current)) return <Step key={current.id} store={store} checkpoint={current} rule={rule} guard={guard} />
   return hasChosenMenus ? (
-    <ServiceOrder
+    <ServiceOrderForm
       key={current.id}
       reservationId={reservationId}
       checkpoint={current}

@@ -1,5 +1,5 @@
 import { registerScreens } from '~/parts/screens/load-screen'
-import type { ServiceOrderProps } from './order/service-order'
+import type { ServiceOrderProps } from './order/service-order-form'
 
 declare module '~/parts/screens/screen-registry' {
   interface Screens {
@@ -11,6 +11,7 @@ declare module '~/parts/screens/screen-registry' {
 }
 
 registerScreens({
-  editServiceCheckpoint: () => import('./order/service-order').then(({ ServiceOrder }) => ({ default: ServiceOrder })),
+  editServiceCheckpoint: () =>
+    import('./order/service-order-form').then(({ ServiceOrderForm: ServiceOrder }) => ({ default: ServiceOrder })),
   checkoutViewOnly: () => import('./order/placed-order').then(({ PlacedOrder }) => ({ default: PlacedOrder })),
 })

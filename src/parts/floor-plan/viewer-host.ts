@@ -22,7 +22,7 @@ export interface ViewerOptions {
 }
 
 /** Something on the plan that the search for places doesn't know: what nobody can book, or a place under other filters. */
-export interface PickedItem extends ViewerItem {
+export interface PickedPlanItem extends ViewerItem {
   floorName?: string
   buildingId?: string
   buildingName?: string
@@ -31,7 +31,7 @@ export interface PickedItem extends ViewerItem {
 export interface ViewerHost {
   options: ViewerOptions
   /** `ReservablePlace` by its `_dtoType`, or else what is drawn there. */
-  onItemSelect?: (item: ReservablePlace | PickedItem) => void
+  onItemSelect?: (item: ReservablePlace | PickedPlanItem) => void
   /** A zone that can be booked. */
   onZoneSelect?: (item: ViewerItem) => void
   /** A floor has been chosen and drawn, also again. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ancillaryApiService } from '~/data/workplace-services/ancillary-api-service'
 import { ComboBox } from '~/kit/fields/combo-box'
-import { type Page, type SuggestionRow, type TypedValue, textOfRow } from '~/kit/fields/suggestions'
+import { type RowRange, type SuggestionRow, type TypedValue, textOfRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserField } from '~/parts/users/user-field'
@@ -74,7 +74,7 @@ export const OvResourceMenu = observer(function OvResourceMenu({
   onChange,
 }: ControlProps) {
   const { serviceId } = form
-  const findMenus = (keywords: string, { start }: Page) =>
+  const findMenus = (keywords: string, { start }: RowRange) =>
     serviceId
       ? ancillaryApiService.getMenus({ keywords, start, limit: pageSize, serviceId })
       : Promise.resolve<Choice[]>([])

@@ -3,7 +3,7 @@ import { playlistService } from '~/data/playlists/playlist-service'
 import { ComboBox } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { text } from '~/kit/fields/list-entry.css'
-import type { Page, SuggestionRow } from '~/kit/fields/suggestions'
+import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
@@ -51,7 +51,7 @@ export function RazTemplateSelector({ current, value, onChange, ...field }: Prop
 const drawSmall = (template: DeviceTemplate) => <TemplateDrawing template={template} isThumbnail />
 
 /** People who search want what they have named. Otherwise the channel's own template stands above the others. */
-async function getTemplates(keywords: string, { start, limit }: Page, current: DeviceTemplate | undefined) {
+async function getTemplates(keywords: string, { start, limit }: RowRange, current: DeviceTemplate | undefined) {
   const own = keywords ? undefined : current
   // The first page had three rows more.
   const criteria = { start: own && start > 0 ? start - 3 : start, limit, ...(keywords && { keywords }) }

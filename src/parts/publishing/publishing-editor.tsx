@@ -4,9 +4,9 @@ import type { PublishingEditorSource } from '~/data/publishing/editor-source'
 import { TextButton } from '~/kit/buttons/text-button'
 import { KeptTabPanels, Tab, TabList, TabPanel, Tabs } from '~/kit/navigation/tabs'
 import { t } from '~/platform/texts/texts'
-import type { ListOptions } from './editor/channel-form'
+import type { ChannelFormOptions } from './editor/channel-form'
 import { EditorPanel } from './editor/editor-panel'
-import { countersOf, type EditorTab, getTabLabels, listTabs } from './editor/editor-tabs'
+import { countersOf, type PublishingTab, getTabLabels, listTabs } from './editor/editor-tabs'
 import * as styles from './editor/editor.css'
 import { createTabCounts, type TabCounts } from './editor/tab-counts'
 
@@ -16,7 +16,7 @@ interface Props {
   /** People can look, and change nothing. */
   isReadOnly?: boolean
   /** For the channels that reach a display. */
-  options?: ListOptions
+  options?: ChannelFormOptions
   /** "email" opens the people, at the settings for mails. */
   view?: string
 }
@@ -36,7 +36,7 @@ const Editor = observer(function Editor({ source, isReadOnly = false, options, v
 
   const labels = getTabLabels()
   const tabs = listTabs(source, counts.get('web').value === true)
-  const [chosen, setChosen] = useState<EditorTab | undefined>(view === 'email' ? 'user' : undefined)
+  const [chosen, setChosen] = useState<PublishingTab | undefined>(view === 'email' ? 'user' : undefined)
   const index = Math.max(0, chosen ? tabs.indexOf(chosen) : 0)
   return (
     <div className={styles.editor}>
@@ -66,7 +66,7 @@ const Editor = observer(function Editor({ source, isReadOnly = false, options, v
   )
 })
 
-const Count = observer(function Count({ counts, tab }: { counts: TabCounts; tab: EditorTab }) {
+const Count = observer(function Count({ counts, tab }: { counts: TabCounts; tab: PublishingTab }) {
   const { value, hasFailed } = counts.get(tab)
   if (hasFailed) return <span className={styles.count}>–</span>
   if (value === undefined) return null

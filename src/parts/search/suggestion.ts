@@ -1,5 +1,5 @@
 import type { Channel, ChannelGroup } from '~/data/channels/channel'
-import type { FeedPost, PostContent } from '~/data/posts/post'
+import type { FeedPost, ContentOfPost } from '~/data/posts/post'
 import { getViewPostState } from '~/data/posts/post-links'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
@@ -36,7 +36,7 @@ export type SuggestedItem =
   | ReservationEvent
 
 /** A content, with the post that shows it. */
-interface LibraryContent extends PostContent {
+interface LibraryContent extends ContentOfPost {
   _dtoType: 'libraryContent'
   postId: string
 }

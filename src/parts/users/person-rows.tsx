@@ -1,7 +1,7 @@
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import type { Page, SuggestionRow } from '~/kit/fields/suggestions'
+import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
@@ -16,7 +16,7 @@ export interface PickedPerson extends SuggestionRow {
   iconModel?: { name: string; thumbnail: string | null }
 }
 
-export const findPeople = (keywords: string, { start, limit }: Page) =>
+export const findPeople = (keywords: string, { start, limit }: RowRange) =>
   userService.getProfilesUsers({ keywords, start, limit, sortBy: 'name' }).map(({ items, size }) => ({
     items: items.map(pickedPerson),
     size,

@@ -1,6 +1,6 @@
 import type { Visitor } from '~/data/visitors/visitor'
 import { mapVisitorCustomField } from '~/data/visitors/visitor-form'
-import type { VisitorField } from '~/data/visitors/visitor-settings'
+import type { VisitorQuestion } from '~/data/visitors/visitor-settings'
 import type { FieldType, FormField } from '~/parts/forms/form-field'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -12,7 +12,7 @@ import { t } from '~/platform/texts/texts'
  * The questions about a visitor, with what is known of them, for those who look after visitors. They needn't have the
  * answers that the visitor owes, and nobody can change what the visitor goes by: their address.
  */
-export function prepareRegistration(visitor: Visitor, fields: readonly VisitorField[]): FormField[] {
+export function prepareRegistration(visitor: Visitor, fields: readonly VisitorQuestion[]): FormField[] {
   return fields.map((asked) => {
     const { isRequired: _, icon: __, description, ...field } = asked
     const prepared: FormField = {
@@ -36,7 +36,10 @@ export function prepareRegistration(visitor: Visitor, fields: readonly VisitorFi
 const withAnswer = (field: FormField, value: unknown): FormField => ({ ...field, model: { id: field.id, value } })
 
 /** Some visitors have only an address that was made up for them. It isn't shown, and their own can be filled in. */
-function prepareEmail({ email, visitorRegistrationStatus, isObfuscated }: Visitor, { id, isRequired }: VisitorField) {
+function prepareEmail(
+  { email, visitorRegistrationStatus, isObfuscated }: Visitor,
+  { id, isRequired }: VisitorQuestion,
+) {
   const canBeWithout = featureService.isFeatureSupported(PlatformEnums.Features.GuestRegistrationWithoutEmail)
   const isTheirs =
     !canBeWithout || visitorRegistrationStatus === VisitorsEnums.VisitorRegistrationStatus.RegisteredEmail
@@ -54,7 +57,7 @@ const isName = (id: string): id is (typeof names)[number] => names.some((name) =
 const isFieldType = (type = ''): type is FieldType => type in ConsoleEnums.InputType || type === 'FileUpload'
 
 /** Who is asked, and whether they have to answer. */
-function describeTarget({ target, isRequired }: VisitorField): string | undefined {
+function describeTarget({ target, isRequired }: VisitorQuestion): string | undefined {
   if (target === VisitorsEnums.Target.Host) {
     return isRequired
       ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_FIELD_HOST_REQUIRED', 'Host, required')

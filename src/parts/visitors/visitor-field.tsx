@@ -6,7 +6,7 @@ import { ComboBox, type ComboBoxProps } from '~/kit/fields/combo-box'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { hint, words } from '~/kit/fields/list-entry.css'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import type { Page, SuggestionRow } from '~/kit/fields/suggestions'
+import type { RowRange, SuggestionRow } from '~/kit/fields/suggestions'
 import { useNamedRow } from '~/kit/fields/use-named-row'
 import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
@@ -55,7 +55,7 @@ export function VisitorField({
 }
 
 /** Whoever was blotted out can't be invited again. */
-const findVisitors = (keywords: string, { start }: Page, includeUninvited: boolean) =>
+const findVisitors = (keywords: string, { start }: RowRange, includeUninvited: boolean) =>
   visitorClient
     .getVisitors(
       criteriaHelper.withFilters(

@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { Visitor, VisitorChange } from '~/data/visitors/visitor'
 import { getIncompleteRequiredFields, takeVisitorChanges } from '~/data/visitors/visitor-form'
-import type { VisitorField } from '~/data/visitors/visitor-settings'
+import type { VisitorQuestion } from '~/data/visitors/visitor-settings'
 import { Button } from '~/kit/buttons/button'
 import { pushToEnd, row, wideStack } from '~/kit/styles/arranging.css'
 import type { FormField } from '~/parts/forms/form-field'
@@ -17,7 +17,7 @@ import { prepareRegistration } from './registration-fields'
 interface Registration {
   visitor: Visitor
   /** Of the place and the type of visitor: `visitorsApiService.getConfiguration`. */
-  visitorFields: readonly VisitorField[]
+  visitorFields: readonly VisitorQuestion[]
 }
 
 interface Props {

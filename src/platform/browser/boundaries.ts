@@ -1,5 +1,5 @@
 /** Left, top, right and bottom edge in pixels of the window; null when nothing was measured. */
-export interface Boundary {
+export interface MeasuredEdges {
   l: number | null
   t: number | null
   r: number | null
@@ -7,7 +7,7 @@ export interface Boundary {
 }
 
 /** The smallest box around several elements. Of a selector the first match counts. */
-export function getElementsBoundary(items: readonly (Element | string)[] | null | undefined): Boundary {
+export function getElementsBoundary(items: readonly (Element | string)[] | null | undefined): MeasuredEdges {
   const elements = (items ?? []).map((item) => (typeof item === 'string' ? document.querySelector(item) : item))
   const boxes = elements.flatMap((element) => element?.getBoundingClientRect() ?? [])
   if (boxes.length === 0) return { l: null, t: null, r: null, b: null }

@@ -73,7 +73,7 @@ export interface MobileApp {
   getUsers(): ListedUser[]
   getCurrentUser(): StoredUser | undefined
   /** Puts the signed-in person on the list, with the login that is stored now. */
-  registerUserProfile(profile: UserProfile | undefined, session?: Partial<CurrentUser>): StoredUser | undefined
+  registerUserProfile(profile: ProfileOnPhone | undefined, session?: Partial<CurrentUser>): StoredUser | undefined
   /** Forgets somebody's login; they stay on the list. The server learns it from `userDeviceService.cleanUsers`. */
   logoutByUser(user: StoredUser): Promise<void>
 
@@ -161,7 +161,7 @@ export interface ServerConfiguration extends Partial<Environment> {
   serverBuildDate?: string
 }
 
-export interface UserProfile {
+export interface ProfileOnPhone {
   id: string
   userName?: string
   name?: string
@@ -172,7 +172,7 @@ export interface UserProfile {
 }
 
 /** Somebody who has signed in on this phone, with what signs them in again. */
-export interface StoredUser extends UserProfile, Partial<Pick<CurrentUser, AccountField>> {
+export interface StoredUser extends ProfileOnPhone, Partial<Pick<CurrentUser, AccountField>> {
   /** Names the person at one account of one server. */
   key: string
   instanceUrl?: string

@@ -1,6 +1,6 @@
 import type { CurrentUser } from '~/platform/session/authorization-service'
 import type { LoginDetails } from '~/platform/session/login-record'
-import type { AppDetails, ListedUser, StoredUser, UserProfile } from './mobile-app'
+import type { AppDetails, ListedUser, StoredUser, ProfileOnPhone } from './mobile-app'
 import { mobileAppHelper } from './mobile-app-helper'
 
 /** The people who have signed in on this phone, each with the login and the server of their last sign-in. */
@@ -16,7 +16,7 @@ export const storedUsers = {
 
   getCurrentUser: (): StoredUser | undefined => mobileAppHelper.getDetails()?.currentUser,
 
-  registerUserProfile(profile: UserProfile | undefined, session?: Partial<CurrentUser>): StoredUser | undefined {
+  registerUserProfile(profile: ProfileOnPhone | undefined, session?: Partial<CurrentUser>): StoredUser | undefined {
     const details = mobileAppHelper.getDetails()
     if (!profile || !details) return undefined
     const { config, loginDetails } = details
@@ -39,7 +39,7 @@ export const storedUsers = {
 }
 
 function toStoredUser(
-  { id, userName, name, firstName, lastName, email, thumbnail }: UserProfile,
+  { id, userName, name, firstName, lastName, email, thumbnail }: ProfileOnPhone,
   { accountId, accountName, cloudUserId, cloudAccountId, accountNumber, instanceId }: Partial<CurrentUser> = {},
   { config = {}, loginDetails }: AppDetails,
 ): StoredUser {

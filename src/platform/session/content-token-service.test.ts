@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
-import { contentTokenService, type ShownContent, type TokenInfo } from './content-token-service'
+import { contentTokenService, type ContentToShow, type TokenInfo } from './content-token-service'
 
 const scopes = (record: object) => [{ key: 'context.brenvalescopes', value: JSON.stringify(record) }]
 const byMessage = { key: 'context.usepostmessagefortokentransfer', value: 'true' }
@@ -14,14 +14,14 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 
 let lastId = 0
-const card = (details: Partial<ShownContent> = {}): ShownContent => ({
+const card = (details: Partial<ContentToShow> = {}): ContentToShow => ({
   id: `card ${++lastId}`,
   type: 'card',
   url,
   ...details,
 })
 
-test.each<[string, Partial<ShownContent>, hasTokens: boolean]>([
+test.each<[string, Partial<ContentToShow>, hasTokens: boolean]>([
   ['that names scopes for where it is shown', { metadata: scopes({ preview: 'read' }), context: 'preview' }, true],
   ['that names scopes for everywhere', { metadata: scopes({ preview: ' ', default: 'read' }), context: 'edit' }, true],
   ['with an empty entry there', { metadata: scopes({ preview: '', default: 'read' }), context: 'preview' }, true],

@@ -5,7 +5,7 @@ import type { TokenSet } from './login-record'
 import type { SubjectTokens } from './token-exchange'
 
 /** A content that is about to be shown somewhere. Only cards can ask for tokens of their own. */
-export interface ShownContent {
+export interface ContentToShow {
   id: string
   /** The small type word: "card". */
   type: string
@@ -32,7 +32,7 @@ export interface TokenInfo {
 type Callback = (info: TokenInfo) => void
 
 interface Subscriber {
-  content: ShownContent
+  content: ContentToShow
   callbacks: Callback[]
   timer?: ReturnType<typeof setTimeout>
 }
@@ -50,7 +50,7 @@ const subscribers = new Map<string, Subscriber>()
 /** Gives the cards that ask for it tokens of the signed-in person, and keeps them fresh while they are on show. */
 export const contentTokenService = {
   /** With `ignoreMetadata` any content gets tokens, not only a card that asks for them. */
-  async generateTokenInfo(content: ShownContent | undefined, ignoreMetadata = false): Promise<TokenInfo> {
+  async generateTokenInfo(content: ContentToShow | undefined, ignoreMetadata = false): Promise<TokenInfo> {
     if (!content) throw new Error('Content is undefined.')
     const { id, context, url = '' } = content
     const info: TokenInfo = { id, context, originalUrl: content.url, url }
@@ -68,7 +68,7 @@ export const contentTokenService = {
   },
 
   /** The callback hears of every new set, until it unsubscribes. A card that asks for none is answered once. */
-  async subscribe(content: ShownContent, callback: Callback): Promise<TokenInfo> {
+  async subscribe(content: ContentToShow, callback: Callback): Promise<TokenInfo> {
     if (!content?.id || !callback) throw new Error('Parameters is invalid.')
     if (!asksForTokens(content)) return contentTokenService.generateTokenInfo(content)
 
@@ -79,7 +79,7 @@ export const contentTokenService = {
     return announce(subscriber)
   },
 
-  unsubscribe(content: ShownContent | undefined, callback: Callback): void {
+  unsubscribe(content: ContentToShow | undefined, callback: Callback): void {
     const subscriber = content && subscribers.get(keyOf(content))
     if (subscriber) removeCallback(subscriber, callback)
   },
@@ -90,10 +90,10 @@ export const contentTokenService = {
   },
 }
 
-const keyOf = ({ id, context = '' }: ShownContent) => `${id} ${context}`
+const keyOf = ({ id, context = '' }: ContentToShow) => `${id} ${context}`
 
 /** Whether a card names scopes for where it is shown, or for everywhere. */
-function asksForTokens({ type, context = 'default', metadata = [] }: ShownContent): boolean {
+function asksForTokens({ type, context = 'default', metadata = [] }: ContentToShow): boolean {
   const scopes = metadata
     .filter(({ key }) => key === 'context.brenvalescopes' || key === 'context.cloudscopes')
     .map(({ value }) => readScopes(value))
@@ -109,7 +109,7 @@ function readScopes(json: string): Record<string, unknown> {
   }
 }
 
-const takesMessages = ({ type, metadata = [] }: ShownContent) =>
+const takesMessages = ({ type, metadata = [] }: ContentToShow) =>
   type === 'card' &&
   metadata.some(({ key, value }) => key === 'context.usepostmessagefortokentransfer' && value === 'true')
 
@@ -120,7 +120,7 @@ function withTokens(url: string, tokens: Record<string, string | undefined>): st
 }
 
 /** Those that are still good, or new ones. Who asks at the same time gets the same. */
-function getTokens(content: ShownContent): Promise<Issued> {
+function getTokens(content: ContentToShow): Promise<Issued> {
   const key = keyOf(content)
   const known = issued.get(key)
   if (known && secondsUntil(known.expiresAt) > 0) return Promise.resolve(known)
@@ -130,7 +130,7 @@ function getTokens(content: ShownContent): Promise<Issued> {
   return creation
 }
 
-async function create(content: ShownContent): Promise<Issued> {
+async function create(content: ContentToShow): Promise<Issued> {
   const { id, subjectType = 'Content', context } = content
   const tokens = await authorizationService.createBrenvaleToken(id, subjectType, context)
   const seconds = tokens.expiresIn > margin ? tokens.expiresIn - margin : tokens.expiresIn / 2

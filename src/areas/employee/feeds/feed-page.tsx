@@ -1,7 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { routerService } from '~/platform/router/router'
-import { Feed } from './feed'
+import { FeedInFull } from './feed-in-full'
 import type { FeedFilters } from './feed-filters'
 
 /** The page of a channel, a topic or a community. What somebody looks for there stands in its address. */
@@ -10,7 +10,7 @@ export default function FeedPage() {
   return (
     <PlacedScreen
       key={id}
-      Screen={Feed}
+      Screen={FeedInFull}
       properties={{ feedId: id, filters: { tags, keyword, type }, onFilter: writeToAddress }}
     />
   )

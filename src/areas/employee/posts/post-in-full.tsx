@@ -12,7 +12,7 @@ import { RecordFailure } from '~/parts/screens/record-failure'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
-import { Article, ArticleSkeleton } from './article/article'
+import { ArticleInFull, ArticleSkeleton } from './article/article-in-full'
 import { PostDetail } from './post-detail'
 import * as styles from './post-in-full.css'
 import { useOpenedPost } from './use-opened-post'
@@ -84,7 +84,7 @@ function PostByType({ comments, ...properties }: PostProps & { comments: RefObje
       return <EventDetail {...properties} />
     case Page:
     case Story:
-      return <Article {...properties} />
+      return <ArticleInFull {...properties} />
     default:
       return <PostDetail {...properties} onGoToAnswer={(id) => comments.current?.show(id)} />
   }

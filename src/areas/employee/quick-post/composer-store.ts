@@ -12,7 +12,7 @@ import { keptPosts } from '~/data/posts/writing/kept-post'
 import { type EarlierPost, findChanges, getPostType, writePost } from '~/data/posts/writing/post-body'
 import { findPostTarget, findPostTargets } from '~/data/posts/writing/post-targets'
 import { readPost } from '~/data/posts/writing/read-post'
-import { changePost, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
+import { sendPostChanges, createPostSender, type PostSender } from '~/data/posts/writing/send-post'
 import { readSocialOptions } from '~/data/posts/writing/social'
 import { createWrittenPost, type PostTarget } from '~/data/posts/writing/written-post'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -166,7 +166,7 @@ export function createComposer(model: QuickPost) {
       runInAction(() => (composer.state = 'posting'))
       failureMessage.clear()
       try {
-        const saved = earlier ? await changePost(earlier, changes) : await create()
+        const saved = earlier ? await sendPostChanges(earlier, changes) : await create()
         composer.finish()
         if (!earlier && !isForLater(composer)) {
           postUIService.fireEvent({ type: ConsoleEventEnums.Posts.PostCreate, state: 'success', item: saved })

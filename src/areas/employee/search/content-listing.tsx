@@ -4,7 +4,7 @@ import { browseService } from '~/data/publishing/browse-service'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
-import { ContentCard, type ContentPost } from '~/parts/posts/content-card'
+import { ContentPostCard, type ContentPost } from '~/parts/posts/content-post-card'
 import { feedOfPost } from '~/parts/posts/post-words'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -22,7 +22,7 @@ export function BrowseSearchContentListing({ keyword = '', tag = '', onLoad }: P
     <ItemGrid
       key={`${keyword} ${tag}`}
       aria-label={t('EMPLOYEEAPP.SEARCH.LABELS.NEWS', 'News')}
-      itemTemplate={ContentCard}
+      itemTemplate={ContentPostCard}
       itemWidth={280}
       paging={{ type: 'virtual', itemsPerPage: pageSize }}
       retrieveItemsAsync={(criteria) => findContents(criteria, keyword, tag)}

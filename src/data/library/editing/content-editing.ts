@@ -47,10 +47,10 @@ export interface NotedPromise<Result> extends Promise<Result> {
 export interface ChannelNote {
   event: 'content-adding-to-channel' | 'content-added-to-channel'
   content: Content
-  channel: ChosenChannel
+  channel: ReceivingChannel
 }
 
-export interface ChosenChannel {
+export interface ReceivingChannel {
   id: string
   name?: string
   /** The part of its screen that gets the contents. */
@@ -58,7 +58,7 @@ export interface ChosenChannel {
 }
 
 /** A playlist channel, with what concerns one content in it. */
-export interface EditedChannel extends ChosenChannel, Partial<Pick<Channel, 'type'>> {
+export interface EditedChannel extends ReceivingChannel, Partial<Pick<Channel, 'type'>> {
   zoneName?: string
   deviceTemplate?: DeviceTemplate
   /** The entry that is edited, with what it says itself. */
@@ -105,7 +105,7 @@ export interface PlayoutOptions {
  * nobody has changed anything there.
  */
 export interface ScheduleChoice extends PlayoutRecord {
-  channel: Pick<ChosenChannel, 'id' | 'name'> | null
+  channel: Pick<ReceivingChannel, 'id' | 'name'> | null
   zoneId: string | null
 }
 

@@ -32,7 +32,7 @@ export interface EndpointGroup extends Pick<Endpoint, 'name' | 'icon'> {
 }
 
 /** How large a content is shown. */
-export interface Resolution {
+export interface ShownSize {
   name: string
   icon: string
   /** Pixels, or what the one is to the other. Missing: as large as there is room. */
@@ -50,12 +50,12 @@ export interface Resolution {
   /** For the frame of the preview. */
   styles?: StyleRecord
 }
-export type ResolutionMenu = Record<string, Resolution>
+export type ResolutionMenu = Record<string, ShownSize>
 
 export interface ResolutionOptions {
   resolutionStyles?: StyleRecord
   includeNone?: boolean
-  noneResolution?: Partial<Resolution>
+  noneResolution?: Partial<ShownSize>
   channel?: ChannelZone
 }
 

@@ -6,7 +6,7 @@ import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type {
   ChannelNote,
-  ChosenChannel,
+  ReceivingChannel,
   EditedChannel,
   NotedPromise,
   PlayoutRecord,
@@ -19,7 +19,7 @@ interface Upload {
   /** What all of them get. */
   contentOptions: ContentOptions
   /** Where they are to play. */
-  channel?: ChosenChannel
+  channel?: ReceivingChannel
   playout?: PlayoutRecord
 }
 
@@ -67,7 +67,11 @@ export function uploadContents({ files, contentOptions, channel, playout }: Uplo
 }
 
 /** Rejects with a text that names the channel. */
-export async function addToChannel(channel: ChosenChannel, content: Content, playout?: PlayoutRecord): Promise<void> {
+export async function addToChannel(
+  channel: ReceivingChannel,
+  content: Content,
+  playout?: PlayoutRecord,
+): Promise<void> {
   const { id, name = '', zoneId } = channel
   const isOwn = playout?.schedule || playout?.displayProperties
   try {
@@ -85,14 +89,14 @@ export async function addToChannel(channel: ChosenChannel, content: Content, pla
  * Where a new content is to play: in the channel that somebody chose on the schedule tab, else in that for which the
  * editor was opened. Only the latter has a zone already.
  */
-export function findTarget(opened?: EditedChannel, choice?: ScheduleChoice): ChosenChannel | undefined {
+export function findTarget(opened?: EditedChannel, choice?: ScheduleChoice): ReceivingChannel | undefined {
   if (!choice) return opened && { id: opened.id, name: opened.name, zoneId: opened.zoneId }
   if (!choice.channel) return undefined
   const { id, name } = choice.channel
   return { id, name, zoneId: choice.zoneId ?? (opened?.id === id ? opened.zoneId : undefined) }
 }
 
-const describeTarget = ({ name }: ChosenChannel): string =>
+const describeTarget = ({ name }: ReceivingChannel): string =>
   name
     ? t('UPLOADS.LABELS.ADDING_TO_CHANNEL', 'Adding file to {{name}} channel', { name })
     : t('UPLOADS.LABELS.ADDING_TO_A_CHANNEL', 'Adding file to channel')

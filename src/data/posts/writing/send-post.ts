@@ -43,7 +43,7 @@ export function createPostSender(idsFromLastVisit?: string[]): PostSender {
 }
 
 /** Sends only what is in the draft. */
-export async function changePost(
+export async function sendPostChanges(
   { id, postType }: Pick<FeedPost, 'id' | 'postType'>,
   changes: PostDraft,
 ): Promise<Saved> {

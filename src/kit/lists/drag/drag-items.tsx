@@ -1,5 +1,5 @@
 import { type Root, createRoot } from 'react-dom/client'
-import { type Boundary, getElementsBoundary } from '~/platform/browser/boundaries'
+import { type MeasuredEdges, getElementsBoundary } from '~/platform/browser/boundaries'
 import type { ListRecord } from '../store/list-record'
 import { ClmDragBox } from './drag-box'
 import * as styles from './drag-items.css'
@@ -136,7 +136,7 @@ function ignoreClick(): void {
 type DragBox = ReturnType<typeof showBox>
 
 /** Starts over the items, in their size, and takes its own at once. */
-function showBox(items: readonly DragItem[], boundary: Boundary) {
+function showBox(items: readonly DragItem[], boundary: MeasuredEdges) {
   const box = document.createElement('div')
   box.className = styles.box
   const coverItems = () => {

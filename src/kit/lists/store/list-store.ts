@@ -1,5 +1,5 @@
 import { compareStructural, isObservable, observable, reaction, runInAction, untracked, when } from 'mobx'
-import type { Point } from '~/kit/overlays/point-menu'
+import type { WindowPoint } from '~/kit/overlays/point-menu'
 import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
@@ -93,7 +93,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       /** The row that Tab leads to. */
       current: undefined as RecordId | undefined,
       /** With a point, it opens there and not at its button. */
-      menu: undefined as { item: Item; trigger: Element; point?: Point } | undefined,
+      menu: undefined as { item: Item; trigger: Element; point?: WindowPoint } | undefined,
       /** A row that somebody is about to put elsewhere on this page. */
       moving: undefined as Move | undefined,
 
@@ -321,7 +321,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
     goTo: (id: RecordId) => change(list, { current: id }),
 
-    openMenu: (item: Item, trigger: Element, point?: Point) => change(list, { menu: { item, trigger, point } }),
+    openMenu: (item: Item, trigger: Element, point?: WindowPoint) => change(list, { menu: { item, trigger, point } }),
     closeMenu: () => change(list, { menu: undefined }),
 
     /** A record is new on the server, or has changed there; no request is sent for it. */

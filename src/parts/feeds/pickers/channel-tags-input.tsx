@@ -2,7 +2,7 @@ import { TagInput, type TagInputProps } from '~/kit/fields/tag-input'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
 import type { Tag } from '~/kit/fields/tags'
 import { t } from '~/platform/texts/texts'
-import { ChannelRow } from './channel-row'
+import { SuggestedChannel } from './suggested-channel'
 import { type ChannelTag, type ChannelTagKinds, findChannelTags, type PostableFeedOptions } from './find-channels'
 
 type FromTagInput = 'label' | 'labelRequired' | 'helper' | 'hint' | 'error' | 'disabled' | 'maxTags' | 'aria-label'
@@ -31,7 +31,7 @@ export function BrowseChannelTagsInput({ model, onChange, options, ...properties
         const items = await findChannelTags(text, kinds, options)
         return { items, size: items.length }
       }}
-      renderItem={(row, typed) => <ChannelRow row={row} typed={typed} />}
+      renderItem={(row, typed) => <SuggestedChannel row={row} typed={typed} />}
     />
   )
 }

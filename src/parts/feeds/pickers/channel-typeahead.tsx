@@ -13,7 +13,7 @@ import { isNotFound } from '~/platform/requests/request-service'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { ChannelRow } from './channel-row'
+import { SuggestedChannel } from './suggested-channel'
 import { kindOf, pictureOfFeed } from './find-channels'
 
 /** A channel that was chosen. "No channel" has the empty id and no source. */
@@ -76,7 +76,7 @@ export function BrowseChannelTypeahead({
         const items = await findChannels(text.trim(), { locationId, channelGroupId, options })
         return { items, size: items.length }
       }}
-      renderItem={(row, typed) => <ChannelRow row={row} typed={typed} />}
+      renderItem={(row, typed) => <SuggestedChannel row={row} typed={typed} />}
       renderStart={(row) => isChannel(row) && <Thumbnail kind={row.kind} imageSrc={row.imageSrc} size={24} />}
       placeholder={prompt}
       mobileLabel={prompt}

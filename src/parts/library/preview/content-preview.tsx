@@ -8,7 +8,7 @@ import { t } from '~/platform/texts/texts'
 import * as styles from './content-preview.css'
 import { DocumentView } from './document-view'
 import { FilmView, PictureView, SoundView } from './media-views'
-import { CardView, PageView, SnippetView } from './page-views'
+import { CardView, WebPageView, SnippetView } from './page-views'
 import { type PreviewedContent, typeWordOf } from './previewed-content'
 
 interface PreviewOptions extends CardDisplayOptions {
@@ -95,7 +95,7 @@ function ViewOf({ word, ...view }: ViewProps & { word: string }) {
     case 'audio':
       return <SoundView {...view} />
     case 'web':
-      return <PageView {...view} />
+      return <WebPageView {...view} />
     case 'html text':
       return <SnippetView {...view} />
     case 'card':

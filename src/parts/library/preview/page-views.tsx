@@ -14,7 +14,7 @@ import type { ViewProps } from './content-preview'
 import * as styles from './content-preview.css'
 
 /** A page can refuse to be shown in others, and no browser says so. */
-export function PageView({ content, onLoad }: ViewProps) {
+export function WebPageView({ content, onLoad }: ViewProps) {
   const { name = t('LIBRARY.LABELS.WEB_PAGE', 'Web page') } = content
   const { result: url, hasFailed, reload } = useLoaded(() => findPage(content))
   if (hasFailed) return <LoadFailure onTryAgain={reload} />

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { Resolution } from '~/data/library/editing/preview-menus'
+import type { ShownSize } from '~/data/library/editing/preview-menus'
 
 interface Size {
   width: number
@@ -7,7 +7,7 @@ interface Size {
 }
 
 export interface SizeChoice {
-  resolution: Resolution
+  resolution: ShownSize
   /** The longer side stands where the shorter one was. */
   isTurned?: boolean
   /** What people have typed, or the size of a channel's zone. */

@@ -4,7 +4,7 @@ import {
   getAspectRatioMenu,
   getResolutionMenu,
   type Endpoint,
-  type Resolution,
+  type ShownSize,
   type ResolutionMenu,
 } from '~/data/library/editing/preview-menus'
 import type { FullZone } from '~/data/playlists/device-template'
@@ -37,7 +37,7 @@ type Orientation = 'landscape' | 'portrait'
 export interface PreviewSettings {
   /** "portrait" once it was turned, whatever it was before. */
   orientation: Orientation
-  resolution?: Resolution
+  resolution?: ShownSize
   endpoint?: Endpoint
   /** Said once for each time that somebody wants it. */
   fullscreen?: true
@@ -198,7 +198,7 @@ export function ClmPreviewToolbarEditor({
 /** Pixels. No display is larger. */
 const longestSide = 16_000
 
-const usualResolution: Resolution = { name: '', icon: '', disableOrientation: true }
+const usualResolution: ShownSize = { name: '', icon: '', disableOrientation: true }
 
 const getAspectRatio = (ratios: ReturnType<typeof getAspectRatioMenu>, aspectRatio: string | undefined): string =>
   Object.keys(ratios).find((key) => aspectRatio && ratios[key]?.value === aspectRatio) ?? 'default'

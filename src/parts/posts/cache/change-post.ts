@@ -91,7 +91,7 @@ const readings = new Set<symbol>()
  * Every loader of posts reads through this, so that what people have just changed stays as they see it. Takes the signal
  * of the query, and gives up the request with it.
  */
-export async function readPosts<Data extends HeldPosts>(read: Task<Data>, signal?: AbortSignal): Promise<Data> {
+export async function readWithChanges<Data extends HeldPosts>(read: Task<Data>, signal?: AbortSignal): Promise<Data> {
   const reading = Symbol('reading')
   readings.add(reading)
   const end = () => endReading(reading)

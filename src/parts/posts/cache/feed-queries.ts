@@ -13,8 +13,8 @@ import { postClient } from '~/data/posts/post-client'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import type { ListPage } from '~/platform/requests/list-page'
-import { readPosts } from './change-post'
-import { postsIn, type PostList } from './held-posts'
+import { readWithChanges } from './change-post'
+import { postsIn, type PagesOfPosts } from './held-posts'
 import { putPost } from './listed-posts'
 
 const halfAnHour = 30 * 60_000
@@ -50,7 +50,7 @@ export function useNewPosts(filter: FeedPostsFilter): { count: number; show: () 
       page.items.forEach(putPost)
       return page
     },
-    initialData: () => ovQueryClient.getQueryData<PostList>(listKey)?.pages[0],
+    initialData: () => ovQueryClient.getQueryData<PagesOfPosts>(listKey)?.pages[0],
     initialDataUpdatedAt: () => ovQueryClient.getQueryState(listKey)?.dataUpdatedAt,
     staleTime: 30_000,
     refetchOnWindowFocus: true,
@@ -59,7 +59,7 @@ export function useNewPosts(filter: FeedPostsFilter): { count: number; show: () 
   const listed = new Set(list?.items.map(({ id }) => id))
   return {
     count: list ? (newest?.items ?? []).filter(({ id }) => !listed.has(id)).length : 0,
-    show: () => newest && ovQueryClient.setQueryData<PostList>(listKey, { pages: [newest], pageParams: [0] }),
+    show: () => newest && ovQueryClient.setQueryData<PagesOfPosts>(listKey, { pages: [newest], pageParams: [0] }),
   }
 }
 
@@ -68,7 +68,7 @@ export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; li
   return useInfiniteQuery({
     queryKey: ['pinnedPosts', feedId],
     queryFn: ({ pageParam: start, signal }) =>
-      readPosts(postClient.getPosts(pinnedPostsCriteria(feedId, start, limit)), signal),
+      readWithChanges(postClient.getPosts(pinnedPostsCriteria(feedId, start, limit)), signal),
     initialPageParam: 0,
     getNextPageParam: nextStart,
     select: withItems,
@@ -129,7 +129,7 @@ const keyOfList = (name: string, filter: FeedPostsFilter) => {
 }
 
 const readPage = (filter: FeedPostsFilter, start: number, signal: AbortSignal): Promise<ListPage<FeedPost>> =>
-  readPosts(postClient.getPosts(feedPostsCriteria(filter, start)), signal)
+  readWithChanges(postClient.getPosts(feedPostsCriteria(filter, start)), signal)
 
 /** Lists go on by position, as far as they reach. */
 export function nextStart({ start = 0, limit = 0, size }: ListPage<unknown>): number | undefined {

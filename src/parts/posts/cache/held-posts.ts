@@ -15,8 +15,8 @@ const keysOfPosts = new Set([
   'pagePost',
 ])
 
-export type PostList = InfiniteData<ListPage<FeedPost>, number>
-export type HeldPosts = FeedPost | ListPage<FeedPost> | PostList
+export type PagesOfPosts = InfiniteData<ListPage<FeedPost>, number>
+export type HeldPosts = FeedPost | ListPage<FeedPost> | PagesOfPosts
 
 /** The name that a key begins with, which may itself stand in a list. */
 export const nameOf = ({ queryKey: [first] }: Pick<Query, 'queryKey'>): unknown =>

@@ -5,8 +5,8 @@ import { postUIService, type PostEvent } from '~/data/posts/post-ui-service'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isGone } from '~/platform/requests/request-service'
-import { readPosts } from './change-post'
-import { heldPosts, mapPosts, nameOf, writeHere, type HeldPosts, type PostList } from './held-posts'
+import { readWithChanges } from './change-post'
+import { heldPosts, mapPosts, nameOf, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
 
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
@@ -16,7 +16,7 @@ const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
  */
 export async function refreshPost(id: string): Promise<void> {
   try {
-    putPost(await readPosts(postClient.getPost(id)))
+    putPost(await readWithChanges(postClient.getPost(id)))
   } catch (failure) {
     if (isGone(failure)) takePostOut(id)
   }
@@ -72,7 +72,12 @@ function withoutPost(data: HeldPosts, id: string): HeldPosts {
 }
 
 /** One post more or less on a page moves all that follow. */
-function movePages(data: PostList, place: number, by: 1 | -1, change: (items: FeedPost[]) => FeedPost[]): PostList {
+function movePages(
+  data: PagesOfPosts,
+  place: number,
+  by: 1 | -1,
+  change: (items: FeedPost[]) => FeedPost[],
+): PagesOfPosts {
   const pages = data.pages.map(({ start = 0, limit = 0, size, items }, index) => ({
     start: index > place ? start + by : start,
     limit: index === place ? limit + by : limit,

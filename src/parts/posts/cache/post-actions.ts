@@ -1,6 +1,6 @@
 import { contentFeedReportingService } from '~/data/post-reports/content-feed-reporting-service'
 import { anyPostClient } from '~/data/posts/any-post-client'
-import { eventClient } from '~/data/posts/event-client'
+import { eventPostClient } from '~/data/posts/event-post-client'
 import { pinClient } from '~/data/posts/pin-client'
 import type { AttendeeStatus, FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
@@ -184,7 +184,7 @@ export const useUpdateAttendeeStatus = (given?: ActionOptions<Attendance>) =>
       attendances.wish(postId, {
         had: findPost(postId)?.additionalInfo?.currentUserAttendeeStatus ?? 'Undefined',
         wanted: attendeeStatus,
-        send: (status) => eventClient.updateAttendeeStatus(postId, status),
+        send: (status) => eventPostClient.updateAttendeeStatus(postId, status),
       }),
     given,
   )

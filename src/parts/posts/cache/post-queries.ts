@@ -5,7 +5,7 @@ import type { TopicCollection } from '~/data/feeds/topic-collection'
 import { getTopicCollection } from '~/data/feeds/topic-client'
 import { pageApiService } from '~/data/pages/page-api-service'
 import { storyApiService } from '~/data/pages/story-api-service'
-import { eventClient } from '~/data/posts/event-client'
+import { eventPostClient } from '~/data/posts/event-post-client'
 import type { FeedPost } from '~/data/posts/post'
 import { postClient } from '~/data/posts/post-client'
 import { praiseService } from '~/data/posts/praise-service'
@@ -14,7 +14,7 @@ import { reservationApiService } from '~/data/reservations/reservation-api-servi
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { readPosts } from './change-post'
+import { readWithChanges } from './change-post'
 import { nextStart } from './feed-queries'
 import { findPost } from './held-posts'
 import { putPost } from './listed-posts'
@@ -32,7 +32,7 @@ export const usePostQuery = (postId: string, options?: Options<FeedPost>) =>
     ...options,
     queryKey: ['post', postId],
     queryFn: async ({ signal }) => {
-      const post = await readPosts(postClient.getPost(postId), signal)
+      const post = await readWithChanges(postClient.getPost(postId), signal)
       putPost(post)
       return post
     },
@@ -63,7 +63,7 @@ export const usePagePost = (postId: string, pageOptions: PageOptions = {}, optio
     ...options,
     queryKey: ['pagePost', postId, pageOptions],
     queryFn: async ({ signal }) => {
-      const post = await readPosts(postClient.getPost(postId), signal)
+      const post = await readWithChanges(postClient.getPost(postId), signal)
       return pageOptions.includeSitemap ? withSitemap(post, pageOptions.feedContext) : post
     },
     enabled: postId !== '',
@@ -103,7 +103,7 @@ export const useEventAttendeesQuery = ({ postId, limit = 8 }: { postId: string; 
   useInfiniteQuery({
     queryKey: ['eventAttendees', postId],
     queryFn: ({ pageParam: start, signal }) =>
-      cancelledBy(signal, eventClient.getEventAttendees(postId, { start, limit })),
+      cancelledBy(signal, eventPostClient.getEventAttendees(postId, { start, limit })),
     initialPageParam: 0,
     getNextPageParam: nextStart,
     select: (data) => ({ ...data, items: data.pages.flatMap(({ items }) => items), size: data.pages[0]?.size ?? 0 }),

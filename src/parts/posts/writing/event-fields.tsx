@@ -5,7 +5,7 @@ import { findTimeProblem, moveStartDate, moveStartTime } from '~/data/posts/writ
 import type { WrittenEvent } from '~/data/posts/writing/written-post'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { FieldError } from '~/kit/fields/field-frame'
-import { type Page, textOfRow } from '~/kit/fields/suggestions'
+import { type RowRange, textOfRow } from '~/kit/fields/suggestions'
 import { Switch } from '~/kit/fields/switch'
 import { DateField } from '~/kit/pickers/date-field'
 import { TimeField } from '~/kit/pickers/time-field'
@@ -91,7 +91,7 @@ const EventPostTimepicker = observer(function EventPostTimepicker({ event }: { e
   )
 })
 
-const searchLocation = async (keywords: string, { start, limit }: Page) => {
+const searchLocation = async (keywords: string, { start, limit }: RowRange) => {
   const { items } = await mapsLocationListHelper.getLocations(
     { id: MapEnums.LocationTreeNode.AllLocations },
     {

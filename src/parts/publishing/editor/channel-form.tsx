@@ -21,7 +21,7 @@ import { t } from '~/platform/texts/texts'
 import { useReloadOnChange } from '../use-reload-on-change'
 import * as styles from './channel-form.css'
 
-export interface ListOptions {
+export interface ChannelFormOptions {
   /** Where a display plays by itself whatever it gets, it can play playlists only. */
   disableNonPlaylist?: boolean
 }
@@ -30,7 +30,7 @@ interface Props {
   source: ReachedSource
   /** Whether it lists channels, or groups of them. */
   kind: 'channel' | 'channelgroup'
-  options?: ListOptions
+  options?: ChannelFormOptions
 }
 
 interface Row extends ChannelRow {
@@ -76,7 +76,10 @@ export function RazPublishingFormChannel({ source: { id, type }, kind, options }
   )
 }
 
-function toRow({ channelId, name, channel, channelGroup, memberOf }: PublishingSource, options?: ListOptions): Row {
+function toRow(
+  { channelId, name, channel, channelGroup, memberOf }: PublishingSource,
+  options?: ChannelFormOptions,
+): Row {
   const type = readChannelType(channel?.type)
   const isSilent = Boolean(channel && options?.disableNonPlaylist && type !== RAZEnums.ChannelType.Playlist)
   const groups = memberOf.map((group) => group.name)

@@ -7,17 +7,17 @@ import { LoadFailure } from '~/parts/screens/load-failure'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { forms } from '../forms'
-import { type ListOptions, RazPublishingFormChannel } from './channel-form'
+import { type ChannelFormOptions, RazPublishingFormChannel } from './channel-form'
 import { ContentsForm } from './contents-form'
-import { type EditorTab, isPlaylist } from './editor-tabs'
+import { type PublishingTab, isPlaylist } from './editor-tabs'
 import { offerRepair } from './offer-repair'
 import { WebForm } from './web-form'
 
 interface Props {
-  tab: EditorTab
+  tab: PublishingTab
   source: PublishingEditorSource
   isReadOnly: boolean
-  options?: ListOptions
+  options?: ChannelFormOptions
   /** Whether people have come for the settings for mails. */
   isAtMails: boolean
 }

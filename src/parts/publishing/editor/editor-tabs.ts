@@ -11,7 +11,7 @@ import { t } from '~/platform/texts/texts'
 import { forms } from '../forms'
 import type { ReadCount } from './tab-counts'
 
-export type EditorTab =
+export type PublishingTab =
   | 'device'
   | 'user'
   | 'app'
@@ -28,7 +28,7 @@ const { ChannelGroupDevicePublishing, ChannelWebPublishing, EmployeeAppModule } 
  * Where something is published, or what reaches somebody or something. Whoever has a web page keeps its tab, to switch it
  * off, also where there are none any more.
  */
-export function listTabs(source: PublishingEditorSource, isOnWeb: boolean): EditorTab[] {
+export function listTabs(source: PublishingEditorSource, isOnWeb: boolean): PublishingTab[] {
   const isChannel = source.type === 'channel'
   if (isPublishedSource(source)) {
     return choose({
@@ -48,13 +48,13 @@ export function listTabs(source: PublishingEditorSource, isOnWeb: boolean): Edit
   })
 }
 
-const choose = (offered: Partial<Record<EditorTab, boolean>>): EditorTab[] =>
-  (Object.keys(offered) as EditorTab[]).filter((tab) => offered[tab])
+const choose = (offered: Partial<Record<PublishingTab, boolean>>): PublishingTab[] =>
+  (Object.keys(offered) as PublishingTab[]).filter((tab) => offered[tab])
 
 export const isPlaylist = (source: PublishedSource): boolean =>
   source.type === 'channel' && readChannelType(source.sourceObj.type) === RAZEnums.ChannelType.Playlist
 
-export const getTabLabels = (): Record<EditorTab, string> => ({
+export const getTabLabels = (): Record<PublishingTab, string> => ({
   device: t('PUBLISHING.LABELS.DISPLAYS', 'Displays'),
   user: t('PUBLISHING.LABELS.PEOPLE', 'People'),
   app: t('PUBLISHING.TABS.CHATS', 'Chats'),
@@ -67,7 +67,7 @@ export const getTabLabels = (): Record<EditorTab, string> => ({
 })
 
 /** The numbers beside the names of the tabs: single displays and people, also where a group or a place stands for them. */
-export function countersOf(source: PublishingEditorSource): Partial<Record<EditorTab, ReadCount>> {
+export function countersOf(source: PublishingEditorSource): Partial<Record<PublishingTab, ReadCount>> {
   const { id, type } = source
   if (isPublishedSource(source)) {
     return {

@@ -12,7 +12,7 @@ import type { StateReference } from '~/platform/router/states'
 import { t } from '~/platform/texts/texts'
 import { makeWayFor } from './make-way'
 
-export interface EditorTab {
+export interface TabOfEditor {
   label: string
   target: StateReference
   /** What people may not do, or what this record doesn't have, has no tab. */
@@ -21,7 +21,7 @@ export interface EditorTab {
 
 interface TabsProps {
   name: string
-  tabs: readonly EditorTab[]
+  tabs: readonly TabOfEditor[]
   /** Pages without a tab. The first of them opens at first, or else the first tab. */
   others?: readonly StateReference[]
 }
@@ -91,7 +91,7 @@ export function EditorSideTabs({ name, tabs }: Omit<TabsProps, 'others'>) {
   )
 }
 
-function useTabs(tabs: readonly EditorTab[], others: readonly StateReference[]) {
+function useTabs(tabs: readonly TabOfEditor[], others: readonly StateReference[]) {
   const offered = tabs.filter(({ isOffered = true }) => isOffered)
   const active = usePlaces([...offered.map(({ target }) => target), ...others], others[0])
   return { offered, active: active < offered.length ? active : -1 }

@@ -1,7 +1,7 @@
 import { readChannelType } from '~/data/channels/labels'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
-import { EditorSideTabs, type EditorTab } from './editor-tabs'
+import { EditorSideTabs, type TabOfEditor } from './editor-tabs'
 import { useOpenChannel } from './open-channel'
 
 /** The settings of a channel, by its type. */
@@ -19,7 +19,7 @@ const { Live, Playlist, Sign } = RAZEnums.ChannelType
 const overview = () => t('COMMON.LABELS.OVERVIEW', 'Overview')
 const permissions = () => t('COMMON.LABELS.PERMISSIONS', 'Permissions')
 
-const pages: Readonly<Record<string, (params: { id: string }, isOwn: boolean) => EditorTab[]>> = {
+const pages: Readonly<Record<string, (params: { id: string }, isOwn: boolean) => TabOfEditor[]>> = {
   // What others share with us changes only there.
   [Playlist]: (params, isOwn) => [
     { label: overview(), target: { state: 'channels.edit.playlist.settings.overview', params } },

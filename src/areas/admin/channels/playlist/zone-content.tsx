@@ -22,7 +22,7 @@ import { useOpenChannel } from '../editor/open-channel'
 import { ApprovalFlag } from './items/item-columns'
 import { RazApprovalPopover } from './items/approval/approval-popover'
 import { findShownChange } from './items/approval/approvals'
-import { ViewSwitch } from './items/approval/view-switch'
+import { ChangesSwitch } from './items/approval/changes-switch'
 import { openItem } from './open-item'
 import { toPreviewItem } from './preview/preview-items'
 import { Slide } from './preview/slide'
@@ -45,7 +45,7 @@ export function PlaylistZoneContent({ playlist, zone }: Props) {
   const isWithChanges = waitingCount > 0 && chosen
   return (
     <div className={wideStack}>
-      {waitingCount > 0 && <ViewSwitch isWithChanges={chosen} onChange={setChosen} waitingCount={waitingCount} />}
+      {waitingCount > 0 && <ChangesSwitch isWithChanges={chosen} onChange={setChosen} waitingCount={waitingCount} />}
       <p className={styles.hint}>{deviceTemplateHelper.getPlaylistZoneResolutionInfo(zone)}</p>
       <ShownItem key={String(isWithChanges)} {...{ playlist, zone, isWithChanges }} />
     </div>

@@ -9,9 +9,9 @@ import { DeviceScreen } from './device-card'
 import * as styles from './device-list.css'
 import { getDeviceMenu } from './device-menu'
 
-export type DeviceRow = GridRecord & TableRecord & { id: string; name: string; record: Device }
+export type ListedDevice = GridRecord & TableRecord & { id: string; name: string; record: Device }
 
-export function toDeviceRow(device: Device): DeviceRow {
+export function toDeviceRow(device: Device): ListedDevice {
   const record = { ...device, name: device.name || t('DEVICES.DIRECTORY.NAMELESS', 'Display without a name') }
   const menu = getDeviceMenu([record])
   return {
@@ -25,7 +25,7 @@ export function toDeviceRow(device: Device): DeviceRow {
   }
 }
 
-export const getDeviceColumns = (): TableColumn<DeviceRow>[] => [
+export const getDeviceColumns = (): TableColumn<ListedDevice>[] => [
   { name: 'thumbnail', width: 110, template: ({ item }) => <DeviceScreen device={item.record} /> },
   {
     name: 'name',

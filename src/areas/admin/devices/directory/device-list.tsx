@@ -21,7 +21,7 @@ import { userPreferencesService } from '~/platform/storage/user-preferences-serv
 import { t } from '~/platform/texts/texts'
 import { actOnDevices } from './device-actions'
 import { DvcDeviceCard } from './device-card'
-import { type DeviceRow, getDeviceColumns, toDeviceRow } from './device-columns'
+import { type ListedDevice, getDeviceColumns, toDeviceRow } from './device-columns'
 import { filterByStatus, filterByType, getSortOptions, readDeviceTypes } from './device-filters'
 import { deviceListHelper, type DevicePlace } from './device-list-helper'
 import { getDeviceMenu } from './device-menu'
@@ -39,10 +39,10 @@ interface Props {
 
 /** The displays of a group or a location, as cards or as rows. It follows what happens to them. */
 export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd }: Props) {
-  const [selection] = useState(createSelection<DeviceRow>)
+  const [selection] = useState(createSelection<ListedDevice>)
   const [isGrid, setIsGrid] = useState(userPreferencesService.getPreference(gridKey) !== false)
   const [found, setFound] = useState<number>()
-  const api = useRef<GridApi<DeviceRow> & TableApi<DeviceRow>>(null)
+  const api = useRef<GridApi<ListedDevice> & TableApi<ListedDevice>>(null)
   const { counts, countAgain } = useDeviceCounts(place, () => void api.current?.reloadData())
   const total = counts?.all
   const reportCount = useEffectEvent(onCount)
@@ -67,7 +67,7 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
     userPreferencesService.setPreference(gridKey, isNowGrid)
     setIsGrid(isNowGrid)
   }
-  const act = (action: string, rows: readonly DeviceRow[]) => void actOn(action, rows, selection)
+  const act = (action: string, rows: readonly ListedDevice[]) => void actOn(action, rows, selection)
 
   const name = t('DEVICES.DIRECTORY.DISPLAYS_TITLE', 'Displays')
   const shared = {
@@ -87,7 +87,7 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
         .getDevices(criteria, place)
         .map(({ items, size }) => ({ size, items: items.map((device) => toDeviceRow(device)) })),
     onDataLoad: (_: unknown, count: number) => setFound(count),
-    onItemClick: ({ record }: DeviceRow) => openDevice(record),
+    onItemClick: ({ record }: ListedDevice) => openDevice(record),
   }
   return (
     <ScreenCaptures>
@@ -129,15 +129,15 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
   )
 }
 
-const drawCard = ({ item }: { item: DeviceRow }) => <DvcDeviceCard model={item.record} />
+const drawCard = ({ item }: { item: ListedDevice }) => <DvcDeviceCard model={item.record} />
 
 /** By itself, so that the list isn't drawn again with every tick. */
 const ChosenBar = observer(function ChosenBar({
   selection,
   onAction,
 }: {
-  selection: ListSelection<DeviceRow>
-  onAction(action: string, rows: readonly DeviceRow[]): void
+  selection: ListSelection<ListedDevice>
+  onAction(action: string, rows: readonly ListedDevice[]): void
 }) {
   const entries = getDeviceMenu(selection.getItems().map(({ record }) => record))
   return (
@@ -150,7 +150,11 @@ const ChosenBar = observer(function ChosenBar({
 })
 
 /** Displays that couldn't be changed stay ticked, for another try. */
-async function actOn(action: string, rows: readonly DeviceRow[], selection: ListSelection<DeviceRow>): Promise<void> {
+async function actOn(
+  action: string,
+  rows: readonly ListedDevice[],
+  selection: ListSelection<ListedDevice>,
+): Promise<void> {
   const entry = getDeviceMenu(rows.map(({ record }) => record)).find(({ value }) => value === action)
   if (!entry) return
   const unchanged = await actOnDevices(

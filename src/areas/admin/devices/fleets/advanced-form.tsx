@@ -6,7 +6,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
-import { MoreFields, PlacementFields } from '../registration/placement-fields'
+import { MorePlacementFields, PlacementFields } from '../registration/placement-fields'
 import { DvcRegisterBrightsignConfig } from './brightsign-config'
 import { CiscoMacro } from './cisco-macro'
 import { CrestronDevices } from './crestron-devices'
@@ -41,7 +41,7 @@ export const DvcRegisterDeviceAdvanced = observer(function DvcRegisterDeviceAdva
             <PageSection title={t('DEVICES.REGISTRATION.PLACE', 'Where it will be')}>
               <div className={widerStack}>
                 <PlacementFields placement={placement} {...(item === PolicyType.CiscoWebexShare && playlistsOnly)} />
-                <MoreFields placement={placement} />
+                <MorePlacementFields placement={placement} />
               </div>
             </PageSection>
           )

@@ -5,7 +5,7 @@ import { widerStack } from '~/kit/styles/arranging.css'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import { RegistrationCode } from './code-entry'
-import { MoreFields, PlacementFields } from './placement-fields'
+import { MorePlacementFields, PlacementFields } from './placement-fields'
 import type { RegistrationForm } from './registration-form'
 
 interface Props {
@@ -43,7 +43,7 @@ export const RegisterDeviceCode = observer(function RegisterDeviceCode({
         onChange={(event) => change(state, { name: event.target.value })}
       />
       <PlacementFields placement={placement} />
-      <MoreFields placement={placement} />
+      <MorePlacementFields placement={placement} />
     </form>
   )
 })

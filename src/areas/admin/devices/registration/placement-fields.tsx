@@ -106,7 +106,7 @@ const countChannels = (type: string) =>
     .map(({ size }) => size)
 
 /** What most people leave out. */
-export const MoreFields = observer(function MoreFields({ placement }: Pick<Props, 'placement'>) {
+export const MorePlacementFields = observer(function MoreFields({ placement }: Pick<Props, 'placement'>) {
   const [group] = placement.groups
   const chooseGroup = async () => {
     const model = {

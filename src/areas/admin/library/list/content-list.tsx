@@ -8,7 +8,7 @@ import { BatchBar } from '~/kit/lists/selection/batch-bar'
 import { RubberBand } from '~/kit/lists/selection/rubber-band'
 import type { ListQuery } from '~/kit/lists/store/list-record'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
-import { type Point, PointMenu } from '~/kit/overlays/point-menu'
+import { type WindowPoint, PointMenu } from '~/kit/overlays/point-menu'
 import { t } from '~/platform/texts/texts'
 import { ClmContentGrid } from './content-grid'
 import * as styles from './content-list.css'
@@ -89,7 +89,7 @@ const PlaceContents = observer(function PlaceContents({
   const folders = useRef<GridApi<Folder>>(null)
   const contents = useRef<GridApi<Content>>(null)
   const [folderCount, setFolderCount] = useState<number>()
-  const [spot, setSpot] = useState<Point>()
+  const [spot, setSpot] = useState<WindowPoint>()
   useLibraryChanges({ contents, folders, node, filters })
   useImperativeHandle(ref, () => ({
     reloadData() {

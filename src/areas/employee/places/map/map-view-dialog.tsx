@@ -6,7 +6,7 @@ import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
 import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
-import type { PickedItem } from '~/parts/floor-plan/viewer-host'
+import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'
 import type { DialogProps } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 import { MapHead, MapPage } from './map-page'
@@ -32,7 +32,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
     options.onApiReady?.({ updateFilters: load, refresh: () => load() })
   }
 
-  function onWorkspaceItemClick(item: ReservablePlace | PickedItem): void {
+  function onWorkspaceItemClick(item: ReservablePlace | PickedPlanItem): void {
     const api = viewer.current
     if (!api) return
     const filters = api.getFilters()
@@ -42,7 +42,7 @@ export default function MapViewDialog({ resolve, close }: DialogProps<'reservati
     drawer.result.then(unmark, unmark)
   }
 
-  function onZoneItemClick(zone: PickedItem): void {
+  function onZoneItemClick(zone: PickedPlanItem): void {
     const filters = viewer.current?.getFilters()
     if (!filters) return
     if (onZoneClick) onZoneClick(zone, filters)

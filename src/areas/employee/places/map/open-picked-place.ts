@@ -5,14 +5,14 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
-import type { PickedItem } from '~/parts/floor-plan/viewer-host'
+import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isMobileDevice } from '~/platform/session/surroundings'
 import { describePick, isReservablePlace } from './picked-place'
 
 /** Tells more about what somebody has tapped on a floor's plan. On a phone people also want to know how to get there. */
 export function openPickedPlace(
-  item: ReservablePlace | PickedItem,
+  item: ReservablePlace | PickedPlanItem,
   floor: ViewerFloor | undefined,
   filters: WorkspaceFilters,
 ): { result: Promise<unknown> } {

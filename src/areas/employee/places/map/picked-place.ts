@@ -1,13 +1,13 @@
 import type { PickedPlace } from '~/data/reservations/building-map'
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import { type ViewerFloor, planOf } from '~/parts/floor-plan/viewer-floor'
-import type { PickedItem } from '~/parts/floor-plan/viewer-host'
+import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'
 
-export const isReservablePlace = (item: ReservablePlace | PickedItem): item is ReservablePlace =>
+export const isReservablePlace = (item: ReservablePlace | PickedPlanItem): item is ReservablePlace =>
   '_dtoType' in item && item._dtoType === 'reservationReservableResource'
 
 /** What somebody has tapped on a floor's plan, with all that the plan knows of it. */
-export function describePick(item: ReservablePlace | PickedItem, floor: ViewerFloor | undefined): PickedPlace {
+export function describePick(item: ReservablePlace | PickedPlanItem, floor: ViewerFloor | undefined): PickedPlace {
   const record = floor && planOf(floor).pois.find(({ id }) => id === item.id)
   const { id: layerId, settingId: layerSettingId } = floor?.currentLayer ?? {}
   const onPlan = {

@@ -5,7 +5,7 @@ import { ReservationFloorplanViewer } from '~/parts/floor-plan/floor-plan-viewer
 import type { ReservablePlace } from '~/parts/floor-plan/place-search'
 import type { ViewerApi } from '~/parts/floor-plan/viewer-api'
 import type { ViewerFloor } from '~/parts/floor-plan/viewer-floor'
-import type { PickedItem } from '~/parts/floor-plan/viewer-host'
+import type { PickedPlanItem } from '~/parts/floor-plan/viewer-host'
 import { change } from '~/platform/records'
 import { areZonesShown, describeSearch, openPickedPlace } from '../map/open-picked-place'
 import { WhereAndWhen } from './where-and-when'
@@ -26,7 +26,7 @@ export const WorkspacesPlan = observer(function WorkspacesPlan({ store }: { stor
   useEffect(() => load(true), [filters])
 
   const floor = useRef<ViewerFloor>(undefined)
-  const onItemSelect = (item: ReservablePlace | PickedItem) => {
+  const onItemSelect = (item: ReservablePlace | PickedPlanItem) => {
     const unmark = () => viewer?.selectResources()
     openPickedPlace(item, floor.current, filters).result.then(unmark, unmark)
   }

@@ -20,7 +20,7 @@ import { BookingsList } from './bookings-list'
 import { getMyEvents } from './my-events'
 import * as styles from './my-reservations.css'
 import { ReservationSearch } from './reservation-search'
-import { ResourceSuggestions } from './resource-suggestions'
+import { PlacesForYou } from './places-for-you'
 
 /** What somebody has booked or comes to, the next one first. */
 export const EaMyReservations = observer(function EaMyReservations() {
@@ -36,7 +36,7 @@ export const EaMyReservations = observer(function EaMyReservations() {
         </div>
         <ReservationEventFiltersBtn filters={filters} onChange={(chosen) => setFilters({ ...filters, ...chosen })} />
       </div>
-      <ResourceSuggestions />
+      <PlacesForYou />
       <BookingsList
         key={JSON.stringify(filters)}
         name={t('COMMON.RESOURCES.MY_RESERVATIONS', 'Your reservations')}

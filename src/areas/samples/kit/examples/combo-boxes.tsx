@@ -2,7 +2,7 @@ import { UserPlus } from 'lucide-react'
 import { useState } from 'react'
 import { ComboBox } from '~/kit/fields/combo-box'
 import { MatchedText } from '~/kit/fields/suggestion-list'
-import type { Page, TypedValue } from '~/kit/fields/suggestions'
+import type { RowRange, TypedValue } from '~/kit/fields/suggestions'
 import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
@@ -90,7 +90,7 @@ function ComboBoxes() {
   )
 }
 
-async function findPlaces(text: string, { start, limit }: Page) {
+async function findPlaces(text: string, { start, limit }: RowRange) {
   const hits = places.filter((place) => place.label.toLowerCase().includes(text.toLowerCase()))
   const rows = hits.flatMap((place, index) =>
     place.town === hits[index - 1]?.town

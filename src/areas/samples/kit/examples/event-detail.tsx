@@ -1,4 +1,4 @@
-import { eventClient } from '~/data/posts/event-client'
+import { eventPostClient } from '~/data/posts/event-post-client'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EventDetail } from '~/parts/posts/event/event-detail'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
@@ -6,7 +6,7 @@ import type { KitExample } from '../kit-example'
 
 export const example: KitExample = { group: 'People and media', title: 'Event in full', Example: Events }
 
-const readEvents = () => eventClient.getEventPosts({ limit: 30 })
+const readEvents = () => eventPostClient.getEventPosts({ limit: 30 })
 
 /** One that awaits its room, and the newest. */
 function Events() {

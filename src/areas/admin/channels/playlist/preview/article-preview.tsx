@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Article, type Articles } from './article'
+import { ItemArticle, type Articles } from './item-article'
 import { PlayedItems, type PlayedProps } from './played-items'
 import { Player } from './player'
 import type { PreviewItem } from './preview-items'
@@ -16,7 +16,7 @@ export function RazPlaylistPreview({ channel, playlist, onEdit }: Props) {
     <PlayedItems
       channel={channel}
       playlist={playlist}
-      renderArticle={(item) => <Article item={item} articles={articles} />}
+      renderArticle={(item) => <ItemArticle item={item} articles={articles} />}
     >
       {({ items, place, setPlace, reload }) => (
         <Player

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
-import { Article, type Articles } from './article'
+import { ItemArticle, type Articles } from './item-article'
 import * as styles from './chat-preview.css'
 import { PlayedItems, type PlayedProps } from './played-items'
 
@@ -22,7 +22,7 @@ export function ChatPreview(properties: PlayedProps) {
             {item.contentDescription ? (
               <p dir="auto">{item.contentDescription}</p>
             ) : (
-              <Article item={item} articles={articles} />
+              <ItemArticle item={item} articles={articles} />
             )}
           </div>
         </article>

@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 import type { ItemChanges } from '../item-changes'
 import type { ItemsStore } from '../items-store'
 import { decideOnAll, findRequests } from './approvals'
-import { ViewSwitch } from './view-switch'
+import { ChangesSwitch } from './changes-switch'
 
 /** Changes between what is planned and what the displays show, and decides on all that waits. */
 export const ApprovalBar = observer(function ApprovalBar({
@@ -28,7 +28,7 @@ export const ApprovalBar = observer(function ApprovalBar({
     if (requests) await decideOnAll(requests, operation, { store, changes })
   }
   return (
-    <ViewSwitch isWithChanges={pendingApprovalsView} onChange={store.show} waitingCount={waitingCount}>
+    <ChangesSwitch isWithChanges={pendingApprovalsView} onChange={store.show} waitingCount={waitingCount}>
       {isApprover && waitingCount > 0 && (
         <LazyMenu
           title={t('APPROVALS.LABELS.DECIDE', 'Decide on all')}
@@ -45,6 +45,6 @@ export const ApprovalBar = observer(function ApprovalBar({
           )}
         />
       )}
-    </ViewSwitch>
+    </ChangesSwitch>
   )
 })

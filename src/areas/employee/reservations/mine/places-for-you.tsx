@@ -11,7 +11,7 @@ import { timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 
 /** Places that this person may want next. One opens to be booked for the time at which it is free. */
-export const ResourceSuggestions = observer(function ResourceSuggestions() {
+export const PlacesForYou = observer(function ResourceSuggestions() {
   const isWanted = browseReservationUIService.isSmartSuggestionsEnabled()
   return isWanted ? <Suggestions /> : null
 })

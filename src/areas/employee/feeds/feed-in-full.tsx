@@ -13,7 +13,7 @@ import { type FeedFilters, findType, isNarrowed, listTags, shownTypes, toPostsFi
 import { FeedHeader, FeedHeaderSkeleton } from './feed-header'
 import { FeedPosts } from './feed-posts'
 import { FeedTagsPanel } from './feed-tags-panel'
-import * as styles from './feed.css'
+import * as styles from './feed-in-full.css'
 import { PinnedPosts } from './pinned-posts'
 import { WriteHere } from './write-here'
 
@@ -24,7 +24,7 @@ interface Props {
 }
 
 /** What is new in a channel, a topic or a community. Its record, pinned posts and first posts load side by side. */
-export function Feed({ feedId, filters, onFilter }: Props) {
+export function FeedInFull({ feedId, filters, onFilter }: Props) {
   const { data: feed, error, refetch } = useFeedQuery(feedId)
   useFeedViewQuery(feedId)
   useNamedScreen(feed)

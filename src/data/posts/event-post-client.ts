@@ -9,7 +9,7 @@ import { readPosts, type PostCriteria } from './post-client'
 import { postMapper } from './post-mapper'
 
 /** Posts that invite people somewhere, and who comes. */
-export const eventClient = {
+export const eventPostClient = {
   getEventPosts: (criteria: PostCriteria = {}): Task<ListPage<FeedPost>> =>
     readPosts(address`${contentFeed()}/posts/events`, criteria, { tags: anyOf(criteria.tags) }),
 

@@ -7,7 +7,13 @@ import { cutOff } from '~/kit/styles/text.css'
 type Row = SuggestionRow & { kind?: StandIn; imageSrc?: string }
 
 /** A channel, or what else is published to, among suggestions. */
-export const ChannelRow = ({ row: { name = '', kind = 'channel', imageSrc }, typed }: { row: Row; typed: string }) => (
+export const SuggestedChannel = ({
+  row: { name = '', kind = 'channel', imageSrc },
+  typed,
+}: {
+  row: Row
+  typed: string
+}) => (
   <span className={`${inRow} ${grow}`}>
     <Thumbnail kind={kind} imageSrc={imageSrc} size={32} />
     <span className={`${grow} ${cutOff}`}>

@@ -1,5 +1,5 @@
 /** A calendar or a system for rooms elsewhere, which this one follows. */
-export interface CalendarProvider extends ProviderDetails {
+export interface ReservationProvider extends ProviderDetails {
   _dtoType: 'reservationProvider'
   name: string
   /** The type without hyphens, as logos are named. */
@@ -8,7 +8,7 @@ export interface CalendarProvider extends ProviderDetails {
   rules: ProviderRule[]
 }
 
-export interface ServerCalendarProvider extends ProviderDetails {
+export interface ServerReservationProvider extends ProviderDetails {
   name?: string
   mappings?: ProviderMapping[]
   rules?: ProviderRule[]

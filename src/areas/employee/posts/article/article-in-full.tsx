@@ -22,7 +22,7 @@ import * as styles from './article.css'
 import { Sitemap, useSitemap } from './sitemap'
 
 /** A page or a story, in the reader's language if there is such a version, or in the one that they choose. */
-export function Article({ post, ...menu }: PostProps) {
+export function ArticleInFull({ post, ...menu }: PostProps) {
   const isPage = post.postType === FeedEnums.PostType.Page
   const text = useText(post)
   const sitemap = useSitemap(post, menu.feedContext)

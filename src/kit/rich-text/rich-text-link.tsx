@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode
 }
 
-export function TextLink({ url, openInNewTab, children }: Props) {
+export function RichTextLink({ url, openInNewTab, children }: Props) {
   const { disableLinks } = use(ViewerContext)
   const { translate } = useTranslations()
   const target = disableLinks ? undefined : getTextLinkTarget(url, openInNewTab)

@@ -42,7 +42,7 @@ export interface ServiceOrderProps {
 }
 
 /** Orders from the menu of a service, for a reservation. It belongs into a dialog. */
-export const ServiceOrder = observer(function ServiceOrder({
+export const ServiceOrderForm = observer(function ServiceOrder({
   reservationId,
   checkpoint,
   rule,

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** What people can read about a content, if somebody has written something. */
-export const Article = ({ item: { contentId, contentURL }, articles }: Props) =>
+export const ItemArticle = ({ item: { contentId, contentURL }, articles }: Props) =>
   // A text that was made for one playlist has no file, and lies in no library.
   contentURL ? <StoredArticle key={contentId} contentId={contentId} articles={articles} /> : null
 

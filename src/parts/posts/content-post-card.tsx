@@ -25,7 +25,7 @@ export interface ContentPost extends GridRecord {
 }
 
 /** A post with the channel that carries it. What leads nowhere yet is plain text. */
-export function ContentCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
+export function ContentPostCard({ item: { post, thumbnailSref, channelSref } }: { item: ContentPost }) {
   const { channelName } = post
   return (
     <ContentTile

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** Changes between what is planned and what the displays show. */
-export const ViewSwitch = ({ isWithChanges, onChange, waitingCount, children }: Props) => (
+export const ChangesSwitch = ({ isWithChanges, onChange, waitingCount, children }: Props) => (
   <div className={wrappingRow} role="group" aria-label={t('APPROVALS.LABELS.BAR', 'What the list shows')}>
     <BarButton isOn={isWithChanges} aria-pressed={isWithChanges} onClick={() => onChange(true)}>
       {t('APPROVALS.TABS.CHANGES', 'With changes')}
