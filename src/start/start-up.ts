@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { guessLanding } from '~/areas/frame/landing'
 import { applyLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
@@ -52,7 +53,10 @@ export async function startUp(): Promise<void> {
 
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */
 async function loadPreferences(): Promise<void> {
+  const speak = () => void applyLanguage(extensionService.getCurrentState())
   const preferences = userPreferenceHelper.refreshPreferences()
   const isThere = await waitBriefly(preferences)
-  if (!isThere) void preferences.then(() => applyLanguage(extensionService.getCurrentState()))
+  if (!isThere) void preferences.then(speak)
+  // Its answer may have been lost, and come minutes later.
+  reaction(userPreferenceHelper.getLanguagePreference, speak)
 }

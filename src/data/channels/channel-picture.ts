@@ -8,13 +8,14 @@ type Pictured = Pick<Channel, 'customThumbnailResourceId' | 'thumbnailURL' | 'up
 
 /** The address of a channel's picture: the one that somebody has chosen, or else the one that the server has made. */
 export const getChannelPicture = (channel: Pictured, profile: ImageProfile = 'image-mid'): string | undefined =>
-  imagePreview(channel.customThumbnailResourceId, profile, channel.updatedAt) ?? resolve(channel.thumbnailURL)
+  imagePreview(channel.customThumbnailResourceId, profile, channel.updatedAt) ?? findPicture(channel.thumbnailURL)
 
 export const getChannelGroupPicture = ({ backgroundURL }: Pick<ChannelGroup, 'backgroundURL'>): string | undefined =>
-  resolve(backgroundURL)
+  findPicture(backgroundURL)
 
-/** Pictures that come with the console lie beside its page, whatever page people are on. */
-const resolve = (url: string | undefined) => url && new URL(url, window.location.origin).href
+/** Pictures that come with the console lie beside its page, whatever page people are on. Nothing for what is no address. */
+export const findPicture = (url: string | undefined): string | undefined =>
+  url && URL.canParse(url, window.location.origin) ? new URL(url, window.location.origin).href : undefined
 
 /** Takes files in chunks. */
 export const getChannelIconsUrl = (): string => address`${configurationService.getChannelDirectoryBaseUrl()}/icons`

@@ -5,6 +5,7 @@ import { playlistService } from '~/data/playlists/playlist-service'
 import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
 import { locations, maya, millYard, top } from '~/testing/people'
+import { getChannelPicture } from './channel-picture'
 import { channelGroupService } from './channel-group-service'
 import { channelService } from './channel-service'
 import { liveChannelService } from './live-channel-service'
@@ -68,4 +69,11 @@ test('the picture that somebody has chosen for a group counts more than the usua
   const sent = { id: '1', name: 'Yard', backgroundURL: 'usual' }
   expect(razMapper.mapChannelGroup(sent).backgroundURL).toBe('usual')
   expect(razMapper.mapChannelGroup({ ...sent, customBackgroundResourceId: '7' }).backgroundURL).toContain('mid=7')
+})
+
+test('a picture that has no address costs its channel no more than the picture', () => {
+  expect(getChannelPicture({ thumbnailURL: 'http://[' })).toBeUndefined()
+  expect(getChannelPicture({ thumbnailURL: 'images/icons/mug.svg' })).toBe(
+    `${window.location.origin}/images/icons/mug.svg`,
+  )
 })

@@ -85,3 +85,12 @@ test('links open beside the console, unless they would run in it', async () => {
   for (const id of ['trap', 'maps', 'nobody', 'handbook']) extensionService.gotoExtension(id)
   expect(open.mock.calls.map(([address]) => address)).toEqual(['https://handbook.example/'])
 })
+
+test('whoever is held back on the way elsewhere still has the menu of where they are', async () => {
+  await signIn(['A.#'])
+  await routerService.navigate('posts')
+  const stop = router.transitionService.onStart({ to: 'devices' }, () => false)
+  await routerService.navigate('devices').catch(() => {})
+  stop()
+  expect(extensionService.getCurrentExtension()?.id).toBe('posts')
+})

@@ -24,6 +24,11 @@ const currentState = observable.box({ name: '' }, { deep: false })
 const noteState = (name = '') => runInAction(() => currentState.set({ name }))
 router.transitionService.onStart({}, (transition) => noteState(transition.to().name))
 router.transitionService.onSuccess({}, (transition) => noteState(transition.to().name))
+// Whoever doesn't get there is still where they were, unless they are on their way elsewhere by now.
+router.transitionService.onError({}, (transition) => {
+  const { transition: newest, current } = router.globals
+  if (!newest || newest === transition) noteState(current.name)
+})
 
 /** What the signed-in person can open in the console. What it answers can be watched. */
 export const extensionService = {

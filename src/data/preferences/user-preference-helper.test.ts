@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { featureService } from '~/platform/features/feature-service'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { setLanguage, t } from '~/platform/texts/texts'
@@ -29,8 +29,8 @@ async function start(chosen: object, answer: (path: string) => Response | undefi
 }
 
 // The page reads them once, so one test goes on where the other has ended.
-test('preferences that can’t be read are asked for again, and nothing is written over them', async () => {
-  const isDown = (path: string) => (path.includes('userpreference') ? new Response('', { status: 500 }) : undefined)
+test('without an answer the defaults hold, and nothing is written over what people have chosen', async () => {
+  const isDown = (path: string) => (path.endsWith('/users/me') ? new Response('', { status: 500 }) : undefined)
   const { requests, getStored } = await start({ defaultLanguage: 'de', temperatureUnit: 'F' }, isDown)
   await preferences.refreshPreferences()
   expect(requests.filter((request) => !request.startsWith('GET'))).toEqual([])
@@ -38,16 +38,20 @@ test('preferences that can’t be read are asked for again, and nothing is writt
   expect(preferences.getLandingViewPreference().value).toBe('Console')
   expect(preferences.getTemperatureUnitPreference().value).toBe('C')
   expect(preferences.getCurrentLanguage()).toBe('en')
-  expect(preferences.getCurrentUser()?.name).toBe('Jonas Lindqvist')
+  expect(preferences.getCurrentUser()).toBeUndefined()
 })
 
-test('a language that was chosen elsewhere reaches the page, with the account’s texts, and the login', async () => {
+test('once the line is back, a language that was chosen elsewhere reaches the page and the login', async () => {
   const { requests } = await start({ defaultLanguage: 'de', temperatureUnit: 'F' })
   expect(authorizationService.getCurrentUser()?.language).toBe('en')
-  await Promise.all([preferences.refreshPreferences(), preferences.refreshPreferences()])
+  window.dispatchEvent(new Event('online'))
+  await preferences.refreshPreferences()
+  await vi.waitFor(() => expect(authorizationService.getCurrentUser()?.language).toBe('de'))
+  await vi.waitFor(() => expect(preferences.getCurrentUser()?.name).toBe('Jonas Lindqvist'))
   expect(requests.filter((request) => /^GET .*userpreference/.test(request))).toHaveLength(1)
-  expect(authorizationService.getCurrentUser()?.language).toBe('de')
   expect(preferences.getTemperatureUnitPreference().value).toBe('F')
+
+  await preferences.applyLanguagePreference(preferences.getLanguagePreference())
   expect(t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')).toBe('Nochmal versuchen')
   expect(document.cookie).toContain(encodeURIComponent('{"code":"de"}'))
 })

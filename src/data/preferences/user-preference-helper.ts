@@ -3,6 +3,7 @@ import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { UserPreferenceEnums } from '~/platform/enums/user-preference-enums'
 import { change } from '~/platform/records'
+import { askUntilAnswered } from '~/platform/session/ask-until-answered'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepLanguageCookie } from '~/platform/session/user-cookie'
 import { languagesHelper } from '~/platform/texts/languages-helper'
@@ -26,8 +27,8 @@ let refresh: Promise<void> | undefined
 /** What the signed-in person prefers, and who they are: read by start-up, and at hand from then on. Can be watched. */
 export const userPreferenceHelper = {
   /**
-   * Settles when the page speaks the person's language. Never rejects: without an answer the defaults hold, and the next
-   * call asks again. Otherwise it reads once for the page, which loads anew for another account.
+   * Settles when the page speaks the person's language. Never rejects: without an answer the defaults hold until there is
+   * one. It reads once for the page, which loads anew for another account.
    */
   refreshPreferences(): Promise<void> {
     refresh ??= readPreferences()
@@ -108,19 +109,27 @@ async function readPreferences(): Promise<void> {
     loadUserLanguages(),
   ])
   if (user.status === 'fulfilled') userPreferenceHelper.updateCurrentUser(user.value)
-  if (preference.status === 'fulfilled') {
-    change(state, { preference: preference.value ?? {} })
-    tellSignInPages()
-    await tellLogin()
-  } else {
+  else readLater(userService.getCurrentUser, userPreferenceHelper.updateCurrentUser)
+  if (preference.status === 'fulfilled') await takePreference(preference.value)
+  else {
     console.error('The preferences could not be read')
     // The login knows at least the language.
     change(state, {
       preference: { defaultLanguage: authorizationService.getCurrentUser()?.language, ...state.preference },
     })
-    refresh = undefined
+    readLater(userPreferenceApiService.getMyUserPreference, takePreference)
   }
   await userPreferenceHelper.applyLanguagePreference(userPreferenceHelper.getLanguagePreference())
+}
+
+/** Half of the app goes by these: nobody books or invites without them. After a refusal the next call asks again. */
+const readLater = <Answer>(ask: () => PromiseLike<Answer>, take: (answer: Answer) => unknown): void =>
+  void askUntilAnswered(ask).then(take, () => (refresh = undefined))
+
+async function takePreference(preference: UserPreference | null): Promise<void> {
+  change(state, { preference: preference ?? {} })
+  tellSignInPages()
+  await tellLogin()
 }
 
 /** The language may have been chosen on another device. */

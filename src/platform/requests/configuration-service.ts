@@ -29,6 +29,7 @@ export const configurationService = {
 
   /** Whether an address belongs to the organisation's server. Only there do credentials go. */
   isOurs: (url: string): boolean =>
+    URL.canParse(url, window.location.href) &&
     [addresses.serverUrl, addresses.instanceUrl, window.location.origin].some(
       (origin) => new URL(origin).origin === new URL(url, window.location.href).origin,
     ),

@@ -64,7 +64,7 @@ test('an access token that runs out is renewed unseen, as soon as there is a con
   expect([isLoggedIn(), getAccessToken(), getDestination()]).toEqual([true, second, undefined])
 
   globalThis.fetch = online
-  await vi.advanceTimersByTimeAsync(minutes)
+  window.dispatchEvent(new Event('online'))
   await vi.waitFor(() => expect(authenticationService.isJWTStillValid()).toBe(true))
 
   endLogin()

@@ -1,3 +1,4 @@
+import { onComingBack } from '~/platform/browser/coming-back'
 import { SystemEnums } from '~/platform/enums/system-enums'
 import { environmentHelper } from '~/platform/environment'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
@@ -39,7 +40,8 @@ type TokenResponse = Promise<HttpResponse<string>>
 
 let creation: TokenResponse | undefined
 let reading: TokenResponse | undefined
-let expiryCheck: ReturnType<typeof setInterval> | undefined
+/** Ends the watch over the access token, while there is one. */
+let stopMonitoring: (() => void) | undefined
 let client: AuthenticationClient | undefined
 
 const authorization = configurationService.getAuthorizationBaseUrl
@@ -113,7 +115,14 @@ export const authenticationService = {
 
   /** Watches the access token, and renews it unseen. `createCoreJWT` starts this; after a reload somebody else has to. */
   startMonitorJWT(): void {
-    expiryCheck ??= setInterval(checkExpiry, SystemEnums.TimerValue.OneMinute)
+    if (stopMonitoring) return
+    const timer = setInterval(checkExpiry, SystemEnums.TimerValue.OneMinute)
+    const stopListening = onComingBack(checkExpiry)
+    stopMonitoring = () => {
+      clearInterval(timer)
+      stopListening()
+      stopMonitoring = undefined
+    }
   },
 
   /** Finds out in the background which domain the login belongs to. Access tokens are then read there. */
@@ -217,8 +226,7 @@ function keepToken(response: HttpResponse<string>): HttpResponse<string> {
 
 async function checkExpiry(): Promise<void> {
   if (authenticationService.isJWTStillValid()) return
-  clearInterval(expiryCheck)
-  expiryCheck = undefined
+  stopMonitoring?.()
   if (isUnauthenticatedAccessEnabled()) return
 
   try {

@@ -78,6 +78,12 @@ test('a card on show gets new tokens in time, and soon again when that fails', a
   await vi.advanceTimersByTimeAsync(40_000)
   await vi.waitFor(() => expect(heard).toHaveLength(1))
 
+  // No timer has run while the laptop slept.
+  vi.setSystemTime(Date.now() + 4_000_000)
+  window.dispatchEvent(new Event('online'))
+  await vi.advanceTimersByTimeAsync(1000)
+  await vi.waitFor(() => expect(heard).toHaveLength(2))
+
   contentTokenService.clearSubscription(callback)
   expect(vi.getTimerCount()).toBe(0)
 })

@@ -1,3 +1,4 @@
+import { onComingBack } from '~/platform/browser/coming-back'
 import { encodeValue } from '~/platform/requests/address'
 import { isRecord } from '~/platform/records'
 import { authorizationService } from './authorization-service'
@@ -150,6 +151,14 @@ async function announce(subscriber: Subscriber): Promise<TokenInfo> {
   renewAfter(subscriber, (info.expiresIn ?? 0) * 1000)
   return info
 }
+
+// While a device sleeps no timer runs, but tokens do run out.
+onComingBack(() => {
+  for (const subscriber of subscribers.values()) {
+    const known = issued.get(keyOf(subscriber.content))
+    if (known && secondsUntil(known.expiresAt) <= 0) renewAfter(subscriber, 0)
+  }
+})
 
 /** A renewal that fails is tried again soon, and then less and less often: the card on show needs it. */
 function renewAfter(subscriber: Subscriber, delay: number, pause = 5000): void {

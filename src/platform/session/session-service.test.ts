@@ -8,7 +8,7 @@ import { guestAccessHelper } from './guest-access'
 import { isLoggedIn } from './login-details'
 import { sessionService } from './session-service'
 
-beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }))
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] }))
 afterEach(() => {
   vi.advanceTimersByTime(5000)
   vi.useRealTimers()
@@ -47,8 +47,14 @@ test('older pages hear once who is signed in; when they refuse, people sign in a
   expect([isLoggedIn(), consoleState.isPerformingSessionHandshake]).toEqual([false, false])
 
   await signInAs(jonas)
+  // The laptop has slept for longer than the access token lasts. The login is good for a day.
+  vi.setSystemTime(Date.now() + 20 * 60_000)
   const send = vi.spyOn(globalThis, 'fetch')
   await Promise.all([sessionService.performSessionHandshake(), sessionService.performSessionHandshake()])
   await expect(sessionService.performSessionHandshake()).resolves.toBe(true)
-  expect(send).toHaveBeenCalledTimes(1)
+  expect(send.mock.calls.map(([address]) => new URL(String(address)).pathname)).toEqual([
+    '/api/v3/authorization/jwt/core/me',
+    '/app/session-handshake.aspx',
+  ])
+  expect(isLoggedIn()).toBe(true)
 })

@@ -8,6 +8,7 @@ import { sendHttpRequest, type HttpResponse } from '~/platform/requests/request-
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import { getAccessToken } from './access-token'
+import { authenticationService } from './authentication-service'
 import { authorizationService, type CurrentUser } from './authorization-service'
 import { ask, isUnanswered } from './direct-requests'
 import { guestAccessHelper } from './guest-access'
@@ -83,7 +84,7 @@ async function shakeHands(): Promise<boolean> {
   showSplash(true)
   try {
     if (environmentHelper.isDevEnviroment()) await new Promise((resolve) => setTimeout(resolve, 100))
-    else await sendAccessToken(token)
+    else await tellWhoIsSignedIn(token)
     return true
   } catch (failure) {
     console.error('Error performing session handshake.')
@@ -100,6 +101,19 @@ async function shakeHands(): Promise<boolean> {
 }
 
 const showSplash = (isShown: boolean) => change(consoleState, { isPerformingSessionHandshake: isShown })
+
+/** A page that was asleep has a token that has run out, and by clocks that differ that needn't show. The login is good. */
+async function tellWhoIsSignedIn(token: string | undefined): Promise<void> {
+  if (authenticationService.isJWTStillValid()) {
+    try {
+      return await sendAccessToken(token)
+    } catch (failure) {
+      if (isUnanswered(failure)) throw failure
+    }
+  }
+  await authenticationService.getCoreJWT()
+  await sendAccessToken(token)
+}
 
 async function sendAccessToken(token = ''): Promise<void> {
   const url = address`${configurationService.getCurrentBaseUrl()}/app/session-handshake.aspx`

@@ -1,3 +1,4 @@
+import { waitForNextTry } from '~/platform/browser/coming-back'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepForAWhile, type StreamMessage } from './stream-message'
@@ -16,7 +17,7 @@ let statusSubscribers: ((status: Status) => void)[] = []
 let status: Status = { isStarted: false }
 let isStarting = false
 let failureCount = 0
-let retryTimeout: ReturnType<typeof setTimeout> | undefined
+let isWaitingToRetry = false
 
 /**
  * The messages that the server sends to the signed-in person, over one connection. A lost connection is opened again,
@@ -101,17 +102,18 @@ export const messageStreamingService = {
     if (shouldRetry) messageStreamingService.retry()
   },
 
-  /** Tries again after a pause, which is longer after each failure. */
+  /** Tries again after a pause, which is longer after each failure and ends when the line is back. */
   retry(): void {
-    if (retryTimeout !== undefined) return
+    if (isWaitingToRetry) return
+    isWaitingToRetry = true
     const seconds = messageStreamingService.getBackoffTimeInSeconds(failureCount)
     console.debug(
       `Retrying connection to message streaming notification service in ${seconds}s. Current failure count: ${failureCount}`,
     )
-    retryTimeout = setTimeout(() => {
-      retryTimeout = undefined
-      void messageStreamingService.initialize()
-    }, seconds * 1000)
+    void waitForNextTry(seconds * 1000).then(() => {
+      isWaitingToRetry = false
+      return messageStreamingService.initialize()
+    })
   },
 
   getBackoffTimeInSeconds(

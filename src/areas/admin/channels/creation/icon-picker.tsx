@@ -2,7 +2,7 @@ import { Trash2, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { FileTrigger } from 'react-aria-components/FileTrigger'
 import { Radio, RadioGroup } from 'react-aria-components/RadioGroup'
-import { getChannelIconsUrl } from '~/data/channels/channel-picture'
+import { findPicture, getChannelIconsUrl } from '~/data/channels/channel-picture'
 import { feedIconHelper } from '~/data/feeds/feed-icon-helper'
 import { createUploader } from '~/data/uploads/uploader'
 import { Button } from '~/kit/buttons/button'
@@ -99,7 +99,7 @@ function IconPicture({ icon: { thumbnail }, color }: { icon: OfferedIcon; color:
   if (!thumbnail) return <span className={styles.noPicture}>{t('COMMON.LABELS.NONE', 'None')}</span>
   const sign = feedIconHelper.findSingleToneIcon(thumbnail)
   if (sign) return <Thumbnail iconPath={sign} iconColor={color || undefined} size={72} />
-  return <img src={new URL(thumbnail, location.origin).href} alt="" className={styles.picture} />
+  return <img src={findPicture(thumbnail)} alt="" className={styles.picture} />
 }
 
 const keyOf = ({ id, thumbnail }: OfferedIcon) => id || thumbnail || 'none'
