@@ -5,6 +5,7 @@ import type { Call } from '../core/service'
 import { findResource } from '../places/resource'
 import { type Booking, spanOfBooking } from './booking'
 import { brokenRules } from './constraints'
+import { takersOf } from './takers'
 
 /** Why its places can't be had, with the rules that it breaks besides. */
 export function showConflict(
@@ -14,10 +15,14 @@ export function showConflict(
   const { id, resourceIds, organizerId, unavailableReason = 'Conflict' } = booking
   const person = data.people.find(organizerId)
   const attempt = { span: spanOfBooking(booking), person, hasBegun: true, excludedIds: [id] }
-  const rules = resourceIds
-    .flatMap((resourceId) => findResource(resourceId, data) ?? [])
-    .flatMap((resource) => brokenRules({ ...attempt, resource }, data))
-  return { resourceId: resourceIds[0], unavailableReason, constraintValidationResult: showRules(rules) }
+  const places = resourceIds.flatMap((resourceId) => findResource(resourceId, data) ?? [])
+  const rules = places.flatMap((resource) => brokenRules({ ...attempt, resource }, data))
+  const refusing = places.find((place) =>
+    unavailableReason === 'Conflict'
+      ? takersOf(place.id, attempt.span, [id], data).length > 0
+      : place.isDeclinedElsewhere,
+  )
+  return { resourceId: refusing?.id ?? resourceIds[0], unavailableReason, constraintValidationResult: showRules(rules) }
 }
 
 /** Clients say in their own words what a rule means. */

@@ -51,7 +51,7 @@ test('colleagues come once and sit at the first place, addresses take part onlin
   await user.tab()
   await screen.findByText(/1 in person, 1 online.*1 more than there are seats/)
   expect(attendees).toMatchObject([
-    { id: hannah.id, attendanceType: 'InPerson', resources: [{ resourceId: 'a', name: 'Alder' }] },
+    { id: hannah.id, userId: hannah.id, attendanceType: 'InPerson', resources: [{ resourceId: 'a', name: 'Alder' }] },
     { id: 'lou@guest.example', email: 'lou@guest.example', attendanceType: 'Virtual' },
   ])
 })

@@ -61,6 +61,8 @@ interface Props extends Pick<FieldTexts, 'label' | 'helper'> {
   /** How many can be there in person. Missing, nobody counts. */
   availableCapacity?: number
   isRecurrence?: boolean
+  /** For as long as nobody can say where and when they come. */
+  areVisitorsOnline?: boolean
   isBuildingPass?: boolean
   visitorPurpose?: string
   /** The caller's forms for visitors, who come back through `model`. Without them, no visitor is offered. */
@@ -72,9 +74,11 @@ interface Props extends Pick<FieldTexts, 'label' | 'helper'> {
 /** Who comes to a booking: colleagues, people known by their address, and visitors where they may mix. */
 export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Props) {
   const { model, onChange, options = {}, availableCapacity, label, helper } = props
-  const { onAddNewVisitor, onAddKnownVisitor, visitorPurpose } = props
+  const { onAddNewVisitor, onAddKnownVisitor, visitorPurpose, areVisitorsOnline = false } = props
   const places = options.resources ?? []
   const attendees = listAttendees(model, places)
+  const attendanceOf = ({ attendanceType }: BookingAttendee) =>
+    areVisitorsOnline && attendanceType === Visitor ? Virtual : attendanceType
   const [invalidEmail, setInvalidEmail] = useState<string>()
   const { isMixed, allowsAddresses } = findMode(props)
   const [visitorSettings] = useState(() => loadOnce(() => visitorSettingsClient.getUserConfiguration()))
@@ -100,20 +104,8 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
   }
   const edit = async (attendee: BookingAttendee) => {
     if (attendee.isNewVisitor !== undefined) {
-      const { id, email, firstName, lastName, name: fullName, visitorType, attendanceType: attendance } = attendee
-      const keywords = {
-        id,
-        email,
-        firstName,
-        lastName,
-        fullName,
-        visitorType,
-        visitorPurpose,
-        isEditing: true,
-        attendance,
-      }
-      if (attendee.isNewVisitor) return onAddNewVisitor?.(keywords)
-      return onAddKnownVisitor?.({ ...keywords, thumbnail: attendee.iconModel?.thumbnail })
+      const keywords = describeListedVisitor(attendee, visitorPurpose)
+      return attendee.isNewVisitor ? onAddNewVisitor?.(keywords) : onAddKnownVisitor?.(keywords)
     }
     const answer = await modalService.ask({
       component: 'eaEditAttendeeModal',
@@ -164,12 +156,13 @@ export const AttendeeTypeahead = observer(function AttendeeTypeahead(props: Prop
       )}
       {attendees.length > 0 && (
         <>
-          <Summary attendees={attendees} availableCapacity={availableCapacity} />
+          <Summary attendanceTypes={attendees.map(attendanceOf)} availableCapacity={availableCapacity} />
           <ul>
             {attendees.map((attendee) => (
               <AttendeeRow
                 key={attendee.id ?? attendee.email ?? attendee.name}
                 attendee={attendee}
+                attendance={nameAttendance(attendanceOf(attendee))}
                 hasPlace={places.length > 1}
                 canEdit={options.alowAttendanceType !== false}
                 onAction={(key) => void (key === 'edit' ? edit(attendee) : remove(attendee))}
@@ -203,10 +196,28 @@ const describeVisitor = ({ id, name, firstName, lastName, email, iconModel }: At
   thumbnail: iconModel.thumbnail,
 })
 
+/** Of a visitor who is on the list and changes there. */
+export const describeListedVisitor = (
+  { id, email, firstName, lastName, name, visitorType, attendanceType, isNewVisitor, iconModel }: BookingAttendee,
+  visitorPurpose?: string,
+): VisitorKeywords => ({
+  id,
+  email,
+  firstName,
+  lastName,
+  fullName: name,
+  visitorType,
+  visitorPurpose,
+  isEditing: true,
+  attendance: attendanceType,
+  ...(!isNewVisitor && { thumbnail: iconModel?.thumbnail }),
+})
+
 function asAttendee({ id, name, email, user }: AttendeeSuggestion): BookingAttendee {
   const { defaultAttendanceType } = browseReservationUIService.getReservationConfiguration() ?? {}
   return {
     id,
+    userId: id,
     name,
     email,
     user,
@@ -235,9 +246,14 @@ const Suggestion = ({ person, typed }: { person: AttendeeSuggestion; typed: stri
   </span>
 )
 
-function Summary({ attendees, availableCapacity }: { attendees: BookingAttendee[]; availableCapacity?: number }) {
-  const { inPerson, virtual } = calculateAttendanceSummary(attendees)
-  const missing = availableCapacity === undefined ? 0 : inPerson - availableCapacity
+interface SummaryProps {
+  attendanceTypes: (string | undefined)[]
+  availableCapacity?: number
+}
+
+function Summary({ attendanceTypes, availableCapacity }: SummaryProps) {
+  const { inPerson, virtual, seated } = calculateAttendanceSummary(attendanceTypes)
+  const missing = availableCapacity === undefined ? 0 : seated - availableCapacity
   return (
     <p role="status" className={soft}>
       {t('EMPLOYEEAPP.RESERVATIONS.LABELS.ATTENDANCE', '{{inPerson}} in person, {{virtual}} online', {
@@ -252,13 +268,15 @@ function Summary({ attendees, availableCapacity }: { attendees: BookingAttendee[
 
 interface RowProps {
   attendee: BookingAttendee
+  /** How they take part. */
+  attendance: string
   hasPlace: boolean
   canEdit: boolean
   onAction: (key: string) => void
 }
 
-function AttendeeRow({ attendee, hasPlace, canEdit, onAction }: RowProps) {
-  const { name, attendanceType, resources = [], iconModel, isWatchlistMatch } = attendee
+function AttendeeRow({ attendee, attendance, hasPlace, canEdit, onAction }: RowProps) {
+  const { name, resources = [], iconModel, isWatchlistMatch } = attendee
   const place = hasPlace && resources.map((assigned) => assigned.name).join(', ')
   return (
     <CardRow
@@ -268,7 +286,7 @@ function AttendeeRow({ attendee, hasPlace, canEdit, onAction }: RowProps) {
         isWatchlistMatch ? (
           <Badge tone="bad">{t('EMPLOYEEAPP.VISITORS.LABELS.ON_WATCHLIST', 'On the watchlist')}</Badge>
         ) : (
-          [nameAttendance(attendanceType), place].filter(Boolean).join(' · ')
+          [attendance, place].filter(Boolean).join(' · ')
         )
       }
     >
@@ -292,7 +310,7 @@ function AttendeeRow({ attendee, hasPlace, canEdit, onAction }: RowProps) {
   )
 }
 
-export function nameAttendance(attendanceType: string | undefined): string {
+function nameAttendance(attendanceType: string | undefined): string {
   if (attendanceType === Virtual) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.VIRTUAL', 'Online')
   if (attendanceType === Visitor) return t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR', 'Visitor')
   return t('EMPLOYEEAPP.RESERVATIONS.LABELS.IN_PERSON', 'In person')

@@ -70,10 +70,10 @@ export const assignPlace = (attendee: BookingAttendee, places: readonly BookedPl
     : attendee
 }
 
-/** Visitors come in person too. */
-export function calculateAttendanceSummary(attendees: readonly BookingAttendee[]) {
-  const virtual = attendees.filter(({ attendanceType }) => attendanceType === Virtual).length
-  return { virtual, inPerson: attendees.length - virtual }
+/** Visitors come in person too, but nobody counts seats for them. */
+export function calculateAttendanceSummary(attendanceTypes: readonly (string | undefined)[]) {
+  const count = (wanted: string) => attendanceTypes.filter((type) => type === wanted).length
+  return { virtual: count(Virtual), inPerson: attendanceTypes.length - count(Virtual), seated: count(InPerson) }
 }
 
 function nameOfPlace(places: readonly BookedPlace[], id: string): Omit<AssignedPlace, 'resourceId'> | undefined {

@@ -54,17 +54,9 @@ export function writeObstacles({
   requiresApproval,
   needsCode,
 }: BookingObstacles): string[] {
-  const [shown, hidden] = [conflictDays.slice(0, 4).join(', '), conflictDays.length - 4]
-  const days =
-    hidden > 0
-      ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAYS_AND_MORE', '{{days}} and {{number}} more', {
-          days: shown,
-          number: hidden,
-        })
-      : shown
   return [
     ...restrictions,
-    ...(days ? [days] : []),
+    ...(conflictDays.length > 0 ? [listDays(conflictDays)] : []),
     ...(requiresApproval ? [t('EMPLOYEEAPP.RESERVATIONS.LABELS.NEEDS_APPROVAL', 'Somebody has to approve it.')] : []),
     ...(needsCode
       ? [
@@ -75,4 +67,13 @@ export function writeObstacles({
         ]
       : []),
   ]
+}
+
+/** As many as people read. */
+export function listDays(days: readonly string[]): string {
+  const shown = days.slice(0, 4).join(', ')
+  const number = days.length - 4
+  return number > 0
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.DAYS_AND_MORE', '{{days}} and {{number}} more', { days: shown, number })
+    : shown
 }

@@ -5,11 +5,13 @@ import { booking } from '~instance/reservations/booking'
 import { mapZone } from '~instance/maps/layer'
 import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
+import { person } from '~instance/people/person'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
 import { eventClient } from '~/data/reservations/event-client'
 import type { Recurrence } from '~/data/reservations/recurrence'
 import type { ReservationEvent } from '~/data/reservations/reservation'
+import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
@@ -18,7 +20,8 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { change } from '~/platform/records'
 import { toasts } from '~/platform/toasts'
-import { toWallClock } from '~/platform/time/time-zone-helper'
+import { datetime } from '~/platform/time/format'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { asPlace } from './begin-booking'
@@ -75,7 +78,7 @@ test('books once, however often people tap, and at the time that was chosen last
   drawer.dateRangeChange()
   expect(await Promise.all([saveBooking(drawer), saveBooking(drawer)])).toEqual([true, false])
   expect(data.bookings.all().map(({ startAt }) => toWallClock(startAt).hour)).toEqual([11])
-  expect(toasts.at(-1)?.message).toMatch(/^<b>Desk 2.14<\/b> is yours, tomorrow at 11:00/)
+  expect(toasts.at(-1)?.message).toMatch(/^Booked for tomorrow at 11:00.*: <b>Desk 2.14<\/b>$/)
 })
 
 test('a second try after an answer that was lost doesn’t book twice', async () => {
@@ -198,24 +201,90 @@ test('changes no more of a series than people have changed', async () => {
   expect(starts().filter((start) => before.includes(start))).toHaveLength(2)
 })
 
-test('with a second room, a known visitor takes part online, and is named by the address only', async () => {
+test('a visitor takes part online only for as long as there is a series or a second room', async () => {
   const { data } = await startInstance({ ...house, as: jonas })
   const drawer = await open(nameOf(birch))
-  const ann: BookingAttendee = {
-    id: 'a1',
-    name: 'Ann Lee',
-    email: 'ann@lee.example',
-    attendanceType: 'Visitor',
-    isNewVisitor: false,
+  const ann: BookingAttendee = { id: 'a1', name: 'Ann Lee', firstName: 'Ann', lastName: 'Lee', isNewVisitor: true }
+  drawer.onAttendeesChanged([...drawer.form.attendees, { ...ann, attendanceType: 'Visitor' }])
+  const repeat = async (recurrence: Recurrence | null) => {
+    change(drawer.time, { recurrence })
+    drawer.dateRangeChange('recurrence')
+    await when(() => drawer.form.isAnswered)
   }
-  drawer.onAttendeesChanged([...drawer.form.attendees, ann])
-  drawer.onResourcesChange([...drawer.form.places, { ...drawer.form.places[0]!, id: alder.id, name: 'Alder' }])
-  expect([getConfirmLabel(drawer), await saveBooking(drawer)]).toEqual(['Book 2 places', true])
+  await repeat({ pattern: { type: 'Daily', interval: 1 }, range: { type: 'Numbered', numberOfOccurrences: 2 } })
+  expect(findObstacle(drawer)).toBe('To take part online, Ann Lee needs an e-mail address.')
+  await repeat(null)
+  const [first] = drawer.form.places
+  drawer.onResourcesChange([first!, { ...first!, id: alder.id, name: 'Alder' }])
+  await when(() => drawer.form.isAnswered)
+  expect(findObstacle(drawer)).toContain('Ann Lee')
+  drawer.onResourcesChange([first!])
+  expect(await saveBooking(drawer)).toBe(true)
   expect(data.bookings.all()[0]?.attendees).toMatchObject([
     { userId: jonas.id },
-    { email: ann.email, attendanceType: 'Virtual' },
+    { displayName: 'Ann Lee', attendanceType: 'Visitor' },
+  ])
+
+  // Nobody takes the visit away by changing the booking, and those who had an address hear of it.
+  const [event] = await findEvents()
+  const later = await open(event ?? null)
+  const [, visitor] = later.form.attendees
+  later.onAttendeesChanged([later.form.attendees[0]!, { ...visitor!, email: 'ann@lee.example' }])
+  later.onResourcesChange([...later.form.places, { ...first!, id: alder.id, name: 'Alder' }])
+  expect(await saveBooking(later)).toBe(true)
+  expect(data.bookings.all()[0]?.attendees).toMatchObject([
+    { userId: jonas.id },
+    { email: 'ann@lee.example', attendanceType: 'Virtual' },
   ])
   expect(data.bookings.all()[0]?.attendees[1]).not.toHaveProperty('userId')
+})
+
+test('a colleague without an address is invited', async () => {
+  const emre = person({ firstName: 'Emre', lastName: 'Kaya', email: '' })
+  const { data } = await startInstance({ ...house, people: [jonas, emre], as: jonas })
+  const drawer = await open(nameOf(birch))
+  drawer.onAttendeesChanged([...drawer.form.attendees, { id: emre.id, userId: emre.id, name: 'Emre Kaya' }])
+  expect(await saveBooking(drawer)).toBe(true)
+  expect(data.bookings.all()[0]?.attendees).toMatchObject([{ userId: jonas.id }, { userId: emre.id }])
+})
+
+test('whoever has booked a room that says no hears so, also after a change', async () => {
+  const slip = place({ name: 'Slip room', locationId: harbourHouse.id, isDeclinedElsewhere: true })
+  await startInstance({ ...house, places: [birch, slip], as: jonas })
+  expect(await saveBooking(await open(nameOf(slip)))).toBe(true)
+  expect(toasts.at(-1)).toMatchObject({
+    type: 'warning',
+    message: expect.stringMatching(/^<b>Slip room said no<\/b><br>You don’t have it for tomorrow at 9:00/),
+  })
+
+  expect(await saveBooking(await open(nameOf(birch), { startDate: tomorrow.add({ hours: 3 }) }))).toBe(true)
+  expect(toasts.at(-1)?.type).toBe('success')
+  const atBirch = (await findEvents()).find(({ resource }) => resource?.name === 'Birch')
+  const move = await open(atBirch ?? null)
+  move.onResourcesChange([asPlace(nameOf(slip))])
+  expect(await saveBooking(move)).toBe(true)
+  expect(toasts.at(-1)?.message).toContain('Slip room said no')
+})
+
+test('of a series, whoever books it hears which days are taken', async () => {
+  const reservations = { ...account.reservations, allowOccurenceConflict: true }
+  const { data } = await startInstance({ ...house, accounts: [{ ...account, reservations }], as: jonas })
+  await browseReservationUIService.refreshReservationConfiguration()
+  const drawer = await open(nameOf(birch))
+  const taken = { resourceIds: [birch.id], attendeeIds: [maya.id] }
+  const [startAt, endAt] = [drawer.time.startDate, drawer.time.endDate].map((date) =>
+    toInstant(date.add({ days: 1 }), drawer.time.timeZone).toISOString(),
+  )
+  data.bookings.add(booking({ ...taken, startAt, endAt }))
+  change(drawer.time, {
+    recurrence: { pattern: { type: 'Daily', interval: 1 }, range: { type: 'Numbered', numberOfOccurrences: 3 } },
+  })
+  drawer.dateRangeChange('recurrence')
+  expect(await saveBooking(drawer)).toBe(true)
+  const day = datetime(startAt, 'd')
+  expect(toasts.at(-1)?.message).toBe(
+    `<b>Birch is taken</b><br>You don’t have it for ${day}.<br>All other days are booked.`,
+  )
 })
 
 test('what was taken of a series, or by somebody on the watchlist, is forgotten with it', async () => {
@@ -247,10 +316,7 @@ test('what was taken of a series, or by somebody on the watchlist, is forgotten 
     attendanceType: 'Visitor',
     isWatchlistMatch: true,
   }
-  change(drawer.form, {
-    attendees: [...drawer.form.attendees, guest],
-    watchlistMatches: [{ isMatch: true, visitorDetail: { email: guest.email } }],
-  })
+  change(drawer.form, { attendees: [...drawer.form.attendees, guest] })
   expect(findObstacle(drawer)).toContain('watchlist')
   drawer.onResourcesChange([...drawer.form.places, { ...drawer.form.places[0]!, id: alder.id, name: 'Alder' }])
   await when(() => drawer.form.isAnswered)

@@ -5,7 +5,6 @@ import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/re
 import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import type { WatchlistMatch } from '~/data/visitors/watchlist'
 import type { BookingAttendee } from '~/parts/reservations/attendees/booking-attendee'
 import type { BusyTime } from '~/parts/reservations/date-range/reservation-range'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -17,6 +16,7 @@ import {
   asOrganizingAttendee,
   calculateInPersonAttendees,
   ensureInPersonAttendeesAreAssignedResource,
+  isVisitor,
   updateVisitorsToVirtualAttendees,
 } from './booking-people'
 import { writeTime } from './booking-request'
@@ -55,7 +55,6 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
       timeSuggestionOptions: [] as TimeSuggestion[],
       resourceSuggestions: [] as ReservableResourceSuggestion[],
 
-      watchlistMatches: [] as WatchlistMatch[],
       /** Why nothing was booked, or what has changed by itself. */
       notice: '',
       isSaving: false,
@@ -70,6 +69,22 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
       },
       get inPerson(): number {
         return calculateInPersonAttendees(this.attendees)
+      },
+      /**
+       * With several places, or a series, nobody can say where and when a visitor comes: for as long as that is so, they
+       * take part online. Those of a booking that was made so stay visitors.
+       */
+      get areVisitorsOnline(): boolean {
+        const hadSeveral = event !== null && (opened.places.length > 1 || openedTime.recurrence !== null)
+        return !hadSeveral && (this.places.length > 1 || time.recurrence !== null)
+      },
+      /** Everybody as they take part. */
+      get participants(): readonly BookingAttendee[] {
+        return this.areVisitorsOnline ? updateVisitorsToVirtualAttendees(this.attendees) : this.attendees
+      },
+      /** Whoever takes part online without an address would never hear of it. */
+      get unreachableVisitors(): readonly BookingAttendee[] {
+        return this.areVisitorsOnline ? this.attendees.filter((one) => isVisitor(one) && !one.email) : []
       },
       get availableCapacity(): number {
         return findCapacity(this.places)
@@ -134,19 +149,14 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
     { deep: false },
   )
 
-  /** Everybody sits somewhere. Once nobody is left whom the watchlist means, it stands in nobody's way. */
+  /** Everybody sits somewhere. */
   function setAttendees(attendees: readonly BookingAttendee[]): void {
-    const isSomebodyLeft = attendees.some(({ isWatchlistMatch }) => isWatchlistMatch)
-    change(form, {
-      attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places),
-      watchlistMatches: isSomebodyLeft ? form.watchlistMatches : [],
-    })
+    change(form, { attendees: ensureInPersonAttendeesAreAssignedResource(attendees, form.places) })
   }
 
-  /** With several places, visitors take part online. */
   function setPlaces(places: readonly ReservableResource[]): void {
     change(form, { places })
-    setAttendees(places.length > 1 ? updateVisitorsToVirtualAttendees(form.attendees) : form.attendees)
+    setAttendees(form.attendees)
   }
 
   function onResourcesChange(places: readonly ReservableResource[]): void {
@@ -159,7 +169,6 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
   function dateRangeChange(changed?: TimeChange): void {
     const isRecurrenceDirty = form.isRecurrenceDirty || changed === 'recurrence'
     change(form, { hasTimeChanged: true, isRecurrenceDirty, lostIds: [], notice: '' })
-    if (time.recurrence) setAttendees(updateVisitorsToVirtualAttendees(form.attendees))
   }
 
   function onClickTimeSuggestion({ startDate, endDate }: Omit<TimeSuggestion, 'label'>): void {

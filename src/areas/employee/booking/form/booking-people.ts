@@ -11,7 +11,7 @@ const { InPerson, Virtual, Visitor } = ReservationEnums.AttendanceType
 type Attendees = readonly BookingAttendee[]
 type Places = readonly BookedPlace[]
 
-const isVisitor = ({ attendanceType }: BookingAttendee) => attendanceType === Visitor
+export const isVisitor = ({ attendanceType }: BookingAttendee) => attendanceType === Visitor
 
 export const asOrganizingAttendee = ({ id, name, email }: BookingOrganizer): BookingAttendee => ({
   id,
@@ -52,7 +52,7 @@ export const ensureInPersonAttendeesAreAssignedResource = (attendees: Attendees,
     return { ...attendee, resources: kept.length > 0 ? kept : [{ resourceId: first.id }] }
   })
 
-/** With several places, or a series, nobody can say where and when a visitor comes: they take part online. */
+/** Who takes part online is known by the address alone. */
 export const updateVisitorsToVirtualAttendees = (attendees: Attendees): BookingAttendee[] =>
   attendees.map((attendee) => {
     if (!isVisitor(attendee)) return attendee
@@ -64,11 +64,12 @@ export const updateVisitorsToVirtualAttendees = (attendees: Attendees): BookingA
 export const getAttendees = (attendees: Attendees, places: Places): RequestedAttendee[] =>
   ensureInPersonAttendeesAreAssignedResource(attendees, places)
     .filter((attendee) => !isVisitor(attendee))
-    .map(({ name, email = name, attendanceType, resources, user, userId = user?.id, isWatchlistVisitor }) => {
+    .map(({ name, email, attendanceType, resources, user, userId = user?.id, isWatchlistVisitor }) => {
       const seat = resources?.[0]?.resourceId
       return {
         displayName: name,
-        email: user?.email || email,
+        // Colleagues needn't have an address. Everybody else is known by it.
+        email: user?.email || email || (userId ? undefined : name),
         attendanceType,
         resourceIds: seat ? [seat] : null,
         ...(userId && { id: userId, userId }),

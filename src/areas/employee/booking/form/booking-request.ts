@@ -4,6 +4,8 @@ import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from '../time/booking-time'
 
 const timeFields = ['startAt', 'endAt', 'startTimeZone', 'endTimeZone', 'isAllDay', 'isOfficeHour'] as const
+/** Somebody may go from one list to the other. */
+const peopleFields = ['attendees', 'visitors'] as const
 
 /** Of office hours, the place knows when they end. */
 export function writeTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour }: BookingTime) {
@@ -19,7 +21,7 @@ export function writeTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour
 
 /** Only what is new. */
 export const findChanges = (before: ReservationRequest, after: ReservationRequest): ReservationRequest =>
-  findChangedFields(before, after, timeFields)
+  findChangedFields(before, after, timeFields, peopleFields)
 
 /** A new time of a whole series begins on the series' own first day: this event's would cut off those before it. */
 export function moveToFirstDay(

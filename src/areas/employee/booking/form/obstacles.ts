@@ -34,17 +34,29 @@ export function findObstacle({ event, options, form, time }: BookingForm): strin
       name: withCode.name,
     })
   }
-  const taken = places.find((place) => !isFree(place))
-  if (taken) return writeTaken(taken, time.recurrence !== null)
-  if (form.inPerson === 0) {
-    return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_THERE', 'Somebody has to come in person.')
-  }
+  // Before the place, which isn't free for so many.
   if (form.inPerson > form.availableCapacity) {
     return t('EMPLOYEEAPP.RESERVATIONS.LABELS.TOO_FEW_SEATS', 'There are seats for {{number}}.', {
       number: form.availableCapacity,
     })
   }
-  return form.watchlistMatches.length > 0 ? writeWatchlistBanner(form.attendees) : undefined
+  const taken = places.find((place) => !isFree(place))
+  if (taken) return writeTaken(taken, time.recurrence !== null)
+  if (form.inPerson === 0) {
+    return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_THERE', 'Somebody has to come in person.')
+  }
+  const [unreachable] = form.unreachableVisitors
+  if (unreachable) {
+    return t(
+      'EMPLOYEEAPP.RESERVATIONS.LABELS.NO_WAY_TO_REACH',
+      'To take part online, {{name}} needs an e-mail address.',
+      {
+        name: unreachable.name,
+      },
+    )
+  }
+  const isSomebodyMeant = form.participants.some(({ isWatchlistMatch }) => isWatchlistMatch)
+  return isSomebodyMeant ? writeWatchlistBanner(form.participants) : undefined
 }
 
 /** Of a series, some organisations let people skip the times that are taken. */

@@ -1,18 +1,15 @@
 import { toCalendarDate } from '@internationalized/date'
 import { when } from 'mobx'
-import { getRecordHref, recordStates } from '~/data/links/record-links'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import type { RecurrenceUpdate, ReservationChange, ReservationRequest } from '~/data/reservations/reservation-request'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { isTaken } from '~/data/reservations/taken'
-import { watchlistReservationHelper } from '~/data/visitors/watchlist'
+import { watchlistReservationHelper, writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
-import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
 import { toWallClock } from '~/platform/time/time-zone-helper'
-import { notificationHelper } from '~/platform/toasts'
+import { notifyChange, notifySuccessfullReservation } from './announce-booking'
 import type { BookingForm } from './booking-form'
 import { getAttendees, getVisitors, markMatches } from './booking-people'
 import { findChanges, moveToFirstDay } from './booking-request'
@@ -20,9 +17,6 @@ import { writeRequest } from './booking-values'
 import { findObstacle } from './obstacles'
 
 const { AllEvents } = ReservationEnums.RecurrenceUpdate
-
-/** How much text the toast has room for. */
-const MAX_RESOURCE_NAME_LENGTH = 60
 
 /** Books, or changes a booking. False when nothing was saved: then the form says why, or people have chosen so. */
 export async function saveBooking(booking: BookingForm): Promise<boolean> {
@@ -41,14 +35,15 @@ export async function saveBooking(booking: BookingForm): Promise<boolean> {
 
 /** Whether all who are invited may come. */
 async function screen(form: BookingForm['form']): Promise<boolean> {
-  const { attendees, places } = form
+  const { attendees, participants, places } = form
   try {
-    const watchlistMatches = await watchlistReservationHelper.getWatchlistMatches(
-      getVisitors(attendees),
-      getAttendees(attendees, places),
+    const matches = await watchlistReservationHelper.getWatchlistMatches(
+      getVisitors(participants),
+      getAttendees(participants, places),
     )
-    change(form, { watchlistMatches, attendees: markMatches(attendees, watchlistMatches) })
-    return watchlistMatches.length === 0
+    change(form, { attendees: markMatches(attendees, matches) })
+    if (matches.length > 0) change(form, { notice: writeWatchlistBanner(form.attendees) })
+    return matches.length === 0
   } catch {
     const notice = t(
       'EMPLOYEEAPP.RESERVATIONS.LABELS.SCREENING_FAILED',
@@ -60,38 +55,40 @@ async function screen(form: BookingForm['form']): Promise<boolean> {
 }
 
 async function createReservation(booking: BookingForm): Promise<boolean> {
-  const { form, time, isBuildingPass, checkAgain, chooseNextInZone } = booking
+  const { form, checkAgain, chooseNextInZone } = booking
   const [place] = form.places
-  const request = {
-    ...writeRequest(form, time, isBuildingPass),
-    ...browseReservationUIService.getResourcePayload(place?.id),
-  }
+  const request = { ...writeForm(booking), ...browseReservationUIService.getResourcePayload(place?.id) }
+  let reservation: Reservation | null
   try {
-    const reservation = await browseReservationUIService.createReservation(request)
-    notifySuccessfullReservation(reservation, booking)
-    return true
+    reservation = await browseReservationUIService.createReservation(request)
   } catch (failure) {
     // People have been told. Somebody else may have been quicker.
     if (form.zone && isTaken(failure)) chooseNextInZone()
     else checkAgain()
     return false
   }
+  notifySuccessfullReservation(reservation, booking)
+  return true
 }
 
+/** As it is filled in, with everybody as they take part. */
+const writeForm = ({ form, time, isBuildingPass }: BookingForm): ReservationRequest =>
+  writeRequest({ ...form, attendees: form.participants }, time, isBuildingPass)
+
 async function editReservation(booking: BookingForm, event: ReservationEvent): Promise<boolean> {
-  const { first, form, openedTime, time, isBuildingPass, checkAgain } = booking
-  const [before, after] = [writeRequest(first, openedTime, isBuildingPass), writeRequest(form, time, isBuildingPass)]
-  const changes = findChanges(before, after)
+  const { first, openedTime, isBuildingPass, checkAgain } = booking
+  const changes = findChanges(writeRequest(first, openedTime, isBuildingPass), writeForm(booking))
   if (Object.keys(changes).length === 0) return true
   const scope = event.recurrence ? await askForScope(booking, event) : AllEvents
   if (!scope) return false
+  let changed: Reservation | ReservationEvent | null
   try {
-    await sendChanges(booking, event, changes, scope)
+    changed = await sendChanges(booking, event, changes, scope)
   } catch {
     checkAgain()
     return false
   }
-  notificationHelper.showSuccess(t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHANGES_SAVED', 'Your booking is changed.'))
+  notifyChange(changed, booking)
   return true
 }
 
@@ -116,7 +113,7 @@ function sendChanges(
   event: ReservationEvent,
   changes: ReservationRequest,
   scope: RecurrenceUpdate,
-): Promise<unknown> {
+): Promise<Reservation | ReservationEvent | null> {
   const { patchEvent, patchReservation, getResourcePayload } = browseReservationUIService
   const reservationId = event.reservation?.id ?? event.reservationId
   const sent = { ...changes, ...getResourcePayload(event.resource?.id) }
@@ -129,49 +126,4 @@ function sendChanges(
   }
   const whole: ReservationChange = { ...sent, id: reservationId }
   return patchReservation(event.recurrence ? moveToFirstDay(whole, time, firstStart) : whole)
-}
-
-/** Says what is booked, and when, by the clocks by which it was chosen. */
-export function notifySuccessfullReservation(reservation: Reservation | null, { form, time }: BookingForm): void {
-  const { timeZone, isAllDay } = time
-  const start = datetime(reservation?.effectiveStartAt ?? form.startAt, isAllDay ? 'd' : undefined, timeZone)
-  const texts = {
-    resourceName: writePlaces(reservation?.events[0], reservation?.resources ?? form.places),
-    dateTime: `${withSmallDay(start, timeZone)} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim(),
-  }
-  const status = browseReservationUIService.getEventStatus(reservation?.events[0] ?? reservation ?? {})
-  if (status !== ReservationEnums.EventStatus.PendingApproval) {
-    notificationHelper.showSuccess(
-      t(
-        'EMPLOYEEAPP.RESERVATIONS.LABELS.BUILDING_SUCESSFULLY_RESERVED_AT',
-        '{{resourceName}} is yours, {{dateTime}}.',
-        texts,
-      ),
-    )
-    return
-  }
-  const heading = t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_PENDING_APPROVAL', 'Waiting for approval')
-  const message = t(
-    'EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_SUCCESSFULL_PENDING_APPROVAL',
-    'You have asked for {{resourceName}}, {{dateTime}}.',
-    texts,
-  )
-  notificationHelper.showInfo(`<b>${heading}</b><br>${message}`)
-}
-
-/** In a sentence, "Today at 9:00" stands in the middle. */
-function withSmallDay(text: string, timeZone: string): string {
-  const day = [0, 1]
-    .map((days) => datetime(Date.now() + days * 86_400_000, 'd', timeZone))
-    .find((word) => text.startsWith(word))
-  return day ? `${day.toLowerCase()}${text.slice(day.length)}` : text
-}
-
-/** Leads to the booking, once people have a page with theirs. */
-function writePlaces(event: ReservationEvent | undefined, places: readonly { name: string }[]): string {
-  const names = places.map(({ name }) => name).join(', ')
-  const isLong = names.length > MAX_RESOURCE_NAME_LENGTH
-  const shown = escapeHtml(isLong ? `${names.slice(0, MAX_RESOURCE_NAME_LENGTH)}... ` : names)
-  const href = event && getRecordHref(recordStates.reservation(event.id))
-  return href ? `<a href="${href}">${shown}</a>` : `<b>${shown}</b>`
 }

@@ -18,6 +18,7 @@ interface Props {
   /** How many can be there in person: Infinity for any number. */
   availableCapacity: number
   isRecurrence: boolean
+  areVisitorsOnline: boolean
   isBuildingPass: boolean
   /** A concierge books for others. */
   isConcierge: boolean
@@ -79,7 +80,7 @@ const WholeList = observer(function WholeList({
   visitPurpose,
   ...props
 }: ListProps) {
-  const { label, places, availableCapacity, isRecurrence, isBuildingPass, isConcierge } = props
+  const { label, places, availableCapacity, isRecurrence, areVisitorsOnline, isBuildingPass, isConcierge } = props
   const ask = async (keywords: Parameters<typeof askForVisitor>[0]) => {
     const answer = await askForVisitor(keywords, attendees)
     if (!answer) return
@@ -97,6 +98,7 @@ const WholeList = observer(function WholeList({
         onChange={onChange}
         availableCapacity={availableCapacity === Infinity ? undefined : availableCapacity}
         isRecurrence={isRecurrence}
+        areVisitorsOnline={areVisitorsOnline}
         isBuildingPass={isBuildingPass}
         options={{ resources: places, isConcierge }}
         visitorPurpose={visitPurpose}
