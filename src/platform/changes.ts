@@ -1,4 +1,11 @@
 import { isDeepEqual } from './equality'
+import { isRecord } from './records'
+
+/** How something was when somebody read it, and what they have made of it. */
+export interface Change<Value> {
+  before: Value
+  after: Value
+}
 
 /**
  * Only what is new in a request. Missing, undefined and null are the same. Those in a group, such as a start and its end,
@@ -10,32 +17,127 @@ export function findChangedFields<Model extends object>(
   ...groups: readonly (readonly (keyof Model)[])[]
 ): Partial<Model> {
   const names = Object.keys({ ...before, ...after }) as (keyof Model)[]
-  const changed = names.filter((name) => !isDeepEqual(before[name] ?? null, after[name] ?? null))
+  const changed = names.filter((name) => !isSame(before[name], after[name]))
   const together = groups.filter((group) => group.some((name) => changed.includes(name))).flat()
   const sent = [...new Set([...changed, ...together])]
   return Object.fromEntries(sent.flatMap((name) => (name in after ? [[name, after[name]]] : []))) as Partial<Model>
 }
 
-/** What somebody has made of a list: how they found it, and how it is now. */
-export interface ListChange<Item> {
-  before: readonly Item[]
-  after: readonly Item[]
+/**
+ * Two people at one record. It is saved as a whole, so whoever saves last would undo what others have changed meanwhile.
+ * Read it again, and save what this makes of it: only one's own changes are taken over.
+ *
+ *     repeatChange(current, { before, after }, byField())
+ *     repeatChange(current, { before, after }, byItem(({ id }) => id))
+ *     repeatChange(current, { before, after }, byField({ metadata: byField(), places: byItem(({ id }) => id) }))
+ *
+ * The last argument says what people can change apart from each other. All else goes as a whole, since an outline that is
+ * half of each is none. Where both have changed the same, one's own change holds, but what somebody else has taken out of a
+ * list stays out. `onClash` hears of either, so that a screen can name it, or ask before it saves.
+ */
+export const repeatChange = <Value extends object>(
+  current: Value,
+  { before, after }: Change<Value>,
+  join: Join<Readonly<NoInfer<Value>>>,
+  onClash: OnClash = () => {},
+): Readonly<Value> => join({ theirs: current, before, mine: after }, onClash) ?? current
+
+/** Something that others have changed or removed, and that one has changed or removed oneself. */
+export interface Clash extends Sides<unknown> {
+  /** Where it is, from the outside in: names of fields, and keys of items. */
+  path: readonly string[]
 }
 
-/**
- * Lists are saved as a whole, so whoever saves last would undo what others have changed meanwhile. Read the list again,
- * and save what this makes of it: only one's own changes are taken over. `keyOf` says which items are the same.
- */
-export function repeatChange<Item>(
-  current: readonly Item[],
-  { before, after }: ListChange<Item>,
-  keyOf: (item: Item) => string,
-): Item[] {
-  const findIn = (list: readonly Item[], item: Item) => list.find((one) => keyOf(one) === keyOf(item))
-  const changed = after.filter((item) => !isDeepEqual(item, findIn(before, item)))
-  const isRemoved = (item: Item) => Boolean(findIn(before, item) && !findIn(after, item))
-  return [
-    ...current.filter((item) => !isRemoved(item)).map((item) => findIn(changed, item) ?? item),
-    ...changed.filter((item) => !findIn(current, item)),
-  ]
+/** Each undefined where it isn't there, or no longer. */
+interface Sides<Value> {
+  theirs: Value | undefined
+  before: Value | undefined
+  mine: Value | undefined
 }
+
+type OnClash = (clash: Clash) => void
+
+/** Makes one of what two people have made of the same. */
+export type Join<Value> = (sides: Sides<Value>, onClash: OnClash) => Value | undefined
+
+type JoinsOf<Model> = { [Name in keyof Model]?: Join<Readonly<NonNullable<Model[Name]>>> }
+
+/** Each field by itself, and as a whole unless `fields` says how else. */
+export const byField =
+  <Model>(fields: JoinsOf<Model> = {}): Join<Model> =>
+  (sides, onClash) => {
+    const { theirs, before = {}, mine } = sides
+    if (!isRecord(theirs) || !isRecord(before) || !isRecord(mine) || isSame(before, mine)) {
+      return asAWhole(sides, onClash)
+    }
+    const joins = fields as Partial<Record<string, Join<unknown>>>
+    const joined = Object.keys({ ...theirs, ...mine }).map((name) => {
+      const join = joins[name] ?? asAWhole
+      return [name, join({ theirs: theirs[name], before: before[name], mine: mine[name] }, within(name, onClash))]
+    })
+    return Object.fromEntries(joined)
+  }
+
+/** Each item of a list by itself, and each of its fields unless `join` says how else. A new order counts as a change, too. */
+export const byItem =
+  <Item>(keyOf: (item: Item) => string, join: Join<Item> = byField()): Join<readonly Item[]> =>
+  (sides, onClash) => {
+    const { theirs = [], before = [], mine = [] } = sides
+    if (isSame(before, mine)) return sides.theirs
+    const [theirItems, earlierItems, myItems] = [theirs, before, mine].map(
+      (list) => new Map(list.map((item) => [keyOf(item), item])),
+    )
+    const find = (key: string): Sides<Item> => ({
+      theirs: theirItems?.get(key),
+      before: earlierItems?.get(key),
+      mine: myItems?.get(key),
+    })
+    const isEverywhere = (key: string) => Object.values(find(key)).every((item) => item !== undefined)
+
+    const orderOf = (list: readonly Item[]) => list.map(keyOf).filter(isEverywhere)
+    const order = asAWhole({ theirs: orderOf(theirs), before: orderOf(before), mine: orderOf(mine) }, onClash)
+    const [first, others] = isSame(order, orderOf(theirs)) ? [theirs, mine] : [mine, theirs]
+
+    /** Unless one of the two has removed it. */
+    const isLeft = (item: Item) => {
+      const key = keyOf(item)
+      const versions = find(key)
+      if (versions.before === undefined || isEverywhere(key)) return true
+      if (!isSame(versions.before, item)) onClash({ path: [key], ...versions })
+      return false
+    }
+    return insertAll(first.filter(isLeft), others.filter(isLeft), keyOf).map((item) => {
+      const versions = find(keyOf(item))
+      const isShared = versions.theirs !== undefined && versions.mine !== undefined
+      return (isShared && join(versions, within(keyOf(item), onClash))) || item
+    })
+  }
+
+const asAWhole = <Value>({ theirs, before, mine }: Sides<Value>, onClash: OnClash): Value | undefined => {
+  if (isSame(before, mine)) return theirs
+  if (!isSame(before, theirs) && !isSame(theirs, mine)) onClash({ path: [], theirs, before, mine })
+  return mine
+}
+
+const within =
+  (step: string, onClash: OnClash): OnClash =>
+  (clash) =>
+    onClash({ ...clash, path: [step, ...clash.path] })
+
+/** What only `others` have comes before the same item as there. */
+function insertAll<Item>(list: readonly Item[], others: readonly Item[], keyOf: (item: Item) => string): Item[] {
+  const all = [...list]
+  const keys = new Set(list.map(keyOf))
+  let next: string | undefined
+  for (const item of others.toReversed()) {
+    if (!keys.has(keyOf(item))) {
+      const place = all.findIndex((one) => keyOf(one) === next)
+      all.splice(place < 0 ? all.length : place, 0, item)
+    }
+    next = keyOf(item)
+  }
+  return all
+}
+
+/** Servers write null and leave out without making a difference. */
+const isSame = (one: unknown, other: unknown) => isDeepEqual(one ?? null, other ?? null)

@@ -1,7 +1,7 @@
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission, ServerPermission } from '~/data/users/permission'
 import { permissionMapper } from '~/data/users/permission-mapper'
-import { findChangedFields, type ListChange } from '~/platform/changes'
+import { byField, type Change, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
@@ -41,13 +41,13 @@ export const channelGroupService = {
       .map(ifFilled(razMapper.mapChannelGroup))
       .map(announcingNew(ChannelGroupCreate)),
   /** What others have changed since the group was read stays. Its channels, targets and permissions are saved below. */
-  updateChannelGroup: (id: string, { before, after }: GroupChange): Task<ChannelGroup | null> =>
+  updateChannelGroup: (id: string, change: Change<Partial<NewChannelGroup>>): Task<ChannelGroup | null> =>
     sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups/${id}` })
       .map((current) =>
         sendHttpRequest<ServerChannelGroup>({
           url: address`${base()}/groups/${id}`,
           method: 'PUT',
-          data: { ...current, ...findChangedFields(before, after) },
+          data: repeatChange<Partial<NewChannelGroup>>(current, change, byField()),
         }),
       )
       .map(ifFilled(razMapper.mapChannelGroup))
@@ -65,7 +65,7 @@ export const channelGroupService = {
   getPublishTo: (channelGroupId: string): Task<ListPage<PublishTarget>> =>
     readPage(address`${base()}/groups/${channelGroupId}/publishto`, undefined, (target: PublishTarget) => target),
   /** What others have changed since the targets were read stays. */
-  updatePublishTo: (channelGroupId: string, change: ListChange<PublishTarget>): Task<unknown> =>
+  updatePublishTo: (channelGroupId: string, change: Change<readonly PublishTarget[]>): Task<unknown> =>
     channelGroupService
       .getPublishTo(channelGroupId)
       .map((targets) =>
@@ -85,7 +85,7 @@ export const channelGroupService = {
       permissionMapper.mapPermission,
     ),
   /** What others have changed since the list was read stays. Inherited permissions are left alone. */
-  updatePermissions: (channelGroupId: string, change: ListChange<Permission>): Task<unknown> =>
+  updatePermissions: (channelGroupId: string, change: Change<readonly Permission[]>): Task<unknown> =>
     channelGroupService
       .getChannelGroupPermissions(channelGroupId)
       .map(({ items }) =>
@@ -126,9 +126,6 @@ export const channelGroupService = {
       .createChannelManifest({ channelGroups: channelGroupIds.map((id) => ({ id })) })
       .map((): true => true),
 }
-
-/** What people can change of a group itself. */
-type GroupChange = Record<'before' | 'after', Partial<NewChannelGroup>>
 
 const announcingMembers =
   (channelGroupId: string, channelIds: readonly string[]) =>

@@ -2,7 +2,7 @@ import { playlistService } from '~/data/playlists/playlist-service'
 import type { PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission, ServerPermission } from '~/data/users/permission'
 import { permissionMapper } from '~/data/users/permission-mapper'
-import type { ListChange } from '~/platform/changes'
+import type { Change } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ifFilled } from '~/platform/records'
@@ -48,7 +48,7 @@ export const channelService = {
       permissionMapper.mapPermission,
     ),
   /** What others have changed since the list was read stays. Inherited permissions are left alone. */
-  updateChannelPermissions: (channelId: string, change: ListChange<Permission>): Task<unknown> =>
+  updateChannelPermissions: (channelId: string, change: Change<readonly Permission[]>): Task<unknown> =>
     channelService
       .getChannelPermissions(channelId)
       .map(({ items }) =>
@@ -65,7 +65,7 @@ export const channelService = {
   /** What others have changed since the targets were read stays. */
   updateChannelPublish: (
     channelId: string,
-    { publishingRule, ...change }: ListChange<PublishTarget> & { publishingRule?: number },
+    { publishingRule, ...change }: Change<readonly PublishTarget[]> & { publishingRule?: number },
   ): Task<unknown> =>
     channelService
       .getChannelPublish(channelId)

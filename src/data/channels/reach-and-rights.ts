@@ -1,13 +1,13 @@
 import { resourceTagType } from '~/data/publishing/labels'
 import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission } from '~/data/users/permission'
-import { type ListChange, repeatChange } from '~/platform/changes'
+import { byItem, type Change, repeatChange } from '~/platform/changes'
 import type { ListPage } from '~/platform/requests/list-page'
 
 /** The targets as they are now, with what somebody has changed. It takes the place of the whole list. */
-export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: ListChange<PublishTarget>) {
+export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: Change<readonly PublishTarget[]>) {
   if (size > items.length) throw new Error('Saving a part of the list would drop the others.')
-  return repeatChange(items, change, keyOfTarget)
+  return repeatChange(items, change, byItem(keyOfTarget))
 }
 
 /**
@@ -16,8 +16,8 @@ export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, cha
  */
 export function repeatPermissionChange(
   current: readonly Permission[],
-  { before, after }: ListChange<Permission>,
-): Permission[] {
+  { before, after }: Change<readonly Permission[]>,
+): readonly Permission[] {
   const own = (permissions: readonly Permission[]) =>
     permissions
       .filter(({ readOnly }) => !readOnly)
@@ -25,6 +25,6 @@ export function repeatPermissionChange(
   return repeatChange(
     own(current),
     { before: own(before), after: own(after) },
-    ({ entitledTo, entitledToId, action }) => `${resourceTagType(entitledTo)} ${entitledToId} ${action}`,
+    byItem(({ entitledTo, entitledToId, action }) => `${resourceTagType(entitledTo)} ${entitledToId} ${action}`),
   )
 }

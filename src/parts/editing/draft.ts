@@ -1,5 +1,5 @@
 import { observable, runInAction, toJS } from 'mobx'
-import { findChangedFields } from '~/platform/changes'
+import { byField, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { isDeepEqual } from '~/platform/equality'
 import { deepCopy } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
@@ -20,12 +20,6 @@ export interface Draft<Model extends object> {
   renew(current: Model): void
   /** What people type meanwhile stays, and so does everything when it fails. */
   save(): Promise<void>
-}
-
-/** How a record was, and what it is to be. */
-export interface Change<Model> {
-  before: Model
-  after: Model
 }
 
 /** Servers also refuse by answering nothing, or "false". */
@@ -50,9 +44,9 @@ export function createDraft<Model extends object>(
     undo: () => runInAction(() => void (draft.model = observable(deepCopy(draft.saved)))),
     renew: (current) =>
       runInAction(() => {
-        const own = findChangedFields(draft.saved, toJS(draft.model))
+        const change = { before: draft.saved, after: toJS(draft.model) }
         draft.saved = current
-        draft.model = observable(deepCopy({ ...current, ...own }))
+        draft.model = observable(deepCopy<Model>(repeatChange(current, change, byField())))
       }),
     async save() {
       if (draft.isSaving) return

@@ -6,10 +6,9 @@ import type { DeviceTemplate } from '~/data/playlists/device-template'
 import type { Playlist } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import type { Tag } from '~/kit/fields/tags'
-import { findChangedFields, repeatChange } from '~/platform/changes'
+import { byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import type { Change } from '~/parts/editing/draft'
 
 /** What people settle about a channel itself. */
 export interface ChannelOverview {
@@ -72,13 +71,13 @@ export async function saveLiveOverview(id: string, { before, after }: Change<Cha
 }
 
 /** The groups as they are now, with what somebody has changed. */
-async function joinOthers(id: string, { before, after }: Change<ChannelOverview>): Promise<{ id: string }[]> {
+async function joinOthers(id: string, { before, after }: Change<ChannelOverview>): Promise<readonly { id: string }[]> {
   const current = (await channelService.getChannel(id))?.channelGroups ?? []
   const idsOf = ({ groups }: ChannelOverview) => groups.flatMap((group) => (group.id ? { id: group.id } : []))
   return repeatChange(
     current.map((group) => ({ id: group.id })),
     { before: idsOf(before), after: idsOf(after) },
-    (group) => group.id,
+    byItem((group) => group.id),
   )
 }
 

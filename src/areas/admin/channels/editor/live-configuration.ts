@@ -1,8 +1,7 @@
 import type { LiveChannel, LiveStream } from '~/data/channels/live-channel'
 import { liveChannelService } from '~/data/channels/live-channel-service'
-import { findChangedFields } from '~/platform/changes'
+import { type Change, findChangedFields } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import type { Change } from '~/parts/editing/draft'
 
 /** What people settle about a live channel. */
 export interface LiveConfiguration {

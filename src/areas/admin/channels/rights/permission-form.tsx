@@ -5,7 +5,7 @@ import type { Permission } from '~/data/users/permission'
 import { PageSection } from '~/kit/layout/page-parts'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import type { ListChange } from '~/platform/changes'
+import type { Change } from '~/platform/changes'
 import { change } from '~/platform/records'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
@@ -19,7 +19,7 @@ interface Props {
   /** Of the channel or the group. */
   id: string
   read: () => PromiseLike<ListPage<Permission>>
-  save: (change: ListChange<Permission>) => PromiseLike<unknown>
+  save: (change: Change<readonly Permission[]>) => PromiseLike<unknown>
   children: (field: PermissionsProps) => ReactNode
 }
 
