@@ -24,9 +24,10 @@ export function prepareVisit(visit: VisitorsEvent, windowStart: Date): ListedVis
   }
 }
 
-/** "Today", "Tomorrow", or the day of the week with its date, where the visitor comes to. */
-export function nameDay({ startAt, effectiveStartAt = startAt, startTimeZone }: ListedVisit): string {
-  const date = datetime(effectiveStartAt, 'll', startTimeZone)
-  const name = datetime(effectiveStartAt, 'd', startTimeZone)
-  return name === date ? datetime(effectiveStartAt, 'dddd, ll', startTimeZone) : name
+/** "Today", "Tomorrow", or the day of the week with its date: where the visitor comes to, or where the list begins. */
+export function nameDay({ startAt, effectiveStartAt, startTimeZone }: ListedVisit): string {
+  const [day, timeZone] = effectiveStartAt ? [effectiveStartAt] : [startAt, startTimeZone]
+  const date = datetime(day, 'll', timeZone)
+  const name = datetime(day, 'd', timeZone)
+  return name === date ? datetime(day, 'dddd, ll', timeZone) : name
 }

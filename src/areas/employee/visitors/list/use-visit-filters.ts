@@ -1,4 +1,4 @@
-import { type CalendarDate, parseDate } from '@internationalized/date'
+import { type CalendarDate, getLocalTimeZone, parseDate, today } from '@internationalized/date'
 import { useCurrentStateAndParams } from '@uirouter/react'
 import dayjs from 'dayjs'
 import type { VisitorFilters } from '~/data/visitors/visitor-choices'
@@ -11,9 +11,12 @@ import { getLanguage } from '~/platform/texts/texts'
 import { dateLocale } from '~/platform/time/date-locale'
 
 /** Which visits the page shows. */
-export interface VisitFilters extends VisitorFilters {
+export interface VisitFilters extends VisitorFilters, VisitDays {
   keywords: string
   locationId?: string
+}
+
+export interface VisitDays {
   startDate: CalendarDate
   /** Without one the list goes on. */
   endDate: CalendarDate | null
@@ -73,8 +76,20 @@ export function toQuery(filters: VisitFilters): ListQuery & { filters: NonNullab
   return { keywords, filters: criteriaHelper.withFilters({}, chosen).filters ?? [] }
 }
 
+/** The days before today, if today comes after them, and the rest of the window, where people look first. */
+export function foldPast({ startDate, endDate }: VisitDays) {
+  const now = today(getLocalTimeZone())
+  const isTodayWithin = startDate.compare(now) < 0 && (!endDate || endDate.compare(now) >= 0)
+  if (!isTodayWithin) return { rest: { startDate, endDate } }
+  const isThisWeek = startDate.compare(getWeek().startDate) >= 0
+  return {
+    past: { startDate, endDate: now.subtract({ days: 1 }), isThisWeek },
+    rest: { startDate: now, endDate },
+  }
+}
+
 /** Days begin and end on this device's clock. */
-export function withWindow(criteria: Criteria, { startDate, endDate }: Pick<VisitFilters, 'startDate' | 'endDate'>) {
+export function withWindow(criteria: Criteria, { startDate, endDate }: VisitDays) {
   const { startDate: startAt, endDate: endAt } = instantsOf({ start: startDate, end: endDate })
   return criteriaHelper.withFilters({ ...criteria, sortBy: 'startAt' }, { startAt, endAt })
 }

@@ -1,26 +1,20 @@
+import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
-import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import type { VisitorsEvent } from '~/data/visitors/visit'
-import { isVisit, type VisitorDomainEvent } from '~/data/visitors/visit-changes'
-import { isFilterOn } from '~/data/visitors/visitor-choices'
 import { exportInvites } from '~/data/visitors/visit-export'
 import { visitClient } from '~/data/visitors/visit-client'
-import type { GridApi } from '~/kit/lists/grid/grid-options'
-import { ItemGrid } from '~/kit/lists/grid/item-grid'
-import type { ListCriteria } from '~/kit/lists/store/list-record'
+import { BatchBar } from '~/kit/lists/selection/batch-bar'
+import { createSelection } from '~/kit/lists/selection/list-selection'
 import { instantsOf } from '~/kit/pickers/day-instants'
-import { createDateGroups } from '~/parts/reservations/date-groups'
-import type { ListHeading } from '~/parts/reservations/search/recent-groups'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { change } from '~/platform/records'
+import type { Criteria } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
-import { actOnVisit } from '../visit/act-on-visit'
 import { actOnVisits, listBatchActions } from './batch-actions'
-import { type ListedVisit, nameDay, prepareVisit } from './listed-visit'
-import { toQuery, type VisitFilters, withWindow } from './use-visit-filters'
-import { VisitRow, VisitRowSkeleton } from './visit-row'
+import { EarlierVisits } from './earlier-visits'
+import { foldPast, toQuery, type VisitFilters, withWindow } from './use-visit-filters'
+import { VisitList, type VisitListRow } from './visit-list'
 
 export interface VisitorGridApi {
   clearSelection(): void
@@ -40,90 +34,75 @@ interface Props {
   onClearSearch: () => void
 }
 
-type Row = ListedVisit | ListHeading
-
-/** Visits by day. For another window or other people's visits, give it another `key`. */
+/**
+ * Visits from today on. Those of the days before stand behind a row above them, and are read when somebody opens it. For
+ * another window or other people's visits, give it another `key`.
+ */
 export const VisitorGrid = observer(function VisitorGrid({
   filters,
-  options,
+  options: { queryMyEvents },
   ref,
   onOpen,
   emptyState,
   onClearSearch,
 }: Props) {
-  const grid = useRef<GridApi<Row>>(null)
-  const [group] = useState(() => createDateGroups<ListedVisit>(nameDay))
-  const [selected, setSelected] = useState<ListedVisit[]>([])
-  const { getMyEvents, getEvents } = visitClient
-  const readVisits = options.queryMyEvents ? getMyEvents : getEvents
-  const query = toQuery(filters)
-  const prepare = (visit: VisitorsEvent) =>
-    prepareVisit(visit, instantsOf({ start: filters.startDate, end: null }).startDate ?? new Date())
+  const [selection] = useState(() => createSelection<VisitListRow>())
+  const [earlier] = useState(() => observable({ count: undefined as number | undefined }))
+  const readVisits = queryMyEvents ? visitClient.getMyEvents : visitClient.getEvents
+  const { past, rest } = foldPast(filters)
 
-  const retrieve = async (criteria: ListCriteria) => {
-    const { items, size } = await readVisits(withWindow(criteria, filters))
-    return { items: group(items.map(prepare), criteria.start), size }
+  /** The number of earlier visits comes with the first page, so that nothing moves afterwards. */
+  const readRest = async (criteria: Criteria) => {
+    const [page, all] = await Promise.all([
+      readVisits(withWindow(criteria, rest)),
+      past && !criteria.start && readVisits(withWindow({ ...toQuery(filters), limit: 0 }, filters)),
+    ])
+    if (all) change(earlier, { count: all.size - page.size })
+    return page
+  }
+  /** Who is still here stands under today. */
+  const readPast = async (criteria: Criteria) => {
+    const page = await readVisits(withWindow(criteria, past ?? filters))
+    const { startDate: today } = instantsOf({ start: rest.startDate, end: null })
+    return { ...page, items: page.items.filter(({ startAt, endAt = startAt }) => !today || new Date(endAt) <= today) }
   }
   const exportVisitors = async () => {
-    const { items } = await serviceUtils.getAllItemsPaged(
-      readVisits,
-      withWindow({ ...query, start: 0, limit: 50 }, filters),
-    )
+    const criteria = withWindow({ ...toQuery(filters), start: 0, limit: 50 }, filters)
+    const { items } = await serviceUtils.getAllItemsPaged(readVisits, criteria)
     await exportInvites(items)
   }
-  const clearSelection = () => grid.current?.unselectAll()
-  useImperativeHandle(ref, () => ({ clearSelection, exportVisitors }))
+  useImperativeHandle(ref, () => ({ clearSelection: selection.clear, exportVisitors }))
 
-  const follow = useEffectEvent(({ type, state, item }: VisitorDomainEvent) => {
-    if (state !== 'success') return
-    const before = isVisit(item) && grid.current?.getItems().find(({ id }) => id === item.id)
-    const staysHere =
-      before &&
-      !before.isHeader &&
-      before.startAt === item.startAt &&
-      type !== ConsoleEventEnums.Visitors.InviteDelete &&
-      !isFilterOn(filters.checkinStatus)
-    if (staysHere) grid.current?.putItem(prepare(item))
-    else void grid.current?.reloadData()
-  })
-  useEffect(() => eaVisitorsService.subscribe((event) => follow(event)), [])
-
-  const act = (value: string, visit: Row) => {
-    if (visit.isHeader) return
-    const action = visit.contextMenu.find((entry) => entry.value === value)?.value
-    if (action === 'preview') onOpen(visit)
-    else if (action) void actOnVisit(action, visit)
-  }
-  const drawRow = ({ item }: { item: Row }) =>
-    !item.isHeader && <VisitRow visit={item} hasHosts={!options.queryMyEvents} />
+  const chosen = selection.getItems().filter((row) => !row.isHeader)
+  const shared = { hasHosts: !queryMyEvents, selection, onOpen }
   return (
-    <ItemGrid<Row>
-      ref={grid}
-      aria-label={t('EMPLOYEEAPP.SECTIONS.VISITORS', 'Visitors')}
-      itemWidth="full"
-      hasLines
-      checkBox="always"
-      query={query}
-      itemSkeleton={<VisitRowSkeleton />}
-      itemTemplate={drawRow}
-      retrieveItemsAsync={retrieve}
-      onDataFailure={() =>
-        notificationHelper.showError(t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_NOT_LOADED', 'Error getting visitors'))
-      }
-      onItemClick={(item) => !item.isHeader && onOpen(item)}
-      onContextMenuClick={act}
-      onSelectionChange={(rows) => setSelected(rows.filter((row) => !row.isHeader))}
-      groupActionMenus={[{ items: listBatchActions(selected) }]}
-      onGroupActionMenuItemClick={(rows, value) => {
-        actOnVisits(
-          value,
-          rows.filter((row) => !row.isHeader),
-        )
-        clearSelection()
-      }}
-      noSearchResultsImage="images/smcta/no-search-results.svg"
-      emptyState={emptyState}
-      onClearSearch={onClearSearch}
-    />
+    <>
+      {past && (
+        <EarlierVisits count={earlier.count} isThisWeek={past.isThisWeek}>
+          <VisitList
+            {...shared}
+            filters={{ ...filters, ...past }}
+            name={t('EMPLOYEEAPP.VISITORS.LABELS.EARLIER_VISITORS', 'Earlier visitors')}
+            readVisits={readPast}
+          />
+        </EarlierVisits>
+      )}
+      <VisitList
+        {...shared}
+        filters={{ ...filters, ...rest }}
+        name={t('EMPLOYEEAPP.SECTIONS.VISITORS', 'Visitors')}
+        readVisits={readRest}
+        emptyState={emptyState}
+        onClearSearch={onClearSearch}
+      />
+      <BatchBar
+        selection={selection}
+        entries={listBatchActions(chosen)}
+        onAction={(_, value) => {
+          actOnVisits(value, chosen)
+          selection.clear()
+        }}
+      />
+    </>
   )
 })

@@ -4,9 +4,11 @@ import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
 import type { Organisation } from '~instance/core/data'
+import { fromNow } from '~instance/core/times'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
+import { checkVisitors } from '~/data/visitors/check-visitors'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import '~/kit/dialogs'
@@ -15,6 +17,7 @@ import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { definedRoutes } from '~/platform/router/route-table'
+import type { States } from '~/platform/router/states'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
@@ -58,7 +61,7 @@ afterEach(async () => {
   await routerService.navigate('browse.home')
 })
 
-async function start(as = jonas, more: Organisation = {}, parameters: { eventid?: string; visitorid?: string } = {}) {
+async function start(as = jonas, more: Organisation = {}, parameters: States['browse.visitors'] = {}) {
   const started = await startInstance({
     as,
     people: [maya, jonas, hannah],
@@ -82,8 +85,8 @@ async function start(as = jonas, more: Organisation = {}, parameters: { eventid?
 
 const user = userEvent.setup()
 const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', { name }))
-const listNames = () =>
-  screen
+const listNames = (list = document.body) =>
+  within(list)
     .getAllByRole('row')
     .map((row) => row.getAttribute('aria-label'))
     .filter(Boolean)
@@ -109,8 +112,11 @@ test('the reception sees everybody’s, and does with several at once only what 
   await screen.findByText('with Maya Okafor', { exact: false })
   for (const box of await screen.findAllByRole('checkbox')) await user.click(box)
   const bar = await screen.findByRole('toolbar', { name: '3 selected' })
-  await user.click(within(bar).getByRole('button', { name: 'Check in 3' }))
-  await waitFor(() => expect(sayings()).toContain('3 visitors are checked in.'))
+  within(bar).getByRole('button', { name: 'Check in 3' })
+  const idas = await visitClient.getEvent(toJonas.id)
+  if (idas) await checkVisitors('checkin', [idas])
+  await user.click(await within(bar).findByRole('button', { name: 'Check in 2' }))
+  await waitFor(() => expect(sayings()).toContain('2 visitors are checked in.'))
   expect(data.visitGuests.all().filter(({ checkedInAt }) => checkedInAt)).toHaveLength(3)
   expect(screen.queryByRole('toolbar')).toBeNull()
   await screen.findByText('2 of 2 are here')
@@ -119,6 +125,18 @@ test('the reception sees everybody’s, and does with several at once only what 
   await press('Confirm the visit')
   await waitFor(() => expect(sayings()).toContain('The drop-in request has been confirmed.'))
   expect(data.visits.get(toMaya.id).dropIn).toBe('confirmed')
+})
+
+test('today comes first, also for those who are here since yesterday; the days before open from one row', async () => {
+  const past = to(jonas, [wren.id], { startAt: fromNow({ days: -4 }), endAt: fromNow({ days: -3 }) })
+  const staying = to(jonas, [ben.id], { startAt: fromNow({ days: -1 }), endAt: fromNow({ days: 1 }) })
+  await start(jonas, { visits: [past, staying, toJonas] }, { from: fromNow({ days: -6 }).slice(0, 10) })
+  await screen.findByText('Ben Cole')
+  expect(screen.getAllByRole('row')[0]?.textContent).toBe('Today')
+  expect(listNames()).toEqual(['Ben Cole', '<i>Ida</i> Berg'])
+  await press('1 visit before today')
+  const earlier = await screen.findByRole('grid', { name: 'Earlier visitors' })
+  expect(listNames(earlier)).toEqual(['Wren Abernathy'])
 })
 
 test('a party opens with its list, and each of its people above it', async () => {
