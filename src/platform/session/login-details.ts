@@ -1,6 +1,7 @@
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { singleBytes, tabRecord } from '~/platform/storage/tab-record'
 import { clearAccessToken } from './access-token'
+import { forgetChoices } from './login-choices'
 import type { LoginDetails } from './login-record'
 
 /** Each tab has its own, so that two people can be signed in side by side. */
@@ -30,4 +31,5 @@ export async function updateMobileDetails(loginDetails?: LoginDetails): Promise<
 export function clearLoginDetails(): void {
   stored.clear()
   clearAccessToken()
+  forgetChoices()
 }

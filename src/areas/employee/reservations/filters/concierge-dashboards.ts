@@ -3,6 +3,7 @@ import { conciergeClient } from '~/data/reservations/concierge-client'
 import { resourceClient } from '~/data/reservations/resource-client'
 import type { FilterQuery } from '~/data/reservations/saved-filter'
 import { criteriaHelper } from '~/platform/requests/criteria'
+import { loginChoice } from '~/platform/session/login-choices'
 import { buildCheckpointList, validateCheckpoints } from './checkpoint-choices'
 import { type DashboardKind, readByIds } from './dashboard-kind'
 
@@ -16,6 +17,7 @@ export const clearedChoice = (): Partial<CalendarChoice> => ({
 
 export const conciergeDashboards: DashboardKind = {
   preference: 'browse.concierge.dashboard',
+  lastChoice: loginChoice('browse.concierge'),
   getFilters: conciergeClient.getMyConciergeFilters,
   getFilter: conciergeClient.getConciergeFilter,
   createFilter: conciergeClient.createConciergeFilter,

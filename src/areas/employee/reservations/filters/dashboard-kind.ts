@@ -6,10 +6,17 @@ import type { Task } from '~/platform/requests/task'
 
 type Change = Partial<Pick<SavedCalendarFilter, 'name' | 'queries'>>
 
+/** What a calendar showed last in this login, with the dashboard of which it was made. */
+interface LastChoice {
+  queries: FilterQuery[]
+  dashboard: Pick<SavedCalendarFilter, 'id' | 'queries'> | null
+}
+
 /** All in which the dashboards of concierges and of managers differ. */
 export interface DashboardKind {
   /** The preference with the id of the last one. */
   preference: string
+  lastChoice: { read(): LastChoice | undefined; write(choice: LastChoice): void }
   getFilters(criteria: Criteria): Task<ListPage<SavedCalendarFilter>>
   getFilter(id: string): Task<SavedCalendarFilter | null>
   createFilter(filter: Change): Task<SavedCalendarFilter | null>

@@ -121,3 +121,24 @@ test('a manager sees the whole team, or the people of a dashboard as long as it 
   expect([next.names(), next.filters.dashboard]).toEqual(['Ana,Bo,Cem', null])
   next.leave()
 })
+
+test('what people have picked by hand is there at the next visit, until they sign out', async () => {
+  const { network, signInAs } = await startOffice()
+  const first = await visit('Concierge')
+  await first.dashboards.onDashboardChange(rooms)
+  change(first.filters, { status: 'Conflict', resources: first.filters.resources.slice(0, 1) })
+  first.leave()
+
+  network.troubles.push({ request: 'GET /api/v3/reservation/resources', effect: 'fails' })
+  const next = await visit('Concierge')
+  expect([next.names(), next.dashboards.state.hasFailed]).toEqual(['', true])
+  network.troubles.length = 0
+  await next.dashboards.tryAgain()
+  expect([next.names(), next.filters.status, next.dashboards.isDirty]).toEqual(['Cedar', 'Conflict', true])
+  next.leave()
+
+  await signInAs(jonas)
+  const last = await visit('Concierge')
+  expect([last.names(), last.dashboards.isDirty]).toEqual(['Cedar,Alder', false])
+  last.leave()
+})

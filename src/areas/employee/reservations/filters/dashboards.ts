@@ -1,7 +1,7 @@
 import { autorun, compareStructural, observable, runInAction } from 'mobx'
 import type { CalendarChoice, CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { modalHelper } from '~/data/dialogs/modal-helper'
-import type { SavedCalendarFilter } from '~/data/reservations/saved-filter'
+import type { FilterQuery, SavedCalendarFilter } from '~/data/reservations/saved-filter'
 import { modalService } from '~/platform/dialogs'
 import { createDomainEvents } from '~/platform/domain-events'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
@@ -44,8 +44,8 @@ function createDashboards(filters: CalendarFilters) {
     {},
     { deep: false },
   )
-  const read = latest(async (saved: SavedCalendarFilter | null) =>
-    saved ? kind.readChoice(saved.queries) : kind.readUsualChoice(),
+  const read = latest(async (queries: readonly FilterQuery[] | undefined) =>
+    queries ? kind.readChoice(queries) : kind.readUsualChoice(),
   )
   const getRecent = latest(kind.getFilters)
 
@@ -61,16 +61,16 @@ function createDashboards(filters: CalendarFilters) {
   async function show(saved: SavedCalendarFilter | null): Promise<void> {
     change(state, { isLoading: true, hasFailed: false })
     try {
-      apply(await read(saved), saved)
+      const choice = await read(saved?.queries)
+      apply(choice, saved && { ...saved, queries: kind.generateFilterQueries({ ...filters, ...choice }) })
     } finally {
       change(state, { isLoading: false })
     }
   }
 
-  function apply(choice: Partial<CalendarChoice>, saved: SavedCalendarFilter | null): void {
-    const queries = kind.generateFilterQueries({ ...filters, ...choice })
+  function apply(choice: Partial<CalendarChoice>, dashboard: SavedCalendarFilter | null): void {
     runInAction(() => {
-      Object.assign(filters, choice, { dashboard: saved && { ...saved, queries } })
+      Object.assign(filters, choice, { dashboard })
       state.isInitializing = false
     })
   }
@@ -87,16 +87,43 @@ function createDashboards(filters: CalendarFilters) {
     })
   }
 
-  /** The one that was open last. When it can't be read, people begin as the first time. */
+  /** What was on show last in this login, or else the last dashboard. When that is gone, people begin as the first time. */
+  async function begin(): Promise<void> {
+    const last = kind.lastChoice.read()
+    if (!last) return loadLastDashboard()
+    change(state, { isInitializing: true, hasFailed: false })
+    try {
+      const { queries, dashboard } = last
+      const [saved, choice] = await Promise.all([findDashboard(dashboard?.id), read(queries)])
+      if (dashboard && !saved) await show(null)
+      else apply(choice, saved && dashboard && { ...saved, queries: dashboard.queries })
+    } catch {
+      change(state, { isInitializing: false, hasFailed: true })
+    }
+  }
+
   async function loadLastDashboard(): Promise<void> {
-    const id = userPreferencesService.getPreference(kind.preference)
-    const saved = typeof id === 'string' && id ? await kind.getFilter(id).then(undefined, () => null) : null
+    const saved = await findDashboard(userPreferencesService.getPreference(kind.preference))
     try {
       await show(saved).catch(() => show(null))
     } catch {
       change(state, { isInitializing: false, hasFailed: true })
       notificationHelper.showError(reportsNotLoaded())
     }
+  }
+
+  const findDashboard = async (id: unknown): Promise<SavedCalendarFilter | null> =>
+    typeof id === 'string' && id ? kind.getFilter(id).then(undefined, () => null) : null
+
+  /** The next visit begins with it. */
+  function remember(): void {
+    const { dashboard, peopleType } = filters
+    const isWholeTeam = kind === teamDashboards && peopleType === 'all'
+    userPreferencesService.setPreference(kind.preference, dashboard?.id ?? null)
+    kind.lastChoice.write({
+      queries: isWholeTeam ? [] : kind.generateFilterQueries(filters),
+      dashboard: dashboard && { id: dashboard.id, queries: dashboard.queries },
+    })
   }
 
   let beginning: Promise<void> | undefined
@@ -110,15 +137,13 @@ function createDashboards(filters: CalendarFilters) {
 
     /** Brings back what was on show last, and from then on remembers what is. Answers how to stop. */
     begin(): () => void {
-      beginning ??= loadLastDashboard()
+      beginning ??= begin()
       getDashboardFilters()
       return autorun(() => {
-        if (!state.isInitializing) {
-          userPreferencesService.setPreference(kind.preference, filters.dashboard?.id ?? null)
-        }
+        if (!state.isInitializing && !state.hasFailed) remember()
       })
     },
-    tryAgain: () => onDashboardChange(null),
+    tryAgain: begin,
 
     /** Hears what was done with its dashboard in a dialog, or in the bar below one. */
     follow: () =>

@@ -3,6 +3,7 @@ import { conciergeClient } from '~/data/reservations/concierge-client'
 import { userService } from '~/data/users/user-service'
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
+import { loginChoice } from '~/platform/session/login-choices'
 import { type DashboardKind, readByIds } from './dashboard-kind'
 
 /** Everybody who works for the signed-in person, as columns. */
@@ -13,6 +14,7 @@ export const getAllReports = () =>
 
 export const teamDashboards: DashboardKind = {
   preference: 'browse.manager.dashboard',
+  lastChoice: loginChoice('browse.manager'),
   getFilters: conciergeClient.getMyManagerFilters,
   getFilter: conciergeClient.getManagerFilter,
   createFilter: conciergeClient.createManagerFilter,

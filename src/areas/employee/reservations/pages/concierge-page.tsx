@@ -1,8 +1,6 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { asCalendarEvent } from '~/data/reservations/calendar/calendar-layout'
-import { createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { eaReservationCalendarHelper } from '~/data/reservations/calendar/calendar-helper'
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { eventClient } from '~/data/reservations/event-client'
@@ -17,6 +15,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { useBookingLink } from '../booking-link'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
+import { useCalendarFilters } from '../calendar/use-calendar-filters'
 
 const { Concierge } = ConsoleEnums.SectionMenu
 const source = ReservationEnums.CalendarSource.Concierge
@@ -25,7 +24,7 @@ const source = ReservationEnums.CalendarSource.Concierge
 const ConciergePage = observer(function ConciergePage() {
   useSectionGuard(Concierge)
   const sectionName = useSectionName(Concierge)
-  const [filters] = useState(() => createCalendarFilters(source))
+  const filters = useCalendarFilters(source)
   useBookingLink({ state: 'browse.concierge', readEvent, openEvent: eaReservationCalendarHelper.openEventSidebar })
   const mayCreate = eaReservationCalendarHelper.canCreateReservation(source, filters.resources)
   return (

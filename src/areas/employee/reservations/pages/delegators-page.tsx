@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { asPersonColumn, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
+import { asPersonColumn } from '~/data/reservations/calendar/calendar-filters'
 import { delegateClient } from '~/data/reservations/delegate-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -8,12 +7,13 @@ import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { t } from '~/platform/texts/texts'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
+import { useCalendarFilters } from '../calendar/use-calendar-filters'
 import type { PeopleSearch } from '../calendar/calendar-search'
 import { PeopleToCome } from './people-to-come'
 
 /** The bookings of those who have asked somebody to look after them. */
 const EaMyDelegators = observer(function EaMyDelegators() {
-  const [filters] = useState(() => createCalendarFilters(ReservationEnums.CalendarSource.Manager))
+  const filters = useCalendarFilters(ReservationEnums.CalendarSource.Manager)
   return (
     <EaReservationsCalendar
       filters={filters}

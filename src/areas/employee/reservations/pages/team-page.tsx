@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { ReservationCreateButton } from '~/parts/reservations/workspace-card/reservation-create-button'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { EaReservationsCalendar } from '../calendar/calendar-page'
+import { useCalendarFilters } from '../calendar/use-calendar-filters'
 
 /** What the people who report to somebody have booked, and where they are. */
 const EaMyTeam = observer(function EaMyTeam() {
-  const [filters] = useState(() => createCalendarFilters(ReservationEnums.CalendarSource.Manager))
+  const filters = useCalendarFilters(ReservationEnums.CalendarSource.Manager)
   const isWide = useMediaQuery(mediaQueries.tabletLandscape)
   return (
     <EaReservationsCalendar

@@ -70,6 +70,7 @@ export const VisitList = observer(function VisitList({
     if (action === 'preview') onOpen(visit)
     else if (action) void actOnVisit(action, visit)
   }
+  const drawRow = ({ item }: { item: VisitListRow }) => !item.isHeader && <VisitRow visit={item} hasHosts={hasHosts} />
   return (
     <ItemGrid<VisitListRow>
       ref={grid}
@@ -80,7 +81,7 @@ export const VisitList = observer(function VisitList({
       selection={selection}
       query={toQuery(filters)}
       itemSkeleton={<VisitRowSkeleton />}
-      itemTemplate={({ item }) => !item.isHeader && <VisitRow visit={item} hasHosts={hasHosts} />}
+      itemTemplate={drawRow}
       retrieveItemsAsync={async (criteria) => {
         const { items, size } = await readVisits(criteria)
         return { items: group(items.map(prepare), criteria.start), size }
