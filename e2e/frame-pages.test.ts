@@ -19,6 +19,13 @@ test.each(sizes)('on a %s the error page says what is wrong, and leads home', as
   expect(complaints).toEqual([])
 })
 
+test('an employee who opens an address of the console at once reads that it isn’t for them', async () => {
+  const { page } = await open('phone')
+  await signIn(page, 'Jonas', '#!/browse')
+  await page.evaluate(() => (window.location.hash = '#!/channels'))
+  await page.getByRole('heading', { name: 'You don’t have access to this page' }).waitFor()
+})
+
 test.each(sizes)('on a %s an outside program ends on a page that needs no login', async (size) => {
   const { page, complaints } = await open(size)
   const address = `${served.client}/console/#!/information/BuiltInIntegrationLoggedOut?data=Webex`

@@ -1,5 +1,6 @@
 import { compareStructural, observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
+import { findLoader } from './later-tables'
 
 /**
  * Every dialog and drawer that can be opened by name: what it is given and what it answers. Whoever owns one adds it:
@@ -77,14 +78,14 @@ export interface OpenDialog {
   isGuarded(): boolean
 }
 
-const loaders = new Map<string, OpenDialog['load']>()
+/** Some come later, and what opens them is offered from then on. */
+const loaders = observable.map<string, OpenDialog['load']>([], { deep: false })
 
 /** The open dialogs, from the bottom to the top. `kit/overlays/dialog-host.tsx` draws them. */
 export const openDialogs = observable.array<OpenDialog>([], { deep: false })
 
-export function registerDialogs(table: { [Name in DialogName]?: Loader<DialogProps<Name>> }): void {
-  for (const [name, load] of Object.entries(table)) loaders.set(name, load as OpenDialog['load'])
-}
+export const registerDialogs = (table: { [Name in DialogName]?: Loader<DialogProps<Name>> }): void =>
+  void loaders.merge(table as Record<string, OpenDialog['load']>)
 
 /** Whether somebody owns a dialog of this name. What would open one that nobody has isn't offered. */
 export const isDialogRegistered = (name: DialogName): boolean => loaders.has(name)
@@ -94,7 +95,7 @@ let lastId = 0
 export const modalService = {
   /** Opens a dialog and hands over its instance; for drawers that the opener closes itself. */
   open<Name extends DialogName>(request: DialogRequest<Name>): DialogInstance<Dialogs[Name]['result']> {
-    const load = loaders.get(request.component)
+    const load = findLoader(loaders, request.component)
     if (!load) throw new Error(`Nobody has registered the dialog "${request.component}"`)
 
     // Its code and the host's come side by side. A failure shows in the dialog.

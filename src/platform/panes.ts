@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
+import { findLoader } from './later-tables'
 
 /**
  * Every pane that can be opened by name, and the model that it works with. A pane stays in its corner while people go
@@ -45,7 +46,7 @@ export function registerPanes(table: {
 export const notificationPaneService = {
   /** Shows a pane beside those already there. If one with this id is there, that one stays as it is. */
   addPane<Name extends PaneName>({ id, component, model }: PaneRecord<Name>): void {
-    const load = loaders.get(component)
+    const load = findLoader(loaders, component)
     if (!load) throw new Error(`Nobody has registered the pane "${String(component)}"`)
     if (openPanes.some((pane) => pane.id === id)) return
     const close = () => notificationPaneService.removePane(id)

@@ -1,9 +1,23 @@
+import { extensionService } from '~/data/extensions/extension-service'
+import { consoleState } from '~/platform/console-state'
+import { connectLaterTables } from '~/platform/later-tables'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes } from '~/platform/router/router'
+import { findState, registerRoutes } from '~/platform/router/router'
 
-// Tables of lazy imports, small enough to be here from the start. Each adds its own.
-import.meta.glob('../areas/**/routes.ts', { eager: true })
-import.meta.glob(['../kit/dialogs.ts', '../parts/*/dialogs.ts', '../areas/**/dialogs.ts'], { eager: true })
-import.meta.glob(['../parts/*/screens.ts', '../areas/**/screens.ts'], { eager: true })
+// Tables of lazy imports, small enough to be here from the start. Each adds its own. Those of the console come later:
+// most employees never open it.
+import.meta.glob(['../areas/**/routes.ts', '!../areas/admin/**'], { eager: true })
+import.meta.glob(['../kit/dialogs.ts', '../parts/*/dialogs.ts', '../areas/**/dialogs.ts', '!../areas/admin/**'], {
+  eager: true,
+})
+import.meta.glob(['../parts/*/screens.ts', '../areas/**/screens.ts', '!../areas/admin/**'], { eager: true })
 
-export const registerEverything = (): void => registerRoutes(definedRoutes)
+export function registerEverything(): void {
+  registerRoutes(definedRoutes)
+  connectLaterTables(async () => {
+    await import('./administration')
+    registerRoutes(definedRoutes.filter(({ name }) => !findState(name)))
+    // The menu shows only pages that are there.
+    if (consoleState.isConsoleReady) await extensionService.refreshExtensions()
+  })
+}

@@ -3,12 +3,15 @@ import { guessLanding } from '~/areas/frame/landing'
 import { applyLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { consoleState } from '~/platform/console-state'
+import { consoleState, whenCalm } from '~/platform/console-state'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
 import { rememberContainer } from '~/platform/hosts/container'
+import { laterTables } from '~/platform/later-tables'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
+import { readQuery } from '~/platform/router/page-address'
 import { prepareScreen } from '~/platform/router/prepare-screen'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
@@ -16,7 +19,7 @@ import { userPreferencesService } from '~/platform/storage/user-preferences-serv
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
 import { onConsoleLoadError, signInAgain } from './failed-start'
-import { checkBuiltInRedirection } from './launches'
+import { checkBuiltInRedirection, isServingLaunch } from './launches'
 import { checkRedirection } from './return-address'
 import { takeWayIn } from './ways-in'
 
@@ -32,11 +35,11 @@ export async function startUp(): Promise<void> {
     const access = await takeWayIn()
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)
-    if (access === 'guest') await surroundings
+    if (access === 'guest') await Promise.all([surroundings, laterTables.load()])
     else {
       userPreferencesService.init()
       // What comes from the access token is there at once. The account's features name its language files.
-      await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures()])
+      await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures(), loadConsole()])
       prepareScreen(guessLanding(window.location.hash))
       // The menu depends on the server's version too.
       await Promise.all([surroundings.then(extensionService.refreshExtensions), loadPreferences()])
@@ -49,6 +52,15 @@ export async function startUp(): Promise<void> {
   } catch (failure) {
     await onConsoleLoadError(failure, hadSession)
   }
+}
+
+/** Most employees never open the console. Those who do so before it is there wait at its address. */
+async function loadConsole(): Promise<void> {
+  const isOnlyInEmployeeApp = permissionHelper.isBasicUser() && !isServingLaunch() && !readQuery().returnurl
+  if (!isOnlyInEmployeeApp) return laterTables.load()
+  void whenCalm()
+    .then(laterTables.load)
+    .catch(() => {})
 }
 
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */

@@ -1,5 +1,6 @@
 import { RejectType } from '@uirouter/core'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { connectLaterTables } from '~/platform/later-tables'
 import { requirePermission } from './permissions'
 import { prepareScreen } from './prepare-screen'
 import { comesLater, defineRoutes } from './route-table'
@@ -120,6 +121,31 @@ test.each([
   await routerService.navigate('test')
   await openAddress(address)
   expect(current()).toBe('console')
+})
+
+test('an address waits for the table that knows it, and leads to the root when none does', async () => {
+  const { fetch } = globalThis
+  globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  let isOnline = false
+  connectLaterTables(async () => {
+    if (!isOnline) throw new TypeError('Failed to fetch')
+    registerRoutes([{ name: 'late', url: '/late/{id}', component: screen }])
+  })
+  const failures = vi.fn()
+  router.stateService.defaultErrorHandler(failures)
+
+  await openAddress('#!/devices')
+  await openAddress('#!/late/7')
+  await expect.poll(() => failures.mock.lastCall?.[0]).toMatchObject({ type: RejectType.ERROR })
+  expect(current()).toBe('test')
+
+  isOnline = true
+  await openAddress('#!/devices')
+  await openAddress('#!/late/7')
+  expect([current(), router.globals.params.id, behindHash()]).toEqual(['late', '7', '/late/7'])
+  await openAddress('#!/nothing-here')
+  expect(current()).toBe('console')
+  globalThis.fetch = fetch
 })
 
 test('nothing offers a state whose screen comes later', () => {

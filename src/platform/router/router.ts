@@ -9,6 +9,7 @@ import {
 import { UIRouterReact, UIView, type ReactStateDeclaration } from '@uirouter/react'
 import { type ComponentType, createElement, useLayoutEffect } from 'react'
 import { consoleState } from '~/platform/console-state'
+import { laterTables } from '~/platform/later-tables'
 import { change, deepCopy } from '~/platform/records'
 import { createBackHistory, type OpenedScreen, type Visit } from './back-history'
 import { createLocation, locationConfig } from './location'
@@ -20,7 +21,15 @@ import { codeInTime, loadScreenCode } from './screen-code'
 export const router = new UIRouterReact()
 router.plugin(servicesPlugin)
 router.plugin(hashBangAddresses)
-router.urlService.rules.otherwise('/')
+// What no table has may be in one that comes later.
+router.urlService.rules.otherwise(() => (laterTables.areHere() ? '/' : { state: 'unknown' }))
+router.stateRegistry.register({
+  name: 'unknown',
+  async redirectTo(transition) {
+    await loadScreenCode(laterTables.load, window.location.href)
+    if (transition.isActive()) router.urlService.sync()
+  },
+})
 
 router.urlService.onChange(stayWhenBack)
 
