@@ -3,7 +3,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { announcing } from './device-events'
+import { announcingDevices } from './device-events'
 
 /** How a change of several devices went: true, or those that the server has refused. All others are changed. */
 export type BatchResult = true | { id: string; message: string }[]
@@ -28,13 +28,13 @@ export const deviceBatchClient = {
   /** Moves each to its location. */
   updateDeviceLocation: (devices: readonly { id: string; networkId: string }[]): Task<BatchResult> =>
     sendForResult<BatchResult>({ url: address`${base()}/batchupdate`, method: 'POST', data: { devices } }).map(
-      announcing(DeviceUpdate, idsOf(devices)),
+      announcingDevices(DeviceUpdate, idsOf(devices)),
     ),
 
   /** The displays then show a new code. */
   unregisterDevices: (deviceIds: readonly string[]): Task<BatchAnswer> =>
     sendHttpRequest<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }).map(
-      announcing(DeviceDelete, deviceIds),
+      announcingDevices(DeviceDelete, deviceIds),
     ),
 }
 
@@ -43,4 +43,6 @@ const base = configurationService.getDeviceBaseUrl
 const idsOf = (devices: readonly { id: string }[]) => devices.map(({ id }) => id)
 
 const change = (model: Chosen, url: ReturnType<typeof address>): Task<BatchAnswer> =>
-  sendHttpRequest<BatchAnswer>({ url, method: 'POST', data: model }).map(announcing(DeviceUpdate, model.deviceIds))
+  sendHttpRequest<BatchAnswer>({ url, method: 'POST', data: model }).map(
+    announcingDevices(DeviceUpdate, model.deviceIds),
+  )

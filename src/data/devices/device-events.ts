@@ -18,8 +18,8 @@ export const onDeviceChange = (id: string, onChange: () => void): (() => void) =
     if (type === ConsoleEventEnums.Devices.DeviceUpdate && item.ids.includes(id)) onChange()
   })
 
-/** For the answer to a change: sendForResult(…).map(announcing(DeviceUpdate, [id])) */
-export const announcing =
+/** For the answer to a change: sendForResult(…).map(announcingDevices(DeviceUpdate, [id])) */
+export const announcingDevices =
   (type: DeviceEventType, ids: readonly string[]) =>
   <Answer>(answer: Answer): Answer => {
     // Servers can also refuse by answering "false".

@@ -4,13 +4,13 @@ import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Device, ServerDevice } from './device'
 import { deviceBatchClient } from './device-batch'
 import type { DeviceConfig } from './device-configuration'
-import { announcing } from './device-events'
+import { announcingDevices } from './device-events'
 import { deviceGroupClient } from './device-group-client'
 import { deviceIntegrationClient } from './device-integration-client'
 import { deviceMapper } from './device-mapper'
@@ -43,7 +43,7 @@ export const deviceService = {
       url: address`${base()}/rules/search`,
       method: 'POST',
       data: search,
-    }).map((page) => mapPage(page, deviceMapper.mapDevice)),
+    }).map((page) => mapListPage(page, deviceMapper.mapDevice)),
   /** The tags that devices of a location have. */
   getDevicesTags: (query?: {
     locationId?: string | number
@@ -63,11 +63,11 @@ export const deviceService = {
   updateDeviceConfig: (deviceId: string, config: Partial<DeviceConfig>): Task<true> =>
     sendForResult({ url: address`${base()}/${deviceId}/configuration`, method: 'PUT', data: config })
       .map((result) => (result === true ? result : Promise.reject()))
-      .map(announcing(DeviceUpdate, [deviceId])),
+      .map(announcingDevices(DeviceUpdate, [deviceId])),
   /** Sets the same on several devices. */
   updateDeviceConfigBatch: (config: DeviceConfig & { targets: { id: string; type: 'Device' }[] }): Task<unknown> =>
     sendHttpRequest({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }).map(
-      announcing(
+      announcingDevices(
         DeviceUpdate,
         config.targets.map(({ id }) => id),
       ),
@@ -76,7 +76,7 @@ export const deviceService = {
   /** Changes the given fields. The empty id takes a device out of its group. */
   updateDevice: (device: { id: string; networkId?: string; deviceGroupId?: string }): Task<unknown> =>
     sendForResult({ url: address`${base()}/${device.id}`, method: 'PUT', data: device }).map(
-      announcing(DeviceUpdate, [device.id]),
+      announcingDevices(DeviceUpdate, [device.id]),
     ),
 
   /** Starts a device again. */
@@ -85,10 +85,10 @@ export const deviceService = {
       url: address`${locations()}/devices/${deviceId}/status`,
       method: 'PUT',
       data: { status: 'Offline' },
-    }).map(announcing(DeviceUpdate, [deviceId])),
+    }).map(announcingDevices(DeviceUpdate, [deviceId])),
   unregisterDevice: (deviceId: string): Task<unknown> =>
     sendForResult({ url: address`${locations()}/devices/${deviceId}`, method: 'DELETE' }).map(
-      announcing(DeviceDelete, [deviceId]),
+      announcingDevices(DeviceDelete, [deviceId]),
     ),
 
   getLocationStatus: (criteria?: Criteria): Task<ListPage<DeviceLocationStatus>> =>

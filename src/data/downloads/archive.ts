@@ -1,8 +1,9 @@
+import type { LibraryItem } from '~/data/library/library'
 import type { Workspace, ZipTask } from '~/data/uploads/workspace'
 import { workspaceService } from '~/data/uploads/workspace-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
-import { buildFileListing, type LibraryItem } from './file-listing'
+import { buildFileListing } from './file-listing'
 
 /** An archive that the server has begun to pack. Ask `getZipTaskStatus` of `workspaceService` how far it has come. */
 export interface PreparedDownload {

@@ -1,5 +1,6 @@
 import type { Content } from '~/data/library/content'
 import { contentHelper } from '~/data/library/content-helper'
+import type { LibraryItem } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
 import { clickDownloadLink } from '~/platform/files/download'
 import { exportToCsv, exportToExcel } from '~/platform/files/exports'
@@ -13,7 +14,6 @@ import { authorizationService } from '~/platform/session/authorization-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { processDownloadContents } from './archive'
-import type { LibraryItem } from './file-listing'
 
 declare module '~/platform/panes' {
   interface Panes {

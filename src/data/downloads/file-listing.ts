@@ -1,7 +1,7 @@
 import type { Content } from '~/data/library/content'
 import { contentHelper } from '~/data/library/content-helper'
 import { translateContentType } from '~/data/library/labels'
-import type { Folder } from '~/data/library/library'
+import type { Folder, LibraryItem } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
 import type { FileListingEntry } from '~/data/uploads/workspace'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -10,8 +10,6 @@ import { contentDownloadUrl, getContentUrl } from '~/platform/requests/media-add
 import { allTasks, createTask, type Task } from '~/platform/requests/task'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { authorizationService } from '~/platform/session/authorization-service'
-
-export type LibraryItem = Content | Folder
 
 /**
  * What an archive of these contents and folders holds, and where each file comes from. Its progress counts the files

@@ -12,9 +12,9 @@ import type { Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
 import type { Content, ContentFields } from './content'
-import type { Folder, FolderPermission, NewFolder } from './library'
+import type { Folder, FolderPermission, LibraryItem, NewFolder } from './library'
 import { libraryEvents, type LibraryEvent } from './library-events'
-import { isAtTop, isNew } from './library-places'
+import { isAtTop, isJustMade } from './library-places'
 import { libraryService, type ContentChanges } from './library-service'
 import { type FolderNode, type LibraryTreeNode, LIMIT, stepTo } from './library-tree'
 
@@ -24,8 +24,6 @@ declare module '~/platform/panes' {
     clmCopyNotificationPane: { items: readonly Content[]; folderId: string | null; libraryId: string | null }
   }
 }
-
-export type LibraryItem = Content | Folder
 
 /** What is to change about contents. Tags are added or taken off, and never replaced. */
 export interface ContentEdits extends Omit<ContentFields, 'tags' | 'expiryDate' | 'resetExpiryDate'> {
@@ -193,7 +191,7 @@ const createFolderOnce = saveOnce(libraryService.createFolder, async ({ libraryG
   const { items } = await (parentId
     ? libraryService.getSubfolders(parentId, criteria)
     : libraryService.getLibraryFolders(libraryGuid, criteria))
-  return items.find((folder) => folder.name === name && isNew(folder))
+  return items.find((folder) => folder.name === name && isJustMade(folder))
 })
 
 /** A colleague may have been faster with some of them. Then the server refuses the whole list, so the rest goes one by one. */

@@ -7,8 +7,8 @@ import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { Content } from './content'
-import type { Folder, Library } from './library'
-import { libraryActions, type LibraryItem } from './library-actions'
+import type { Folder, Library, LibraryItem } from './library'
+import { libraryActions } from './library-actions'
 import type { FolderNode, LibraryTreeNode } from './library-tree'
 
 /** The longest that servers take. */

@@ -8,5 +8,5 @@ export const isAtTop = (folderId: string | number | null | undefined): boolean =
 export const placeIds = { recent: 'recent', search: 'search', shared: 'shared' } as const
 
 /** Whether it can be what somebody has made just now, and no older one of the same name. */
-export const isNew = ({ createdAt = '' }: { createdAt?: string }): boolean =>
+export const isJustMade = ({ createdAt = '' }: { createdAt?: string }): boolean =>
   Date.now() - Date.parse(createdAt) < 5 * 60 * 1000

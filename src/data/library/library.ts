@@ -1,6 +1,7 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
 import type { ServerUser, User } from '~/data/users/user'
 import type { ListPage } from '~/platform/requests/list-page'
+import type { Content } from './content'
 
 export interface Library extends Omit<ServerLibrary, 'folders'> {
   _dtoType: 'libraryLibrary'
@@ -53,6 +54,8 @@ export interface ServerFolder {
   updatedByUserId?: string
   folders?: ServerFolder[]
 }
+
+export type LibraryItem = Content | Folder
 
 /** Long lists of libraries and folders may go on by cursor. */
 export interface LibraryPage<Item> extends ListPage<Item> {

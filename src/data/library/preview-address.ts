@@ -7,7 +7,7 @@ import { libraryService } from './library-service'
 type Previewed = Pick<Content, 'id' | 'type' | 'metadata'>
 
 /** Where a content can be seen by itself. Pages and what comes from elsewhere know that only as a whole. */
-export async function getContentPreviewUrl({ id, type }: Pick<Previewed, 'id' | 'type'>): Promise<string> {
+export async function findContentAddress({ id, type }: Pick<Previewed, 'id' | 'type'>): Promise<string> {
   const word = translateContentType(type).stringValue
   if (!['web', 'dynamic', 'external'].includes(word)) return getContentUrl(id)
   const content = await libraryService.getContent(id)
@@ -21,6 +21,6 @@ export async function getContentPreviewUrl({ id, type }: Pick<Previewed, 'id' | 
 /** The same for a new tab, with tokens where a card asks for them: don't log it. */
 export async function getPreviewLink({ id, type, metadata }: Previewed): Promise<string> {
   const word = translateContentType(type).stringValue
-  const shown = { id, type: word, url: await getContentPreviewUrl({ id, type }), context: 'preview', metadata }
+  const shown = { id, type: word, url: await findContentAddress({ id, type }), context: 'preview', metadata }
   return (await contentTokenService.generateTokenInfo(shown)).url
 }

@@ -19,7 +19,13 @@ import type {
   ServerNodeSetting,
   ServerPath,
 } from './floor-layer'
-import { findPhoto, findPlanAddresses, mapStyle, processPoiFacilities, processPoiMediaAssets } from './map-item-mapper'
+import {
+  findLastPhoto,
+  findPlanAddresses,
+  mapStyle,
+  processPoiFacilities,
+  processPoiMediaAssets,
+} from './map-item-mapper'
 import type { MapMetadata } from './map-item'
 
 const kinds = DTOType.Map
@@ -117,7 +123,7 @@ const readSetting = (setting: ServerNodeSetting) => ({
     calendarResource: ifFilled(calendarResourceMapper.mapCalendarResource)(setting.calendarResource),
   }),
   ...(setting.sensorReadings && { sensorReadings: setting.sensorReadings }),
-  ...findPhoto(setting.mediaAssets, MapEnums.PoiAsset.RoomPhoto),
+  ...findLastPhoto(setting.mediaAssets, MapEnums.PoiAsset.RoomPhoto),
 })
 
 function mapLayerZone({ setting, ...sent }: ServerLayerZone): LayerZone {

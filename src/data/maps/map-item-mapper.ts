@@ -25,7 +25,7 @@ const { BuildingAsset, PoiAsset } = MapEnums
 const roomPhoto = PoiAsset.RoomPhoto
 
 /** The last photo counts. */
-export function findPhoto(
+export function findLastPhoto(
   assets: readonly MediaAsset[] | null | undefined,
   key: typeof roomPhoto | typeof BuildingAsset.BuildingPhoto,
 ): { _photoContentId?: string } {

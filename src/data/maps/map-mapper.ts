@@ -8,7 +8,13 @@ import type { Building, ServerBuilding } from './building'
 import { calendarResourceMapper } from './calendar-resource-mapper'
 import type { Floor, ServerFloor } from './floor'
 import { layerMapper } from './layer-mapper'
-import { findPhoto, findPlanAddresses, mapStyle, processPoiFacilities, processPoiMediaAssets } from './map-item-mapper'
+import {
+  findLastPhoto,
+  findPlanAddresses,
+  mapStyle,
+  processPoiFacilities,
+  processPoiMediaAssets,
+} from './map-item-mapper'
 import type { MediaAsset } from './map-item'
 import type { ServerTheme, Theme } from './map-theme'
 import type { POI, ServerPOI } from './poi'
@@ -26,7 +32,7 @@ export const mapMapper = {
     network: ifFilled(networkMapper.mapNetwork)(sent.network),
     mediaAssets: mapItems(sent.mediaAssets, (asset: MediaAsset) => asset),
     _dtoType: kinds.Building,
-    ...findPhoto(sent.mediaAssets, MapEnums.BuildingAsset.BuildingPhoto),
+    ...findLastPhoto(sent.mediaAssets, MapEnums.BuildingAsset.BuildingPhoto),
   }),
 
   /** Exported floors are written in this order. */
@@ -73,7 +79,7 @@ export const mapMapper = {
     updatedBy: sent.updatedBy,
     updatedByUserId: sent.updatedByUserId,
     calendarResource: ifFilled(calendarResourceMapper.mapCalendarResource)(sent.calendarResource),
-    ...findPhoto(sent.mediaAssets, MapEnums.PoiAsset.RoomPhoto),
+    ...findLastPhoto(sent.mediaAssets, MapEnums.PoiAsset.RoomPhoto),
   }),
 
   mapZone: (sent: ServerZone): Zone => ({

@@ -19,7 +19,7 @@ export interface EventStatus {
 
 type Event = Pick<FeedPost, 'postSettings' | 'additionalInfo'>
 
-export function getEventStatus(event: Event): EventStatus {
+export function getAnswerStatus(event: Event): EventStatus {
   const { isRsvpEnabled = false, reservation, capacity } = event.postSettings ?? {}
   const { canRsvp = false } = event.additionalInfo ?? {}
   const { attendees, attendeeCount } = countOwnAnswer(event)

@@ -1,7 +1,7 @@
 import { anyOf, contentFeed, withCriteria } from '~/data/feeds/feed-addresses'
 import { address, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { EventAttendee, AttendeeStatus, FeedPost, ServerPost } from './post'
@@ -23,7 +23,7 @@ export const eventPostClient = {
       ? createTask(({ reject }) => reject('Type is required'))
       : sendHttpRequest<{ result?: ListPage<ServerPost> }>({
           url: withCriteria(address`${contentFeed()}/posts/${type}`, criteria),
-        }).map(({ result }) => mapPage(result, postMapper.mapPost)),
+        }).map(({ result }) => mapListPage(result, postMapper.mapPost)),
 
   /** Only those who come. */
   getEventAttendees: (postId: string, criteria: Criteria = {}): Task<ListPage<EventAttendee>> =>

@@ -6,7 +6,7 @@ import { isFeedFollowingSupported } from '~/platform/session/platform-version'
 import type { FeedPost } from './post'
 import { postClient } from './post-client'
 
-export const newestFirst = '-publishedAt'
+export const newestPostsFirst = '-publishedAt'
 
 /**
  * A page of a channel group's posts. The group "recent" has what people follow, where they can follow anything, and
@@ -19,7 +19,7 @@ export async function readGroupPosts(
   const isRecent = groupId === 'recent'
   const read = isRecent && isFeedFollowingSupported() ? postClient.getFollowingPosts : postClient.getPosts
   const filters = isRecent ? [] : [{ key: 'channelgroupids', value: groupId }]
-  const { items, size } = await read({ start, limit, sortBy: newestFirst, filters })
+  const { items, size } = await read({ start, limit, sortBy: newestPostsFirst, filters })
   const posts = items.map((post, index) => ({ ...post, itemIndex: start + index }))
   return { items: isRecent && hasPinnedPosts() ? posts.filter((post) => !isPinned(post)) : posts, size }
 }

@@ -2,7 +2,7 @@ import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { ReservationCheckpoint } from './checkpoint'
@@ -66,7 +66,7 @@ export const attendanceClient = {
           ...(keyword && { keyword }),
         }),
       ),
-    }).map((page) => mapPage(page, (person) => person)),
+    }).map((page) => mapListPage(page, (person) => person)),
 
   /** How far everybody is with the checkpoints of a booking. */
   getReservationCheckpoints: (

@@ -1,7 +1,7 @@
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, searchPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { readNextPageList, searchNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
@@ -59,7 +59,7 @@ export const availabilityClient = {
         criteriaHelper.constructCriteriaUrl(criteriaHelper.withFilters(criteria, { includesourceobject: true })),
       ),
       ignoreJWTUpdate: true,
-    }).map((page) => mapPage(page, mapReservableResourceSuggestion)),
+    }).map((page) => mapListPage(page, mapReservableResourceSuggestion)),
 
   /** What a place's day looks like. */
   getResourceSchedules: (resourceId: string, criteria?: Criteria): Task<NextPageList<ResourceSchedule>> =>

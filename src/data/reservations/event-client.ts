@@ -3,7 +3,7 @@ import { ifFilled } from '~/platform/records'
 import { address, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, type FilterValue } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { readNextPageList, type NextPageList } from '~/platform/requests/next-page-list'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
@@ -58,7 +58,7 @@ export const eventClient = {
   /** Those that wait for the signed-in person's approval. `size` also counts the broken ones, which are left out. */
   getMyApprovalEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
     readPage(address`${base()}/approval/users/me/events`, criteria, (event: ServerReservationEvent) => event).map(
-      (page) => mapPage({ ...page, items: page.items.filter(isValid) }, mapEvent),
+      (page) => mapListPage({ ...page, items: page.items.filter(isValid) }, mapEvent),
     ),
   approveEvent: (eventId: string, reason?: string): Task<unknown> =>
     sendOnce({

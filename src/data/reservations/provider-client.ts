@@ -2,7 +2,7 @@ import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type {
@@ -80,7 +80,7 @@ export const providerClient = {
   searchProviderResourceByEmail: (resourceEmail: string): Task<Resource | null> =>
     sendHttpRequest<ListPage<ServerResource>>({
       url: address`${base()}/providers/resources?ResourceEmailAddress=${resourceEmail}`,
-    }).map((page) => mapPage(page, mapResource).items[0] ?? null),
+    }).map((page) => mapListPage(page, mapResource).items[0] ?? null),
 
   getProviderEvents: (criteria?: Criteria): Task<ListPage<ReservationEvent>> =>
     readPage(address`${base()}/providers/events`, criteria, mapEvent),

@@ -1,6 +1,6 @@
 import { DTOType } from '~/platform/enums/dto-type'
 import { withoutNulls } from '~/platform/records'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
 import type { ReservationRule } from './reservation-rule'
@@ -23,7 +23,7 @@ export const resourceMapper = {
   mapReservationRule: (sent: ReservationRule): ReservationRule => withoutNulls(sent),
 
   mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
-    mapPage(page, ({ attendeeProfiles, ...item }) => ({
+    mapListPage(page, ({ attendeeProfiles, ...item }) => ({
       ...item,
       attendeeProfiles: (attendeeProfiles ?? []).map((profile) => ({
         ...profile,

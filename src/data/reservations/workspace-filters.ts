@@ -1,4 +1,5 @@
 import type { CalendarDateTime } from '@internationalized/date'
+import { toInstant } from '~/platform/time/time-zone-helper'
 import type { Recurrence } from './recurrence'
 
 /** Which places somebody looks for, and when. */
@@ -76,3 +77,7 @@ export interface EventFilters {
   endDate: CalendarDateTime | null
   location: { id: string; name?: string } | null
 }
+
+/** The moment that a search is about. */
+export const startOfSearch = ({ startDate, timeZone }: WorkspaceFilters): Date =>
+  toInstant(startDate, timeZone ?? undefined)

@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { withQuery } from '~/platform/requests/address'
@@ -20,7 +20,7 @@ export const reservationIotApiService = {
   getIotDevices: (criteria: Criteria = {}): Task<ListPage<IotDevice>> =>
     sendOnce<Partial<ListPage<IotDevice>> | ''>({
       url: withQuery(address`${base()}/devices`, criteriaHelper.constructCriteriaUrl(criteria)),
-    }).map((page) => ({ ...mapPage(page, (device) => device), limit: criteria.limit, start: criteria.start })),
+    }).map((page) => ({ ...mapListPage(page, (device) => device), limit: criteria.limit, start: criteria.start })),
   getIotDevicesFeatures: (providerDeviceId: string, providerType: string): Task<DeviceFeature[]> =>
     sendOnce({
       url: address`${base()}/devices/features?providerdeviceid=${providerDeviceId}&providertype=${providerType}`,

@@ -2,7 +2,7 @@ import type { RuleSearch } from '~/data/targets/rule-search'
 import { ifFilled, withoutNulls } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapPage, readPage, type ListPage } from '~/platform/requests/list-page'
+import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -46,7 +46,7 @@ export const userService = {
   /** Those whom targeting rules reach. */
   getUsersByRule: (search: RuleSearch): Task<ListPage<User>> =>
     sendHttpRequest<ListPage<ServerUser>>({ url: address`${base()}/rules/search`, method: 'POST', data: search }).map(
-      (page) => mapPage(page, mapUser),
+      (page) => mapListPage(page, mapUser),
     ),
 
   getUserGroup: (id: string): Task<UserGroup | null> =>

@@ -41,7 +41,7 @@ export const buttonShapes = {
 } satisfies Record<string, StyleRule>
 
 /** A category's colours and shape. The spinner takes `--label`, since the label itself is hidden meanwhile. */
-export function lookOf(category: string, shape: StyleRule, loading = false): StyleRule[] {
+export function lookOfButton(category: string, shape: StyleRule, loading = false): StyleRule[] {
   const label = getButtonTextColor(category) || String(shape.color ?? colors.neutral900)
   return [
     buttonCategoryCss(category, loading),

@@ -1,7 +1,7 @@
 import { style, styleVariants } from '@vanilla-extract/css'
 import { edgeInHighContrast } from '~/kit/styles/mixins'
 import { colors, durations, fontSizes, fontWeights, radii, spacings } from '~/kit/styles/tokens'
-import { buttonShapes, lookOf } from './button-shapes'
+import { buttonShapes, lookOfButton } from './button-shapes'
 
 /** Round, with a lip along the lower edge that goes when it is pressed. `--line` is a line around it. */
 export const button = style({
@@ -34,8 +34,8 @@ export const size = styleVariants({
   jumbo: { minHeight: 56, padding: `${spacings.s8} ${spacings.s32}`, fontSize: fontSizes.bodyLg },
 })
 
-export const category = styleVariants(buttonShapes, (shape, name) => lookOf(name, shape))
-export const loadingCategory = styleVariants(buttonShapes, (shape, name) => lookOf(name, shape, true))
+export const category = styleVariants(buttonShapes, (shape, name) => lookOfButton(name, shape))
+export const loadingCategory = styleVariants(buttonShapes, (shape, name) => lookOfButton(name, shape, true))
 
 /** A label without a button around it, as in a menu. */
 export const negative = style({ color: colors.negative })

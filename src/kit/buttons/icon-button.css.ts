@@ -1,7 +1,7 @@
 import { style, styleVariants } from '@vanilla-extract/css'
 import { colors, fontFamilies, fontSizes, fontWeights, radii } from '~/kit/styles/tokens'
 import { button as anyButton, spinner } from './button.css'
-import { buttonShapes, lookOf } from './button-shapes'
+import { buttonShapes, lookOfButton } from './button-shapes'
 
 /** Its icon alone says enough in high-contrast colours. */
 export const button = style([anyButton, { padding: 0, '@media': { '(forced-colors: active)': { border: 0 } } }])
@@ -13,8 +13,8 @@ export const size = styleVariants({
 
 const shapes = { ...buttonShapes, blind: {}, blindSubtle: {} }
 
-export const category = styleVariants(shapes, (shape, name) => lookOf(name, shape))
-export const loadingCategory = styleVariants(shapes, (shape, name) => lookOf(name, shape, true))
+export const category = styleVariants(shapes, (shape, name) => lookOfButton(name, shape))
+export const loadingCategory = styleVariants(shapes, (shape, name) => lookOfButton(name, shape, true))
 
 export const icon = style({ selectors: { '[aria-busy=true] > &': { opacity: 0 } } })
 

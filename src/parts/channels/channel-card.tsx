@@ -6,11 +6,11 @@ import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { lookOf } from './channel-look'
+import { lookOfChannel } from './channel-look'
 
 /** A channel in a grid. */
 export function ChannelCard({ channel }: { channel: Channel }) {
-  const { imageSrc, icon, tint } = lookOf(channel)
+  const { imageSrc, icon, tint } = lookOfChannel(channel)
   return (
     <RecordCard
       kind="channel"

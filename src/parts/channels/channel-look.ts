@@ -19,7 +19,7 @@ interface Look {
 }
 
 /** How a channel is recognised. Signs aren't pictures: they are painted in its colour. */
-export function lookOf(channel: Seen, profile?: ImageProfile): Look {
+export function lookOfChannel(channel: Seen, profile?: ImageProfile): Look {
   const { type, iconColor, thumbnailURL = '', customThumbnailResourceId } = channel
   const { icon, tint } = looks[readChannelType(type)] ?? { tint: playlistBlue }
   const sign = customThumbnailResourceId ? undefined : feedIconHelper.findSingleToneIcon(thumbnailURL)

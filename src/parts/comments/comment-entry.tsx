@@ -18,7 +18,7 @@ import { AnswerActions } from './answer-actions'
 import { CommentBody } from './comment-body'
 import { CommentForm } from './comment-form'
 import { CommentFrame } from './comment-frame'
-import { type Addressee, canBeChanged, splitComment, writeComment } from './comment-text'
+import { type Addressee, isEditableComment, splitComment, writeComment } from './comment-text'
 
 interface Props {
   comment: PostComment | PostAnswer
@@ -37,7 +37,7 @@ export function CommentEntry({ comment, post, onReply }: Props) {
   const author = { id: userId, name: userName }
   const isAnswer = 'votes' in comment
   const actions = {
-    edit: permission.includes('w') && canBeChanged(body) && (() => setIsEditing(true)),
+    edit: permission.includes('w') && isEditableComment(body) && (() => setIsEditing(true)),
     remove:
       permission.includes('d') &&
       (async () => {

@@ -74,7 +74,7 @@ function move(block: RichTextBlock, words: string, { from = 0 } = {}): RichTextB
 }
 
 /** Whether the field can write back all that a comment holds: words, line by line, and whom it replies to. */
-export function canBeChanged(body: string): boolean {
+export function isEditableComment(body: string): boolean {
   const { blocks = [] } = splitComment(body).content
   return blocks.every(
     ({ type = 'unstyled', depth = 0, inlineStyleRanges = [], entityRanges = [] }) =>

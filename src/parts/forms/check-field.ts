@@ -10,7 +10,7 @@ import {
   validatePhoneNumber,
 } from '~/platform/texts/typed-texts'
 import { t } from '~/platform/texts/texts'
-import { type FormField, listIn, otherChoice, partsIn, recordIn, textIn } from './form-field'
+import { type FormField, listIn, otherChoice, partsIn, pickedRecordIn, textIn } from './form-field'
 
 /** What is wrong with a field's answer, in a sentence that helps; nothing when it may stay. */
 export function findFault(field: FormField): string | undefined {
@@ -37,7 +37,7 @@ function isAnswered({ type, model }: FormField): boolean {
   }
   if (type && answersWithRecord.has(type)) {
     // What people typed instead has no record.
-    return recordIn(value) !== null || !isEmptyOrWhiteSpaces(partsIn<{ value: unknown }>(value).value)
+    return pickedRecordIn(value) !== null || !isEmptyOrWhiteSpaces(partsIn<{ value: unknown }>(value).value)
   }
   return Boolean(value) && !isEmptyOrWhiteSpaces(value)
 }

@@ -97,7 +97,7 @@ export const textIn = (value: unknown): string =>
 export const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 /** The answer of pickers. */
-export function recordIn(value: unknown): { id: string; name?: string } | null {
+export function pickedRecordIn(value: unknown): { id: string; name?: string } | null {
   if (typeof value !== 'object' || value === null || !('id' in value) || !value.id) return null
   return { ...value, id: String(value.id), name: 'name' in value ? textIn(value.name) : undefined }
 }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx'
 import { deepCopy, isRecord } from '~/platform/records'
 import { findFault } from './check-field'
-import { type FieldAnswer, type FormField, listIn, recordIn } from './form-field'
+import { type FieldAnswer, type FormField, listIn, pickedRecordIn } from './form-field'
 import { isPeoplePicker, prepareFields, preparePicker } from './prepare-fields'
 
 export interface FormReport {
@@ -28,7 +28,7 @@ export function createFormStore(fields: readonly FormField[], isReadOnly: boolea
     /** The service whose menus a menu field offers. */
     get serviceId(): string | undefined {
       const service = form.inputs.find(({ id }) => id === 'service') ?? form.inputs.find(isServiceField)
-      return recordIn(listIn(service?.model?.value)[0])?.id
+      return pickedRecordIn(listIn(service?.model?.value)[0])?.id
     },
 
     /** Marks every field in error, and answers whether there is any. */

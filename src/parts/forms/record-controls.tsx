@@ -7,7 +7,7 @@ import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
 import { UserField } from '~/parts/users/user-field'
 import { t } from '~/platform/texts/texts'
 import { type ControlProps, promptOf } from './field-controls'
-import { listIn, recordIn } from './form-field'
+import { listIn, pickedRecordIn } from './form-field'
 
 interface Choice extends SuggestionRow {
   id: string
@@ -22,14 +22,14 @@ export const UserControl = observer(function UserControl({ input, field, disable
       allowEmptyValue={settings?.allowEmptyValue}
       allowCustomValues={settings?.allowCustomValues}
       disabled={disabled || settings?.disabled}
-      value={recordIn(input.model?.value)}
+      value={pickedRecordIn(input.model?.value)}
       onChange={(value) => onChange({ value })}
     />
   )
 })
 
 export const LocationControl = observer(function LocationControl({ input, field, disabled, onChange }: ControlProps) {
-  const location = recordIn(input.model?.value)
+  const location = pickedRecordIn(input.model?.value)
   return (
     <NetworkPickerInput
       {...field}
@@ -47,7 +47,7 @@ export const LocationControl = observer(function LocationControl({ input, field,
 })
 
 export const ServiceControl = observer(function ServiceControl({ input, field, disabled, onChange }: ControlProps) {
-  const service = useNamedRow<Choice>(recordIn(listIn(input.model?.value)[0]), findService)
+  const service = useNamedRow<Choice>(pickedRecordIn(listIn(input.model?.value)[0]), findService)
   return (
     <ComboBox<Choice>
       {...field}
@@ -84,7 +84,7 @@ export const OvResourceMenu = observer(function OvResourceMenu({
       placeholder={promptOf(input) || t('FORMS.LABELS.SELECT_MENU', 'Select menu')}
       allowEmptyValue
       disabled={disabled}
-      value={recordIn(listIn(input.model?.value)[0])}
+      value={pickedRecordIn(listIn(input.model?.value)[0])}
       onChange={(chosen) => onChange({ value: asList(chosen) })}
       retrieveItemsAsync={findMenus}
       emptyText={serviceId ? undefined : t('FORMS.LABELS.CHOOSE_SERVICE_FIRST', 'Choose a service first.')}

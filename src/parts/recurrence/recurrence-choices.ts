@@ -38,7 +38,7 @@ export interface RecurrenceRule {
   maxDate?: CalendarDate | CalendarDateTime | null
 }
 
-export const weekdays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'] as const
+export const repeatDays = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'] as const
 
 export const defaultOccurrences = 5
 const mostOccurrences = 2100
@@ -148,7 +148,7 @@ function patternOf(type: Pattern['type']): RecurrencePattern {
 
 const units = { Daily: 'days', Weekly: 'weeks', Monthly: 'months', Yearly: 'years' } as const
 
-const weekdayOf = (date: CalendarDateTime) => weekdays[getDayOfWeek(date, 'en', 'mon')] ?? 'Monday'
+const weekdayOf = (date: CalendarDateTime) => repeatDays[getDayOfWeek(date, 'en', 'mon')] ?? 'Monday'
 
 const endOfDay = (day: CalendarDate, timeZone: string) =>
   toInstant(toCalendarDateTime(day, new Time(23, 59, 59, 999)), timeZone)

@@ -19,7 +19,7 @@ import {
   occurrencesOf,
   variantOf,
   variantsOf,
-  weekdays,
+  repeatDays,
 } from './recurrence-choices'
 import * as styles from './reservation-recurrence-pattern.css'
 import { type RecurrenceInput, useRecurrence } from './use-recurrence'
@@ -116,7 +116,7 @@ function DayFields({ choices, choose, startDate }: FieldsProps) {
   if (pattern === 'Weekly') {
     return (
       <WeekdayButtons
-        week={weekdays}
+        week={repeatDays}
         label={label}
         value={daysOfWeek}
         onChange={(daysOfWeek) => choose({ daysOfWeek })}

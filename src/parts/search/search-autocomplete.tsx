@@ -13,7 +13,7 @@ import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
 import { searchKeyword, type SearchType } from './keyword-search'
 import * as styles from './search-autocomplete.css'
-import { isNews, isPlace, openItem, type SuggestedItem, type Suggestion } from './suggestion'
+import { isNews, isPlace, openSuggestion, type SuggestedItem, type Suggestion } from './suggestion'
 
 export interface SearchOptions {
   placeholder?: string
@@ -66,7 +66,7 @@ export function BrowseSearchAutocomplete({ options = {}, onClear, isFocused = fa
   const choose = (row: Row) => {
     if ('recent' in row) return searchAll(row.recent)
     if (onItemClick) onItemClick(row.item)
-    else openItem(row.item)
+    else openSuggestion(row.item)
     reset()
     return focusWhereItIsAlone()
   }

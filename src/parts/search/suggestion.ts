@@ -50,7 +50,7 @@ export function isPlace(item: SuggestedItem): boolean {
   return !isPost(item) && (item._dtoType === Resource || item._dtoType === ReservableResource)
 }
 
-export function openItem(item: SuggestedItem): void {
+export function openSuggestion(item: SuggestedItem): void {
   const page = pageOf(item)
   if (page) void routerService.goTo(page)
   else if (!isPost(item)) openInDrawer(item)

@@ -2,7 +2,7 @@ import { deviceService } from '~/data/devices/device-service'
 import { deviceCustomRuleHelper } from '~/data/targets/device-custom-rule-helper'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { mapPage } from '~/platform/requests/list-page'
+import { mapListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { tableHelper } from '../records/table-options'
 import { CustomRules, type CustomRulesProps } from './custom-rules'
@@ -18,7 +18,7 @@ export const DeviceCustomRules = (props: CustomRulesProps) => (
     findReached={(search) =>
       deviceService
         .getDevicesByRule(search)
-        .map((page) => mapPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
+        .map((page) => mapListPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
     }
     tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
     searchPlaceholder={t('DEVICES.LABELS.SEARCH', 'Search devices')}

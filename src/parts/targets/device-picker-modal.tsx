@@ -1,7 +1,7 @@
 import { findDeviceTargets } from '~/data/targets/target-directory'
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { mapPage } from '~/platform/requests/list-page'
+import { mapListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { tableHelper } from '../records/table-options'
 import { type PickerTexts, TargetPicker } from './target-picker'
@@ -23,7 +23,7 @@ export default function DevicePickerModal({ resolve, ...frame }: DialogProps<'dv
       tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
       findRows={(criteria) =>
         findDeviceTargets(criteria, options).map((page) =>
-          mapPage(page, (item) =>
+          mapListPage(page, (item) =>
             deviceRow(item.resourceType, item.device ?? item.deviceGroup ?? item.network ?? item),
           ),
         )

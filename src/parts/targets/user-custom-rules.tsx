@@ -2,7 +2,7 @@ import { userCustomRuleHelper } from '~/data/targets/user-custom-rule-helper'
 import { userService } from '~/data/users/user-service'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { mapPage } from '~/platform/requests/list-page'
+import { mapListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { tableHelper } from '../records/table-options'
 import { CustomRules, type CustomRulesProps } from './custom-rules'
@@ -18,7 +18,7 @@ export const UserCustomRules = (props: CustomRulesProps) => (
     findReached={(search) =>
       userService
         .getUsersByRule(search)
-        .map((page) => mapPage(page, (user) => userRow(RAZEnums.ResourceType.User, user, user)))
+        .map((page) => mapListPage(page, (user) => userRow(RAZEnums.ResourceType.User, user, user)))
     }
     tableOptions={tableHelper.getUserTableOptions(['thumbnail', 'name', 'desc'])}
     searchPlaceholder={t('USERS.LABELS.SEARCH', 'Search users')}

@@ -1,7 +1,7 @@
 import { findUserTargets } from '~/data/targets/target-directory'
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { mapPage } from '~/platform/requests/list-page'
+import { mapListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { tableHelper } from '../records/table-options'
 import { type PickerTexts, TargetPicker } from './target-picker'
@@ -23,7 +23,7 @@ export default function UserPickerModal({ resolve, ...frame }: DialogProps<'user
       tableOptions={tableHelper.getUserTableOptions(['thumbnail', 'name', 'desc'])}
       findRows={(criteria) =>
         findUserTargets(criteria, options).map((page) =>
-          mapPage(page, (item) => userRow(item.resourceType, item, item.user ?? item.userGroup)),
+          mapListPage(page, (item) => userRow(item.resourceType, item, item.user ?? item.userGroup)),
         )
       }
     />

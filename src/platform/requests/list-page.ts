@@ -27,7 +27,7 @@ export const readPage = <Sent, Item>(
 ): Task<ListPage<Item>> =>
   sendHttpRequest<SentPage<ListPage<Sent>>>({
     url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria)),
-  }).map((page) => mapPage(page, mapItem))
+  }).map((page) => mapListPage(page, mapItem))
 
 /** The same for questions that are too long for an address. */
 export const searchPage = <Sent, Item>(
@@ -36,7 +36,7 @@ export const searchPage = <Sent, Item>(
   mapItem: (sent: Sent) => Item,
 ): Task<ListPage<Item>> =>
   sendOnce<SentPage<ListPage<Sent>>>({ url, method: 'POST', data }).map(async (page) => {
-    const { items, ...rest } = mapPage(page, (item: Sent) => item)
+    const { items, ...rest } = mapListPage(page, (item: Sent) => item)
     return { ...rest, items: await mapCalmly(items, mapItem) }
   })
 
@@ -60,7 +60,7 @@ async function mapCalmly<Sent, Item>(items: Sent[], mapItem: (sent: Sent) => Ite
 }
 
 /** For pages that come in another way. An empty answer is an empty list. */
-export function mapPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
+export function mapListPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
   const { items, ...position } = page || {}
   return { size: 0, ...withoutNulls(position), items: mapItems(items, mapItem) }
 }

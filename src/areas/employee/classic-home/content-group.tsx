@@ -1,4 +1,4 @@
-import { newestFirst, readGroupPosts } from '~/data/posts/group-posts'
+import { newestPostsFirst, readGroupPosts } from '~/data/posts/group-posts'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -35,7 +35,7 @@ export const BrowseContentGroup = observer(function BrowseContentGroup({ group, 
         aria-label={group.name}
         layout={layout}
         itemWidth={300}
-        context={{ groupId: group.id, sort: newestFirst, filter: 'following' }}
+        context={{ groupId: group.id, sort: newestPostsFirst, filter: 'following' }}
         takesNew={group.id === 'recent'}
         paging={{ type: 'virtual', itemsPerPage: maxResults || 8 }}
         readPosts={(criteria) => readGroupPosts(group.id, criteria)}

@@ -8,7 +8,7 @@ export interface Person {
   url?: string
 }
 
-export const people: Person[] = [
+export const samplePeople: Person[] = [
   { id: 'maya', label: 'Maya Okafor', team: 'Workplace', url: pictureOf('Maya Okafor') },
   { id: 'jonas', label: 'Jonas Lindqvist', team: 'Kitchen', url: pictureOf('Jonas Lindqvist') },
   { id: 'hannah', label: 'Hannah Vogt', team: 'Mill Yard', url: pictureOf('Hannah Vogt') },

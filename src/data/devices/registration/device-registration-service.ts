@@ -10,7 +10,7 @@ import {
   sendHttpRequest,
 } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
-import { announcing } from '../device-events'
+import { announcingDevices } from '../device-events'
 import type { RefusedDisplay } from './registration-list'
 import type { PreregistrationRequest, RegistrationPolicy, RegistrationRequest } from './registration'
 
@@ -39,7 +39,7 @@ export const deviceRegistrationService = {
         expectedRefusal: gone,
       }),
       (failure) => findRegistered(request.code, failure),
-    ).map(announcing(DeviceRegister, [])),
+    ).map(announcingDevices(DeviceRegister, [])),
 
   /**
    * By serial numbers, addresses or the like. Answers those that were refused; all others register one after the other,
@@ -54,14 +54,14 @@ export const deviceRegistrationService = {
       method: 'POST',
       data: { fingerprints, ...request },
     })
-      .map(announcing(DeviceRegister, []))
+      .map(announcingDevices(DeviceRegister, []))
       .map((result) => (Array.isArray(result) ? result : [])),
 
   /** Makes records for devices that come later. */
   preregisterDevice: (request: PreregistrationRequest): Task<NewDevices> =>
     sendHttpRequest<NewDevices>({ url: address`${base()}/preregistrations`, method: 'POST', data: request }).map(
       (devices) =>
-        announcing(
+        announcingDevices(
           DeviceRegister,
           devices.items.map(({ id }) => id),
         )(devices),

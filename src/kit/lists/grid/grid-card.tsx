@@ -5,7 +5,7 @@ import { Drawn } from '../rows/drawn'
 import { RowMenuButton } from '../rows/row-menu'
 import { Tick } from '../selection/tick'
 import { nameOf } from '../store/list-record'
-import { type GridRecord, type GridView, menuOf } from './grid-options'
+import { type GridRecord, type GridView, menuOfCard } from './grid-options'
 import * as styles from './item-grid.css'
 
 interface Props<Item extends GridRecord> {
@@ -70,7 +70,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       )}
       {options.onContextMenuClick && (
         <div role="gridcell" className={styles.menu}>
-          <RowMenuButton store={store} item={item} entries={menuOf(item, options)} tabIndex={tabIndex} />
+          <RowMenuButton store={store} item={item} entries={menuOfCard(item, options)} tabIndex={tabIndex} />
         </div>
       )}
     </div>

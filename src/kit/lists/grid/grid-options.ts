@@ -95,7 +95,7 @@ export interface GridView<Item extends GridRecord> {
 }
 
 /** The card's own menu, or the one of all cards. */
-export const menuOf = <Item extends GridRecord>(
+export const menuOfCard = <Item extends GridRecord>(
   item: Item,
   { contextMenu }: Pick<ItemGridOptions<Item>, 'contextMenu'>,
 ) => item.contextMenu ?? (typeof contextMenu === 'function' ? contextMenu(item) : contextMenu)

@@ -10,7 +10,7 @@ import { ListStates } from '../states/list-states'
 import type { ListStore } from '../store/list-store'
 import { useListStore } from '../store/use-list-store'
 import { GridBody } from './grid-body'
-import { type GridApi, type GridRecord, type GridView, type ItemGridProps, menuOf } from './grid-options'
+import { type GridApi, type GridRecord, type GridView, type ItemGridProps, menuOfCard } from './grid-options'
 import * as styles from './item-grid.css'
 
 /**
@@ -65,7 +65,7 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       )}
       <RowMenu
         store={store}
-        entriesOf={(item) => menuOf(item, options)}
+        entriesOf={(item) => menuOfCard(item, options)}
         titleOf={options.contextMenuTitle}
         onAction={(item, key) => options.onContextMenuClick?.(key, item)}
       />

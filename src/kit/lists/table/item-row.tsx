@@ -12,7 +12,7 @@ import { nameOf } from '../store/list-record'
 import type { ListStore, Move } from '../store/list-store'
 import * as styles from './item-table.css'
 import { type TableColumn, isPicture } from './table-columns'
-import { type TableView, menuOf } from './table-options'
+import { type TableView, menuOfRow } from './table-options'
 import type { TableRecord } from './table-record'
 import { TableRow } from './table-row'
 
@@ -96,7 +96,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
       ))}
       {view.hasMenus && (
         <td role="gridcell" className={styles.menuCell}>
-          <RowMenuButton store={store} item={item} entries={menuOf(item, options)} tabIndex={tabIndex} />
+          <RowMenuButton store={store} item={item} entries={menuOfRow(item, options)} tabIndex={tabIndex} />
         </td>
       )}
     </TableRow>

@@ -14,7 +14,7 @@ import * as styles from './item-table.css'
 import { TableBody } from './table-body'
 import { columnsFor, isPicture, tracksOf } from './table-columns'
 import { TableHead } from './table-head'
-import { type ItemTableProps, type TableApi, type TableView, menuOf } from './table-options'
+import { type ItemTableProps, type TableApi, type TableView, menuOfRow } from './table-options'
 import type { TableRecord } from './table-record'
 import { useColumnWidths } from './use-column-widths'
 
@@ -86,7 +86,7 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
           onAction={options.onGroupActionMenuItemClick}
         />
       )}
-      <RowMenu store={store} entriesOf={(row) => menuOf(row, options)} onAction={options.onActionMenuItemClick} />
+      <RowMenu store={store} entriesOf={(row) => menuOfRow(row, options)} onAction={options.onActionMenuItemClick} />
     </div>
   )
 }

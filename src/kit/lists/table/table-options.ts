@@ -76,7 +76,7 @@ export interface TableView<Row extends TableRecord> {
 }
 
 /** A row's own menu, or the one of all rows. */
-export const menuOf = (
+export const menuOfRow = (
   { _ActionMenu: own }: TableRecord,
   { actionMenus }: Pick<ItemTableOptions<never>, 'actionMenus'>,
 ) => own ?? actionMenus

@@ -19,14 +19,14 @@ export type PagesOfPosts = InfiniteData<ListPage<FeedPost>, number>
 export type HeldPosts = FeedPost | ListPage<FeedPost> | PagesOfPosts
 
 /** The name that a key begins with, which may itself stand in a list. */
-export const nameOf = ({ queryKey: [first] }: Pick<Query, 'queryKey'>): unknown =>
+export const nameOfQuery = ({ queryKey: [first] }: Pick<Query, 'queryKey'>): unknown =>
   Array.isArray(first) ? first[0] : first
 
 /** Every entry of the cache that holds posts, whether a screen shows it or not. */
 export function heldPosts(): { query: Query; posts: HeldPosts }[] {
   const queries = ovQueryClient
     .getQueryCache()
-    .findAll({ predicate: (query) => keysOfPosts.has(String(nameOf(query))) })
+    .findAll({ predicate: (query) => keysOfPosts.has(String(nameOfQuery(query))) })
   return queries.flatMap((query) => {
     const posts: unknown = query.state.data
     return holdsPosts(posts) ? { query, posts } : []

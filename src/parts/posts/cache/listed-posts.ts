@@ -6,7 +6,7 @@ import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { readWithChanges } from './change-post'
-import { heldPosts, mapPosts, nameOf, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
+import { heldPosts, mapPosts, nameOfQuery, writeHere, type HeldPosts, type PagesOfPosts } from './held-posts'
 
 const { PostCreate, PostDelete, PostUpdate } = ConsoleEventEnums.Posts
 
@@ -91,7 +91,7 @@ function movePages(
 /** Puts a new post at the top of the lists of its feeds. Those that show only some posts are read again when needed. */
 function putOnTop(post: FeedPost): void {
   for (const { query, posts } of heldPosts()) {
-    if (nameOf(query) !== 'contentFeedPosts' || !('pages' in posts) || !isInFeed(query, post)) continue
+    if (nameOfQuery(query) !== 'contentFeedPosts' || !('pages' in posts) || !isInFeed(query, post)) continue
     if (isChosen(query)) void ovQueryClient.invalidateQueries({ queryKey: query.queryKey, exact: true })
     else
       writeHere(

@@ -1,6 +1,6 @@
 import { CircleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { getEventStatus } from '~/data/posts/event-answers'
+import { getAnswerStatus } from '~/data/posts/event-answers'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { Icon } from '~/kit/icons/icon'
@@ -18,7 +18,7 @@ interface Props {
 
 /** When and where an event is, who comes, and the person's answer. */
 export function EventCardBlock({ post, children }: Props) {
-  const { isPastEvent, isPendingApproval } = getEventStatus(post)
+  const { isPastEvent, isPendingApproval } = getAnswerStatus(post)
   const settings = post.postSettings ?? {}
   const { displayLocalDate, displayLocalTime } = useEventDateText(settings)
   const where = postHelper.getEventPostLocations(settings)

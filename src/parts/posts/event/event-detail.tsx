@@ -1,4 +1,4 @@
-import { getEventStatus } from '~/data/posts/event-answers'
+import { getAnswerStatus } from '~/data/posts/event-answers'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { filesOf, mediasOf } from '~/data/posts/post-media'
@@ -56,7 +56,7 @@ export function EventDetail({ post, ...menu }: Props) {
       <PostText post={shownPost} />
       {toggle}
       <Files post={post} />
-      <AttendeeListSection postId={post.id} status={getEventStatus(post)} />
+      <AttendeeListSection postId={post.id} status={getAnswerStatus(post)} />
       <PostTags tags={post.tags} type="event" />
     </article>
   )

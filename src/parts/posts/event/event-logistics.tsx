@@ -1,6 +1,6 @@
 import { CalendarPlus, CircleAlert, DoorOpen, MapPin, Video } from 'lucide-react'
 import { downloadService } from '~/data/downloads/download-service'
-import { getEventStatus } from '~/data/posts/event-answers'
+import { getAnswerStatus } from '~/data/posts/event-answers'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { Icon } from '~/kit/icons/icon'
@@ -39,7 +39,7 @@ export function EventLogistics({ post }: { post: FeedPost }) {
           </button>
         </li>
       ))}
-      {getEventStatus(post).isPendingApproval && (
+      {getAnswerStatus(post).isPendingApproval && (
         <li className={styles.fact}>
           <Icon path={CircleAlert} />
           {t('EMPLOYEEAPP.EVENTS.LABELS.LOCATION_PENDING', 'Location pending approval')}

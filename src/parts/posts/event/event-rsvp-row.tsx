@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type EventStatus, getEventStatus } from '~/data/posts/event-answers'
+import { type EventStatus, getAnswerStatus } from '~/data/posts/event-answers'
 import type { FeedPost } from '~/data/posts/post'
 import { AvatarStack } from '~/kit/media/avatar-stack'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
@@ -12,7 +12,7 @@ import { RsvpButtons } from './rsvp-buttons'
 /** Who comes to an event, and the person's own answer while one is wanted. */
 export function EventRsvpRow({ post }: { post: FeedPost }) {
   const [isListOpen, setIsListOpen] = useState(false)
-  const status = getEventStatus(post)
+  const status = getAnswerStatus(post)
   const { attendees, attendeeCount, canAnswer, isFull, isPendingApproval } = status
   return (
     <div className={styles.row}>

@@ -8,7 +8,7 @@ import { type PickedDeviceRow, type PickedUserRow, deviceRow, userRow } from '~/
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { type ListPage, mapPage } from '~/platform/requests/list-page'
+import { type ListPage, mapListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
@@ -28,7 +28,7 @@ export default function PublishSearchModal({ resolve, ...frame }: DialogProps<'p
         tableOptions={tableHelper.getUserTableOptions(['thumbnail', 'name', 'desc'])}
         findRows={(criteria) =>
           findUserTargets(criteria).map((page) =>
-            mapPage(page, (item) => userRow(item.resourceType, item, item.user ?? item.userGroup)),
+            mapListPage(page, (item) => userRow(item.resourceType, item, item.user ?? item.userGroup)),
           )
         }
       />
@@ -56,10 +56,10 @@ function findDisplays(criteria: ListCriteria): Task<ListPage<PickedDeviceRow>> {
       .getDevices(
         criteriaHelper.withFilters(criteria, { networkid, includesubnetworks: true, publishmode: 'multiple' }),
       )
-      .map((page) => mapPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
+      .map((page) => mapListPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
   }
   return findDeviceTargets(criteria, { includeSubnetworks: true, publishMode: 'multiple' }).map((page) =>
-    mapPage(page, (item) => deviceRow(item.resourceType, item.device ?? item.deviceGroup ?? item.network ?? item)),
+    mapListPage(page, (item) => deviceRow(item.resourceType, item.device ?? item.deviceGroup ?? item.network ?? item)),
   )
 }
 

@@ -16,7 +16,7 @@ export interface LiveConfiguration {
 export const noProvider = RAZEnums.Guid.Empty
 
 /** There is always a stream to fill in. */
-export const readConfiguration = (channel: LiveChannel): LiveConfiguration => ({
+export const readLiveConfiguration = (channel: LiveChannel): LiveConfiguration => ({
   streams: channel.streams.length > 0 ? channel.streams : [emptyStream()],
   epgProviderId: channel.epgProviderId || noProvider,
   epgSourceId: channel.epgSourceId ?? '',

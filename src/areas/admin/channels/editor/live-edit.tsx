@@ -9,7 +9,7 @@ import { createDraft } from '~/parts/editing/draft'
 import { DraftSaveBar } from '~/parts/editing/draft-save-bar'
 import { LoadingForm } from '~/parts/editing/editor-states'
 import { ChannelLiveConfigureForm } from './live-form'
-import { isConfigurationComplete, readConfiguration, saveConfiguration } from './live-configuration'
+import { isConfigurationComplete, readLiveConfiguration, saveConfiguration } from './live-configuration'
 import { useOpenChannel } from './open-channel'
 
 /** What a live channel shows, and where its programme comes from. */
@@ -23,7 +23,7 @@ export default function EditLiveEdit() {
 
 const Configuration = observer(function Configuration({ channel }: { channel: LiveChannel }) {
   const [draft] = useState(() =>
-    createDraft(readConfiguration(channel), (change) => saveConfiguration(channel.id, change)),
+    createDraft(readLiveConfiguration(channel), (change) => saveConfiguration(channel.id, change)),
   )
   return (
     <>

@@ -15,7 +15,7 @@ import { copyLink } from '~/platform/browser/copy-link'
 import { datetime } from '~/platform/time/format'
 import { t } from '~/platform/texts/texts'
 import { ExportedList } from './exported-list'
-import { createPacking } from './packing'
+import { createExportPacking } from './packing'
 import * as styles from './transfer.css'
 
 /** Channels, or groups, for another organisation: by a code, or as a file. */
@@ -54,7 +54,7 @@ const askForManifest = (model: DialogProps<'channelExportModal'>['resolve']['mod
 
 const Export = observer(function Export({ manifest }: { manifest: ChannelManifest }) {
   const { importUrl = '', expiredAt, channels } = manifest
-  const [packing] = useState(() => createPacking(manifest))
+  const [packing] = useState(() => createExportPacking(manifest))
   useEffect(() => packing.stop, [packing])
   const { step, progress } = packing.state
   return (

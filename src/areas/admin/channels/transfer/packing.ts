@@ -9,7 +9,7 @@ import { askPatiently } from '~/platform/requests/ask-patiently'
 import { t } from '~/platform/texts/texts'
 
 /** Has the server make one file of what is exported, and saves that on the device. */
-export function createPacking({ id: manifestId, channels }: ChannelManifest) {
+export function createExportPacking({ id: manifestId, channels }: ChannelManifest) {
   const state = observable({ step: 'idle' as 'idle' | 'packing' | 'failed', progress: 0 })
   let stop = () => {}
   const fail = () => change(state, { step: 'failed' })

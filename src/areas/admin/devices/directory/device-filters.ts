@@ -21,7 +21,7 @@ export const filterByStatus = (counts: DeviceCounts | undefined): ListFilter<'st
   ],
 })
 
-export const filterByType = (types: readonly ListChoice[]): ListFilter<'devicetype'> => ({
+export const filterByDeviceType = (types: readonly ListChoice[]): ListFilter<'devicetype'> => ({
   name: 'devicetype',
   label: t('DEVICES.FILTERS.TYPE', 'Device type'),
   items: types.length > 1 ? [{ value: 'all', label: t('COMMON.LABELS.ANY', 'Any') }, ...types] : [],
@@ -34,7 +34,7 @@ export const readDeviceTypes = (): PromiseLike<ListChoice[]> =>
     return deviceUIService.getDeviceTypes().filter(({ value }) => keys.has(value.toLowerCase()))
   })
 
-export const getSortOptions = (): ListChoice[] => [
+export const getDeviceOrders = (): ListChoice[] => [
   { value: 'name', label: t('DEVICES.ORDERS.NAME', 'Name, A to Z') },
   { value: '-name', label: t('DEVICES.ORDERS.NAME_REVERSED', 'Name, Z to A') },
   { value: 'networkName', label: t('COMMON.LABELS.LOCATION', 'Location') },

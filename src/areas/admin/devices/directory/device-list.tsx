@@ -22,7 +22,7 @@ import { t } from '~/platform/texts/texts'
 import { actOnDevices } from './device-actions'
 import { DvcDeviceCard } from './device-card'
 import { type ListedDevice, getDeviceColumns, toDeviceRow } from './device-columns'
-import { filterByStatus, filterByType, getSortOptions, readDeviceTypes } from './device-filters'
+import { filterByStatus, filterByDeviceType, getDeviceOrders, readDeviceTypes } from './device-filters'
 import { deviceListHelper, type DevicePlace } from './device-list-helper'
 import { getDeviceMenu } from './device-menu'
 import { ScreenCaptures } from './screen-captures'
@@ -59,8 +59,8 @@ export function DvcDeviceList({ place, children, locationFilter, onCount, onAdd 
   const { result: types = [] } = useLoaded(readDeviceTypes)
   const { bar, list } = useListQuery(
     'devices.directory.devicelist',
-    [filterByStatus(counts), filterByType(types)],
-    getSortOptions(),
+    [filterByStatus(counts), filterByDeviceType(types)],
+    getDeviceOrders(),
     readUsualOrder(),
   )
   const switchView = (isNowGrid: boolean) => {

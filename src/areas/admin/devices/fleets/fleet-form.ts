@@ -25,7 +25,7 @@ import {
   createCiscoConfig,
   isCiscoConfigValid,
 } from './player-settings'
-import { kindOf, savePolicyFile } from './policy-file'
+import { kindOfPolicyFile, savePolicyFile } from './policy-file'
 import { findItem, type RegistrationItem } from './registration-items'
 
 const { PolicyType, DeploymentMethod } = RAZEnums
@@ -110,7 +110,7 @@ export function createFleetForm(mode: string) {
   async function createFile(type: RegistrationItem): Promise<void> {
     await savePolicyFile({ ...readPlacement(placement), type, ...readPlayerSettings(type, state) })
     clear()
-    notificationHelper.showSuccess(kindOf(type).done(), 3)
+    notificationHelper.showSuccess(kindOfPolicyFile(type).done(), 3)
   }
 
   async function openWebexDialog(): Promise<void> {
@@ -225,5 +225,5 @@ function explain(item: RegistrationItem): string {
   const isFile = ![DeploymentMethod.Preregister, DeploymentMethod.SerialNumber, PolicyType.CrestronXiO].some(
     (other) => other === item,
   )
-  return isFile ? kindOf(item).failed() : t('DEVICES.PREREGISTER.FAILED', 'Failed to preregister the device')
+  return isFile ? kindOfPolicyFile(item).failed() : t('DEVICES.PREREGISTER.FAILED', 'Failed to preregister the device')
 }

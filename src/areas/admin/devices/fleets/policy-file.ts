@@ -16,7 +16,7 @@ interface FileKind {
 export async function savePolicyFile(policy: RegistrationPolicy): Promise<void> {
   const { fileLocation } = await deviceRegistrationService.createPolicyFile(policy)
   if (!fileLocation) throw new Error('The server has made no file.')
-  const { name, read } = kindOf(policy.type)
+  const { name, read } = kindOfPolicyFile(policy.type)
   const file = await read(fileLocation)
   await new Promise<void>((resolve, reject) => {
     downloadBlob(
@@ -29,7 +29,7 @@ export async function savePolicyFile(policy: RegistrationPolicy): Promise<void> 
 }
 
 /** What people are told about the file, by its type. */
-export const kindOf = (type: string): FileKind => kinds[type] ?? policyFile
+export const kindOfPolicyFile = (type: string): FileKind => kinds[type] ?? policyFile
 
 const json = 'text/json;charset=utf-8'
 

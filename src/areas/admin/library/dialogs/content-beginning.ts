@@ -16,7 +16,7 @@ interface TabChoice {
 }
 
 /** Both, unless the opener names one: then it is that one, or the other where it says false. */
-export function findTabs({ showTemplates, showBrowse }: NonNullable<Opening['options']>): TabChoice[] {
+export function findPickerTabs({ showTemplates, showBrowse }: NonNullable<Opening['options']>): TabChoice[] {
   const hasTemplates = showTemplates ?? !showBrowse
   const hasBrowse = showBrowse ?? !showTemplates
   const tabs: TabChoice[] = []

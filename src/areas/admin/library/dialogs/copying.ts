@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx'
 import type { Content } from '~/data/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
-import { isNew } from '~/data/library/library-places'
+import { isJustMade } from '~/data/library/library-places'
 import { libraryService } from '~/data/library/library-service'
 import { findNewContent } from '~/data/library/new-contents'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -33,7 +33,10 @@ export function createCopying(
   const copyOnce = saveOnce(
     ({ id }: Content) => libraryService.copyContent(id, folderId ?? undefined, libraryId ?? undefined),
     ({ id, name }) =>
-      findNewContent({ name, folderId, libraryId }, (one) => one.id !== id && !copiedIds.has(one.id) && isNew(one)),
+      findNewContent(
+        { name, folderId, libraryId },
+        (one) => one.id !== id && !copiedIds.has(one.id) && isJustMade(one),
+      ),
   )
 
   async function copy(content: Content): Promise<void> {

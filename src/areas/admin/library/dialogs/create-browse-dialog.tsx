@@ -19,7 +19,7 @@ import { ChosenItems } from './browser/chosen-items'
 import { FoldedLine } from './browser/folded-line'
 import { ClmBrowseLibrary } from './browser/library-browser'
 import { roomy } from './browser/library-browser.css'
-import { beginContent, findTabs } from './content-beginning'
+import { beginContent, findPickerTabs } from './content-beginning'
 import * as styles from './create-browse-dialog.css'
 
 /** Contents for a channel, a card or the library: made from a template, or chosen among those that are there. */
@@ -37,7 +37,7 @@ export default observer(function ClmCreateBrowseModal(dialog: DialogProps<'clmCr
   const [playout, setPlayout] = useState<ScheduleChoice>()
   const [isSaving, setIsSaving] = useState(false)
   const hasPlayout = !options.hidePlayoutProperties && (channel !== undefined || options.showChannelList)
-  const tabs = findTabs(options)
+  const tabs = findPickerTabs(options)
   const [index, setIndex] = useState(0)
   const isBrowsing = tabs[index]?.value === 'browse'
 

@@ -33,7 +33,7 @@ export const readersOf = (picked: readonly PickedUser[], before: readonly Reader
   )
 
 /** What the server has to hear. */
-export function findChanges(
+export function findReaderChanges(
   before: readonly FolderPermission[],
   after: readonly Reader[],
 ): { action: 'remove' | 'edit'; target: FolderPermission }[] {

@@ -1,4 +1,4 @@
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'

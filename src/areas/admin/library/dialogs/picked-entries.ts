@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import type { Dialogs } from '~/platform/dialogs'
 import { deepCopy, isRecord } from '~/platform/records'
 

@@ -14,7 +14,7 @@ import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import '../dialogs'
-import { findTabs } from './content-beginning'
+import { findPickerTabs } from './content-beginning'
 
 const house = libraryOf({ name: 'House' })
 const menus = folder({ name: 'Menus', libraryId: house.id })
@@ -147,7 +147,7 @@ test('a library that is chosen after a folder leaves nothing of that behind', as
 })
 
 test('one side of the dialog alone leaves out the other, and only publishers can make something', async () => {
-  const sidesOf = (options: Parameters<typeof findTabs>[0]) => findTabs(options).map(({ value }) => value)
+  const sidesOf = (options: Parameters<typeof findPickerTabs>[0]) => findPickerTabs(options).map(({ value }) => value)
   expect(sidesOf({})).toEqual(['templates', 'browse'])
   expect([sidesOf({ showTemplates: true }), sidesOf({ showBrowse: false })]).toEqual([['templates'], ['templates']])
   expect([sidesOf({ showTemplates: false }), sidesOf({ showBrowse: true })]).toEqual([['browse'], ['browse']])

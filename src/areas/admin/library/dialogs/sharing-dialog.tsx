@@ -21,7 +21,7 @@ import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { t } from '~/platform/texts/texts'
-import { findChanges, pickedOf, type Reader, readerOf, readersOf } from './folder-readers'
+import { findReaderChanges, pickedOf, type Reader, readerOf, readersOf } from './folder-readers'
 import { SaveFooter } from './save-footer'
 import * as styles from './sharing-dialog.css'
 
@@ -52,7 +52,7 @@ interface Props
 
 function Sharing({ folder, permissions, close, dismiss, guard }: Props) {
   const [readers, setReaders] = useState(() => permissions.map(readerOf))
-  const changes = findChanges(permissions, readers)
+  const changes = findReaderChanges(permissions, readers)
   const isChanged = changes.length > 0
   useEffect(() => guard(isChanged ? askToLeave : undefined), [guard, isChanged])
 

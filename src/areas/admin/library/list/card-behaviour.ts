@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
 import { t } from '~/platform/texts/texts'

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Content, content, folder, library as libraryOf } from '~instance/library/content'
 import { clmLibraryService as library } from '~/data/library/clm-library-service'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { HalcyraTranslationsProvider } from '~/kit/translations'
@@ -14,7 +14,7 @@ import '~/kit/dialogs'
 import '../dialogs'
 import { ClmContentList, type ContentListProps } from './content-list'
 import { createLibrarySelection } from './library-selection'
-import { bring, findObstacle } from './moving'
+import { bring, findMoveObstacle } from './moving'
 import type { ShownNode } from './shown-node'
 
 const house = libraryOf({ name: 'House' })
@@ -177,7 +177,7 @@ test('nothing can be brought to where it can’t lie, and people learn why', asy
   const [menusNode, winterNode, recipesNode] = [menus, winter, recipes].map(({ id }) => nodeLookup.get(id)!)
   const soup = await find('Soup')
   const why = (destination = recipesNode!, item: LibraryItem = soup, node: ShownNode = inHouse) =>
-    findObstacle(destination, [item], { node })
+    findMoveObstacle(destination, [item], { node })
   expect(why()).toBeUndefined()
   expect(why(menusNode)).toBe("You can't drag content to the same folder.")
   expect(why(recipesNode, soup, recipesNode)).toBe("You can't drag content to the same folder.")

@@ -1,13 +1,13 @@
 import type { PointerEvent, RefObject } from 'react'
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { type DragItem, type DragResult, dragItemsService } from '~/kit/lists/drag/drag-items'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { findNodeIdAt } from '~/parts/library/tree/library-tree-store'
 import { notificationHelper } from '~/platform/toasts'
 import { type ListPlace, isTopOfShared, nodeOf } from './list-place'
-import { bring, findObstacle } from './moving'
+import { bring, findMoveObstacle } from './moving'
 
 interface Lists {
   contents: RefObject<GridApi<Content> | null>
@@ -36,7 +36,7 @@ export async function dragFrom(event: PointerEvent<HTMLElement>, lists: Lists, p
     const drop = await dragItemsService.startDrag(items, {
       isValidDropTarget(above) {
         const destination = findDestination(above)
-        return destination ? destination.id !== pressed.id && !findObstacle(destination, carried, place) : false
+        return destination ? destination.id !== pressed.id && !findMoveObstacle(destination, carried, place) : false
       },
     })
     const destination = findDestination(drop.target)
@@ -45,7 +45,7 @@ export async function dragFrom(event: PointerEvent<HTMLElement>, lists: Lists, p
     await bring(carried, destination, place.nodeLookup)
   } catch (refused) {
     const destination = isDrop(refused) && findDestination(refused.target)
-    const obstacle = destination && destination.id !== pressed.id && findObstacle(destination, carried, place)
+    const obstacle = destination && destination.id !== pressed.id && findMoveObstacle(destination, carried, place)
     if (obstacle) notificationHelper.showWarning(obstacle)
   }
 }

@@ -1,7 +1,7 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import { downloadService } from '~/data/downloads/download-service'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { isAtTop } from '~/data/library/library-places'
 import { getPreviewLink } from '~/data/library/preview-address'
 import { openTabFor } from '~/platform/browser/windows'

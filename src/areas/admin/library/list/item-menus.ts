@@ -1,6 +1,6 @@
 import type { Content } from '~/data/library/content'
 import type { Folder } from '~/data/library/library'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { getContextMenu } from '~/data/library/library-menu'
 import { placeIds } from '~/data/library/library-places'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'

@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { getContentExtension } from '~/data/library/file-types'
 import { translateContentType } from '~/data/library/labels'

@@ -1,5 +1,5 @@
 import type { Folder } from '~/data/library/library'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import { isAtTop, placeIds } from '~/data/library/library-places'
 import { type LibraryTreeNode, stepTo } from '~/data/library/library-tree'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'

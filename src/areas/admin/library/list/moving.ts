@@ -1,6 +1,6 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Folder } from '~/data/library/library'
-import type { LibraryItem } from '~/data/library/library-actions'
+import type { LibraryItem } from '~/data/library/library'
 import type { LibraryTreeNode } from '~/data/library/library-tree'
 import { type Dialogs, modalService } from '~/platform/dialogs'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -11,7 +11,7 @@ import type { NodeLookup } from './library-selection'
 import { type ActionPlace, parentIdOf } from './list-place'
 
 /** Why nothing can come to lie there, for people. Nothing when it can. */
-export function findObstacle(
+export function findMoveObstacle(
   destination: LibraryTreeNode,
   items: readonly LibraryItem[],
   { node }: Pick<ActionPlace, 'node'>,
@@ -90,7 +90,7 @@ export async function moveWithPicker(items: readonly LibraryItem[], place: Actio
     findProblem: (node) =>
       items.every((item) => parentIdOf(item) === node.id)
         ? t('LIBRARY.ERRORS.IS_THERE', 'It lies there already.')
-        : findObstacle(node, items, { node: { id: '' } }),
+        : findMoveObstacle(node, items, { node: { id: '' } }),
   })
   if (destination) void bring(items, destination, place.nodeLookup)
   return destination !== undefined

@@ -8,7 +8,7 @@ import { notificationHelper } from '~/platform/toasts'
 import type { ShownNode } from '../list/shown-node'
 
 /** Why nothing new can come to lie in a place, for people. Nothing where it can. */
-export function findRefusal({ id, permission }: ShownNode): string | undefined {
+export function findPlaceRefusal({ id, permission }: ShownNode): string | undefined {
   if (id === placeIds.shared) {
     return t('LIBRARY.ERRORS.DROP_SHARED', "You can not drop files into the 'Shared with me' folder")
   }
@@ -28,7 +28,7 @@ export const settingsOf = ({ id, libraryId = id, folderId }: ShownNode) => ({
 })
 
 /** Lets people choose files for a place, with tags, an article and channels on the way. */
-export function chooseFiles(place: ShownNode): void {
+export function addChosenFiles(place: ShownNode): void {
   // Browsers ask for files only after a tap.
   const autoOpenFileBrowser = navigator.userActivation?.isActive ?? false
   const uploadOptions = { acceptedFileTypes: readAcceptedTypes(), autoOpenFileBrowser }
@@ -37,7 +37,7 @@ export function chooseFiles(place: ShownNode): void {
 
 /** They become contents of the place, named after themselves. The upload pane shows how far they are. */
 export async function addFiles(files: readonly File[], place: ShownNode): Promise<void> {
-  const refusal = findRefusal(place)
+  const refusal = findPlaceRefusal(place)
   if (refusal) return void notificationHelper.showWarning(refusal)
   let hasFailed = false
   const options = {

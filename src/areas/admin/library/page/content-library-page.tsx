@@ -25,7 +25,7 @@ import { LibraryPageTree } from './page-tree'
 import { ClmContentFilterBar, ContentOrder } from '../list/content-filter-bar'
 import { ClmContentList, type ContentListProps } from '../list/content-list'
 import { createLibrarySelection } from '../list/library-selection'
-import { addFiles, findRefusal } from './add-files'
+import { addFiles, findPlaceRefusal } from './add-files'
 import * as styles from './content-library-page.css'
 import { DropHint } from './drop-hint'
 import { showInLibrary } from './library-address'
@@ -91,7 +91,7 @@ export default observer(function ClmContentLibrary() {
             <div className={styles.tree}>
               <LibraryPageTree store={store} selectedId={place?.id} onNodeSelected={goTo} />
             </div>
-            {place && !shown.isGone && !findRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
+            {place && !shown.isGone && !findPlaceRefusal(place) && <DropHint name={node?.name} isTarget={isTarget} />}
           </div>
         )}
         <div className={styles.contents}>

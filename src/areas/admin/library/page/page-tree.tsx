@@ -11,7 +11,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { actOnItems } from '../list/item-actions'
 import { getFolderMenu } from '../list/item-menus'
 import { createLibrarySelection } from '../list/library-selection'
-import { bring, findObstacle } from '../list/moving'
+import { bring, findMoveObstacle } from '../list/moving'
 
 type Props = Omit<ComponentProps<typeof ClmLibraryTree>, 'editing' | 'options'>
 
@@ -52,7 +52,7 @@ const findParent = (store: LibraryTreeStore, node: LibraryTreeNode): LibraryTree
 function dragFolders(store: LibraryTreeStore): TreeDrag<LibraryTreeNode> {
   const findTarget = (element: Element) => store.tree.loaded?.nodeLookup.get(findNodeIdAt(element) ?? '')
   const findReason = (node: LibraryTreeNode, target: LibraryTreeNode) =>
-    isFolder(node) ? findObstacle(target, [node], { node: findParent(store, node) }) : undefined
+    isFolder(node) ? findMoveObstacle(target, [node], { node: findParent(store, node) }) : undefined
   return {
     canDrag: (node) => isFolder(node) && !node._sharedWithMe && permissionHelper.canWrite(node.permission),
     canDrop(node, element) {

@@ -4,11 +4,11 @@ import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import type { LibraryTreeStore } from '~/parts/library/tree/library-tree-store'
 import { t } from '~/platform/texts/texts'
 import type { ShownNode } from '../list/shown-node'
-import { chooseFiles, findRefusal, settingsOf } from './add-files'
+import { addChosenFiles, findPlaceRefusal, settingsOf } from './add-files'
 
 /** What people can put into a place. Nothing where they may not. */
 export function listPlaceActions(place: ShownNode | undefined, hasAiPictures: boolean): MenuEntry[] {
-  if (!place || findRefusal(place)) return []
+  if (!place || findPlaceRefusal(place)) return []
   const { aiprompt, ...menu } = clmLibraryService.getContextMenu('base')
   const entries = { ...(hasAiPictures && aiprompt && { aiprompt }), ...menu }
   return Object.entries(entries).map(([value, { name, icon }]) => ({ value, label: name, icon }))
@@ -25,7 +25,7 @@ interface Where {
 
 /** By the keys of `listPlaceActions`, and by the words that addresses have for what is to be made. */
 export function actInPlace(action: string, { place, node, store, hasTree }: Where): void {
-  if (action === 'upload') chooseFiles(place)
+  if (action === 'upload') addChosenFiles(place)
   else if (action === 'createFolder' || action === 'folder') {
     if (!node) return
     if (hasTree) store.addNewFolderInput(node)

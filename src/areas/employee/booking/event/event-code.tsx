@@ -9,7 +9,7 @@ import { lazyPart } from '~/kit/overlays/lazy-part'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import * as styles from './event-code.css'
-import { findRoles, isOver } from './event-controls'
+import { findRoles, isBookingOver } from './event-controls'
 import { isBuildingPass } from './event-store'
 
 const QrCode = lazyPart(() => import('~/kit/media/qr-code'))
@@ -45,6 +45,6 @@ function hasCode(event: ReservationEvent): boolean {
   const { Visitor } = ReservationEnums.AttendanceType
   const isVisit = event.attendees.some(({ type, attendanceType }) => type === Visitor || attendanceType === Visitor)
   const isWaiting = browseReservationUIService.getEventStatus(event) === ReservationEnums.EventStatus.PendingApproval
-  if (isOver(event) || (isWaiting && !findRoles(event, {}).isAttendee)) return false
+  if (isBookingOver(event) || (isWaiting && !findRoles(event, {}).isAttendee)) return false
   return !isBuildingPass(event) || isVisit || event.resource?.currentQRCodeSettings !== 'Disabled'
 }

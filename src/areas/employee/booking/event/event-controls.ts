@@ -21,7 +21,7 @@ export type EventControls = Partial<Record<Action, Control>>
 export function findEventControls(event: ReservationEvent, options: EventDrawerOptions): EventControls {
   const { actionButtons = eventButtons, skipQrCodeCheck } = options
   const { isAttendee, isOrganizer } = findRoles(event, options)
-  if (isOver(event)) return {}
+  if (isBookingOver(event)) return {}
 
   const supported = findSupportedActions(event, skipQrCodeCheck)
   const needsCode = (action: keyof SupportedActions) => (supported[action] ? undefined : writeNeedsCode())
@@ -60,7 +60,7 @@ export function findRoles({ attendees, organizer }: ReservationEvent, options: E
   }
 }
 
-export const isOver = (event: ReservationEvent): boolean =>
+export const isBookingOver = (event: ReservationEvent): boolean =>
   event.status === EventStatus.Completed || event.status === EventStatus.Cancelled
 
 /** Places of a booking where somebody has yet to check in, each on its own. */

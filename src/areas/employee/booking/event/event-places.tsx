@@ -7,7 +7,7 @@ import { CardRow } from '~/kit/layout/card'
 import { text } from '~/kit/styles/text.css'
 import { PlacePicture } from '~/parts/reservations/place-picture'
 import { t } from '~/platform/texts/texts'
-import { findAwaitedPlaces, findRoles, isOver } from './event-controls'
+import { findAwaitedPlaces, findRoles, isBookingOver } from './event-controls'
 import type { EventStore } from './event-store'
 
 /** The places of a booking that has several. People can check in at each. */
@@ -21,7 +21,7 @@ export const EventPlaces = observer(function EventPlaces({
   const { options, state } = store
   const { isAttendee, isOrganizer } = findRoles(event, options)
   const { showCheckinButtons } = options.actionButtons ?? eventButtons
-  const isOffered = showCheckinButtons && (isAttendee || isOrganizer) && !isOver(event)
+  const isOffered = showCheckinButtons && (isAttendee || isOrganizer) && !isBookingOver(event)
   const awaited = isOffered ? findAwaitedPlaces(event, options) : []
   const title = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHERE', 'Where')
   return (

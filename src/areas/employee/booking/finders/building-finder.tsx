@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
 import { searchBuildings } from '~/data/reservations/building-search'
+import { startOfSearch } from '~/data/reservations/workspace-filters'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { t } from '~/platform/texts/texts'
 import type { FinderProps } from '../drawer-props'
 import { Finder, FinderRowWithLocation } from './finder'
-import { beginFilters, startOf, writeWhen } from './finder-filters'
+import { beginFilters, writeWhen } from './finder-filters'
 import { createFinderPicks } from './finder-picks'
 
 /** The building that a pass is for. The one where the signed-in person works comes first. */
@@ -13,7 +14,7 @@ export default observer(function BuildingFinder({ item: resources, options, clos
   const filters = useMemo(() => beginFilters(options), [options])
   const [keywords, setKeywords] = useState('')
   const [finder] = useState(() =>
-    createFinderPicks({ startAt: startOf(filters), resources, maxSelectable: options.maxAllowedResources }),
+    createFinderPicks({ startAt: startOfSearch(filters), resources, maxSelectable: options.maxAllowedResources }),
   )
   return (
     <Finder

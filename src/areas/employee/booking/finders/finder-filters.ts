@@ -2,7 +2,7 @@ import type { FinderOptions } from '~/data/reservations/drawer-options'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { timeLabels } from '~/data/reservations/time-labels'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { startOfSearch, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { daterange } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -32,13 +32,11 @@ export function beginFilters(options: FinderOptions): WorkspaceFilters {
 export const countFilters = (filters: WorkspaceFilters, defaultFilters: WorkspaceFilters): number =>
   getFilterCount(getImportantFilters(filters), getImportantFilters(defaultFilters))
 
-export const startOf = ({ startDate, timeZone }: WorkspaceFilters): Date => toInstant(startDate, timeZone ?? undefined)
-
 /** "Today at 2:00 PM - 3:00 PM", with the zone where it isn’t the device’s own, and how it repeats. */
 export function writeWhen(filters: WorkspaceFilters): string {
   const { startDate, endDate, duration, recurrence } = filters
   const timeZone = filters.timeZone ?? undefined
-  const start = startOf(filters)
+  const start = startOfSearch(filters)
   const end = toInstant(endDate ?? startDate.add({ minutes: Number(duration) || 0 }), timeZone)
   const isForDays = duration === Duration.AllDay || duration === Duration.OfficeHours
   return [

@@ -7,7 +7,7 @@ import type { ReservableResource } from '~/data/reservations/reservable-resource
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { reservationPlacesHelper } from '~/data/reservations/reservation-places-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { startOfSearch, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { BuildingButton } from '~/parts/reservations/buildings/building-button'
 import { ReservationWorkspaceFilterPills } from '~/parts/reservations/filters/reservation-workspace-filter-pills'
@@ -18,7 +18,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import type { FinderProps } from '../drawer-props'
 import { Finder, FinderRow, FinderRowWithLocation } from './finder'
-import { beginFilters, countFilters, startOf, writeWhen } from './finder-filters'
+import { beginFilters, countFilters, writeWhen } from './finder-filters'
 import { type FinderEntry, createFinderPicks } from './finder-picks'
 import { explainCombination } from './place-combinations'
 
@@ -27,7 +27,7 @@ export default observer(function ResourceFinder({ item: resources, options, clos
   const [defaultFilters] = useState(() => beginFilters(options))
   const [filters, setFilters] = useState(() => withDefaultBuilding(defaultFilters, options, resources))
   const [keywords, setKeywords] = useState('')
-  const startAt = startOf(defaultFilters)
+  const startAt = startOfSearch(defaultFilters)
   const [finder] = useState(() =>
     createFinderPicks({
       startAt,

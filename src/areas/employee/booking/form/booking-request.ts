@@ -20,7 +20,7 @@ export function writeTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour
 }
 
 /** Only what is new. */
-export const findChanges = (before: ReservationRequest, after: ReservationRequest): ReservationRequest =>
+export const findRequestChanges = (before: ReservationRequest, after: ReservationRequest): ReservationRequest =>
   findChangedFields(before, after, timeFields, peopleFields)
 
 /** A new time of a whole series begins on the series' own first day: this event's would cut off those before it. */

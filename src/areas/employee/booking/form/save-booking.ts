@@ -12,7 +12,7 @@ import { toWallClock } from '~/platform/time/time-zone-helper'
 import { notifyChange, notifySuccessfullReservation } from './announce-booking'
 import type { BookingForm } from './booking-form'
 import { getAttendees, getVisitors, markMatches } from './booking-people'
-import { findChanges, moveToFirstDay } from './booking-request'
+import { findRequestChanges, moveToFirstDay } from './booking-request'
 import { writeRequest } from './booking-values'
 import { findObstacle } from './obstacles'
 
@@ -77,7 +77,7 @@ const writeForm = ({ form, time, isBuildingPass }: BookingForm): ReservationRequ
 
 async function editReservation(booking: BookingForm, event: ReservationEvent): Promise<boolean> {
   const { first, openedTime, isBuildingPass, checkAgain } = booking
-  const changes = findChanges(writeRequest(first, openedTime, isBuildingPass), writeForm(booking))
+  const changes = findRequestChanges(writeRequest(first, openedTime, isBuildingPass), writeForm(booking))
   if (Object.keys(changes).length === 0) return true
   const scope = event.recurrence ? await askForScope(booking, event) : AllEvents
   if (!scope) return false

@@ -10,7 +10,7 @@ import type { BookingTime } from '../time/booking-time'
 const { Unavailable } = ReservationEnums.ResourceStatus
 
 /** When some of the places are taken on the days of a booking, but for the booking itself. The earliest time first. */
-export function getResourceSchedules(
+export function findTakenTimes(
   resourceIds: readonly string[],
   { startDate, endDate, timeZone, isAllDay }: BookingTime,
   excludeEventId?: string,

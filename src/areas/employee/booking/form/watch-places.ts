@@ -13,7 +13,7 @@ import type { BookingForm } from './booking-form'
 import { writeTime } from './booking-request'
 import { createResourceLock } from './resource-lock'
 import { getResourceSuggestions, getTimeSuggestionOptions, maySuggestPlaces, maySuggestTimes } from './suggestions'
-import { getResourceSchedules } from './taken-times'
+import { findTakenTimes } from './taken-times'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
 
@@ -155,7 +155,7 @@ function keepPlaces({ event, form, time, chooseNextInZone, checkAgain }: Booking
 }
 
 function readTakenTimes({ event, isBuildingPass, form, time }: BookingForm): () => void {
-  const read = latest(getResourceSchedules)
+  const read = latest(findTakenTimes)
   const stop = reaction(
     () => {
       const { startDate, endDate, timeZone, isAllDay } = time

@@ -3,12 +3,11 @@ import { availabilityClient } from '~/data/reservations/availability-client'
 import { onReservationChange } from '~/data/reservations/reservation-changes'
 import type { ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { startOfSearch, type WorkspaceFilters } from '~/data/reservations/workspace-filters'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { SuggestedPlaces } from '~/parts/reservations/suggested-places'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
-import { startOf } from './workspaces-store'
 
 interface Props {
   filters: WorkspaceFilters
@@ -21,13 +20,18 @@ export function ResourceSuggestions({ filters, onChoose }: Props) {
   const isAsked = browseReservationUIService.isSmartSuggestionsEnabled() && typeof duration === 'number'
   // The list below has the same places, so nobody misses them when they don't come.
   const { result: resourceSuggestions = [], reload } = useLoaded(async () =>
-    location && isAsked ? findSuggestions(location.id, duration, startOf(filters)) : [],
+    location && isAsked ? findSuggestions(location.id, duration, startOfSearch(filters)) : [],
   )
   const lookAgain = useEffectEvent(reload)
   useEffect(() => onReservationChange(() => lookAgain()), [])
 
   return (
-    <SuggestedPlaces places={resourceSuggestions} wantedAt={startOf(filters)} timeZone={timeZone} onChoose={onChoose} />
+    <SuggestedPlaces
+      places={resourceSuggestions}
+      wantedAt={startOfSearch(filters)}
+      timeZone={timeZone}
+      onChoose={onChoose}
+    />
   )
 }
 

@@ -18,7 +18,7 @@ import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
 import { router, routerService } from '~/platform/router/router'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
-import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 
 const { getDefaultWorkspaceFilters, getFilterDifference, updateFilterQueryString } = reservationFiltersHelper
 const { getResourceReservableDuration } = browseReservationUIService
@@ -152,6 +152,3 @@ function notTooEarly(start: CalendarDateTime, timeZone: string | null | undefine
   const earliest = earliestStart(timeZone)
   return start.compare(earliest) < 0 ? earliest : start
 }
-
-/** The moment that a search is about. */
-export const startOf = ({ startDate, timeZone }: WorkspaceFilters): Date => toInstant(startDate, timeZone ?? undefined)

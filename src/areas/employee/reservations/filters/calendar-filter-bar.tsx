@@ -19,7 +19,7 @@ import { isAboutPeople, nameColumns } from './column-counts'
 import { DashboardMenu } from './dashboard-menu'
 import { dashboardsOf } from './dashboards'
 import * as styles from './filters.css'
-import { getStatusItems } from './status-items'
+import { getEventStatusItems } from './status-items'
 
 const { Conflict } = ReservationEnums.EventStatus
 
@@ -44,7 +44,7 @@ export const CalendarFilterBar = observer(function CalendarFilterBar({ filters }
 
 const EaConciergeFilters = observer(function EaConciergeFilters({ filters }: Props) {
   const { status, checkpoints, resources } = filters
-  const statusItems = getStatusItems(status)
+  const statusItems = getEventStatusItems(status)
   const isNarrowed = status !== 'all'
   const checkpointCount = groupMenus(checkpoints).length
   return (

@@ -17,7 +17,7 @@ import { isAboutPeople, nameColumns } from './column-counts'
 import { DashboardActions } from './dashboard-menu'
 import { dashboardsOf } from './dashboards'
 import * as styles from './filters.css'
-import { getStatusItems } from './status-items'
+import { getEventStatusItems } from './status-items'
 
 /** All that a calendar can be narrowed by. People change a copy, which counts once they apply it. */
 export default observer(function CalendarFiltersDialog({
@@ -39,7 +39,7 @@ export default observer(function CalendarFiltersDialog({
         {!isTeam && (
           <Select
             label={t('COMMON.LABELS.STATUS', 'Status')}
-            options={getStatusItems(filters.status)}
+            options={getEventStatusItems(filters.status)}
             value={filters.status}
             onChange={(status) => change(filters, { status })}
           />

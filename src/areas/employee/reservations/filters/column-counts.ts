@@ -7,12 +7,12 @@ export const isAboutPeople = ({ calendarSource }: Pick<CalendarFilters, 'calenda
   calendarSource === ReservationEnums.CalendarSource.Manager
 
 /** "36 places" */
-export const countPlaces = (count: number): string =>
+export const writePlaceCount = (count: number): string =>
   count === 1
     ? t('EMPLOYEEAPP.CONCIERGE.LABELS.ONE_PLACE', '1 place')
     : t('EMPLOYEEAPP.CONCIERGE.LABELS.PLACES', '{{count}} places', { count })
 
-export const countPeople = (count: number): string =>
+export const writePeopleCount = (count: number): string =>
   count === 1
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ONE_PERSON', '1 person')
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.PEOPLE_COUNT', '{{count}} people', { count })
@@ -21,10 +21,10 @@ export const countPeople = (count: number): string =>
 export function nameColumns({ resources, peopleType, calendarSource }: CalendarFilters): string {
   if (!isAboutPeople({ calendarSource })) {
     return resources.length > 0
-      ? countPlaces(resources.length)
+      ? writePlaceCount(resources.length)
       : t('EMPLOYEEAPP.CONCIERGE.ACTIONS.CHOOSE_PLACES', 'Choose places')
   }
   return peopleType === 'all'
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHOLE_TEAM', 'Whole team')
-    : countPeople(resources.length)
+    : writePeopleCount(resources.length)
 }

@@ -19,7 +19,7 @@ import type { DialogProps } from '~/platform/dialogs'
 import { largestPage } from '~/platform/requests/criteria'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
-import { countPeople, countPlaces, isAboutPeople } from './column-counts'
+import { writePeopleCount, writePlaceCount, isAboutPeople } from './column-counts'
 import { pair } from './filters.css'
 import { ReservationResourceTypeDropdown } from './resource-type-dropdown'
 import { getAllReports } from './team-dashboards'
@@ -74,7 +74,7 @@ export default function ColumnsDialog({ resolve, close, dismiss }: DialogProps<'
         <Button disabled={count === 0 && filters.resources.length === 0} onClick={() => close(choice)}>
           {count > 0
             ? t('EMPLOYEEAPP.CONCIERGE.ACTIONS.SHOW', 'Show {{name}}', {
-                name: isTeam ? countPeople(count) : countPlaces(count),
+                name: isTeam ? writePeopleCount(count) : writePlaceCount(count),
               })
             : t('COMMON.ACTIONS.SHOW', 'Show')}
         </Button>

@@ -7,7 +7,7 @@ import { t } from '~/platform/texts/texts'
 const { Active, Checkin, Completed, Conflict, NotConfirmed, Pending } = ReservationEnums.EventStatus
 
 /** How bookings may stand. A dashboard can bring several at once, which are then one more choice. */
-export function getStatusItems(chosen: string): FieldOption[] {
+export function getEventStatusItems(chosen: string): FieldOption[] {
   const items = [Conflict, NotConfirmed, Pending, Checkin, Active, Completed].map((value) => ({
     value: String(value),
     label: translateEventStatus(value),

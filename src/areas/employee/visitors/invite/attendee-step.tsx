@@ -14,7 +14,7 @@ import { InviteBanners } from './invite-banners'
 import type { InviteForm } from './invite-form'
 import * as styles from './invite.css'
 import type { InviteeList } from './invitee-list'
-import { describeError, emailOf, type Invitee, isBlank, nameOf } from './invitee'
+import { describeError, emailOf, type Invitee, isBlank, nameOfInvitee } from './invitee'
 import { describeCapacity } from './obstacles'
 import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
 
@@ -100,7 +100,7 @@ interface PersonProps extends Props {
 /** Their face, with their address or what is missing. Only the one that people work on is a form. */
 const Person = observer(function Person({ invite, list, invitee, isOpen }: PersonProps) {
   const { key, thumbnail } = invitee
-  const name = nameOf(invitee) || t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor')
+  const name = nameOfInvitee(invitee) || t('EMPLOYEEAPP.VISITORS.LABELS.NEW_VISITOR', 'New visitor')
   const [error] = invite.form.faults.get(key) ?? []
   const removeLabel = isBlank(invitee)
     ? t('COMMON.ACTIONS.REMOVE', 'Remove')

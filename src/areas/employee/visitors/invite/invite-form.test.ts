@@ -22,7 +22,7 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, millYard, ownAccount } from '~/testing/people'
 import { createInviteForm } from './invite-form'
 import { createInviteeList } from './invitee-list'
-import { findObstacle, getSendLabel } from './obstacles'
+import { findInviteObstacle, getSendLabel } from './obstacles'
 import { sendInvite } from './send-invite'
 import { watchInvite } from './watch-invite'
 
@@ -84,9 +84,9 @@ const asGuest = (firstName: string, email = ''): InviteAttendee => ({
 test('somebody is invited by choosing them, once, however often people tap', async () => {
   const { data } = await startInstance(house)
   const drawer = await open()
-  expect([findObstacle(drawer.invite), drawer.form.isDirty]).toEqual(['Who comes?', false])
+  expect([findInviteObstacle(drawer.invite), drawer.form.isDirty]).toEqual(['Who comes?', false])
   await choose(drawer, elif)
-  expect([getSendLabel(drawer.invite), findObstacle(drawer.invite)]).toEqual(['Invite Elif Sarı', undefined])
+  expect([getSendLabel(drawer.invite), findInviteObstacle(drawer.invite)]).toEqual(['Invite Elif Sarı', undefined])
   expect(await Promise.all([sendInvite(drawer.invite), sendInvite(drawer.invite)])).toEqual([true, false])
   expect(data.visits.all()).toMatchObject([{ hostId: jonas.id, resourceId: harbourHouse.id }])
   expect(toasts.at(-1)?.message).toMatch(/^<b>Elif Sarı<\/b> is invited/)
@@ -120,7 +120,7 @@ test('whoever is later hears that the room is gone, keeps everything, and takes 
   const [startAt, endAt] = [form.startDate, form.endDate].map((at) => toInstant(at, form.timeZone).toISOString())
   data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], startAt, endAt }))
   expect(await sendInvite(invite)).toBe(false)
-  await vi.waitFor(() => expect(findObstacle(invite)).toBe('Birch is taken then. Choose another room.'))
+  await vi.waitFor(() => expect(findInviteObstacle(invite)).toBe('Birch is taken then. Choose another room.'))
   expect([form.notes, form.guests.length]).toEqual(['Bring tiles', 1])
   invite.onResourceChange(alder)
   expect(await sendInvite(invite)).toBe(true)
@@ -144,7 +144,7 @@ test('a visit to a room moves with its title, its place and everybody’s regist
   const [visit] = (await visitClient.getMyEvents()).items
   const second = await open({ id: visit!.id })
   const { form, invite } = second
-  expect([form.startDate.hour, form.isDirty, findObstacle(invite), getSendLabel(invite)]).toEqual([
+  expect([form.startDate.hour, form.isDirty, findInviteObstacle(invite), getSendLabel(invite)]).toEqual([
     9,
     false,
     undefined,
@@ -183,7 +183,7 @@ test('nobody on the watchlist is invited, not even without an address', async ()
   await choose(drawer, casper)
   list.onNextClick()
   expect([getSendLabel(invite), await sendInvite(invite)]).toEqual(['Invite 2 visitors', false])
-  expect(findObstacle(invite)).toMatch(/on the watchlist/)
+  expect(findInviteObstacle(invite)).toMatch(/on the watchlist/)
   expect(data.visits.all()).toHaveLength(0)
   list.remove(form.attendees[1]!.key)
   expect(await sendInvite(invite)).toBe(true)
@@ -202,7 +202,7 @@ test('a spreadsheet’s faults are shown one after the other, and nobody is lost
   })
   const { form, invite, list } = drawer
   const [, ben, cid, dan] = form.attendees
-  expect([list.state.editingAttendees, list.state.disableNext, findObstacle(invite)]).toEqual([
+  expect([list.state.editingAttendees, list.state.disableNext, findInviteObstacle(invite)]).toEqual([
     true,
     true,
     '3 visitors have to be put right.',

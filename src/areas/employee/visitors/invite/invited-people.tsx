@@ -9,7 +9,7 @@ import { t } from '~/platform/texts/texts'
 import { AddAnother } from './add-another'
 import type { InviteForm } from './invite-form'
 import type { InviteeList } from './invitee-list'
-import { nameOf } from './invitee'
+import { nameOfInvitee } from './invitee'
 import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
 
 interface Props {
@@ -35,7 +35,7 @@ export const InvitedPeople = observer(function InvitedPeople({ invite, list }: P
 const Party = observer(function Party({ invite: { form }, list }: Props) {
   const { guests } = form
   const [first, second] = guests
-  const names = [first, second].flatMap((invitee) => (invitee ? [nameOf(invitee)] : []))
+  const names = [first, second].flatMap((invitee) => (invitee ? [nameOfInvitee(invitee)] : []))
   const others = guests.length - names.length
   if (others > 0) names.push(t('EMPLOYEEAPP.VISITORS.LABELS.OTHERS', '{{number}} others', { number: others }))
   return (
@@ -43,7 +43,7 @@ const Party = observer(function Party({ invite: { form }, list }: Props) {
       <AvatarStack
         items={guests.slice(0, 3).map((invitee) => ({
           id: invitee.key,
-          text: nameOf(invitee),
+          text: nameOfInvitee(invitee),
           url: invitee.thumbnail,
         }))}
         maxAvatars={3}

@@ -40,7 +40,7 @@ export const isKnown = ({ user, visitorId }: Invitee): boolean => Boolean(visito
 /** A form that nobody has begun with. It counts for nothing but a seat. */
 export const isBlank = ({ user, firstName, lastName }: Invitee): boolean => !user && !firstName && !lastName
 
-export const nameOf = ({ firstName, lastName, ...invitee }: Invitee): string =>
+export const nameOfInvitee = ({ firstName, lastName, ...invitee }: Invitee): string =>
   [firstName, lastName].filter(Boolean).join(' ') || emailOf(invitee as Invitee)
 
 interface Rules {

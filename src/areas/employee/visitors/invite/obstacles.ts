@@ -3,10 +3,10 @@ import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
-import { describeError, nameOf } from './invitee'
+import { describeError, nameOfInvitee } from './invitee'
 
 /** What stands against sending, as far as anybody knows yet. The button stays off while there is something. */
-export function findObstacle({ event, form }: InviteForm): string | undefined {
+export function findInviteObstacle({ event, form }: InviteForm): string | undefined {
   const { guests, faults, host, purpose, location } = form
   if (guests.length === 0) return t('EMPLOYEEAPP.VISITORS.LABELS.CHOOSE_VISITOR', 'Who comes?')
   if (faults.size > 0) return describeFaults(form)
@@ -68,6 +68,6 @@ export function getSendLabel({ event, form }: InviteForm): string {
     })
   }
   return only
-    ? t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_PERSON', 'Invite {{name}}', { name: nameOf(only) })
+    ? t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_PERSON', 'Invite {{name}}', { name: nameOfInvitee(only) })
     : t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE', 'Invite')
 }

@@ -16,8 +16,8 @@ import { datetime } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
 import { generateInviteModel } from './invite-details'
 import type { InviteForm } from './invite-form'
-import { emailOf, type Invitee, nameOf } from './invitee'
-import { findObstacle } from './obstacles'
+import { emailOf, type Invitee, nameOfInvitee } from './invitee'
+import { findInviteObstacle } from './obstacles'
 
 type Form = InviteForm['form']
 
@@ -31,7 +31,7 @@ export async function sendInvite(invite: InviteForm): Promise<boolean> {
   try {
     // A quick finger comes before the answer about the new time.
     await when(() => form.isAnswered || form.hasCheckFailed)
-    if (form.hasCheckFailed || findObstacle(invite) || !(await screen(form))) return false
+    if (form.hasCheckFailed || findInviteObstacle(invite) || !(await screen(form))) return false
     return await (event ? changeVisit(form, event) : inviteAll(form))
   } catch {
     const message = t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
@@ -126,7 +126,7 @@ function writeSuccess({ guests, startAt, isAllDay, timeZone }: Form): string {
   const who = another
     ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_INVITED', '{{number}} visitors are invited.', { number: guests.length })
     : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_INVITED', '<b>{{name}}</b> is invited.', {
-        name: escapeHtml(only ? nameOf(only) : ''),
+        name: escapeHtml(only ? nameOfInvitee(only) : ''),
       })
   const start = datetime(startAt, isAllDay ? 'd' : undefined, timeZone)
   return `${who}<br>${start} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()

@@ -15,7 +15,7 @@ import { AttendeeStep } from './attendee-step'
 import { InviteBanners } from './invite-banners'
 import type { InviteStart } from './invite-form'
 import { InvitedPeople } from './invited-people'
-import { findObstacle, getSendLabel } from './obstacles'
+import { findInviteObstacle, getSendLabel } from './obstacles'
 import { useInvite } from './use-invite'
 import { VisitorsInviteDetails } from './visitors-invite-details'
 
@@ -57,7 +57,7 @@ const InviteDrawer = observer(function InviteDrawer(props: Omit<Props, 'item'> &
   const { event, form, checkAgain } = invite
   if (list.state.editingAttendees) return <AttendeeStep invite={invite} list={list} />
 
-  const obstacle = findObstacle(invite)
+  const obstacle = findInviteObstacle(invite)
   const failure = form.hasCheckFailed && (
     <>
       {t('EMPLOYEEAPP.VISITORS.LABELS.CHECK_FAILED', 'We couldn’t see whether visitors can come then.')}{' '}

@@ -7,7 +7,7 @@ import { Avatar } from '~/kit/media/avatar'
 import { grow, row } from '~/kit/styles/arranging.css'
 import { cutOff, soft } from '~/kit/styles/text.css'
 import type { KitExample } from '../kit-example'
-import { people, places, type Person, type Workplace } from '../sample-records'
+import { samplePeople, places, type Person, type Workplace } from '../sample-records'
 import { State } from '../state'
 import { fields } from './fields.css'
 
@@ -101,7 +101,7 @@ async function findPlaces(text: string, { start, limit }: RowRange) {
 }
 
 const findPeople = (text: string) =>
-  answer(people.filter((person) => person.label.toLowerCase().includes(text.toLowerCase())))
+  answer(samplePeople.filter((person) => person.label.toLowerCase().includes(text.toLowerCase())))
 
 /** As late as a server in the same town. */
 const answer = <T,>(value: T) => new Promise<T>((resolve) => setTimeout(() => resolve(value), 250))

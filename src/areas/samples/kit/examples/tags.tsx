@@ -4,7 +4,7 @@ import { TagInput } from '~/kit/fields/tag-input'
 import type { Tag } from '~/kit/fields/tags'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import type { KitExample } from '../kit-example'
-import { type Person, people } from '../sample-records'
+import { type Person, samplePeople } from '../sample-records'
 import { pictureOf } from '../sample-pictures'
 import { State } from '../state'
 import { fields } from './fields.css'
@@ -16,7 +16,7 @@ function Tags() {
     { value: 'Lobby', readOnly: true, tooltip: 'It comes from the display’s location.' },
     { value: 'Lunch' },
   ])
-  const [guests, setGuests] = useState<Tag<Person>[]>(people.slice(0, 2))
+  const [guests, setGuests] = useState<Tag<Person>[]>(samplePeople.slice(0, 2))
   const [emails, setEmails] = useState<Tag[]>([{ value: 'elif@pellandry.example' }, { value: 'jonas', invalid: true }])
   const [filter, setFilter] = useState('today')
   const [hasMaya, setHasMaya] = useState(true)
@@ -40,7 +40,7 @@ function Tags() {
           tags={guests}
           onChange={setGuests}
           retrieveItemsAsync={async (text) =>
-            people.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()))
+            samplePeople.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()))
           }
           chipProps={(tag) => ({ avatarProps: { text: tag.label, url: 'url' in tag ? tag.url : undefined } })}
         />
