@@ -56,7 +56,7 @@ export function writeObstacles({
 }: BookingObstacles): string[] {
   return [
     ...restrictions,
-    ...(conflictDays.length > 0 ? [listDays(conflictDays)] : []),
+    ...(conflictDays.length > 0 ? [writeDayList(conflictDays)] : []),
     ...(requiresApproval ? [t('EMPLOYEEAPP.RESERVATIONS.LABELS.NEEDS_APPROVAL', 'Somebody has to approve it.')] : []),
     ...(needsCode
       ? [
@@ -70,7 +70,7 @@ export function writeObstacles({
 }
 
 /** As many as people read. */
-export function listDays(days: readonly string[]): string {
+export function writeDayList(days: readonly string[]): string {
   const shown = days.slice(0, 4).join(', ')
   const number = days.length - 4
   return number > 0

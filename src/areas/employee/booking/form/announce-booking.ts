@@ -1,7 +1,7 @@
 import { getRecordHref, recordStates } from '~/data/links/record-links'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { listDays } from '~/parts/reservations/workspace-card/booking-obstacles'
+import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -59,7 +59,7 @@ function notifyRefusal(events: readonly ReservationEvent[], booked: Booked): boo
   if (!first) return false
   const isSeries = events.length > 1
   const time = isSeries
-    ? listDays(refused.map(({ startAt }) => datetime(startAt, 'd', booked.time.timeZone)))
+    ? writeDayList(refused.map(({ startAt }) => datetime(startAt, 'd', booked.time.timeZone)))
     : writeStart(first.startAt, booked)
   const href = getRecordHref(recordStates.reservation(first.id))
   const lines = [
