@@ -1,10 +1,8 @@
-import { render } from '@testing-library/react'
 import type { ComponentType } from 'react'
 import type { HomepageWidget, WidgetData, WidgetType } from '~/data/theme/homepage'
 import { homepageHelper } from '~/data/theme/homepage-helper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { HomeWidgetProps, WidgetSize } from '~/parts/home-page/widget-contract'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from './texts'
 
 interface Place {
   size?: WidgetSize
@@ -26,16 +24,14 @@ export function drawWidget<Type extends WidgetType>(
     columnIndex: 0,
     config: { data, display: { placement: {} } },
   } as HomepageWidget<Type>
-  const { container } = render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <Widget
-        widget={widget}
-        size={size}
-        homepage={{ ...homepageHelper.getDefaultHomepageConfig(), locationId }}
-        onLoad={() => void told.push('loaded')}
-        onHide={() => void told.push('hidden')}
-      />
-    </HalcyraTranslationsProvider>,
+  const { container } = drawWithTexts(
+    <Widget
+      widget={widget}
+      size={size}
+      homepage={{ ...homepageHelper.getDefaultHomepageConfig(), locationId }}
+      onLoad={() => void told.push('loaded')}
+      onHide={() => void told.push('hidden')}
+    />,
   )
   return { told, widget, container }
 }

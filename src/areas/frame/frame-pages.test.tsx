@@ -1,14 +1,14 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, render, screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { beforeAll, expect, test } from 'vitest'
 import { setGlobalConfigData } from '~/platform/environment'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { storeLoginDetails } from '~/platform/session/login-details'
 import { generateLoginUrl } from '~/platform/session/sign-in-address'
+import { drawScreens } from '~/testing/screens'
 import { errorMessageHelper } from './error-message-helper'
 import './routes'
 import { mayLeaveFor } from './ways-out'
@@ -22,11 +22,7 @@ beforeAll(() => {
 })
 
 async function open(state: 'error' | 'information' | 'download', parameters: { code: string; data?: string }) {
-  render(
-    <UIRouterContext.Provider value={router}>
-      <UIView />
-    </UIRouterContext.Provider>,
-  )
+  drawScreens()
   await act(() => routerService.navigate(state, parameters))
 }
 

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { extensionService } from '~/data/extensions/extension-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { holdAccessToken } from '~/testing/access-token'
+import { drawWithTexts } from '~/testing/texts'
 import { ConsoleSidebar } from './console-sidebar'
 
 const component = async () => ({ default: () => null })
@@ -15,11 +15,7 @@ test('an area that can be searched has a field, which follows the address', asyn
   ])
   holdAccessToken({ permissions: ['A.#'] })
   await extensionService.refreshExtensions()
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <ConsoleSidebar header={null} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<ConsoleSidebar header={null} />)
   // The library's page has a field of its own.
   await act(() => routerService.navigate('clm'))
   expect(screen.queryByRole('searchbox')).toBeNull()

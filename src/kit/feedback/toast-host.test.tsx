@@ -1,20 +1,20 @@
-import { act, render, screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { change } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
 import { notificationHelper, toasts } from '~/platform/toasts'
+import { drawWithTexts } from '~/testing/texts'
 import { ToastHost } from './toast-host'
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
+  drawWithTexts(
+    <>
       <input aria-label="Note" />
       <ToastHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
 })
 

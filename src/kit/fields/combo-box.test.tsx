@@ -1,8 +1,9 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import { ComboBox } from './combo-box'
 import { type RowRange, type SuggestionRow, type TypedValue, textOfRow } from './suggestions'
 
@@ -22,11 +23,11 @@ function renderHostField(props: Partial<ComponentProps<typeof ComboBox>>) {
     }
     return <ComboBox label="Host" value={value} onChange={change} retrieveItemsAsync={findPeople} {...props} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
+  drawWithTexts(
+    <>
       <Form />
       <button>Next field</button>
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { onChange, user: userEvent.setup(), input: screen.getByRole('combobox', { name: 'Host' }) }
 }
@@ -35,8 +36,7 @@ const shownRows = () => screen.queryAllByRole('option').map((option) => option.t
 
 // As on a desk: people type in the field itself.
 beforeEach(() => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
 })
 
 describe('ComboBox', () => {

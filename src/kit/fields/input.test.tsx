@@ -1,14 +1,11 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { Input, type InputProps } from './input'
 import { SearchField } from './search-field'
 import { TextArea } from './text-area'
-
-const renderInKit = (children: ReactNode) =>
-  render(<HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>)
 
 function Headline(props: InputProps) {
   const [value, setValue] = useState('')
@@ -20,7 +17,7 @@ test.each([
   { limits: { charCount: 10, maxLength: 3 }, takes: 'Lun', left: '7' },
   { limits: { maxLength: 3 }, takes: 'Lun', left: undefined },
 ])('with $limits a field takes “$takes” and has $left characters left', async ({ limits, takes, left }) => {
-  renderInKit(<Headline {...limits} error="Too short" />)
+  drawWithTexts(<Headline {...limits} error="Too short" />)
   const field = screen.getByRole('textbox', { name: 'Headline' })
   await userEvent.type(field, 'Lunch menu')
 
@@ -30,14 +27,14 @@ test.each([
 })
 
 test('a press anywhere on a field leads into it', async () => {
-  const { container } = renderInKit(<SearchField value="" onChange={() => {}} />)
+  const { container } = drawWithTexts(<SearchField value="" onChange={() => {}} />)
   const magnifier = container.querySelector('svg')
   if (magnifier) await userEvent.click(magnifier)
   expect(document.activeElement).toBe(screen.getByRole('searchbox'))
 })
 
 test('a click on a label leads into its own field', async () => {
-  renderInKit(
+  drawWithTexts(
     <>
       <TextArea label="Greeting" />
       <TextArea label="Farewell" />

@@ -1,7 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 // Here already, so that the test doesn't wait for the countries' rules.
 import './phone-entry'
 import { PhoneField } from './phone-field'
@@ -13,11 +13,7 @@ test('answers with the number of the country, however the phone number was typed
     newest = phone
     return <PhoneField label="Phone" value={phone} onChange={setPhone} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Form />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Form />)
   const field = await screen.findByLabelText('Phone')
   const country = screen.getByLabelText('Country')
   expect(field).toHaveProperty('value', '912 345 678')

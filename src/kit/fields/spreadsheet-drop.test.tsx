@@ -1,8 +1,8 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import writeSpreadsheet from 'write-excel-file/browser'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { SpreadsheetDrop } from './spreadsheet-drop'
 
 it('reads the columns that it knows, and says what it can’t read', async () => {
@@ -11,11 +11,7 @@ it('reads the columns that it knows, and says what it can’t read', async () =>
     { key: 'dish', label: 'Dish' },
     { key: 'price', label: 'Price in €' },
   ]
-  const { container } = render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <SpreadsheetDrop columns={columns} onRead={onRead} />
-    </HalcyraTranslationsProvider>,
-  )
+  const { container } = drawWithTexts(<SpreadsheetDrop columns={columns} onRead={onRead} />)
   const choose = async (lines: string[][], name = 'menu.xlsx') => {
     const sheet = await writeSpreadsheet(lines, { sheet: 'Menu' }).toBlob()
     const chooser = container.querySelector<HTMLInputElement>('input[type=file]')!

@@ -1,8 +1,8 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { TagInput, type TagInputProps } from './tag-input'
 import type { Tag } from './tags'
 
@@ -13,11 +13,7 @@ function renderTags(props: Partial<TagInputProps<Tag>>) {
     newest = tags
     return <TagInput label="Tags" {...props} tags={tags} onChange={setTags} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Form />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Form />)
   return { user: userEvent.setup(), tags: () => newest }
 }
 
@@ -29,7 +25,7 @@ test('a pasted list becomes tags; what no longer fits stays in the field', async
 
   expect(tags().map((tag) => tag.value)).toEqual(['Lobby', 'Canteen', 'Roof', 'Garden'])
   expect(field).toHaveProperty('value', 'Pier')
-  screen.getByText('No more than {{number}} fit. Remove one first.')
+  screen.getByText('No more than 4 fit. Remove one first.')
 })
 
 test('Backspace takes the last tag that may go', async () => {

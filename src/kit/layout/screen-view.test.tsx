@@ -1,8 +1,8 @@
 import { UIRouterContext } from '@uirouter/react'
-import { act, render, screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { drawWithTexts } from '~/testing/texts'
 import { ScreenView } from './screen-view'
 
 let post: { title: string } | null = null
@@ -16,12 +16,10 @@ beforeAll(() => {
 
 test('a screen that breaks leaves the frame standing, and the next visit starts afresh', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  render(
+  drawWithTexts(
     <UIRouterContext.Provider value={router}>
-      <HalcyraTranslationsProvider translate={(text) => text}>
-        <nav>Menu</nav>
-        <ScreenView />
-      </HalcyraTranslationsProvider>
+      <nav>Menu</nav>
+      <ScreenView />
     </UIRouterContext.Provider>,
   )
   const open = (state: 'dashboard' | 'posts') => act(() => routerService.navigate(state))

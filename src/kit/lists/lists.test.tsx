@@ -1,9 +1,10 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { runInAction } from 'mobx'
 import { type ReactNode, createRef, useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import { ListBar, type ListBarApi } from './bar/list-bar'
 import type { GridApi } from './grid/grid-options'
 import { ItemGrid } from './grid/item-grid'
@@ -21,11 +22,8 @@ interface Display {
   isSelectable?: boolean
 }
 
-const translate = (text: string, parameters: Record<string, string | number> = {}) =>
-  text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(parameters[name]))
-
 const draw = (list: ReactNode) => {
-  render(<HalcyraTranslationsProvider translate={translate}>{list}</HalcyraTranslationsProvider>)
+  drawWithTexts(list)
   return userEvent.setup()
 }
 
@@ -34,8 +32,7 @@ const displays = (): Display[] => ['Birch', '<b>x</b>', 'Canteen'].map((name) =>
 const rowNamed = (name: string) => screen.getByRole('row', { name: new RegExp(name) })
 
 beforeEach(() => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
 })
 

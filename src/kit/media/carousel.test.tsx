@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { Carousel, type SlideProps } from './carousel'
 import { offsetOfPage, pagingOf, type StripMeasures } from './carousel-strip'
 
@@ -18,10 +18,8 @@ describe('a carousel', () => {
   afterEach(() => vi.useRealTimers())
 
   function open(count = 3) {
-    render(
-      <HalcyraTranslationsProvider translate={(text, values) => (values ? `Slide ${values.number}` : text)}>
-        <Carousel aria-label="Places" slides={slides.slice(0, count)} views={{ place: Place }} itemDuration={5} />
-      </HalcyraTranslationsProvider>,
+    drawWithTexts(
+      <Carousel aria-label="Places" slides={slides.slice(0, count)} views={{ place: Place }} itemDuration={5} />,
     )
     return screen.getByRole('group', { name: 'Places' })
   }
@@ -52,7 +50,7 @@ describe('a carousel', () => {
       fireEvent.keyDown(document.activeElement ?? document.body, { key: 'ArrowLeft' })
       expect(shown()).toEqual([place])
     }
-    fireEvent.click(screen.getByRole('button', { name: 'Slide 1' }))
+    fireEvent.click(screen.getByRole('button', { name: '1 of 3' }))
     expect(shown()).toEqual(['Roof'])
 
     const link = screen.getByText('Roof')

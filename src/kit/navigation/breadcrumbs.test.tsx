@@ -1,13 +1,12 @@
-import { render, screen } from '@testing-library/react'
-import { expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import { type Breadcrumb, Breadcrumbs } from './breadcrumbs'
 
 const draw = (items: Breadcrumb[], isDesk: boolean) => {
-  vi.spyOn(window, 'matchMedia').mockReturnValue(
-    Object.assign(new EventTarget(), { matches: isDesk }) as unknown as MediaQueryList,
-  )
-  const { container } = render(<Breadcrumbs items={items} />, { wrapper: HalcyraTranslationsProvider })
+  pretendDesk(isDesk)
+  const { container } = drawWithTexts(<Breadcrumbs items={items} />)
   return container.textContent
 }
 

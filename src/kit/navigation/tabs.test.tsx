@@ -1,7 +1,7 @@
-import { act, render, screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { SideNavi, SideNaviTab } from './side-navigation'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from './tabs'
 import { countTabsThatFit } from './visible-tabs'
@@ -10,20 +10,18 @@ const days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'
 
 function Week(properties: Omit<Parameters<typeof Tabs>[0], 'children'>) {
   return (
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Tabs {...properties}>
-        <TabList>
-          {days.map((day) => (
-            <Tab key={day}>{day}</Tab>
-          ))}
-        </TabList>
-        <TabPanels>
-          {days.map((day) => (
-            <TabPanel key={day}>Lunch on {day}</TabPanel>
-          ))}
-        </TabPanels>
-      </Tabs>
-    </HalcyraTranslationsProvider>
+    <Tabs {...properties}>
+      <TabList>
+        {days.map((day) => (
+          <Tab key={day}>{day}</Tab>
+        ))}
+      </TabList>
+      <TabPanels>
+        {days.map((day) => (
+          <TabPanel key={day}>Lunch on {day}</TabPanel>
+        ))}
+      </TabPanels>
+    </Tabs>
   )
 }
 
@@ -70,7 +68,7 @@ describe('with room for three and the menu', () => {
 
   test('a tab from the menu opens its own panel', async () => {
     const onChange = vi.fn<(index: number) => void>()
-    render(<Week onChange={onChange} />)
+    drawWithTexts(<Week onChange={onChange} />)
     await vi.waitFor(() => expect(screen.getAllByRole('tab')).toHaveLength(3))
 
     await userEvent.click(screen.getByRole('button', { name: /More tabs/ }))
@@ -88,14 +86,14 @@ describe('a page that is asked first', () => {
     { answer: 'true', canSwitchTo: () => true, shown: 'Tuesday' },
     { answer: 'a promise that resolves', canSwitchTo: () => Promise.resolve(), shown: 'Tuesday' },
   ])('answers $answer: $shown stays or opens', async ({ canSwitchTo, shown }) => {
-    render(<Week canSwitchTo={canSwitchTo} />)
+    drawWithTexts(<Week canSwitchTo={canSwitchTo} />)
     await openTab('Tuesday')
     expect(panel()).toBe(`Lunch on ${shown}`)
   })
 
   test('of two clicks while it thinks, the last one counts', async () => {
     const answers: (() => void)[] = []
-    render(<Week canSwitchTo={() => new Promise<void>((resolve) => answers.push(resolve))} />)
+    drawWithTexts(<Week canSwitchTo={() => new Promise<void>((resolve) => answers.push(resolve))} />)
     await openTab('Tuesday')
     await openTab('Thursday')
     await act(async () => answers.toReversed().forEach((resolve) => resolve()))
@@ -104,7 +102,7 @@ describe('a page that is asked first', () => {
 })
 
 test('arrows lead from tab to tab, and Enter opens one', async () => {
-  render(<Week />)
+  drawWithTexts(<Week />)
   await userEvent.tab()
   await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowLeft}')
   expect(panel()).toBe('Lunch on Monday')
@@ -117,7 +115,7 @@ test('arrows lead from tab to tab, and Enter opens one', async () => {
 test('a tab that only acts leaves the choice alone', async () => {
   const onClick = vi.fn<() => void>()
   const onChange = vi.fn<(index: number) => void>()
-  render(
+  drawWithTexts(
     <Tabs onChange={onChange}>
       <TabList>
         <Tab>Posts</Tab>
@@ -134,7 +132,7 @@ test('a tab that only acts leaves the choice alone', async () => {
 })
 
 test('side navigation as tabs follows the page, which may refuse a click', async () => {
-  render(
+  drawWithTexts(
     <SideNavi>
       <SideNaviTab onClick={() => {}}>Look</SideNaviTab>
       <li aria-hidden />

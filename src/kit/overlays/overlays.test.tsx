@@ -1,12 +1,13 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { type ReactElement, type ReactNode, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Button } from '~/kit/buttons/button'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { leaveTopLayer } from '~/platform/layers'
 import { escapeHtml } from '~/platform/texts/markup'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { BottomSheet } from './bottom-sheet'
 import DialogHost from './dialog-host'
@@ -19,14 +20,8 @@ import { TimeZoneDropdown } from './time-zone-dropdown'
 beforeEach(() => openDialogs.clear())
 afterEach(() => void vi.restoreAllMocks())
 
-const draw = (element: ReactElement) => render(element, { wrapper: Texts })
-
-const Texts = ({ children }: { children: ReactNode }) => (
-  <HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>
-)
-
 test('a name reads exactly as it was typed, in a title and in the text', async () => {
-  draw(<DialogHost />)
+  drawWithTexts(<DialogHost />)
   void modalService.ask({
     component: 'confirmationModal',
     resolve: {
@@ -40,7 +35,7 @@ test('a name reads exactly as it was typed, in a title and in the text', async (
 })
 
 test('of two dialogs that open at once, the upper one is alive and leaves first', async () => {
-  draw(<DialogHost />)
+  drawWithTexts(<DialogHost />)
   const lower = modalService.openNotification({ title: 'Lower' })
   const upper = modalService.openNotification({ title: 'Upper' })
 
@@ -60,7 +55,7 @@ test.each([
   [{ buttonSecondaryTitle: 'Not now' }, ['Not now']],
   [{ buttonTitle: 'Pin it', buttonSecondaryTitle: 'Not now' }, ['Not now', 'Pin it']],
 ])('a sheet with %o has the buttons %o and, as the last, the one that closes it', async (titles, names) => {
-  draw(<BottomSheet show title="Pin the post?" {...titles} />)
+  drawWithTexts(<BottomSheet show title="Pin the post?" {...titles} />)
   const dialog = await screen.findByRole('dialog', { name: 'Pin the post?' })
   const buttons = within(dialog).getAllByRole('button')
   expect(buttons.map((button) => button.textContent || button.getAttribute('aria-label'))).toEqual([...names, 'Close'])
@@ -74,7 +69,7 @@ test('Escape closes a sheet and goes no further, unless nobody listens', async (
       <BottomSheet show title="Pin the post?" onClose={onClose} />
     </div>
   )
-  const { rerender } = draw(sheet(onClose))
+  const { rerender } = drawWithTexts(sheet(onClose))
   fireEvent.keyDown(await screen.findByRole('dialog'), { key: 'Escape' })
   expect([onClose, onKeyDown].map((heard) => heard.mock.calls.length)).toEqual([1, 0])
 
@@ -84,7 +79,7 @@ test('Escape closes a sheet and goes no further, unless nobody listens', async (
 })
 
 test('Escape closes a dialog also when the button that had the focus is gone', async () => {
-  draw(<DialogHost />)
+  drawWithTexts(<DialogHost />)
   const notice = modalService.openNotification({ title: 'Removed' })
   await screen.findByRole('dialog', { name: 'Removed' })
   fireEvent.keyDown(document.body, { key: 'Escape' })
@@ -97,7 +92,7 @@ test('a drawer that breaks says so in its place, and closes', async () => {
     throw new Error('A field is missing.')
   }
   const onClose = vi.fn<() => void>()
-  draw(
+  drawWithTexts(
     <>
       <h1>Visitors</h1>
       <Drawer show onClose={onClose}>
@@ -114,7 +109,9 @@ test('a drawer that breaks says so in its place, and closes', async () => {
 test('a popup draws a paragraph for each line, and says whether it was dismissed', async () => {
   const onClose = vi.fn<(isDismissed: true) => void>()
   const onSubmit = vi.fn<() => void>()
-  draw(<Popup show title="Log out?" content={'One\n\nThree'} buttonName="Log out" {...{ onClose, onSubmit }} />)
+  drawWithTexts(
+    <Popup show title="Log out?" content={'One\n\nThree'} buttonName="Log out" {...{ onClose, onSubmit }} />,
+  )
   const dialog = await screen.findByRole('dialog')
   expect([...dialog.querySelectorAll('p')].map((line) => line.textContent)).toEqual(['One', '', 'Three'])
 
@@ -132,7 +129,7 @@ test.each([
   ['a record', { edit: { name: 'Edit' }, sep1: '---------' }],
 ])('a menu takes %s and reports the chosen value', async (_, items) => {
   const onAction = vi.fn<(value: string) => void>()
-  draw(
+  drawWithTexts(
     <Menu items={items} onAction={onAction}>
       <Button>More</Button>
     </Menu>,
@@ -167,9 +164,8 @@ test.each([
   ['phone', false],
   ['desk', true],
 ])('on a %s, a menu that many buttons share is ready for the keyboard and goes with “back”', async (_, isDesk) => {
-  const media = Object.assign(window.matchMedia(''), { matches: isDesk })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(media)
-  draw(<SharedMenu />)
+  pretendDesk(isDesk)
+  drawWithTexts(<SharedMenu />)
   await userEvent.tab()
   await userEvent.keyboard('{Enter}')
   const entry = await screen.findByRole('menuitem')
@@ -188,7 +184,9 @@ const zones = [
 
 test('a time zone chosen with the keyboard is reported like a clicked one', async () => {
   const onChange = vi.fn<(value: string) => void>()
-  const { rerender } = draw(<TimeZoneDropdown value="Europe/Berlin" onTimeZoneChange={onChange} timeZones={zones} />)
+  const { rerender } = drawWithTexts(
+    <TimeZoneDropdown value="Europe/Berlin" onTimeZoneChange={onChange} timeZones={zones} />,
+  )
   const trigger = screen.getByRole('combobox')
   expect(trigger).toHaveProperty('textContent', '(GMT +1:00) Berlin')
 
@@ -209,7 +207,7 @@ test('a time zone chosen with the keyboard is reported like a clicked one', asyn
 test('a drawing is cleaned before it becomes part of the page', async () => {
   const markup =
     '<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script><path d="M0 0h8" onclick="alert(1)"/></svg>'
-  const { container } = draw(<SvgImage path={`data:image/svg+xml,${encodeURIComponent(markup)}`} />)
+  const { container } = drawWithTexts(<SvgImage path={`data:image/svg+xml,${encodeURIComponent(markup)}`} />)
   await vi.waitFor(() => expect(container.querySelector('path')).not.toBeNull())
   expect(container.querySelector('script, [onclick]')).toBeNull()
 })

@@ -1,8 +1,8 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import DialogHost from './dialog-host'
 // As a value too, so that no test waits for its code.
@@ -12,11 +12,7 @@ import type { RenameRequest } from './rename-dialog'
 beforeEach(() => openDialogs.clear())
 
 function open(model: RenameRequest) {
-  render(<DialogHost />, {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  drawWithTexts(<DialogHost />)
   return modalService.openCustom({ component: 'renameModal', resolve: { model } })
 }
 

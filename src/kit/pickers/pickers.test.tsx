@@ -1,20 +1,15 @@
 import { CalendarDate, Time, getLocalTimeZone, today } from '@internationalized/date'
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentType, useState } from 'react'
 import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { describe, expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { Calendar, type CalendarProps } from './calendar'
 import { DateRangeField, TimeRangeField } from './range-fields'
 import { TimeField } from './time-field'
 
-const renderCalendar = (props: CalendarProps) =>
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Calendar {...props} />
-    </HalcyraTranslationsProvider>,
-  )
+const renderCalendar = (props: CalendarProps) => drawWithTexts(<Calendar {...props} />)
 
 const now = today(getLocalTimeZone())
 
@@ -113,11 +108,7 @@ function renderRange<T>(Field: ComponentType<RangeFieldProps<T>>, first: Range<T
     newest = value
     return <Field value={value} onChange={setValue} {...(step && { step })} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Form />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Form />)
   return () => `${newest.start} ${newest.end}`
 }
 
@@ -163,20 +154,18 @@ describe('TimeField', () => {
 
 function renderTimeField(locale = 'en') {
   const reported: string[] = []
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <I18nProvider locale={locale}>
-        <TimeField
-          label="Doors"
-          reportsOnLeave
-          min={new Time(10)}
-          max={new Time(12)}
-          isTimeUnavailable={(time) => time.hour === 10}
-          value={new Time(12)}
-          onChange={(time) => reported.push(String(time))}
-        />
-      </I18nProvider>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <I18nProvider locale={locale}>
+      <TimeField
+        label="Doors"
+        reportsOnLeave
+        min={new Time(10)}
+        max={new Time(12)}
+        isTimeUnavailable={(time) => time.hour === 10}
+        value={new Time(12)}
+        onChange={(time) => reported.push(String(time))}
+      />
+    </I18nProvider>,
   )
   return reported
 }

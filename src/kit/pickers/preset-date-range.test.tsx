@@ -1,8 +1,8 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { OvPresetDateRange, type PresetDateRangeValue } from './preset-date-range'
 
 function renderField(first: PresetDateRangeValue) {
@@ -21,11 +21,7 @@ function renderField(first: PresetDateRangeValue) {
       />
     )
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Form />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Form />)
   return () => reports.at(-1)
 }
 

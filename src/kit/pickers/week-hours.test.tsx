@@ -1,10 +1,10 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { DurationField } from '~/kit/fields/duration-field'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { Dayparting } from '~/platform/time/dayparting'
+import { drawWithTexts } from '~/testing/texts'
 import { areHoursValid, WeekHours } from './week-hours'
 
 test('hours are added, moved to other days, made whole days and taken away', async () => {
@@ -14,11 +14,7 @@ test('hours are added, moved to other days, made whole days and taken away', asy
     hours = value
     return <WeekHours value={value} onChange={setValue} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Host />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Host />)
   screen.getByText(/Sunday 10:00\sAM – 12:00\sPM/)
   await userEvent.click(screen.getByRole('button', { name: 'Add other hours' }))
   const weekdays = within(screen.getByRole('group', { name: /^Monday/ }))
@@ -50,11 +46,7 @@ test('a length of time is typed as people have it in mind, and never too short',
     seconds = value
     return <DurationField label="Plays for" value={value} onChange={setValue} min={5} placeholder="Default (30s)" />
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <Host />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Host />)
   screen.getByText('Default (30s)')
   const part = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name })
   await userEvent.type(part('Seconds'), '90')

@@ -1,16 +1,11 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { EntityData, RichTextBlock, RichTextContent } from '~/platform/texts/rich-text'
+import { drawWithTexts } from '~/testing/texts'
 import { addressInMarkup, embedProviders, matchEmbedSnippet } from './embed-snippets'
 import { RichTextViewer } from './viewer'
 
-const show = (content: RichTextContent) =>
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <RichTextViewer content={content} />
-    </HalcyraTranslationsProvider>,
-  ).container
+const show = (content: RichTextContent) => drawWithTexts(<RichTextViewer content={content} />).container
 
 const object = (type: string, data: EntityData): RichTextContent => ({
   blocks: [{ type: 'atomic', text: ' ', entityRanges: [{ offset: 0, length: 1, key: 0 }] }],

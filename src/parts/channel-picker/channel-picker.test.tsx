@@ -1,15 +1,14 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import './dialogs'
 
@@ -20,11 +19,7 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   const given = { channels: [lobby!, canteen!, quay!], locations: [{ ...millYard, parentId: undefined }] }
   instance = await startInstance({ ...given, deviceTemplates: [deviceTemplate({ name: 'Halves', zones })], as: maya })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 })
 
 const pick = () => {

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -7,14 +7,13 @@ import { channelHelper } from '~/data/channels/channel-helper'
 import { channelService } from '~/data/channels/channel-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { locations, maya, millYard, top } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ChannelList } from './channel-list'
 
 const { Live } = RAZEnums.ChannelType
@@ -63,8 +62,8 @@ test('several are deleted at once, and those that stay are named in one message'
   const { data, network } = await start(maya)
   network.troubles.push({ request: `DELETE /api/v3/livechannel`, effect: 'fails' })
   const user = userEvent.setup()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <DialogHost />
       <ChannelList
         list={{ query: { sortBy: 'name' } }}
@@ -73,7 +72,7 @@ test('several are deleted at once, and those that stay are named in one message'
           channelService.getChannels(criteriaHelper.withFilters(criteria, { networkid: millYard.id }))
         }
       />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   for (const name of ['Bells', 'Clay', 'Ferry', 'R&D camera', 'Tides'])
     // oxlint-disable-next-line no-await-in-loop

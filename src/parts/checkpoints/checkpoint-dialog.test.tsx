@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { fireEvent, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
@@ -10,12 +10,11 @@ import type { Reservation } from '~/data/reservations/reservation'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import './dialogs'
 import './screens'
@@ -67,11 +66,7 @@ async function book(...reservationRules: ReservationRule[]) {
     startAt: new Date(from).toISOString(),
     endAt: new Date(from + 3_600_000).toISOString(),
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   return { ...instance, id: booked!.id }
 }
 

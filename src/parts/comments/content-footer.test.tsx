@@ -1,4 +1,4 @@
-import { act, render, screen, within } from '@testing-library/react'
+import { act, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { createRef } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -8,11 +8,11 @@ import type { Comment } from '~instance/posts/post-responses'
 import { postClient } from '~/data/posts/post-client'
 import { readPostPlace } from '~/data/posts/post-viewer'
 import { unsentComments } from '~/data/posts/unsent-comments'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import type { CommentSectionHandle } from './comment-section'
 import { ContentFooter } from './content-footer'
 
@@ -38,10 +38,8 @@ afterEach(() => {
 })
 
 const draw = async (id: string, properties: Partial<Parameters<typeof ContentFooter>[0]> = {}) =>
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <PlacedScreen Screen={ContentFooter} properties={{ post: await postClient.getPost(id), ...properties }} />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <PlacedScreen Screen={ContentFooter} properties={{ post: await postClient.getPost(id), ...properties }} />,
   )
 const entryOf = async (text: string) => {
   const entry = (await screen.findByText(text)).closest('li')

@@ -1,5 +1,5 @@
 import { toCalendarDateTime, parseDateTime } from '@internationalized/date'
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { floor } from '~instance/places/floor'
@@ -9,10 +9,10 @@ import { box } from '~instance/maps/shapes'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, top, zainab } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ReservationFloorplanViewer } from './floor-plan-viewer'
 import { createViewerStore } from './viewer-store'
 
@@ -61,7 +61,7 @@ const filtersAt = (time: string, others: Partial<WorkspaceFilters> = {}): Worksp
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-03-23T09:40Z') })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(Object.assign(window.matchMedia(''), { matches: true }))
+  pretendDesk()
   // jsdom lays nothing out.
   vi.spyOn(Element.prototype, 'clientWidth', 'get').mockReturnValue(800)
   vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(600)
@@ -117,13 +117,11 @@ test('of quick changes the last counts, and everybody who asked hears the end', 
 })
 
 function open() {
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ReservationFloorplanViewer
-        options={{ showLegend: true }}
-        onApiReady={(viewer) => void viewer.load(filtersAt('10:00')).catch(() => {})}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <ReservationFloorplanViewer
+      options={{ showLegend: true }}
+      onApiReady={(viewer) => void viewer.load(filtersAt('10:00')).catch(() => {})}
+    />,
   )
 }
 

@@ -1,14 +1,14 @@
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { deepCopy } from '~/platform/records'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 // Here already, so that no test waits for a control's code.
 import './device-fields'
 import './record-controls'
@@ -16,9 +16,6 @@ import { OvInputDropdownConfig, OvInputTextboxConfig } from './field-settings'
 import type { FieldOptions, FormField } from './form-field'
 import { type FormApi, OvFormRenderer } from './form-renderer'
 import type { FormReport } from './form-store'
-
-const draw = (form: React.ReactNode) =>
-  render(<HalcyraTranslationsProvider translate={(text) => text}>{form}</HalcyraTranslationsProvider>)
 
 test('marks what is missing when the host checks, and keeps the focus while the host hands answers back', async () => {
   let api: FormApi | undefined
@@ -31,7 +28,7 @@ test('marks what is missing when the host checks, and keeps the focus while the 
       <OvFormRenderer model={fields} onChange={({ value }) => setFields(value)} onApiReady={(ready) => (api = ready)} />
     )
   }
-  draw(<Host />)
+  drawWithTexts(<Host />)
   expect(screen.queryByText('This needs an answer.')).toBeNull()
   await waitFor(() => expect(api?.checkError()).toBe(true))
   await screen.findByText('This needs an answer.')
@@ -55,7 +52,7 @@ test('a host may keep the fields in its editor record: errors stay, and its own 
       onChange={({ value, isValid }) => runInAction(() => Object.assign(record, { fields: value, isValid }))}
     />
   ))
-  draw(<Host />)
+  drawWithTexts(<Host />)
   await userEvent.clear(screen.getByRole('textbox', { name: /Name/ }))
   await userEvent.tab()
   await screen.findByText('This needs an answer.')
@@ -78,7 +75,7 @@ test.each([
   // A server out of reach.
   if (!answers) globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
 
-  draw(<OvFormRenderer model={[{ id: 'group', type: 'DeviceGroup', displayName: 'Group' }]} />)
+  drawWithTexts(<OvFormRenderer model={[{ id: 'group', type: 'DeviceGroup', displayName: 'Group' }]} />)
   await userEvent.click(await screen.findByRole('button', { name: /Group/ }))
   await waitFor(() => expect(screen.getAllByRole('option').map((option) => option.textContent)).toEqual(options))
   globalThis.fetch = answer
@@ -88,7 +85,7 @@ test('a location that can’t stay empty begins with the current one, which coun
   await startInstance({ locations: [harbourHouse, millYard], as: maya })
   const reports: FormReport[] = []
   const field: FormField = { id: 'place', type: 'LocationDropdown', displayName: 'Place', isRequired: true }
-  draw(
+  drawWithTexts(
     <OvFormRenderer
       model={[{ ...field, options: { allowEmptyValue: false } }]}
       onChange={(report) => reports.push(report)}
@@ -101,7 +98,7 @@ test('a location that can’t stay empty begins with the current one, which coun
 test('a new placeholder leaves the pattern alone', async () => {
   const model: FieldOptions = observable({ regex: '^PE' })
   const reports: unknown[] = []
-  draw(<OvInputTextboxConfig model={model} onChange={({ error }) => reports.push(error)} />)
+  drawWithTexts(<OvInputTextboxConfig model={model} onChange={({ error }) => reports.push(error)} />)
   expect(reports).toEqual([false])
   await userEvent.type(screen.getByRole('textbox', { name: 'Placeholder' }), 'PE2040')
   expect(model).toEqual({ regex: '^PE', placeholder: 'PE2040' })
@@ -112,10 +109,10 @@ test('a new placeholder leaves the pattern alone', async () => {
 
 test('choices are added, ordered and removed with the keyboard', async () => {
   const model: FieldOptions = observable({ placeholder: 'Where', items: [{ value: 'Terrace' }] })
-  draw(<OvInputDropdownConfig model={model} onChange={() => {}} />)
+  drawWithTexts(<OvInputDropdownConfig model={model} onChange={() => {}} />)
   const values = () => model.items?.map(({ value }) => value)
 
-  await userEvent.click(screen.getByRole('textbox', { name: 'Choice {{number}}' }))
+  await userEvent.click(screen.getByRole('textbox', { name: 'Choice 1' }))
   await userEvent.keyboard('{Enter}')
   await waitFor(() => expect(document.activeElement).toHaveProperty('value', ''))
   await userEvent.keyboard('Workshop')

@@ -1,10 +1,10 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
+import { drawWithTexts } from '~/testing/texts'
 import type { FormField } from './form-field'
 import { type FormApi, OvFormRenderer } from './form-renderer'
 // Here already, so that no test waits for a control's code.
@@ -17,14 +17,12 @@ async function draw(field: FormField) {
   await startInstance({ as: maya })
   await listen()
   const host: { api?: FormApi; answer?: unknown } = {}
-  const { container, unmount } = render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <OvFormRenderer
-        model={[field]}
-        onChange={({ value }) => (host.answer = value[0]?.model?.value)}
-        onApiReady={(api) => (host.api = api)}
-      />
-    </HalcyraTranslationsProvider>,
+  const { container, unmount } = drawWithTexts(
+    <OvFormRenderer
+      model={[field]}
+      onChange={({ value }) => (host.answer = value[0]?.model?.value)}
+      onApiReady={(api) => (host.api = api)}
+    />,
   )
   const choose = async (...files: File[]) => {
     const chooser = container.querySelector<HTMLInputElement>('input[type=file]')

@@ -1,12 +1,11 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 import { NetworkPickerInput } from './network-picker-input'
 import type { ChosenNetwork } from './network-tree-store'
@@ -25,11 +24,11 @@ function draw(given: ChosenNetwork | null = null, allowEmptyValue = false) {
     const field = { network, allowEmptyValue, onLoad: take, onChange: take }
     return <NetworkPickerInput label="Place" {...field} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <Host />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { reported, user: userEvent.setup() }
 }

@@ -1,16 +1,15 @@
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable, runInAction, when } from 'mobx'
 import { useState } from 'react'
 import { beforeEach, expect, it, test, vi } from 'vitest'
 import { location } from '~instance/locations/location'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { toasts } from '~/platform/toasts'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { holdAccessToken } from '~/testing/access-token'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import type { Network } from '~/data/locations/network'
+import { drawWithTexts } from '~/testing/texts'
 import { type NetworkTreeOptions, arrangeNetworks } from './arrange-networks'
 import { NetworkTree } from './network-tree'
 import { type ChosenNetwork, createNetworkTreeStore } from './network-tree-store'
@@ -34,11 +33,7 @@ function draw(options?: NetworkTreeOptions) {
     const [network, setNetwork] = useState<ChosenNetwork>()
     return <NetworkTree options={options} network={network} onChange={(choice) => setNetwork(choice.network)} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <Host />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<Host />)
   return userEvent.setup()
 }
 

@@ -1,16 +1,16 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { community } from '~instance/feeds/feed'
 import { mention } from '~instance/mentions/stored-mention'
 import { post } from '~instance/posts/post'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { registerRoutes } from '~/platform/router/router'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { RichTextWithMentions } from './rich-text-with-mentions'
 
 const runners = community({ name: 'Runners', memberIds: [maya.id] })
@@ -63,11 +63,7 @@ function show(name: keyof typeof mentions) {
     blocks: [{ text: `@${name}`, entityRanges: [{ offset: 0, length: name.length + 1, key: 0 }] }],
     entityMap: { 0: { type: 'mention', data: { mention: { id, resource } } } },
   }
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <PlacedScreen Screen={RichTextWithMentions} properties={{ content }} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<PlacedScreen Screen={RichTextWithMentions} properties={{ content }} />)
 }
 
 test('a mention leads to its page', async () => {

@@ -1,12 +1,11 @@
-import { act, fireEvent, render as draw, screen } from '@testing-library/react'
-import type { ReactNode } from 'react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import type { SectionMenuEntry } from '~/data/navigation/section-menu'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { setLanguage } from '~/platform/texts/texts'
+import { drawWithTexts } from '~/testing/texts'
 import { countPrimaryEntries } from './fitting-entries'
 import { BrowseSectionMenu } from './section-menu'
 import { unplaced } from './section-menu.css'
@@ -41,7 +40,6 @@ beforeAll(() => {
   router.urlService.listen()
 })
 
-const render = (menu: ReactNode) => draw(menu, { wrapper: HalcyraTranslationsProvider })
 const shown = () =>
   screen
     .getAllByRole('listitem')
@@ -65,7 +63,7 @@ test('a long word for "more" takes the place of two, and four entries that fit n
 test('a phone has three entries and the rest under "more", in the language of the page', async () => {
   const onMenuChange = vi.fn<(entry: SectionMenuEntry) => void>()
   await routerService.navigate('browse.places', { id: '7' })
-  render(<BrowseSectionMenu menuItems={menuItems} onMenuChange={onMenuChange} />)
+  drawWithTexts(<BrowseSectionMenu menuItems={menuItems} onMenuChange={onMenuChange} />)
   expect(shown()).toEqual(['Home', 'Places', 'People', 'More'])
   expect(current()).toBe('Places')
   // It leads to the start of the section, not to what people see of it.
@@ -87,7 +85,7 @@ test('a phone has three entries and the rest under "more", in the language of th
 
 test('a preview marks entries and leads nowhere', async () => {
   await routerService.navigate('browse.home')
-  render(<BrowseSectionMenu menuItems={menuItems.slice(3)} options={{ blockRedirect: true }} />)
+  drawWithTexts(<BrowseSectionMenu menuItems={menuItems.slice(3)} options={{ blockRedirect: true }} />)
   fireEvent.click(screen.getByRole('button', { name: 'Videos' }))
   expect(current()).toBe('Videos')
   expect(router.globals.current.name).toBe('browse.home')

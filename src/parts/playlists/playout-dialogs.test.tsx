@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { content, folder } from '~instance/library/content'
@@ -6,10 +6,9 @@ import { modalHelper } from '~/data/dialogs/modal-helper'
 import { playlistMapper } from '~/data/playlists/playlist-mapper'
 import type { PlayoutProperty } from '~/data/playlists/playout-property'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 import { PlayoutSummary } from './playout-popover'
 
@@ -21,8 +20,7 @@ beforeEach(async () => {
   await startInstance({ folders: [photos], contents, as: maya })
 })
 
-const draw = (children = <DialogHost />) =>
-  render(<HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>)
+const draw = (children = <DialogHost />) => drawWithTexts(children)
 
 const muted = { audio: { level: 0, isMuted: true } }
 const film = (playoutSchedule: PlayoutProperty, inheritedPlayoutProperties: PlayoutProperty = {}) =>

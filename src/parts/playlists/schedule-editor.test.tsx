@@ -1,4 +1,4 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -8,19 +8,14 @@ import type { EditedChannel, ScheduleChoice } from '~/data/library/editing/conte
 import { contentEditorHelper } from '~/data/library/editing/content-editor-helper'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ClmScheduleEditor } from './schedule-editor'
 
 const draw = (properties: Parameters<typeof ClmScheduleEditor>[0]) =>
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ClmScheduleEditor {...properties} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<ClmScheduleEditor {...properties} />)
 const unfold = (name: RegExp) => screen.findByRole('button', { name }).then((button) => userEvent.click(button))
 const choose = async (field: string | RegExp, option: string | RegExp) => {
   await userEvent.click(screen.getByRole('button', { name: field }))

@@ -1,15 +1,15 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { useState } from 'react'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { RazTemplateSelector } from './template-selector'
 
 const zones = [{ zoneId: 'main', name: 'Main', type: RAZEnums.ZoneType.Playlist }]
@@ -17,11 +17,10 @@ const halves = deviceTemplate({ name: 'Two halves', zones })
 const ticker = deviceTemplate({ name: 'With a ticker', zones })
 
 // As on a desk: people type in the field itself.
-const desk = Object.assign(new EventTarget(), { matches: true })
 
 test('the channel’s own template comes first, whatever has become of it, and the usual one is none', async () => {
   await startInstance({ deviceTemplates: [halves, ticker], as: maya })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   const current = { ...halves, id: 'copy', templateId: halves.id, isDisabled: true, isTemplateDeleted: true }
   let chosen: DeviceTemplate | undefined = current
   function Form() {
@@ -29,11 +28,7 @@ test('the channel’s own template comes first, whatever has become of it, and t
     chosen = value
     return <RazTemplateSelector current={current} value={value} onChange={setValue} />
   }
-  render(<Form />, {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  drawWithTexts(<Form />)
   const user = userEvent.setup()
   const field = screen.getByRole('combobox', { name: 'Screen layout' })
   expect(field).toHaveProperty('value', 'Two halves (disabled) (deleted)')

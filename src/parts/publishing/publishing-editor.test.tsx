@@ -1,4 +1,4 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -10,11 +10,10 @@ import type { PublishedSource } from '~/data/publishing/editor-source'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { locations, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { RazPublishingEditor } from './publishing-editor'
 
 const { Network } = RAZEnums.ResourceType
@@ -39,11 +38,11 @@ beforeEach(async () => {
 })
 
 const show = (editor: React.ReactNode) =>
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       {editor}
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
 const tab = (name: string) => screen.findByRole('tab', { name })
 

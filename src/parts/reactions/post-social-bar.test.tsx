@@ -1,13 +1,13 @@
-import { fireEvent, render, screen, within } from '@testing-library/react'
+import { fireEvent, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { post } from '~instance/posts/post'
 import { postClient } from '~/data/posts/post-client'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { PostSocialBar, type PostSocialBarProps } from './post-social-bar'
 
 const news = post({ title: 'We are moving', authorIds: [maya.id] })
@@ -20,13 +20,11 @@ beforeEach(async () => {
 afterEach(() => ovQueryClient.clear())
 
 const draw = async (properties: Partial<PostSocialBarProps> = {}) =>
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <PlacedScreen
-        Screen={PostSocialBar}
-        properties={{ post: await postClient.getPost(news.id), layoutMode: 'wide', ...properties }}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <PlacedScreen
+      Screen={PostSocialBar}
+      properties={{ post: await postClient.getPost(news.id), layoutMode: 'wide', ...properties }}
+    />,
   )
 const mine = () => instance.data.reactions.all().find(({ personId }) => personId === jonas.id)?.reactionType
 const button = (name: string) => screen.getByRole('button', { name })

@@ -1,14 +1,13 @@
 import { UIRouter, UIView } from '@uirouter/react'
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from '~/testing/texts'
 import { getListHref, useListQuery } from './use-list-query'
 
 declare module '~/platform/router/states' {
@@ -62,12 +61,10 @@ test('search, filters and order stand in the address, and are there again from i
     },
   ])
   await routerService.navigate('testRooms', { building: 'mill' })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouter router={router}>
-        <UIView />
-      </UIRouter>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <UIRouter router={router}>
+      <UIView />
+    </UIRouter>,
   )
   const user = userEvent.setup()
   await screen.findByText('Birch')

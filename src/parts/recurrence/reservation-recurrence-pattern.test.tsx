@@ -1,11 +1,11 @@
 import { type CalendarDateTime, parseDateTime } from '@internationalized/date'
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { afterEach, describe, expect, test } from 'vitest'
 import type { Recurrence } from '~/data/reservations/recurrence'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { setLanguage } from '~/platform/texts/texts'
+import { drawWithTexts } from '~/testing/texts'
 import { type RecurrenceRule, followStart, readChoices, variantsOf, writeRecurrence } from './recurrence-choices'
 import { ReservationRecurrencePattern } from './reservation-recurrence-pattern'
 import { writeVariant } from './variant-label'
@@ -28,7 +28,7 @@ function renderEditor(first: Recurrence | null, rule?: RecurrenceRule) {
     const [startDate, setStartDate] = useState(tuesday)
     move = setStartDate
     return (
-      <HalcyraTranslationsProvider translate={(text) => text}>
+      <>
         <ReservationRecurrencePattern
           model={model}
           event={first && { id: 'series', recurrence: first }}
@@ -43,10 +43,10 @@ function renderEditor(first: Recurrence | null, rule?: RecurrenceRule) {
         <button type="button" onClick={() => move(parseDateTime('2024-05-16T09:00'))}>
           Start on Thursday
         </button>
-      </HalcyraTranslationsProvider>
+      </>
     )
   }
-  render(<Form />)
+  drawWithTexts(<Form />)
   return reported
 }
 

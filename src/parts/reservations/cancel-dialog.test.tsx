@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
@@ -8,10 +8,9 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const birch = place({ name: 'Birch', locationId: harbourHouse.id })
@@ -39,11 +38,7 @@ test('of a series one day is cancelled, then all that follow; a failure keeps th
     ({ type, state }) => void (type === EventCancel && heard.push(state)),
   )
   const user = userEvent.setup()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 
   const cancel = async (index: number, scope: string) => {
     const event = (await read())[index]!

@@ -9,7 +9,7 @@ import { MenuButtonContext } from '~/kit/layout/menu-button'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { ModalHeader } from '~/kit/overlays/dialog-parts'
 import { DateField } from '~/kit/pickers/date-field'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { modalService, registerDialogs } from '~/platform/dialogs'
 import { setLanguage } from '~/platform/texts/texts'
 // Here already, so that no test waits for it.
@@ -36,11 +36,9 @@ const Weather = ({ place }: { place: string }) => <p>Sun in {place}</p>
 afterEach(() => vi.restoreAllMocks())
 
 const drawOnPage = (page: ReactNode) =>
-  render(
+  drawWithTexts(
     <I18nProvider locale="de">
-      <HalcyraTranslationsProvider translate={(text) => text}>
-        <MenuButtonContext value={<button>Menu</button>}>{page}</MenuButtonContext>
-      </HalcyraTranslationsProvider>
+      <MenuButtonContext value={<button>Menu</button>}>{page}</MenuButtonContext>
     </I18nProvider>,
   )
 
@@ -77,11 +75,11 @@ test('one that didn’t load, or that throws, says so in its place, and can be t
   registerScreens({ tides: load })
 
   const page = (place: string) => (
-    <HalcyraTranslationsProvider>
+    <>
       Tides: <ScreenBundleHost name="tides" props={{ place }} />
-    </HalcyraTranslationsProvider>
+    </>
   )
-  const { rerender } = render(page('Hull'))
+  const { rerender } = drawWithTexts(page('Hull'))
   await screen.findByRole('alert')
   expect(log).toHaveBeenCalledExactlyOnceWith('The screen "tides" didn\'t load', new Error('offline'))
 

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -7,11 +7,11 @@ import { place } from '~instance/places/place'
 import { post } from '~instance/posts/post'
 import { booking } from '~instance/reservations/booking'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { BrowseSearchAutocomplete, type SearchOptions } from './search-autocomplete'
 
 const component = async () => ({ default: () => null })
@@ -38,11 +38,7 @@ beforeEach(async () => {
 })
 
 function renderField(options?: SearchOptions) {
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <BrowseSearchAutocomplete options={options} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<BrowseSearchAutocomplete options={options} />)
   return { user: userEvent.setup(), field: screen.getByRole<HTMLInputElement>('combobox') }
 }
 

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentType, useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -8,9 +8,9 @@ import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
 import type { RuleCriterion, RulesCriteria } from '~/data/targets/target-rules'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
+import { drawWithTexts } from '~/testing/texts'
 import type { CustomRulesProps } from './custom-rules'
 import { DeviceCustomRules } from './device-custom-rules'
 import './dialogs'
@@ -27,8 +27,7 @@ const gate = device({ name: 'Gate', networkId: mill.id })
 const lift = device({ name: 'Lift', networkId: top.id })
 
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
   await startInstance({ locations: [top, mill], people, userGroups: [team], devices: [gate, lift], as: maya })
 })
@@ -43,11 +42,11 @@ function draw(List: ComponentType<CustomRulesProps>, given: RulesCriteria = []) 
     }
     return <List model={rules} onChange={take} />
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <Host />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { user: userEvent.setup(), reported }
 }

@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { device } from '~instance/devices/device'
@@ -6,9 +6,9 @@ import { location } from '~instance/locations/location'
 import { person } from '~instance/people/person'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
+import { drawWithTexts } from '~/testing/texts'
 import { type PickedDevice } from './dialogs'
 
 const home = location({ name: 'Pellandry', type: 'Default' })
@@ -21,8 +21,7 @@ const displays = Array.from({ length: 30 }, (_, index) =>
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
   instance = await startInstance({
     locations: [home],
@@ -30,11 +29,7 @@ beforeEach(async () => {
     deviceGroups: [entrances, outdoors],
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 })
 
 test('ticks stay through paging and searching, and reach the opener only when they are applied', async () => {

@@ -1,13 +1,12 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import type { MediaFile } from '~/data/uploads/media-file'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
+import { drawWithTexts } from '~/testing/texts'
 import { MediaChooser } from './media-chooser'
 import { ClmImageUploader } from './picture-field'
 
@@ -40,11 +39,7 @@ async function draw(given: MediaFile[], maxFiles?: number) {
       />
     )
   }
-  const { container } = render(<Host />, {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  const { container } = drawWithTexts(<Host />)
   const choose = async (...files: File[]) => {
     const chooser = container.querySelector<HTMLInputElement>('input[type=file]')
     if (!chooser) throw new Error('Nothing takes files here.')
@@ -95,18 +90,16 @@ test('a picture stays until the next one has arrived', async () => {
   await startInstance({ as: maya })
   await listen()
   const heard: string[] = []
-  const { container } = render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ClmImageUploader
-        label="Thumbnail"
-        contentUrl="images/logo.png"
-        onStart={() => heard.push('start')}
-        onSuccess={({ contentUrl }) => heard.push(contentUrl?.split('/').at(-1) ?? '')}
-        onError={() => heard.push('error')}
-        onDelete={() => heard.push('delete')}
-        onBeforeDelete={() => Promise.reject()}
-      />
-    </HalcyraTranslationsProvider>,
+  const { container } = drawWithTexts(
+    <ClmImageUploader
+      label="Thumbnail"
+      contentUrl="images/logo.png"
+      onStart={() => heard.push('start')}
+      onSuccess={({ contentUrl }) => heard.push(contentUrl?.split('/').at(-1) ?? '')}
+      onError={() => heard.push('error')}
+      onDelete={() => heard.push('delete')}
+      onBeforeDelete={() => Promise.reject()}
+    />,
   )
   const chooser = container.querySelector<HTMLInputElement>('input[type=file]')!
   const user = userEvent.setup({ applyAccept: false })

@@ -1,23 +1,22 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ClmUploadEditor } from './upload-editor'
 
 test('files wait under the names that people give them', async () => {
   await startInstance({ as: jonas })
   let files: readonly File[] = []
   const names = () => files.map(({ name }) => name)
-  const { container } = render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  const { container } = drawWithTexts(
+    <>
       <ClmUploadEditor options={{ maxFiles: 2 }} onUploadChange={(next) => (files = next)} />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   const drop = async (...given: string[]) => {
     const dataTransfer = { types: ['Files'], items: [], files: given.map((name) => new File(['…'], name)) }

@@ -1,10 +1,9 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { eaVisitorsTypesHelper } from '~/data/visitors/ea-visitors-types-helper'
 import { visitorsMapper } from '~/data/visitors/visitors-mapper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from '~/testing/texts'
 import './form-controls'
 import { VisitorSidebarRegistration } from './visitor-sidebar-registration'
 
@@ -23,11 +22,7 @@ test('labels, checkpoints and the form about a visitor need no login', async () 
     displayName: id,
     type: id === 'visitorType' ? 'VisitorType' : 'TextBox',
   }))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <VisitorSidebarRegistration model={{ visitor, visitorFields }} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<VisitorSidebarRegistration model={{ visitor, visitorFields }} />)
   expect(await screen.findByRole('textbox', { name: /firstName/ })).toHaveProperty('value', 'Ida')
   expect((await screen.findByRole('button', { name: /visitorType/ })).textContent).toContain('Guest')
 })

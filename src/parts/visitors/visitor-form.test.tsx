@@ -1,14 +1,13 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 // As a value too, so that no test waits for its code.
 import './visitor-form'
@@ -19,11 +18,7 @@ test('knows who has an address, and lets nobody come twice', async () => {
   const visitorIds = [joann.id, ann.id]
   const visits = [visit({ hostId: jonas.id, resourceId: harbourHouse.id, visitorIds })]
   await startInstance({ as: jonas, locations, visitors: [joann, ann], visits })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const answer = modalService.ask({
     component: 'visitorFormModal',
     resolve: { model: { visitor: {}, isEditing: false, takenEmails: ['ida@kiln.example'] } },

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
@@ -7,10 +7,9 @@ import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
 import type { ChosenVisitor } from '~/data/visitors/visitor-lookup'
 import { visitorsApiService } from '~/data/visitors/visitors-api-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './form-controls'
 import { VisitorField } from './visitor-field'
 import { VisitorSidebarRegistration } from './visitor-sidebar-registration'
@@ -41,9 +40,6 @@ const start = () =>
     visitorFields: [field('car', 'ToggleButton', 0), field('company', 'TextBox', 1)],
   })
 
-const draw = (element: React.ReactNode) =>
-  render(<HalcyraTranslationsProvider translate={translateKitText}>{element}</HalcyraTranslationsProvider>)
-
 async function readModel(id = ida.id) {
   const found = await visitorsApiService.getVisitor(id)
   if (!found) throw new Error('Nobody has this id.')
@@ -54,7 +50,7 @@ async function readModel(id = ida.id) {
 test('a switch turned off stays off, and an answer that the visitor gave meanwhile survives', async () => {
   const { data } = await start()
   const onIsDirty = vi.fn<(isDirty: boolean) => void>()
-  draw(<VisitorSidebarRegistration model={await readModel()} onIsDirty={onIsDirty} />)
+  drawWithTexts(<VisitorSidebarRegistration model={await readModel()} onIsDirty={onIsDirty} />)
   const user = userEvent.setup()
   const car = await screen.findByRole('switch')
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
@@ -83,7 +79,7 @@ test('a switch turned off stays off, and an answer that the visitor gave meanwhi
 test('a missing address can be filled in, and one that somebody has says so at the field', async () => {
   const { data } = await start()
   data.visitors.change(ida.id, { email: undefined })
-  draw(<VisitorSidebarRegistration model={await readModel()} />)
+  drawWithTexts(<VisitorSidebarRegistration model={await readModel()} />)
   const user = userEvent.setup()
   const address = await screen.findByRole('textbox', { name: /Email/ })
   await user.type(address, 'BEN@berg.example')
@@ -100,7 +96,7 @@ test('a missing address can be filled in, and one that somebody has says so at t
 
 test('what was blotted out can’t be changed', async () => {
   await start()
-  draw(<VisitorSidebarRegistration model={await readModel(gone.id)} />)
+  drawWithTexts(<VisitorSidebarRegistration model={await readModel(gone.id)} />)
   await screen.findByRole('switch')
   expect(screen.getAllByRole('textbox').every((input) => input.hasAttribute('readonly'))).toBe(true)
 })
@@ -121,7 +117,7 @@ test('visitors are found by name, and a new one is known by their address', asyn
       />
     )
   }
-  draw(<Host />)
+  drawWithTexts(<Host />)
   const user = userEvent.setup()
   await user.click(screen.getByRole('button', { name: /Visitor/ }))
   const sheet = await screen.findByRole('dialog')

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -6,13 +6,12 @@ import { fromNow } from '~instance/core/times'
 import { openChannelAssigment } from '~/data/built-in-integrations/channel-assignment'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const menu = channel({ name: 'Menu', networkId: harbourHouse.id })
@@ -43,11 +42,7 @@ async function start() {
     integrationSessions: [session],
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   return { ...instance, user: userEvent.setup() }
 }
 

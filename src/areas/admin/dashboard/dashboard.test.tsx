@@ -1,10 +1,9 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { device } from '~instance/devices/device'
 import { cardTemplate, content } from '~instance/library/content'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { setGlobalConfigData } from '~/platform/environment'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -13,6 +12,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { startInstance } from '~/testing/instance'
 import { jonas, kilnside, locations, maya, ottilie } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { createChecklist } from './checklist-store'
 import DashboardMy from './dashboard-page'
 import { productsWidgetContentFeeds, productsWidgetDigitalSignage, type Product } from './products'
@@ -44,12 +44,7 @@ async function start(as = ottilie) {
 
 beforeEach(() => localStorage.clear())
 
-const open = () =>
-  render(
-    <HalcyraTranslationsProvider>
-      <DashboardMy />
-    </HalcyraTranslationsProvider>,
-  )
+const open = () => drawWithTexts(<DashboardMy />)
 
 const readChecklist = () =>
   screen.getAllByRole('listitem').flatMap((row) => {

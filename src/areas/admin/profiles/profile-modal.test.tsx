@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -6,13 +6,12 @@ import type { Organisation } from '~instance/core/data'
 import { device, deviceGroup } from '~instance/devices/device'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { registerRoutes } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const { Network } = RAZEnums.ResourceType
@@ -41,11 +40,7 @@ async function start(more: Organisation = {}) {
     ...more,
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   return { ...instance, user: userEvent.setup() }
 }
 

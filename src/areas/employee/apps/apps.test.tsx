@@ -1,12 +1,11 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { appLink, appLinkCategory } from '~instance/app-links/app-link'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { AppLinksGrid } from './app-links-grid'
 
 const [everyDay, money] = [appLinkCategory({ name: 'Every day' }), appLinkCategory({ name: 'Money' })]
@@ -22,11 +21,7 @@ test('people find the apps of their section, by category', async () => {
       appLink({ name: 'Only at home', promotedTo: [AppLinksEnums.PromotionType.HomeWidget] }),
     ],
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <AppLinksGrid />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<AppLinksGrid />)
   const names = () => screen.queryAllByRole('heading').map(({ textContent }) => textContent)
   await waitFor(() => expect(names()).toEqual(['Lunch', 'Payslips']))
   await userEvent.click(screen.getByRole('button', { name: 'Money' }))

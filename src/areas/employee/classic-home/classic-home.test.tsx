@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
+import { fireEvent, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -11,7 +11,6 @@ import { post } from '~instance/posts/post'
 import { booking } from '~instance/reservations/booking'
 import { readGroupPosts } from '~/data/posts/group-posts'
 import '~/kit/dialogs'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
@@ -19,10 +18,10 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { registerRoutes } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, kilnside, newAccount, ottilie, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import ClassicHomePage from './classic-home-page'
 import { MyChannels } from './my-channels'
 
@@ -74,8 +73,7 @@ const organisation: Organisation = {
   ],
 }
 
-const draw = (content = <ClassicHomePage />) =>
-  render(<HalcyraTranslationsProvider translate={translateKitText}>{content}</HalcyraTranslationsProvider>)
+const draw = (content = <ClassicHomePage />) => drawWithTexts(content)
 
 async function start(given: Parameters<typeof startInstance>[0]) {
   const instance = await startInstance(given)

@@ -1,16 +1,15 @@
 import { UIRouterContext } from '@uirouter/react'
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { postUIService } from '~/data/posts/post-ui-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { BrowseExplore } from './explore-page'
 import { BrowseGroup } from './post-pages'
 import { readFeedsOf, readMyFeeds } from './read-feeds'
@@ -58,11 +57,7 @@ test('exploring shows each kind that there is, and all news below', async () => 
     feeds: [runners],
     posts: [post({ title: 'Soup today', feedIds: [lunch.id] })],
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <BrowseExplore />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<BrowseExplore />)
   await screen.findByRole('heading', { name: 'Soup today' })
   await waitFor(() => expect(screen.queryByRole('heading', { name: 'Topics' })).toBeNull())
   expect(screen.getAllByRole('heading', { level: 2 }).map(({ textContent }) => textContent)).toEqual([
@@ -82,12 +77,10 @@ test('what people write in a channel shows at once in its group', async () => {
     { name: 'browse.group', url: '/group/{cgid}', component },
   ])
   await routerService.navigate('browse.group', { cgid: house.id })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <BrowseGroup />
-      </UIRouterContext.Provider>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <UIRouterContext.Provider value={router}>
+      <BrowseGroup />
+    </UIRouterContext.Provider>,
   )
   await screen.findByRole('heading', { name: 'Soup today' })
   const bread = data.posts.add(post({ title: 'Bread is out', feedIds: [lunch.id] }))

@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -8,8 +7,6 @@ import { fromNow } from '~instance/core/times'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
 import { __env } from '~/platform/environment'
@@ -17,9 +14,9 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import '../posts/dialogs'
 import '../posts/routes'
 import './routes'
@@ -63,14 +60,7 @@ async function open(address: Parameters<typeof routerService.goTo>[0], version =
   __env.platformVersion = version
   await featureService.refreshFeatures()
   await routerService.goTo(address)
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return started
 }
 const inFeed = { state: 'browse.community', params: { id: runners.id } } as const

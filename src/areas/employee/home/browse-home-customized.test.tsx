@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Organisation } from '~instance/core/data'
 import { location } from '~instance/locations/location'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { HomepageEnums } from '~/platform/enums/homepage-enums'
 import { themeService } from '~/data/theme/theme-service'
 import { classicHome } from '~/parts/home-page/classic-home'
@@ -14,6 +13,7 @@ import { hannah, locations, millYard, ownAccount, top } from '~/testing/people'
 import { person } from '~instance/people/person'
 import { homepage } from '~instance/theme/homepage'
 import { widget } from '~instance/theme/homepage-widget'
+import { drawWithTexts } from '~/testing/texts'
 import BrowseHomeCustomized from './browse-home-customized'
 import { createHomeStore } from './home-store'
 
@@ -45,7 +45,7 @@ const showsKinds = (...kinds: string[]) =>
 
 test('people see the home page of their location, or the built-in one, without what they can’t use', async () => {
   const { signInAs } = await startInstance({ ...organisation, people: [hannah, remote, withoutMail], as: hannah })
-  const first = render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
+  const first = drawWithTexts(<BrowseHomeCustomized />)
   await showsKinds('Welcome', 'UpcomingReservations', 'RecentPosts')
   first.unmount()
 
@@ -55,7 +55,7 @@ test('people see the home page of their location, or the built-in one, without w
     [withoutMail, 'HomeLocation', 'AppLinks'],
   ] as const) {
     await signInAs(someone)
-    const { unmount } = render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
+    const { unmount } = drawWithTexts(<BrowseHomeCustomized />)
     await showsKinds(...news)
     await userEvent.click(screen.getByRole('tab', { name: 'My Workplace' }))
     await showsKinds(...news, ...workplace)
@@ -66,7 +66,7 @@ test('people see the home page of their location, or the built-in one, without w
 test('a home page that doesn’t load says so and is offered again', async () => {
   const { network } = await startInstance({ ...organisation, as: hannah })
   network.troubles.push({ request: 'theme/homepages/me', effect: 'fails' })
-  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
+  drawWithTexts(<BrowseHomeCustomized />)
   const again = await screen.findByRole('button', { name: 'Try again' })
   network.troubles.pop()
   await userEvent.click(again)
@@ -77,7 +77,7 @@ test('on a phone people pull the page down to load it again; what was there stay
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone')
   const { data, network } = await startInstance({ ...organisation, as: hannah })
   const read = vi.spyOn(themeService, 'getHomepageMe')
-  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
+  drawWithTexts(<BrowseHomeCustomized />)
   const [greeting] = await screen.findAllByTestId('kind')
   // A page that is known already shows before it is read again.
   await expect.poll(() => read.mock.calls.length).toBe(1)
@@ -108,7 +108,7 @@ test('an older server has the classic home', async () => {
   classicHome.load = () => Promise.resolve({ default: () => <p>As it always was</p> })
   const { data } = await startInstance({ ...organisation, as: hannah })
   data.accounts.change(ownAccount.id, { hasOlderTheme: true })
-  render(<BrowseHomeCustomized />, { wrapper: HalcyraTranslationsProvider })
+  drawWithTexts(<BrowseHomeCustomized />)
   await screen.findByText('As it always was')
 })
 

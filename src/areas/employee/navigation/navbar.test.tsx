@@ -1,10 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Trouble } from '~instance/core/network'
 import { extensionService } from '~/data/extensions/extension-service'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { leaveTopLayer } from '~/platform/layers'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateName } from '~/platform/router/states'
@@ -12,6 +11,7 @@ import { sessionService } from '~/platform/session/session-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, ottilie } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { BrowseNavbar } from './navbar'
 
 beforeAll(() => {
@@ -32,11 +32,7 @@ async function openNavbar(as: typeof jonas, ...troubles: Trouble[]) {
   await extensionService.refreshExtensions()
   await routerService.navigate('browse.home')
   network.troubles.push(...troubles)
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <BrowseNavbar person={<p>Profile</p>} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<BrowseNavbar person={<p>Profile</p>} />)
   return network
 }
 const open = (state: StateName, parameters = {}) => act(() => routerService.navigate(state, parameters))

@@ -1,6 +1,5 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type { ReactNode } from 'react'
 import { beforeAll, expect, test } from 'vitest'
 import { broadcast } from '~instance/broadcasts/broadcast'
 import { content } from '~instance/library/content'
@@ -8,17 +7,13 @@ import type { NotificationPreview } from '~/data/notifications/notification'
 import { broadcastsApiService } from '~/data/broadcasts/broadcasts-api-service'
 import { broadcastsHelper } from '~/data/broadcasts/broadcasts-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 import { EaNotificationItem, showsTitle } from './notification-item'
 
 beforeAll(() => void import('./broadcast-notification-modal'))
-
-const draw = (part: ReactNode) =>
-  render(<HalcyraTranslationsProvider translate={translateKitText}>{part}</HalcyraTranslationsProvider>)
 
 test('notices open with the one that was chosen, else with the first, and ask for each picture once', async () => {
   const kiln = content({ name: 'Kiln' })
@@ -39,7 +34,7 @@ test('notices open with the one that was chosen, else with the first, and ask fo
     if (url.includes(kiln.id)) asked.push(url)
     return fetch(input, init)
   }
-  draw(<DialogHost />)
+  drawWithTexts(<DialogHost />)
   void broadcastsHelper.openBroadcast(items, 'gone')
   await screen.findByRole('dialog', { name: items[0]?.content?.title ?? '' })
   await userEvent.click(await screen.findByRole('button', { name: 'Next notice' }))
@@ -73,7 +68,9 @@ test('a notification reads as in the chat, and links of others stay theirs', asy
     ],
   }
   const attachments = [{ ContentId: 'box', Url: 'https://parcels.example/console/box.png' }]
-  draw(<EaNotificationItem item={{ id: 'n1', previews: [{ title: 'A parcel', body: { payload } }], attachments }} />)
+  drawWithTexts(
+    <EaNotificationItem item={{ id: 'n1', previews: [{ title: 'A parcel', body: { payload } }], attachments }} />,
+  )
   expect(screen.getByRole('link', { name: 'A parcel' }).getAttribute('href')).toBe(payload.titleUrl)
   expect((await screen.findByText('Two')).tagName).toBe('STRONG')
   expect(screen.getByRole('link', { name: 'Which lift?' }).getAttribute('href')).toBe('https://lifts.example')

@@ -1,13 +1,11 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import './routes'
 
 const component = async () => ({ default: () => null })
@@ -27,13 +25,7 @@ async function openProfile(id: string, sections: string[]) {
   })
   sectionMenuHelper.clearCache()
   await routerService.navigate('browse.userprofile', { id })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
 }
 
 test.each([

@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { cleanup, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react'
+import { cleanup, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { location } from '~instance/locations/location'
@@ -10,8 +9,6 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { ServerReservationConfiguration } from '~/data/reservations/reservation-configuration'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { openDialogs } from '~/platform/dialogs'
 import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
@@ -19,6 +16,7 @@ import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, ownAccount, top } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import '../booking/dialogs'
 import './routes'
 
@@ -51,13 +49,7 @@ async function start({
   await reservationSettings.refreshReservationConfiguration()
   // What was known of the instance before is no longer true.
   browseReservationUIService.fireEvent({ type: ConsoleEventEnums.Reservations.ReservationCreate, state: 'success' })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return started
 }
 

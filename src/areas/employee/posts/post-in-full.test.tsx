@@ -1,17 +1,16 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { PostInFull } from './post-in-full'
 
 const craft = topic({ name: 'Craft', memberIds: [maya.id] })
@@ -53,11 +52,7 @@ async function open(postId: string, as = jonas) {
   })
   await featureService.refreshFeatures()
   started.network.troubles.push({ request: 'GET /api/v3/topicfeed', effect: 'fails' })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <PlacedScreen Screen={PostInFull} properties={{ postId }} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<PlacedScreen Screen={PostInFull} properties={{ postId }} />)
   return started
 }
 

@@ -1,18 +1,16 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { content } from '~instance/library/content'
 import { post } from '~instance/posts/post'
 import { libraryEvents } from '~/data/library/library-events'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import './routes'
 
 const list = content({ name: 'Packing list', type: 'Document', fileName: 'list.docx', libraryId: 'house' })
@@ -35,13 +33,7 @@ async function open(page: StateReference) {
   const started = await startInstance({ as: maya, people: [maya, jonas], contents: [list], posts: [news] })
   await routerService.navigate('browse.home')
   await routerService.goTo(page)
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return started
 }
 

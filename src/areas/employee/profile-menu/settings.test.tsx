@@ -1,19 +1,18 @@
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react'
+import { fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { ownProfile } from '~/data/users/own-profile'
 import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import '~/kit/dialogs'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { getDestination } from '~/platform/router/page-address'
 import { sessionService } from '~/platform/session/session-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, millYard } from '~/testing/people'
 import { openPort } from '~/testing/port'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 // A first load takes longer than a test waits.
 import './profile-sidebar'
@@ -35,11 +34,7 @@ beforeEach(async () => {
   await listen()
   await sessionService.refreshUserSession()
   await userPreferenceHelper.refreshPreferences()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 })
 
 const press = async (name: string | RegExp, role = 'button') => fireEvent.click(await screen.findByRole(role, { name }))

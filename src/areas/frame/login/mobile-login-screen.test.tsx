@@ -1,9 +1,7 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createInstance } from '~instance/instance'
 import type { Person } from '~instance/core/person'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { LoginInfo } from '~/platform/phone/mobile-app'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { getDestination } from '~/platform/router/page-address'
@@ -17,6 +15,7 @@ import '../routes'
 // A first load takes longer than a test waits.
 import './mobile-login-screen'
 import { jonas, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 
 const [mill, harbour] = ['https://mill.example', 'https://harbour.example']
 const page = '/console/#!/news/12?tab=all'
@@ -48,13 +47,7 @@ const leavePage = () => vi.advanceTimersByTime(5000)
 async function openLogin(info: Partial<LoginInfo> = {}) {
   cleanup()
   await act(() => routerService.navigate('browse.page', { id: '1' }))
-  render(
-    <HalcyraTranslationsProvider>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   await act(() => routerService.navigate('login', { ...info }))
 }
 

@@ -1,8 +1,9 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type { ReactNode } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import { SearchableGrid } from '../grid/searchable-grid'
 import type { ListCriteria, ListQuery } from '../store/list-record'
 import { SearchableTable } from '../table/searchable-table'
@@ -14,10 +15,8 @@ interface Device {
 }
 
 const devices = (...names: string[]): Device[] => names.map((name) => ({ id: name, name }))
-const translate = (text: string, parameters: Record<string, string | number> = {}) =>
-  text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(parameters[name]))
 const draw = (list: ReactNode) => {
-  render(<HalcyraTranslationsProvider translate={translate}>{list}</HalcyraTranslationsProvider>)
+  drawWithTexts(list)
   return userEvent.setup()
 }
 
@@ -40,9 +39,7 @@ const search = {
 }
 
 beforeEach(() => {
-  vi.spyOn(window, 'matchMedia').mockReturnValue(
-    Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList,
-  )
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
 })
 

@@ -1,10 +1,9 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable, runInAction } from 'mobx'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from '~/testing/texts'
 import { Tree, type TreeProps } from './tree'
 import type { TreeNode } from './tree-store'
 
@@ -28,11 +27,7 @@ function draw(nodes: Folder[], options: Partial<TreeProps<Folder>> = {}) {
       />
     )
   }
-  render(<Host />, {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  drawWithTexts(<Host />)
   return userEvent.setup()
 }
 

@@ -1,8 +1,8 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { findOfferedRules, type ResourceCheckpoints } from './offered-rules'
 import { ReservationOnDemandCheckpoint } from './reservation-on-demand-checkpoint'
 
@@ -47,11 +47,7 @@ test('what can’t be had at another time is no longer chosen, and what is booke
       onChange={({ value }) => heard.push(value)}
     />
   )
-  const { rerender } = render(draw(60), {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={(text) => text}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  const { rerender } = drawWithTexts(draw(60))
   await userEvent.click(screen.getByRole('button', { name: /Services/ }))
   await userEvent.click(await screen.findByRole('option', { name: 'Birch | Coffee' }))
   rerender(draw(20))

@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { place } from '~instance/places/place'
@@ -7,10 +7,9 @@ import { reservationClient } from '~/data/reservations/reservation-client'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { eventClient } from '~/data/reservations/event-client'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import './checkpoint-preview'
 import './checkpoint-preview-all'
@@ -48,8 +47,8 @@ test('an answer can be changed, and what isn’t a text stays as it was', async 
   })
   const read = async () => (await eventClient.getEvent(booked!.events[0]!.id))!
   const event = await read()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <ReservationCheckpointCard
         model={event.completedCheckpoints[0]!}
         reservation={event.reservation!}
@@ -57,7 +56,7 @@ test('an answer can be changed, and what isn’t a text stays as it was', async 
         isOrganizer
       />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire' }))
   await userEvent.click(await screen.findByText('Edit my response'))
@@ -109,11 +108,7 @@ test('a concierge sees how far one attendee is, and changes nothing', async () =
     checkpoints: [],
     events: [],
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ReservationCheckpointCard isConcierge attendeeId={maya.id} model={asked} reservation={reservation} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<ReservationCheckpointCard isConcierge attendeeId={maya.id} model={asked} reservation={reservation} />)
   screen.getByText('To be done May 4 at 9:00am - 10:30am')
   await userEvent.click(screen.getByRole('button', { name: 'Actions for What you fire - And how hot' }))
   await screen.findByText('View the attendee’s response')

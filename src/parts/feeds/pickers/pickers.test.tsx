@@ -1,13 +1,12 @@
-import { render, waitFor } from '@testing-library/react'
+import { waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { community, topic } from '~instance/feeds/feed'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { locations, maya, ownAccount, top } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { BrowseChannelTypeahead } from './channel-typeahead'
 import { type ChannelTagKinds, findChannelTags } from './find-channels'
 
@@ -56,11 +55,7 @@ test('a channel that can’t be read now stays chosen', async () => {
 async function lookUp(channelId: string) {
   const onLoad = vi.fn()
   const onLoading = vi.fn()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <BrowseChannelTypeahead {...{ model: null, onChange() {}, channelId, onLoad, onLoading }} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<BrowseChannelTypeahead {...{ model: null, onChange() {}, channelId, onLoad, onLoading }} />)
   await waitFor(() => expect(onLoading).toHaveBeenLastCalledWith(false))
   return { onLoad }
 }

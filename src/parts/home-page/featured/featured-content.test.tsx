@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, test, vi } from 'vitest'
 import * as stored from '~instance/broadcasts/broadcast'
@@ -7,12 +7,12 @@ import { featured, post as storedPost } from '~instance/posts/post'
 import type { BroadcastContent } from '~/data/broadcasts/broadcast'
 import type { ServerPost } from '~/data/posts/post'
 import { postMapper } from '~/data/posts/post-mapper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { registerScreens } from '~/parts/screens/load-screen'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { BrowseHomeFeaturedContent } from './featured-content'
 import { ofBroadcast, ofPost, readFeaturedItems, type FeaturedOptions } from './featured-items'
 
@@ -77,11 +77,7 @@ test('a strip that didn’t load comes with another try, and its broadcasts open
   instance.network.isDown = true
   const onLoad = vi.fn()
   registerDialogs({ broadcastNotificationModal: async () => ({ default: () => null }) })
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <BrowseHomeFeaturedContent onLoad={onLoad} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<BrowseHomeFeaturedContent onLoad={onLoad} />)
   const again = await screen.findByRole('button', { name: 'Try again' })
   expect(onLoad.mock.calls).toEqual([[undefined]])
   instance.network.isDown = false
@@ -98,12 +94,10 @@ test('a post opens over the page where there is a screen for that, until people 
       default: ({ postId, onClose }) => <button onClick={onClose}>Close {postId}</button>,
     }),
   })
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <PostPreviewPlace>
-        <BrowseHomeFeaturedContent onLoad={() => {}} />
-      </PostPreviewPlace>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <PostPreviewPlace>
+      <BrowseHomeFeaturedContent onLoad={() => {}} />
+    </PostPreviewPlace>,
   )
   await userEvent.click(await screen.findByRole('button', { name: 'We are moving to the mill' }))
   await userEvent.click(await screen.findByRole('button', { name: `Close ${move.id}` }))

@@ -1,27 +1,24 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { content } from '~instance/library/content'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ovQueryClient } from '~/parts/screens/query-client'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ClmContentPreview } from './content-preview'
 
 const draw = (shown: Parameters<typeof ClmContentPreview>[0]) => (
-  <HalcyraTranslationsProvider translate={translateKitText}>
-    <QueryClientProvider client={ovQueryClient}>
-      <ClmContentPreview {...shown} />
-    </QueryClientProvider>
-  </HalcyraTranslationsProvider>
+  <QueryClientProvider client={ovQueryClient}>
+    <ClmContentPreview {...shown} />
+  </QueryClientProvider>
 )
 
 const film = (name: string) => ({ id: name, name, typeString: 'video', contentUrl: `/contents/${name}.webm` })
 
 test('whoever leafs past a film never loads it', async () => {
   await startInstance({ as: jonas })
-  const { rerender } = render(draw({ content: film('Kiln') }))
+  const { rerender } = drawWithTexts(draw({ content: film('Kiln') }))
   rerender(draw({ content: film('Wheel') }))
   await screen.findByLabelText('Wheel')
   expect(screen.queryByLabelText('Kiln')).toBeNull()
@@ -31,7 +28,7 @@ test('a film that doesn’t play leaves its picture, and is ready once', async (
   await startInstance({ as: jonas })
   const onLoad = vi.fn()
   const onError = vi.fn()
-  render(draw({ content: film('Kiln'), onLoad, onError }))
+  drawWithTexts(draw({ content: film('Kiln'), onLoad, onError }))
   const player = await screen.findByLabelText('Kiln')
   // A complaint without a reason means nothing.
   fireEvent.error(player)
@@ -48,7 +45,7 @@ test.each([
   ['what the server can’t show', { typeString: 'image', errorCode: 'UnableToPreview' as const }, /file size/],
 ])('%s says what it is and can be opened', async (_, details, note) => {
   await startInstance({ as: jonas })
-  render(draw({ content: { id: 'list', contentUrl: '/contents/100%25%20wool.docx', ...details } }))
+  drawWithTexts(draw({ content: { id: 'list', contentUrl: '/contents/100%25%20wool.docx', ...details } }))
   await screen.findByText('100% wool.docx')
   screen.getByRole('button', { name: 'Open' })
   if (note) screen.getByText(note)
@@ -58,7 +55,7 @@ test('pasted markup runs without our origin', async () => {
   const tip = content({ name: 'Tip', type: 'HTML_Text', file: '<p>Soak the clay</p>' })
   await startInstance({ as: jonas, contents: [tip] })
   const contentUrl = `${window.location.origin}/contents/${tip.libraryId}/${tip.id}/tip.html`
-  render(draw({ content: { id: tip.id, name: 'Tip', type: tip.type, contentUrl } }))
+  drawWithTexts(draw({ content: { id: tip.id, name: 'Tip', type: tip.type, contentUrl } }))
   const frame = await screen.findByTitle('Tip')
   expect(frame.getAttribute('srcdoc')).toContain('Soak the clay')
   expect(frame.getAttribute('sandbox')).not.toContain('allow-same-origin')
@@ -72,7 +69,7 @@ test.each([
   await startInstance({ as: jonas, contents: [card] })
   const contentUrl = `${window.location.origin}/contents/${card.libraryId}/${card.id}/index.html`
   const options = { useImagePreviewForStaticCard: true }
-  render(draw({ content: { id: card.id, name, type: card.type, contentUrl }, options }))
+  drawWithTexts(draw({ content: { id: card.id, name, type: card.type, contentUrl }, options }))
   const shown = await (tag === 'img' ? screen.findByAltText(label) : screen.findByTitle(label))
   expect(shown.tagName.toLowerCase()).toBe(tag)
 })

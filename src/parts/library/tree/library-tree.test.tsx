@@ -1,14 +1,13 @@
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useEffect, useState } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { content, folder, library as libraryOf } from '~instance/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryService } from '~/data/library/library-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ClmLibraryTree } from './library-tree'
 import { createLibraryTreeStore } from './library-tree-store'
 import { useLibraryTree } from './use-library-tree'
@@ -35,11 +34,7 @@ function Host({ place }: { place?: string }) {
 }
 
 function draw(place?: string) {
-  render(<Host place={place} />, {
-    wrapper: ({ children }) => (
-      <HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>
-    ),
-  })
+  drawWithTexts(<Host place={place} />)
   return userEvent.setup()
 }
 const findRow = (name: string) => screen.findByRole('treeitem', { name })

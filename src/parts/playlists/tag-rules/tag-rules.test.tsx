@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -9,11 +9,11 @@ import { contentIn } from '~instance/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import type { PlayoutTagRule, TagRule } from '~/data/playlists/playout-property'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { RazPlayoutTagRules } from './playout-tag-rules'
 
@@ -26,8 +26,7 @@ const devices = [display('Gate', 'Entrance'), display('Canteen', 'Kitchen', '4K'
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
   const contents = ['Soup', 'Cake'].map((name) => content({ name }))
   const playlistSources = [soup, cake].flatMap((source) => source ?? [])
@@ -50,11 +49,11 @@ function draw(given: Partial<Parameters<typeof RazPlayoutTagRules>[0]> = {}) {
       />
     )
   }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <Host />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { user: userEvent.setup(), reported, field: screen.getByRole('combobox', { name: 'Displays' }) }
 }

@@ -1,17 +1,17 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { postClient } from '~/data/posts/post-client'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { getPostMenu } from '../menu/post-menu-entries'
 import ShownPostCard from './shown-post-card'
 
@@ -55,10 +55,8 @@ afterEach(() => ovQueryClient.clear())
 
 const feedContext = { feedId: runners.id }
 const draw = async (id: string) =>
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <PlacedScreen Screen={ShownPostCard} properties={{ post: await postClient.getPost(id), feedContext }} />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <PlacedScreen Screen={ShownPostCard} properties={{ post: await postClient.getPost(id), feedContext }} />,
   )
 const answers = () => instance.data.attendances.all()
 const button = (name: string) => screen.getByRole('button', { name })

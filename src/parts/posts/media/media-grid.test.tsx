@@ -1,8 +1,8 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { postUsage } from '~/data/posts/post-usage'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { MediaGrid } from './media-grid'
 
 const media = (place: number, type: 'Image' | 'Video' = 'Image') => ({
@@ -16,11 +16,7 @@ const media = (place: number, type: 'Image' | 'Video' = 'Image') => ({
 test('what has no tile can be reached too, also a film', async () => {
   const count = vi.spyOn(postUsage, 'recordMediaOpen')
   const medias = [1, 2, 3, 4, 5].map((place) => media(place)).concat(media(6, 'Video'), media(7))
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <MediaGrid postId="p1" medias={medias} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<MediaGrid postId="p1" medias={medias} />)
   expect(screen.queryByRole('button', { name: 'Medium 6' })).toBeNull()
   await userEvent.click(screen.getByRole('button', { name: '2 more' }))
   const film = await screen.findByLabelText('Medium 6', {}, { timeout: 5000 })

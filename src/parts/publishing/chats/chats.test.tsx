@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -10,12 +10,12 @@ import type { AppPublishingConfiguration } from '~/data/publishing/app-publishin
 import { publishingService } from '~/data/publishing/publishing-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import RazPublishingFormApp from './chat-form'
 
@@ -66,8 +66,7 @@ const [kitchen, hall, yard] = [chat('kitchen', settled), chat('hall'), chat('yar
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   toasts.clear()
   await modalService.dismissAll()
   instance = await startInstance({
@@ -82,11 +81,11 @@ beforeEach(async () => {
 })
 
 async function open(isReadOnly = false, source = lunch) {
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <RazPublishingFormApp source={{ id: source.id, sourceObj: source }} isReadOnly={isReadOnly} />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   await screen.findByText(source === lunch ? 'kitchen' : /No chat hears/)
   return userEvent.setup()

@@ -1,25 +1,22 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { feedConfigurationClient } from '~/data/feeds/feed-configuration-client'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { EditorPage } from '~/parts/editing/editor-page'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import RazPublishingFormEmployeeApp from './employee-app-form'
 
 test('a channel of any type shows how it is followed, and only what changes is sent', async () => {
   const radio = channel({ name: 'Radio', type: 'Live', configuration: { subscriptionMode: 'Automatic', share: 'Off' } })
   await startInstance({ channels: [radio], as: maya })
   const save = vi.spyOn(feedConfigurationClient, 'updateFeedConfiguration')
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <EditorPage title="Radio" list="channels.directory.channels">
-        <RazPublishingFormEmployeeApp source={{ id: radio.id, sourceObj: radio }} isReadOnly={false} />
-      </EditorPage>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <EditorPage title="Radio" list="channels.directory.channels">
+      <RazPublishingFormEmployeeApp source={{ id: radio.id, sourceObj: radio }} isReadOnly={false} />
+    </EditorPage>,
   )
   const user = userEvent.setup()
   await user.click(await screen.findByRole('button', { name: /Opt-Out/ }))

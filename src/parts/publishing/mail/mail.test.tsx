@@ -1,6 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { content } from '~instance/library/content'
 import { contentIn } from '~instance/playlists/playlist'
@@ -8,14 +8,14 @@ import { userGroup } from '~instance/user-groups/user-group'
 import { playlistService } from '~/data/playlists/playlist-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { EditorPage } from '~/parts/editing/editor-page'
 import { modalService } from '~/platform/dialogs'
 import { PublishingEnums } from '~/platform/enums/publishing-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import RazPublishingFormEmail from './email-form'
 
@@ -25,8 +25,7 @@ const lunch = channel({ name: 'Lunch', subscriberIds: [jonas.id, hannah.id] })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   toasts.clear()
   await modalService.dismissAll()
   instance = await startInstance({
@@ -40,12 +39,10 @@ beforeEach(async () => {
 })
 
 const drawSettings = () => {
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <EditorPage title="Lunch" list="channels.directory.channels">
-        <RazPublishingFormEmail source={{ id: lunch.id, sourceObj: lunch }} isReadOnly={false} />
-      </EditorPage>
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <EditorPage title="Lunch" list="channels.directory.channels">
+      <RazPublishingFormEmail source={{ id: lunch.id, sourceObj: lunch }} isReadOnly={false} />
+    </EditorPage>,
   )
   return userEvent.setup()
 }
@@ -85,11 +82,7 @@ test('a weekly digest has a day, and a time by the clocks of its zone', async ()
 
 async function openMail() {
   const { items } = await playlistService.getPlaylistItems(lunch.id)
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   modalService.open({ component: 'sendEmailModal', resolve: { model: { items, channel: lunch } } })
   await screen.findByTitle('Email')
   return userEvent.setup()

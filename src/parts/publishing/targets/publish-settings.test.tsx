@@ -1,14 +1,14 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { device } from '~instance/devices/device'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { type PublishedRecord, RazPublishSettings } from './publish-settings'
 
@@ -23,8 +23,7 @@ const window = device({
 const tablet = device({ name: 'Tablet', networkId: harbourHouse.id, type: 'ios' })
 
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList
-  vi.spyOn(globalThis, 'matchMedia').mockReturnValue(desk)
+  pretendDesk()
   await startInstance({
     devices: [gate, window, tablet],
     people: [hannah],
@@ -37,11 +36,11 @@ function open(publishTo: PublishedRecord['publishTo'] = []) {
   const channel = observable<PublishedRecord>({ publishTo })
   const list = channel.publishTo
   const onChange = vi.fn<() => void>()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <RazPublishSettings channel={channel} onChange={onChange} />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   const targets = () => {
     expect(channel.publishTo).toBe(list)

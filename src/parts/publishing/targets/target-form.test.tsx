@@ -1,19 +1,19 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useEffect, useEffectEvent } from 'react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { allUsers, channel, channelGroup, type Target } from '~instance/channels/channel'
 import { device, deviceGroup } from '~instance/devices/device'
 import { channelEvents } from '~/data/channels/channel-events'
 import { channelService } from '~/data/channels/channel-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import '../dialogs'
 import { displays } from './displays'
@@ -42,8 +42,7 @@ const yardPeople = to(UserLocation, millYard)
 
 beforeEach(() => {
   toasts.clear()
-  const desk = Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk)
+  pretendDesk()
 })
 
 async function open(side: Side, publishTo: Target[], isReadOnly = false) {
@@ -62,11 +61,11 @@ async function open(side: Side, publishTo: Target[], isReadOnly = false) {
     locations,
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <Page id={lunch.id} {...{ side, isReadOnly }} />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { user: userEvent.setup(), instance, stored: () => instance.data.channels.get(lunch.id).publishTo }
 }

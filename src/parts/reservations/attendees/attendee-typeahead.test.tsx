@@ -1,12 +1,12 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { AttendeeTypeahead } from './attendee-typeahead'
 import { type BookingAttendee, listAttendees } from './booking-attendee'
 
@@ -17,8 +17,7 @@ const rooms = [
 let attendees: BookingAttendee[]
 
 beforeEach(() => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   attendees = []
 })
 
@@ -28,17 +27,13 @@ function Form() {
     attendees = next
     setModel(next)
   }
-  return (
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <AttendeeTypeahead model={model} onChange={change} availableCapacity={0} options={{ resources: rooms }} />
-    </HalcyraTranslationsProvider>
-  )
+  return <AttendeeTypeahead model={model} onChange={change} availableCapacity={0} options={{ resources: rooms }} />
 }
 
 test('colleagues come once and sit at the first place, addresses take part online', async () => {
   await startInstance({ accounts: [ownAccount], people: [hannah], as: jonas })
   const user = userEvent.setup()
-  render(<Form />)
+  drawWithTexts(<Form />)
   const field = screen.getByRole('combobox')
   for (let turn = 0; turn < 2; turn++) {
     await user.type(field, 'Hannah')
@@ -64,7 +59,7 @@ test('a defaulted attendance holds for colleagues, and only real addresses tell 
   })
   await browseReservationUIService.refreshReservationConfiguration()
   const user = userEvent.setup()
-  render(<Form />)
+  drawWithTexts(<Form />)
   await user.type(screen.getByRole('combobox'), 'Hannah')
   await user.click(await screen.findByRole('option', { name: /Hannah Vogt/ }))
   expect(attendees).toMatchObject([{ attendanceType: 'Virtual' }])

@@ -1,9 +1,9 @@
 import { parseDateTime } from '@internationalized/date'
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable } from 'mobx'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import { ReservationDateRangePicker } from './reservation-date-range-picker'
 import type { ChosenRange, RangeOptions, ReservationRange } from './reservation-range'
 
@@ -13,15 +13,13 @@ function renderPicker(range: ReservationRange, options: RangeOptions) {
   const model = observable(range)
   const reported: ChosenRange[] = []
   const loaded: string[] = []
-  render(
-    <HalcyraTranslationsProvider translate={(text) => text}>
-      <ReservationDateRangePicker
-        model={model}
-        options={options}
-        onLoad={({ startDate }) => loaded.push(String(startDate))}
-        onChange={(chosen) => reported.push(chosen)}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <ReservationDateRangePicker
+      model={model}
+      options={options}
+      onLoad={({ startDate }) => loaded.push(String(startDate))}
+      onChange={(chosen) => reported.push(chosen)}
+    />,
   )
   return { model, reported, loaded }
 }

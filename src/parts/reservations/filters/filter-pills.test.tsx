@@ -1,29 +1,26 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from '~/testing/texts'
 import { ReservationWorkspaceFilterPills } from './reservation-workspace-filter-pills'
 
 test('each filter that is set has a pill, which takes away just its fields', async () => {
   const defaults = reservationFiltersHelper.getDefaultWorkspaceFilters()
   const removed: string[] = []
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ReservationWorkspaceFilterPills
-        filters={{
-          ...defaults,
-          type: 'room',
-          maxTemperature: 22,
-          facilities: ['Screen', 'Sink', 'Stove'],
-          duration: 5,
-        }}
-        defaultFilters={defaults}
-        onFilterRemoved={({ id }) => removed.push(id)}
-        onClearFilters={() => removed.push('all')}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <ReservationWorkspaceFilterPills
+      filters={{
+        ...defaults,
+        type: 'room',
+        maxTemperature: 22,
+        facilities: ['Screen', 'Sink', 'Stove'],
+        duration: 5,
+      }}
+      defaultFilters={defaults}
+      onFilterRemoved={({ id }) => removed.push(id)}
+      onClearFilters={() => removed.push('all')}
+    />,
   )
   screen.getByText('Screen +2')
   const user = userEvent.setup()

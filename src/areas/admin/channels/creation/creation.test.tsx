@@ -1,14 +1,13 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { quickActionsService } from '~/data/quick-actions-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { readUploadedId } from './icon-choice'
 
@@ -19,11 +18,7 @@ test('a group needs a name of its own, and gets the colour and the picture that 
     locations,
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const created = quickActionsService.createChannel('channelgroup')
   const name = await screen.findByRole('textbox', { name: 'Name' })
   await userEvent.type(name, 'salt & sail{Enter}')
@@ -50,11 +45,7 @@ test('a group needs a name of its own, and gets the colour and the picture that 
 test('a channel gives up its own picture for a sign, and for none', async () => {
   const lunch = channel({ name: 'Lunch', networkId: millYard.id, customThumbnailResourceId: '7' })
   const { data } = await startInstance({ channels: [lunch], as: maya })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const seen = { ...lunch }
   for (const [name, address] of [
     ['charity', 'console/images/channel-icons/charity.svg'],

@@ -13,6 +13,7 @@ import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
 import { harbourHouse, locations, maya, top } from '~/testing/people'
@@ -61,8 +62,7 @@ const editor = person({
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeAll(() => {
   registerRoutes(definedRoutes)
-  const desk = Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk)
+  pretendDesk()
   // All tabs have room.
   vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(900)
 })

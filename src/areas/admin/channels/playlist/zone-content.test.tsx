@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observer } from 'mobx-react-lite'
 import { expect, test } from 'vitest'
@@ -8,11 +8,10 @@ import { person } from '~instance/people/person'
 import { contentIn, deviceTemplate } from '~instance/playlists/playlist'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { createOpenChannel, OpenChannelContext, useOpenChannel } from '../editor/open-channel'
 import { createSeenAnswers } from './seen-answers'
 import { PlaylistZoneContent } from './zone-content'
@@ -54,12 +53,10 @@ async function draw() {
   await Promise.all([open.channel.read(), open.playlist.read()])
   const { item: shown } = open.channel
   if (!shown) throw new Error('The channel is missing.')
-  return render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <OpenChannelContext value={{ ...open, shown }}>
-        <Zone />
-      </OpenChannelContext>
-    </HalcyraTranslationsProvider>,
+  return drawWithTexts(
+    <OpenChannelContext value={{ ...open, shown }}>
+      <Zone />
+    </OpenChannelContext>,
   )
 }
 

@@ -1,21 +1,21 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
-import { type ReactNode, useState } from 'react'
-import { expect, test, vi } from 'vitest'
+import { useState } from 'react'
+import { expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelService } from '~/data/channels/channel-service'
 import type { Permission } from '~/data/users/permission'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, maya, millYard } from '~/testing/people'
 import { EditorPage } from '~/parts/editing/editor-page'
+import { pretendDesk } from '~/testing/desk'
+import { drawWithTexts } from '~/testing/texts'
 import type { PermissionsProps } from './permission-field'
 import { PermissionForm } from './permission-form'
 import { changeHolders, findHolders, roles } from './permission-list'
@@ -39,15 +39,6 @@ const organisation = {
   as: maya,
 }
 
-/** As on a desk, where people type in the field itself. */
-const showsDesk = () =>
-  vi
-    .spyOn(window, 'matchMedia')
-    .mockReturnValue(Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList)
-
-const renderInKit = (children: ReactNode) =>
-  render(<HalcyraTranslationsProvider translate={translateKitText}>{children}</HalcyraTranslationsProvider>)
-
 function renderForm(Settings: typeof EditChannelPermissionsSettings, start: readonly Permission[]) {
   const newest: { list: PermissionsProps['permissions'] } = { list: start }
   function Form() {
@@ -55,13 +46,13 @@ function renderForm(Settings: typeof EditChannelPermissionsSettings, start: read
     newest.list = permissions
     return <Settings permissions={permissions} onChange={setPermissions} />
   }
-  renderInKit(<Form />)
+  drawWithTexts(<Form />)
   return newest
 }
 
 test('whoever adds an editor changes nothing else', async () => {
   const { data, signInAs } = await startInstance(organisation)
-  showsDesk()
+  pretendDesk()
   const { items: before } = await channelService.getChannelPermissions(lunch.id)
   const form = renderForm(EditChannelPermissionsSettings, before)
   const user = userEvent.setup()
@@ -159,7 +150,7 @@ test('somebody stands in a list once, and up to five who inherit stand by themse
 
 test('“All users” and “Me” are added once, and an unknown name is marked', async () => {
   await startInstance(organisation)
-  showsDesk()
+  pretendDesk()
   const everybody = permission('Everyone', { entitledTo: UserGroup, entitledToId: '-1' })
   const form = renderForm(EditChannelGroupPermissionSettings, [everybody, permission('Ada', { action: 'r' })])
   const user = userEvent.setup()
@@ -180,9 +171,9 @@ test('“All users” and “Me” are added once, and an unknown name is marked
 
 test('a list that didn’t load can’t be saved, and what a colleague has changed shows after saving', async () => {
   const { data, network } = await startInstance(organisation)
-  showsDesk()
+  pretendDesk()
   network.troubles.push({ request: `GET /api/v3/channeldirectory/${lunch.id}/permissions`, effect: 'fails' })
-  renderInKit(
+  drawWithTexts(
     <EditorPage title="Lunch" list="channels.directory.channels">
       <PermissionForm
         id={lunch.id}

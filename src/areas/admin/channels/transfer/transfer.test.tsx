@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
@@ -8,14 +8,13 @@ import { channelImportService } from '~/data/channels/channel-import-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import '~/parts/locations/dialogs'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { openPanes, notificationPaneService } from '~/platform/panes'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, maya, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 
 const lunch = channel({ name: 'Lunch', networkId: harbourHouse.id })
@@ -25,11 +24,11 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   const libraries = [library({ name: 'Canteen' })]
   instance = await startInstance({ channels: [lunch], locations: houses, libraries, as: maya })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <DialogHost />
       <PaneHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
 })
 afterEach(() => [...openPanes].forEach(({ id }) => notificationPaneService.removePane(id)))

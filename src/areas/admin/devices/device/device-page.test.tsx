@@ -11,6 +11,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
 import { hannah, harbourHouse, locations, maya, millYard, ownAccount } from '~/testing/people'
@@ -59,8 +60,7 @@ const locationsWithProperties = locations.map((one) =>
 
 beforeAll(() => {
   registerRoutes(definedRoutes)
-  const desk = Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk)
+  pretendDesk()
   vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(900)
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(400)
 })

@@ -8,6 +8,7 @@ import { modalService } from '~/platform/dialogs'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { drawScreens } from '~/testing/screens'
 import { hannah, harbourHouse, locations, maya, millYard, top } from '~/testing/people'
@@ -27,8 +28,7 @@ const atTheTop = { ...maya, homeNetworkId: top.id }
 
 beforeAll(() => {
   registerRoutes(definedRoutes)
-  const desk = Object.assign(new EventTarget(), { matches: true }) as unknown as MediaQueryList
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk)
+  pretendDesk()
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(200)
 })
 afterEach(async () => {

@@ -1,4 +1,4 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import writeWorkbook from 'write-excel-file/browser'
@@ -8,12 +8,11 @@ import { player } from '~instance/player/player'
 import { registrationList } from '~/data/devices/registration/registration-list'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { CodeFile } from './code-file'
 import { createPlacement } from './placement'
@@ -29,12 +28,12 @@ const players = [
 async function start() {
   const instance = await startInstance({ locations, devices: [gate], players, as: hannah })
   const content = <CodeFile placement={createPlacement()} />
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       {content}
       <DialogHost />
       <PaneHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { ...instance, user: userEvent.setup() }
 }

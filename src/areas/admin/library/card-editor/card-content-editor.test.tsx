@@ -1,15 +1,14 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { createRef } from 'react'
 import { expect, it, vi } from 'vitest'
 import { cardTemplate, content, library } from '~instance/library/content'
 import type { CardModel } from '~/data/cards/card'
 import { libraryService } from '~/data/library/library-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import type { TypeEditorHandle, TypeEditorState } from '~/parts/library/editing/editor-tabs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { ClmCardContentEditor } from './card-content-editor'
 
 const house = library({ name: 'House' })
@@ -34,15 +33,13 @@ async function openEditor(id?: string) {
   const handle = createRef<TypeEditorHandle>()
   const state: TypeEditorState = {}
   const shown = stored ?? { id: 'create-card', type: 'card', _isCreate: true as const, template }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ClmCardContentEditor
-        content={shown}
-        name=""
-        onEditorChange={(told) => void Object.assign(state, told)}
-        ref={handle}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <ClmCardContentEditor
+      content={shown}
+      name=""
+      onEditorChange={(told) => void Object.assign(state, told)}
+      ref={handle}
+    />,
   )
   return { handle, state }
 }

@@ -1,10 +1,9 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { resetColorPickerAlpha } from './card-color-picker'
 import { ClmDateRangePicker } from './card-dates'
@@ -19,11 +18,7 @@ it('reads cells as spreadsheets copy them', () => {
 })
 
 it('takes twenty dishes at once, and only numbers for prices', async () => {
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const columns = [
     { key: 'dish', label: 'Dish', required: true },
     { key: 'price', label: 'Price', type: 'number' },
@@ -54,15 +49,13 @@ it('keeps the other end of a range, and stores instants', async () => {
   const onChange = vi.fn<(value: unknown) => void>()
   const endDate = new Date(2024, 4, 3, 15).toISOString()
   const fixed = { inputStyle: undefined, imagePrompt: '', customFonts: [], onStyleChange() {}, onProcessing() {} }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ClmDateRangePicker
-        {...fixed}
-        schema={{ name: 'days', type: 'daterangepicker' }}
-        inputValue={{ startDate: new Date(2024, 4, 1).toISOString(), endDate }}
-        onChange={onChange}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <ClmDateRangePicker
+      {...fixed}
+      schema={{ name: 'days', type: 'daterangepicker' }}
+      inputValue={{ startDate: new Date(2024, 4, 1).toISOString(), endDate }}
+      onChange={onChange}
+    />,
   )
   await userEvent.click(screen.getAllByRole('button', { name: 'Clear' })[0]!)
   expect(onChange).toHaveBeenCalledWith({ startDate: null, endDate })

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { content, folder, library as libraryOf } from '~instance/library/content'
@@ -8,11 +8,11 @@ import { libraryService } from '~/data/library/library-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openPanes } from '~/platform/panes'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 
 const house = libraryOf({ name: 'House' })
@@ -32,16 +32,15 @@ const salad = picture('Salad', ['cold', 'menu'])
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   const given = { libraries: [house], folders: [brand, empty], contents: [soup, salad], people: [jonas, hannah] }
   instance = await startInstance({ ...given, as: maya })
   openPanes.clear()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <DialogHost />
       <PaneHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
 })
 

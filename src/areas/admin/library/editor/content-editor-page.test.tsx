@@ -1,16 +1,16 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { UIRouter, UIView } from '@uirouter/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { content, library } from '~instance/library/content'
 import DialogHost from '~/kit/overlays/dialog-host'
 import '~/kit/dialogs'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { setGlobalConfigData } from '~/platform/environment'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 
 const house = library({ name: 'House' })
 const terrace = content({ name: 'Terrace', libraryId: house.id })
@@ -18,8 +18,7 @@ const post = vi.fn<(message: { message: string; content?: { name: string } | nul
 const host = 'https://intranet.example'
 
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   await startInstance({ libraries: [house], contents: [terrace], as: maya })
   window.opener = { postMessage: post }
   sessionStorage.setItem('containerOrigin', host)
@@ -36,13 +35,13 @@ test('a listed host hears of leaving, and of a new name once it is saved; others
   const component = () => import('./content-editor-page')
   registerRoutes([{ name: 'contenteditor', url: '/contenteditor?contentid', component }])
   await routerService.navigate('contenteditor', { contentid: terrace.id })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <UIRouter router={router}>
         <UIView />
       </UIRouter>
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   setGlobalConfigData({ containerOrigins: [] })
   await press('Close')

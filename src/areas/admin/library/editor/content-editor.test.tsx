@@ -1,6 +1,6 @@
-import { render, screen, within } from '@testing-library/react'
+import { screen, within } from '@testing-library/react'
 import { type UserEvent, userEvent } from '@testing-library/user-event'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { content, library as libraryOf } from '~instance/library/content'
 import { person } from '~instance/people/person'
@@ -11,12 +11,12 @@ import { libraryService } from '~/data/library/library-service'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 
 const { Dynamic_Media } = RAZEnums.ContentType
 const house = libraryOf({ name: 'House' })
@@ -45,8 +45,7 @@ let user: UserEvent
 
 beforeAll(() => registerDialogs({ clmContentEditor: () => import('./content-editor-dialog') }))
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   openDialogs.clear()
   user = userEvent.setup()
   instance = await startInstance({
@@ -57,11 +56,7 @@ beforeEach(async () => {
     people: [{ ...jonas, rights: [`libraries.library.${house.id}.r`] }, emre],
     as: maya,
   })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 })
 
 /** A tab with changes says so. */

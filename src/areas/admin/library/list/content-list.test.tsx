@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Content, content, folder, library as libraryOf } from '~instance/library/content'
@@ -6,10 +6,10 @@ import { clmLibraryService as library } from '~/data/library/clm-library-service
 import type { LibraryItem } from '~/data/library/library'
 import { libraryService } from '~/data/library/library-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { hannah, jonas, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import '../dialogs'
 import { ClmContentList, type ContentListProps } from './content-list'
@@ -36,8 +36,7 @@ let instance: Awaited<ReturnType<typeof startInstance>>
 const goTo = vi.fn<(node: ShownNode) => void>()
 
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   const given = { libraries: [house, brand], folders: [menus, winter, recipes], contents, people: [jonas, hannah] }
   instance = await startInstance({ ...given, as: maya })
   goTo.mockClear()
@@ -47,12 +46,12 @@ async function draw(node: ShownNode, more: Partial<ContentListProps> = {}) {
   const { nodeLookup } = await library.getLibraryTree()
   const selection = more.selection ?? createLibrarySelection()
   const list = (shown: ShownNode) => (
-    <HalcyraTranslationsProvider translate={translateKitText}>
+    <>
       <ClmContentList selectedNode={shown} {...{ nodeLookup, selection }} onNodeSelect={goTo} {...more} />
       <DialogHost />
-    </HalcyraTranslationsProvider>
+    </>
   )
-  const { rerender } = render(list(node))
+  const { rerender } = drawWithTexts(list(node))
   const show = (next: ShownNode) => rerender(list(next))
   return { nodeLookup, selection, user: userEvent.setup(), show }
 }

@@ -1,22 +1,21 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { content, folder, library as libraryOf } from '~instance/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { LibraryEvent } from '~/data/library/library-events'
 import { libraryService } from '~/data/library/library-service'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { consoleState } from '~/platform/console-state'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { openPort } from '~/testing/port'
+import { drawScreens } from '~/testing/screens'
 import '~/parts/uploads/dialogs'
 import '../routes'
 
@@ -37,29 +36,14 @@ beforeAll(() => {
   vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(900)
 })
 beforeEach(async () => {
-  window.matchMedia = onDesk
+  pretendDesk()
   const folders = [menus, weeks, people]
   await startInstance({ libraries: [canteen, house], folders, contents: [soup, cake], people: [jonas], as: maya })
 })
 
-const onDesk = (media: string) =>
-  Object.assign(new EventTarget(), {
-    matches: media.includes('min-width'),
-    media,
-    onchange: null,
-    addListener() {},
-    removeListener() {},
-  })
-
 async function open(...where: Parameters<typeof routerService.navigate>) {
   await act(() => routerService.navigate(...where))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext value={router}>
-        <UIView />
-      </UIRouterContext>
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return userEvent.setup()
 }
 

@@ -1,11 +1,10 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardTemplate, content, type Content, library } from '~instance/library/content'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import type { Beginning } from './beginnings'
 import { ClmCardTemplateGrid } from './template-grid'
 
@@ -28,11 +27,7 @@ async function open(options?: { contentTypes: string[] }, contents: Content[] = 
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(900)
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(900)
   await startInstance({ libraries: [house], cardTemplates: [chalk, notice, news], contents, as: maya })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <ClmCardTemplateGrid options={options} onItemClick={onItemClick} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<ClmCardTemplateGrid options={options} onItemClick={onItemClick} />)
   return userEvent.setup()
 }
 

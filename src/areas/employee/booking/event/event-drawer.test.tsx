@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { concierge } from '~instance/concierges/concierge'
@@ -12,16 +12,15 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import '~/parts/reservations/dialogs'
 import { modalService } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { __env } from '~/platform/environment'
 import { change } from '~/platform/records'
 import { registerRoutes } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import './event-drawer'
 
@@ -50,11 +49,7 @@ const start = (as: typeof jonas, event: Booking, more = {}) =>
   startInstance({ locations, places: [alder, birch], people: [maya, jonas, hannah], bookings: [event], as, ...more })
 
 function open(event: { id: string }, options?: EventDrawerOptions) {
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   return reservationSidebarHelper.openEventSidebar({ id: event.id }, options)
 }
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }))

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { afterEach, expect, test } from 'vitest'
@@ -8,11 +8,10 @@ import { availabilityClient } from '~/data/reservations/availability-client'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { ReservationSidebarResourceList } from './reservation-sidebar-resource-list'
 
@@ -52,11 +51,11 @@ function Places({ first, options }: { first: readonly ReservableResource[]; opti
 async function open(names: string[], options: Partial<ListProps['options']> = {}) {
   const { items } = await availabilityClient.getReservableResourcesPost({ types: ['room'] })
   const first = names.map((name) => items.find((item) => item.name === name)!)
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <Places first={first} options={options} />
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return userEvent.setup()
 }

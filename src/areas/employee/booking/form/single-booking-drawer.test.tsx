@@ -1,15 +1,14 @@
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { place } from '~instance/places/place'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 // As a value too, so that no test waits for its code.
 import './single-booking-drawer'
@@ -25,11 +24,7 @@ afterEach(async () => {
 test('books one place once, as long as before when it begins later', async () => {
   const { data } = await startInstance({ locations, places: [birch], as: jonas })
   await userPreferenceHelper.refreshPreferences()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const { id, name, type } = birch
   act(() => {
     reservationSidebarHelper.openReservationSidebar({ id, name, type }, { startDate: tomorrow, duration: 90 })

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { fromNow } from '~instance/core/times'
@@ -6,11 +6,10 @@ import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { openDialogs } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 // As values too, so that no test waits for their code.
 import '../drawer-host'
@@ -26,11 +25,7 @@ beforeEach(async () => {
   openDialogs.clear()
   const bookings = [booking({ resourceIds: [alder.id], attendeeIds: [maya.id], ...all })]
   await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder], bookings })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
 })
 
 test('a free place leads to its booking, with the time that somebody had in mind', async () => {

@@ -1,9 +1,9 @@
 import { parseDateTime } from '@internationalized/date'
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observable } from 'mobx'
 import { expect, test } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
+import { drawWithTexts } from '~/testing/texts'
 import type { BookingTime, BookingTimeOptions, TimeChange } from './booking-time'
 import { BookingTimeDetails } from './booking-time-details'
 import { ReservationDatePicker } from './reservation-date-picker'
@@ -26,13 +26,13 @@ function renderPicker(time: Partial<BookingTime>, first: BookingTimeOptions) {
   const draw = (options: BookingTimeOptions) => {
     const input = { model, options, onChange: (changed?: TimeChange) => reported.push(changed) }
     return (
-      <HalcyraTranslationsProvider translate={(text) => text}>
+      <>
         <ReservationDatePicker {...input} />
         <BookingTimeDetails {...input} />
-      </HalcyraTranslationsProvider>
+      </>
     )
   }
-  const { rerender } = render(draw(first))
+  const { rerender } = drawWithTexts(draw(first))
   return { model, reported, change: (options: BookingTimeOptions) => rerender(draw(options)) }
 }
 

@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { render, screen, waitFor } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeAll, expect, test } from 'vitest'
 import { place } from '~instance/places/place'
@@ -8,10 +7,11 @@ import { booking } from '~instance/reservations/booking'
 import { newRecord } from '~instance/core/table'
 import { supportedActions } from '~/data/reservations/supported-actions'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, router, routerService } from '~/platform/router/router'
+import { registerRoutes, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import '../routes'
 import { type LaunchCommand, runCommand } from './launch-commands'
 
@@ -95,16 +95,9 @@ test('whoever scans the code at a place stands there', async () => {
   expect(supportedActions.getResourcePayload(birch.id)).toEqual({ resourceLinkId: code.id })
 })
 
-const draw = () =>
-  render(
-    <UIRouterContext.Provider value={router}>
-      <UIView />
-    </UIRouterContext.Provider>,
-  )
-
 test('a link does what it says, and gives its place to the page where it ends', async () => {
   const { data } = await start()
-  draw()
+  drawScreens()
   await routerService.navigate('browse.reservationcrosslaunch', {
     command: 'attendance',
     eventid: review.id,
@@ -119,7 +112,7 @@ test('a link does what it says, and gives its place to the page where it ends', 
 
 test('somebody registers at a sensor, or hears that it didn’t work', async () => {
   const { data } = await start()
-  draw()
+  drawScreens()
   await routerService.navigate('browse.iotuserregistration', { accessLinkId: atKiln.id })
   await screen.findByText(/know you as Maya Okafor/)
   await userEvent.click(screen.getByRole('button', { name: 'Register' }))

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { mapLayer } from '~instance/maps/layer'
@@ -7,12 +7,11 @@ import { floor } from '~instance/places/floor'
 import { place } from '~instance/places/place'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const { ReservationMultiLayerFloor, ReservationPathfinding } = PlatformEnums.Features
@@ -36,11 +35,7 @@ test('who tries again still goes where they wanted', async () => {
   })
   await featureService.refreshFeatures()
   network.troubles = [{ request: 'GET /api/v3/reservation/resources', effect: 'fails' }]
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   reservationSidebarHelper.openPathfinderMapView({ ...birch, networkId: harbourHouse.id })
   await screen.findByText('The floors of this building didn’t load.', {}, { timeout: 5000 })
   network.troubles = []

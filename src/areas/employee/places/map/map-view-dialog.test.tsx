@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test, vi } from 'vitest'
 import { box } from '~instance/maps/shapes'
@@ -8,11 +8,10 @@ import { type MapViewOptions, openMapView } from '~/data/reservations/building-m
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import './dialogs'
 
 const ground = floor({
@@ -39,11 +38,7 @@ async function open(options?: MapViewOptions) {
   await startInstance({ locations, floors: [ground], places: [kitchen], as: jonas })
   const heard: string[] = []
   const stop = browseReservationUIService.subscribe(({ type }) => void heard.push(type))
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const filters = reservationFiltersHelper.updateFiltersToIncludeNonReservable({
     ...reservationFiltersHelper.getDefaultWorkspaceFilters(),
     location: { id: harbourHouse.id, name: harbourHouse.name },

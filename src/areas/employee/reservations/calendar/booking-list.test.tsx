@@ -1,4 +1,4 @@
-import { cleanup, render, screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
 import { concierge } from '~instance/concierges/concierge'
 import type { Organisation } from '~instance/core/data'
@@ -9,11 +9,10 @@ import { asColumn, createCalendarFilters } from '~/data/reservations/calendar/ca
 import { conciergeUIService } from '~/data/reservations/calendar/concierge-ui-service'
 import { listViewTypes, readViewType, saveViewType } from '~/data/reservations/calendar/view-types'
 import { conciergeClient } from '~/data/reservations/concierge-client'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { registerDialogs } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { EaReservationListView } from './booking-list'
 import { doSearch } from './calendar-search'
 
@@ -50,11 +49,7 @@ async function showPlaces() {
 
 test('the list has a heading for each day, and a way out of clashes once it is known who may change them', async () => {
   await start()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <EaReservationListView filters={await showPlaces()} />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<EaReservationListView filters={await showPlaces()} />)
   expect(await screen.findByText('Today', {}, { timeout: 5000 })).toBeTruthy()
   expect(screen.getAllByText(/^(Today|\w+day, .*)$/)).toHaveLength(2)
   expect(screen.queryByRole('button', { name: 'Solve: Glazing' })).toBeNull()

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { observer } from 'mobx-react-lite'
 import { expect, test } from 'vitest'
@@ -7,10 +7,9 @@ import { place } from '~instance/places/place'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { type CalendarFilters, createCalendarFilters } from '~/data/reservations/calendar/calendar-filters'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, millYard } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { CalendarFilterBar } from './calendar-filter-bar'
 import { OnceChosen } from './once-chosen'
@@ -26,14 +25,14 @@ async function openPage(locationId: string) {
   await startInstance({ locations, places, concierges: [concierge({ personId: jonas.id, locationId })], as: jonas })
   await userPreferenceHelper.refreshPreferences()
   const filters = createCalendarFilters('Concierge')
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  drawWithTexts(
+    <>
       <CalendarFilterBar filters={filters} />
       <OnceChosen filters={filters}>
         <Columns filters={filters} />
       </OnceChosen>
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   return { filters, user: userEvent.setup() }
 }

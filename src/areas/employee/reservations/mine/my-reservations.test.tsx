@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
@@ -10,17 +9,15 @@ import { checkpoint } from '~instance/reservations/checkpoint'
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import { reservationSettings } from '~/data/reservations/reservation-settings'
 import '~/kit/dialogs'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import '~/parts/reservations/dialogs'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import '../../booking/dialogs'
 import '../../booking/event/event-drawer'
 import '../routes'
@@ -53,14 +50,7 @@ afterEach(async () => {
 async function start(as: typeof jonas, bookings: Booking[], more = {}) {
   const started = await startInstance({ locations, places: [birch], people: [maya, jonas], bookings, as, ...more })
   await reservationSettings.refreshReservationConfiguration()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return started
 }
 const openIds = () => openDialogs.map(({ props }) => Reflect.get(props.resolve, 'model').item.id)

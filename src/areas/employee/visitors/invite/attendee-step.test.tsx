@@ -1,16 +1,15 @@
-import { cleanup, render, screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { jonas, locations, ownAccount } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import './visitors-invite-sidebar'
 
@@ -23,11 +22,7 @@ test('the keyboard goes on with the next one, whether people come or go', async 
   const features = { [PlatformEnums.Features.GuestRegistrationWithoutEmail.name]: true }
   await startInstance({ as: jonas, locations, accounts: [{ ...ownAccount, features }] })
   await featureService.refreshFeatures()
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   const visitors = ['Ann', 'Ben', 'Cid'].map((firstName) => ({ firstName, lastName: '', visitorType: 'Guest' }))
   visitorsSidebarHelper.openInviteSidebar({ isImport: true, visitors, isVisitorEmailRequired: false })
 

@@ -1,5 +1,4 @@
-import { UIRouterContext, UIView } from '@uirouter/react'
-import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { newRecord } from '~instance/core/table'
@@ -12,17 +11,15 @@ import { checkVisitors } from '~/data/visitors/check-visitors'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitClient } from '~/data/visitors/visit-client'
 import '~/kit/dialogs'
-import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { definedRoutes } from '~/platform/router/route-table'
 import type { States } from '~/platform/router/states'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
+import { drawScreens } from '~/testing/screens'
 import '../dialogs'
 import '../routes'
 import './visitors-page'
@@ -72,14 +69,7 @@ async function start(as = jonas, more: Organisation = {}, parameters: States['br
     ...more,
   })
   await routerService.navigate('browse.visitors', parameters)
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <UIRouterContext.Provider value={router}>
-        <UIView />
-      </UIRouterContext.Provider>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawScreens()
   return started
 }
 

@@ -1,4 +1,4 @@
-import { cleanup, render, screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { visit } from '~instance/visitors/visit'
@@ -6,11 +6,10 @@ import { visitor } from '~instance/visitors/visitor'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { modalService } from '~/platform/dialogs'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import './visit-drawer'
 import './visitor-sidebar'
@@ -26,11 +25,7 @@ afterEach(async () => {
 
 async function start() {
   const started = await startInstance({ as: jonas, locations, visitors: [ida], visits: [toJonas] })
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <DialogHost />
-    </HalcyraTranslationsProvider>,
-  )
+  drawWithTexts(<DialogHost />)
   return started
 }
 

@@ -1,4 +1,4 @@
-import { render, screen, waitFor, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -9,12 +9,12 @@ import { contentIn, folderIn } from '~instance/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { toasts } from '~/platform/toasts'
+import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import { createOpenChannel, OpenChannelContext } from '../../editor/open-channel'
 import '../../dialogs'
 import { createSeenAnswers, SeenAnswersContext } from '../seen-answers'
@@ -37,8 +37,7 @@ const [ida, oskar] = [editor('Ida'), editor('Oskar')]
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
-  const desk = Object.assign(new EventTarget(), { matches: true })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(desk as unknown as MediaQueryList)
+  pretendDesk()
   vi.spyOn(window, 'scrollTo').mockReturnValue()
   toasts.clear()
   instance = await startInstance({
@@ -61,15 +60,15 @@ async function draw({ id }: { id: string }) {
   const { item: shown } = open.channel
   if (!shown) throw new Error('The channel isn’t there.')
   const answers = createSeenAnswers(id)
-  const { unmount } = render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
+  const { unmount } = drawWithTexts(
+    <>
       <OpenChannelContext value={{ ...open, shown }}>
         <SeenAnswersContext value={answers}>
           <PlaylistItemsTable />
         </SeenAnswersContext>
       </OpenChannelContext>
       <DialogHost />
-    </HalcyraTranslationsProvider>,
+    </>,
   )
   await screen.findByText('Broth')
   return {

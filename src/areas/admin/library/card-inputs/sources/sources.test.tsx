@@ -1,13 +1,12 @@
-import { render, screen } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type { ComponentType } from 'react'
 import { expect, it, vi } from 'vitest'
-import { HalcyraTranslationsProvider } from '~/kit/translations'
 import { setGlobalConfigData } from '~/platform/environment'
 import { authorizationService } from '~/platform/session/authorization-service'
-import { translateKitText } from '~/platform/texts/kit-texts'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
+import { drawWithTexts } from '~/testing/texts'
 import type { CardInputProps } from '../card-input'
 import { ClmCardFacebook } from './card-facebook'
 import { ClmCardRss } from './card-rss'
@@ -17,15 +16,13 @@ function draw(Field: ComponentType<CardInputProps>, inputValue?: unknown) {
   const onChange = vi.fn<(value: unknown) => void>()
   const onProcessing = vi.fn<(isProcessing: boolean) => void>()
   const fixed = { inputStyle: undefined, imagePrompt: '', customFonts: [], onStyleChange() {} }
-  render(
-    <HalcyraTranslationsProvider translate={translateKitText}>
-      <Field
-        {...fixed}
-        schema={{ name: 'source', type: 'rss' }}
-        label="Source"
-        {...{ inputValue, onChange, onProcessing }}
-      />
-    </HalcyraTranslationsProvider>,
+  drawWithTexts(
+    <Field
+      {...fixed}
+      schema={{ name: 'source', type: 'rss' }}
+      label="Source"
+      {...{ inputValue, onChange, onProcessing }}
+    />,
   )
   return { onChange, onProcessing }
 }
