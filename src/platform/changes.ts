@@ -64,9 +64,10 @@ type JoinsOf<Model> = { [Name in keyof Model]?: Join<Readonly<NonNullable<Model[
 
 /** Each field by itself, and as a whole unless `fields` says how else. */
 export const byField =
-  <Model>(fields: JoinsOf<Model> = {}): Join<Model> =>
+  <Model>(fields: JoinsOf<NoInfer<Model>> = {}): Join<Model> =>
   (sides, onClash) => {
-    const { theirs, before = {}, mine } = sides
+    const { theirs, mine } = sides
+    const before = sides.before ?? {}
     if (!isRecord(theirs) || !isRecord(before) || !isRecord(mine) || isSame(before, mine)) {
       return asAWhole(sides, onClash)
     }

@@ -1,4 +1,5 @@
-import { playlistHelper, type PlayoutChoice } from '~/data/playlists/playlist-helper'
+import { playlistHelper } from '~/data/playlists/playlist-helper'
+import type { PlayoutChoice } from '~/data/playlists/write-playout'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'

@@ -9,13 +9,9 @@ import { readOption } from './playout'
 import { getAspectRatios, getOptionLabel, getTransitions } from './playout-options'
 import type { PlayoutFrequency, PlayoutProperty, PlayoutWindow, TagRule } from './playout-property'
 import { playlistService } from './playlist-service'
+import type { PlayoutChoice } from './write-playout'
 
 const { PlaylistSourceType, TagRuleOperator, TagRuleType } = RAZEnums
-
-/** How something is to play. What isn't said is as the playlist has it. The dates may still be what a picker gave. */
-export type PlayoutChoice = Omit<PlayoutProperty, 'schedule'> & {
-  schedule?: (Parameters<typeof formatScheduleDateRange>[0] & Pick<PlayoutWindow, 'daypartings'>) | null
-}
 
 /** Playout properties as the content editor has them, in two groups. */
 export interface PlayoutGroups {
@@ -121,16 +117,6 @@ const quote = (tags: readonly string[], { operator }: TagRule, write: (tag: stri
 
 export const isIncluding = ({ operator }: TagRule) =>
   operator === TagRuleOperator.Equal || operator === TagRuleOperator.Contain
-
-/**
- * Playout properties as services take them. An empty aspect ratio would be taken for "as before", so the word
- * "undefined" stands for it.
- */
-export const writePlayout = ({ schedule, ...properties }: PlayoutChoice): PlayoutProperty => ({
-  ...properties,
-  aspectRatio: properties.aspectRatio || 'undefined',
-  ...(schedule && { schedule: { ...schedule, ...formatScheduleDateRange(schedule) } }),
-})
 
 function makeSource(item: AddedToPlaylist, zoneId: string | undefined): NewPlaylistSource {
   const { name, accountId, playoutProperties } = item

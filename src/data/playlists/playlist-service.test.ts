@@ -77,9 +77,59 @@ test('what several people change of one item stands side by side', async () => {
   })
 })
 
+test('two people who have read the same change how it plays, and both changes stand', async () => {
+  const photos = folder({ name: 'Photos', libraryId: house })
+  instance.data.folders.add(photos)
+  instance.data.playlistSources.add(folderIn(lunch, photos, { playoutProperties: { duration: 12 } }))
+  const { id, playoutSchedule: item } = (await list())[0]!
+  const hours = [{ startTime: '08:00', endTime: '12:00', days: ['monday'] }]
+  for (const after of [
+    { ...item, duration: 33 },
+    { ...item, aspectRatio: 'fill' },
+    { ...item, schedule: { startDate: '2030-05-01T00:00:00' } },
+    { ...item, schedule: { daypartings: hours } },
+  ])
+    await playlists.updateItemPlayout(lunch.id, id, { before: item, after })
+  expect((await list())[0]?.playoutSchedule).toMatchObject({
+    duration: 33,
+    aspectRatio: 'fill',
+    schedule: { startDate: '2030-05-01T00:00:00', daypartings: hours },
+  })
+
+  const readFolder = async () => (await playlists.getPlaylistSources(lunch.id)).items.find(({ folderId }) => folderId)!
+  const before = await readFolder()
+  const changeFolder = (changes: Partial<typeof before>) =>
+    playlists.updatePlaylistSource(lunch.id, before.id, { before, after: { ...before, ...changes } })
+  await changeFolder({ playoutProperties: { ...before.playoutProperties, transition: 'none' } })
+  await changeFolder({ playoutProperties: { ...before.playoutProperties, duration: 20 } })
+  await changeFolder({ filters: { ...before.filters!, maxItems: 3 } })
+  await changeFolder({ filters: { ...before.filters!, tags: ['sea'] } })
+  expect(await readFolder()).toMatchObject({
+    filters: { maxItems: 3, tags: ['sea'] },
+    playoutProperties: { duration: 20, transition: 'none' },
+  })
+
+  await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { duration: 10 } })
+  await playlists.updateDefaultPlayoutProperty(lunch.id, { before: undefined, after: { transition: 'none' } })
+  expect((await playlists.getPlaylistChannel(lunch.id))?.defaultPlayout).toMatchObject({
+    duration: 10,
+    transition: 'none',
+  })
+
+  const { Add, Delete, Sort } = ApprovalAction
+  const asked = { approvalRequired: true, operations: [Add, Delete] }
+  await playlists.updateChannelApprovalSettings(lunch.id, { before: { ...asked, operations: [] }, after: asked })
+  for (const operations of [[Add], [Add, Delete, Sort]])
+    await playlists.updateChannelApprovalSettings(lunch.id, { before: asked, after: { ...asked, operations } })
+  expect((await playlists.getChannelApprovalSettings(lunch.id))?.operations).toEqual([Add, Sort])
+})
+
 test('what an editor changes waits for a publisher, and the answer for the editor', async () => {
   const { Add, Disable } = ApprovalAction
-  await playlists.updateChannelApprovalSettings(lunch.id, { approvalRequired: true, operations: [Add, Disable] })
+  await playlists.updateChannelApprovalSettings(lunch.id, {
+    before: { approvalRequired: false, operations: [] },
+    after: { approvalRequired: true, operations: [Add, Disable] },
+  })
   const soupId = await idOf('Soup')
 
   await instance.signInAs(rosa)
@@ -154,7 +204,10 @@ test('a folder brings what its filters let through, and a zone for one content k
   const [source] = (await playlists.getPlaylistSources(entrance.id, { filters: [{ key: 'type', value: 'Folder' }] }))
     .items
   if (!source?.filters) throw new Error('There is no folder.')
-  await playlists.updatePlaylistSource(entrance.id, { ...source, filters: { ...source.filters, orientation: 2 } })
+  await playlists.updatePlaylistSource(entrance.id, source.id, {
+    before: source,
+    after: { ...source, filters: { ...source.filters, orientation: 2 } },
+  })
   expect(await inZone('side')).toMatchObject([{ name: 'Tall ship' }])
 
   await playlistHelper.addContentToPlaylist(

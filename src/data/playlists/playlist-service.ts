@@ -2,6 +2,7 @@ import type { Channel, ServerChannel } from '~/data/channels/channel'
 import { announcing, announcingNew } from '~/data/channels/channel-events'
 import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
 import { razMapper } from '~/data/channels/raz-mapper'
+import { byField, byItem, type Change, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
@@ -11,6 +12,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { DeviceTemplate, ZoneSettings } from './device-template'
 import type {
@@ -29,6 +31,7 @@ import type {
 import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
 import type { PlayoutProperty } from './playout-property'
 import { templateMapper } from './template-mapper'
+import { repeatPlayoutChange } from './write-playout'
 
 /** What a new playlist channel begins with. */
 export interface NewPlaylistChannel extends Partial<
@@ -57,7 +60,10 @@ interface Outcome {
 
 const { ChannelCreate, ChannelUpdate } = ConsoleEventEnums.Channels
 
-/** Playlist channels, with what only they have. Copies and deletions are announced by `channelService`: call those there. */
+/**
+ * Playlist channels, with what only they have. Copies and deletions are announced by `channelService`: call those there.
+ * Whatever takes a `Change` reads again first, so that what others have changed meanwhile stays.
+ */
 export const playlistService = {
   createChannel: (channel: NewPlaylistChannel): Task<Channel | null> =>
     sendHttpRequest<ServerChannel>({
@@ -97,8 +103,14 @@ export const playlistService = {
     sendForResult<ServerPlaylist[] | undefined>({ url: address`${base()}/${channelId}/copy`, method: 'POST' }).map(
       (copies) => mapItems(copies, playlistMapper.mapPlaylist)[0] ?? null,
     ),
-  updateDefaultPlayoutProperty: (channelId: string, defaultPlayout: PlayoutProperty): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${channelId}/defaultplayout`, method: 'PUT', data: defaultPlayout }),
+  updateDefaultPlayoutProperty: (channelId: string, change: Change<PlayoutProperty | undefined>): Task<unknown> =>
+    playlistService.getPlaylistChannel(channelId).map((current) =>
+      sendForResult({
+        url: address`${base()}/${channelId}/defaultplayout`,
+        method: 'PUT',
+        data: repeatPlayoutChange(current?.defaultPlayout, change),
+      }),
+    ),
   updatePlaylistZoneSetting: (channelId: string, zoneId: string, settings: Partial<ZoneSettings>): Task<unknown> =>
     sendOnce({ url: address`${base()}/${channelId}/zones/${zoneId}/settings`, method: 'PATCH', data: settings }),
 
@@ -111,11 +123,20 @@ export const playlistService = {
     ),
   createPlaylistSources: (channelId: string, sources: readonly NewPlaylistSource[]): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${channelId}/sources`, method: 'POST', data: sources }),
-  updatePlaylistSource: (channelId: string, source: PlaylistSource): Task<unknown> =>
-    sendHttpRequest({
-      url: address`${base()}/${channelId}/sources/${source.id}`,
-      method: 'PUT',
-      data: { ...source, ...(source.filters && { filters: [source.filters] }) },
+  /** Which contents of a folder come in, and how they play. */
+  updatePlaylistSource: (channelId: string, sourceId: string, change: Change<PlaylistSource>): Task<unknown> =>
+    playlistService.getPlaylistSource(channelId, sourceId).map((current) => {
+      const source = repeatChange(current ?? change.before, change, byField({ filters: byField() }))
+      const [now, before, after] = [current, change.before, change.after].map((one) => one?.playoutProperties)
+      return sendHttpRequest({
+        url: address`${base()}/${channelId}/sources/${sourceId}`,
+        method: 'PUT',
+        data: {
+          ...source,
+          ...(source.filters && { filters: [source.filters] }),
+          ...((now ?? after) && { playoutProperties: repeatPlayoutChange(now, { before, after }) }),
+        },
+      })
     }),
   updatePlaylistFolderFilters: (channelId: string, sourceId: string, filters: FileFilter): Task<FileFilter | null> =>
     sendHttpRequest<FileFilter>({
@@ -149,6 +170,17 @@ export const playlistService = {
     readPage(address`${base()}/${channelId}/pendingposts`, criteria, (post: PlaylistPendingPost) => post),
   updatePlaylistItems: (channelId: string, items: readonly PlaylistItemUpdate[]): Task<Outcome | undefined> =>
     sendForResult({ url: address`${base()}/${channelId}/items`, method: 'PUT', data: items }),
+  /** How one item plays. */
+  updateItemPlayout: (channelId: string, id: string, change: Change<PlayoutProperty>): Task<Outcome | undefined> =>
+    // No request answers a single item.
+    serviceUtils
+      .getAllItemsPagedParallel(playlistService.getPlaylistItems, channelId, true, { maxResults: 100 })
+      .map(({ items }) => {
+        const current = items.find((item) => item.id === id)?.playoutSchedule
+        return playlistService.updatePlaylistItems(channelId, [
+          { id, playoutSchedule: repeatPlayoutChange(current, change) },
+        ])
+      }),
   deletePlaylistItem: (channelId: string, itemId: string): Task<Outcome | undefined> =>
     sendForResult({ url: address`${base()}/${channelId}/items/${itemId}`, method: 'DELETE' }),
   deletePlaylistItems: (channelId: string, items: readonly Pick<PlaylistItem, 'id'>[]): Task<Outcome | undefined> =>
@@ -158,12 +190,19 @@ export const playlistService = {
     sendHttpRequest<object>({ url: address`${base()}/${channelId}/approval` }).map(
       channelApprovalMapper.mapApprovalSettings,
     ),
-  updateChannelApprovalSettings: (channelId: string, settings: ChannelApprovalSettings): Task<unknown> =>
-    sendForResult({
-      url: address`${base()}/${channelId}/approval`,
-      method: 'PUT',
-      data: channelApprovalMapper.unmapApprovalSettings(settings),
-    }).map(announcing(ChannelUpdate, channelId)),
+  updateChannelApprovalSettings: (channelId: string, change: Change<ChannelApprovalSettings>): Task<unknown> =>
+    playlistService
+      .getChannelApprovalSettings(channelId)
+      .map((current) =>
+        sendForResult({
+          url: address`${base()}/${channelId}/approval`,
+          method: 'PUT',
+          data: channelApprovalMapper.unmapApprovalSettings(
+            repeatChange(current ?? change.before, change, byField({ operations: byItem(String) })),
+          ),
+        }),
+      )
+      .map(announcing(ChannelUpdate, channelId)),
   /** An approver's yes or no. Refused with 409 when somebody has decided already. */
   updatePlaylistItemApproval: (channelId: string, itemId: string, decision: ChangeSetDecision): Task<unknown> =>
     sendHttpRequest({

@@ -1,11 +1,13 @@
 import { announceChange } from '~/data/channels/channel-events'
 import type { TagRule } from '~/data/playlists/playout-property'
+import { byField, byItem, type Change, type Join, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
 import { getOwnZoneName } from '~/platform/time/zones'
 import type {
@@ -95,9 +97,24 @@ export const publishingService = {
     })
       .map(publishingMapper.mapAppPublishingTarget)
       .map(tellingOf(data.channelId)),
-  /** Replaces the whole configuration. */
-  updateAppPublishingTargetConfig: (targetId: string, data: AppPublishingConfiguration): Task<unknown> =>
-    sendHttpRequest({ url: address`${chats()}/publishingtargets/${targetId}/configuration`, method: 'PUT', data }),
+  /** What others have changed since the configuration was read stays. */
+  updateAppPublishingTargetConfig: (
+    { id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>,
+    change: Change<AppPublishingConfiguration>,
+  ): Task<unknown> =>
+    // No request answers a single chat.
+    serviceUtils
+      .getAllItemsPaged(
+        publishingService.getAppPublishingTargets,
+        criteriaHelper.createCriteria({ maxResults: 100, filters: { channelid: channelId } }),
+      )
+      .map(({ items }) =>
+        sendHttpRequest({
+          url: address`${chats()}/publishingtargets/${id}/configuration`,
+          method: 'PUT',
+          data: repeatChange(items.find((one) => one.id === id)?.configuration ?? {}, change, configurationParts),
+        }),
+      ),
   deleteAppPublishingTarget: ({ id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>): Task<unknown> =>
     sendHttpRequest({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }).map(tellingOf(channelId)),
   /** The connected apps. */
@@ -190,6 +207,12 @@ export const publishingService = {
       ),
     }),
 }
+
+const configurationParts: Join<AppPublishingConfiguration> = byField({
+  allowedContentWithTags: byItem(String),
+  excludedContentWithTags: byItem(String),
+  blocks: byField({ bot: byField() }),
+})
 
 /** Lists and numbers about the channel follow. */
 const tellingOf =

@@ -92,7 +92,7 @@ function Form({ resolve: { options }, close, dismiss, guard, zones }: Properties
   const hasZone = zones.length === 0 || (settings.zoneIds ?? []).length > 0
   const hasType = settings.allowedContentTypes?.length !== 0 || start.allowedContentTypes?.length === 0
   const send = (): PromiseLike<unknown> | undefined => {
-    if (edited) return publishingService.updateAppPublishingTargetConfig(edited.id, settings)
+    if (edited) return publishingService.updateAppPublishingTargetConfig(edited, { before: start, after: settings })
     return chosen && publishingService.addAppPublishingTarget(toNewTarget(source.id, chosen, settings))
   }
   const save = async () => {

@@ -118,14 +118,18 @@ test('one of many chats is found by typing, and another app has only its own', a
   })
 })
 
-test('of a chat’s settings only the edited one changes', async () => {
+test('of a chat’s settings only the edited one changes, also when a colleague has changed others meanwhile', async () => {
   const user = await open()
   await user.click(screen.getByRole('button', { name: 'Configure kitchen' }))
   await user.click(await screen.findByRole('checkbox', { name: 'Videos' }))
+  const blocks = { ...settled.blocks, article: { display: 'Full' as const } }
+  instance.data.channelChats.change(kitchen.id, { configuration: { ...settled, blocks, timeZone: 'Asia/Tokyo' } })
   await user.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() =>
     expect(instance.data.channelChats.get(kitchen.id).configuration).toEqual({
       ...settled,
+      blocks,
+      timeZone: 'Asia/Tokyo',
       allowedContentTypes: ['image', 'video'],
     }),
   )

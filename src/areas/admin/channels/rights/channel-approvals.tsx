@@ -35,7 +35,9 @@ const ApprovalsForm = observer(function ApprovalsForm({
   approvals: ChannelApprovalSettings
 }) {
   const [draft] = useState(() =>
-    createDraft({ approvals }, ({ after }) => playlistService.updateChannelApprovalSettings(id, after.approvals)),
+    createDraft({ approvals }, ({ before, after }) =>
+      playlistService.updateChannelApprovalSettings(id, { before: before.approvals, after: after.approvals }),
+    ),
   )
   return (
     <>

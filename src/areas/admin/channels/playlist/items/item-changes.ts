@@ -1,10 +1,9 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import type { PlaylistSorting } from '~/data/playlists/device-template'
-import type { PlaylistItemUpdate, PlaylistSource } from '~/data/playlists/playlist'
-import { writePlayout } from '~/data/playlists/playlist-helper'
+import type { PlaylistSource } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { getPlayout, hasSound } from '~/data/playlists/playout'
-import type { PlayoutAudio } from '~/data/playlists/playout-property'
+import type { PlayoutAudio, PlayoutProperty } from '~/data/playlists/playout-property'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { changeAtOnce } from '~/platform/optimistic'
@@ -45,18 +44,22 @@ export function createItemChanges(store: ItemsStore) {
     if (isRefusal(failure)) void store.refresh()
   }
 
-  /** Sends only what is to change, so that what a colleague has changed meanwhile stays. */
-  async function update(rows: readonly PlaylistRow[], patchOf: (row: PlaylistRow) => Patch): Promise<void> {
-    const changes = rows.map((row) => ({ row, patch: patchOf(row) }))
-    const sending = playlistService.updatePlaylistItems(
-      id,
-      changes.map(({ row, patch }) => ({ id: row.id, ...patch })),
-    )
-    const options = { failure: explain }
-    const kept = await Promise.all(changes.map(({ row, patch }) => changeAtOnce(row, patch, () => sending, options)))
+  /** What is on its way shows at once. */
+  async function update(
+    rows: readonly PlaylistRow[],
+    patch: Partial<PlaylistRow>,
+    sending: PromiseLike<{ approvalRequired?: boolean } | undefined>,
+  ): Promise<void> {
+    const kept = await Promise.all(rows.map((row) => changeAtOnce(row, patch, () => sending, { failure: explain })))
     if (kept.every(Boolean)) finish(await sending)
-    else sending.catch(catchUp)
+    else sending.then(undefined, catchUp)
   }
+  const setPlayout = (row: PlaylistRow, after: PlayoutProperty) =>
+    update(
+      [row],
+      { playoutSchedule: after },
+      playlistService.updateItemPlayout(id, row.id, { before: row.playoutSchedule, after }),
+    )
 
   async function setSorting(sorting: PlaylistSorting): Promise<boolean> {
     const { zone } = state.part
@@ -104,16 +107,18 @@ export function createItemChanges(store: ItemsStore) {
     moveToTop: (rows: readonly PlaylistRow[]) => move(rows, (index) => index + 1),
     moveToBottom: (rows: readonly PlaylistRow[]) => move(rows, (index) => end - (rows.length - 1 - index)),
 
-    setDisabled: (rows: readonly PlaylistRow[], disabled: boolean) => update(rows, () => ({ disabled })),
+    setDisabled: (rows: readonly PlaylistRow[], disabled: boolean) =>
+      update(
+        rows,
+        { disabled },
+        playlistService.updatePlaylistItems(
+          id,
+          rows.map((row) => ({ id: row.id, disabled })),
+        ),
+      ),
 
-    mute: (row: PlaylistRow) =>
-      update([row], ({ playoutSchedule }) => ({
-        playoutSchedule: writePlayout({ ...playoutSchedule, audio: { level: 0, isMuted: true } }),
-      })),
-    unmute: (row: PlaylistRow) =>
-      update([row], (muted) => ({
-        playoutSchedule: writePlayout({ ...muted.playoutSchedule, audio: soundOf(muted, store) }),
-      })),
+    mute: (row: PlaylistRow) => setPlayout(row, { ...row.playoutSchedule, audio: { level: 0, isMuted: true } }),
+    unmute: (row: PlaylistRow) => setPlayout(row, { ...row.playoutSchedule, audio: soundOf(row, store) }),
 
     async openPlayoutPropertiesModal(row: PlaylistRow): Promise<void> {
       const { playlistChannel, zone } = state.part
@@ -127,7 +132,7 @@ export function createItemChanges(store: ItemsStore) {
           inheritedPlayoutProperties: row.inheritedPlayoutProperties,
         })
         .catch(() => undefined)
-      if (playout) await update([row], () => ({ playoutSchedule: writePlayout(playout) }))
+      if (playout) await setPlayout(row, playout)
       // Rules that several items share may be others by now, or gone.
       else void store.reloadRows()
     },
@@ -172,14 +177,8 @@ export function createItemChanges(store: ItemsStore) {
         .openFolderFiltersModal({ folder, inheritedPlayoutProperties: getPlayout({}, { zone, channel }) })
         .catch(() => undefined)
       if (!changed) return
-      const { playoutProperties } = changed
       store.untickFolder(folder.id)
-      await save(() =>
-        playlistService.updatePlaylistSource(id, {
-          ...changed,
-          playoutProperties: playoutProperties && writePlayout(playoutProperties),
-        }),
-      )
+      await save(() => playlistService.updatePlaylistSource(id, folder.id, { before: folder, after: changed }))
     },
     async removeFolder(folder: PlaylistSource): Promise<void> {
       const isConfirmed = await confirmRemoval(
@@ -197,14 +196,15 @@ export function createItemChanges(store: ItemsStore) {
     /** What all items follow that say nothing themselves. */
     async changeDefaults(): Promise<void> {
       const { playlistChannel } = state.part
-      const playout = await modalHelper
+      const before = playlistChannel.defaultPlayout
+      const after = await modalHelper
         .openPlayoutPropertiesModal({
           channel: playlistChannel,
           context: { value: 'channel' },
-          playoutProperties: playlistChannel.defaultPlayout ?? {},
+          playoutProperties: before ?? {},
         })
         .catch(() => undefined)
-      if (playout) await save(() => playlistService.updateDefaultPlayoutProperty(id, writePlayout(playout)))
+      if (after) await save(() => playlistService.updateDefaultPlayoutProperty(id, { before, after }))
     },
 
     /** Tells the channel's chats of an item, or does something with what they were told. */
@@ -235,8 +235,6 @@ export function createItemChanges(store: ItemsStore) {
     return true
   }
 }
-
-type Patch = Omit<PlaylistItemUpdate, 'id' | 'position'>
 
 /** Places behind the end are the end. */
 const end = 99_999
