@@ -34,7 +34,8 @@ interface AvailabilityRequest extends AtPlace {
   numberOfAttendee?: number
   /** What somebody wants to do, such as "Create". */
   action?: string
-  isReservable?: boolean
+  /** Both for a place that people may only look at. */
+  isReservable?: boolean | 'true,false'
   /** Also reads how warm, light and loud it is there. */
   includeHealthInfo?: boolean
 }

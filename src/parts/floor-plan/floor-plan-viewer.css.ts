@@ -41,7 +41,8 @@ export const spinner = style({ position: 'absolute', insetBlockStart: spacings.s
 
 export const message = style({ position: 'absolute', inset: 0, alignContent: 'center' })
 
-export const trouble = style({
+/** Says something about the plan that it lies on. */
+export const note = style({
   position: 'absolute',
   insetBlockStart: spacings.s8,
   insetInline: spacings.s12,

@@ -116,11 +116,12 @@ test('of quick changes the last counts, and everybody who asked hears the end', 
   expect(viewer.state.isLoading).toBe(false)
 })
 
-function open() {
+function open(filters: Partial<WorkspaceFilters> = {}, onListOpen?: () => void) {
   drawWithTexts(
     <ReservationFloorplanViewer
       options={{ showLegend: true }}
-      onApiReady={(viewer) => void viewer.load(filtersAt('10:00')).catch(() => {})}
+      onApiReady={(viewer) => void viewer.load(filtersAt('10:00', filters)).catch(() => {})}
+      onListOpen={onListOpen}
     />,
   )
 }
@@ -133,6 +134,15 @@ test('a booking made elsewhere changes its place, and nothing else', async () =>
   await browseReservationUIService.createReservation({ resources: [{ id: one.id }], ...ten })
   await screen.findByText('2 taken')
   expect(document.querySelector(`[data-item="${two.id}"]`)).toBe(before)
+})
+
+test('a floor without anything that fits says so, and leads to the list', async () => {
+  await startInstance({ ...house, as: jonas })
+  const onListOpen = vi.fn()
+  open({ status: 'available', minCapacity: 6 }, onListOpen)
+  await screen.findByText('Nothing like this on Floor 1')
+  await userEvent.click(screen.getByRole('button', { name: 'Show the list' }))
+  expect(onListOpen).toHaveBeenCalledOnce()
 })
 
 test('a colleague is found on another floor, and the plan goes there', async () => {

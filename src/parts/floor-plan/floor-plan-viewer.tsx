@@ -56,6 +56,8 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
   }, [viewer])
 
   const { selectedFloor: floor, isLoading, hasNoFloors, trouble = viewer.state.pictureTrouble } = viewer.state
+  const isNothingFound = floor && !trouble && viewer.isNothingFound.get()
+  const isBlank = floor && !isLoading && !trouble && !planOf(floor).floorPlanUrl && viewer.state.items.length === 0
   return (
     <section className={styles.viewer} aria-busy={isLoading}>
       {!options.isStill && (
@@ -72,11 +74,24 @@ export const ReservationFloorplanViewer = observer(function ReservationFloorplan
         {floor && <PlanCanvas viewer={viewer} floor={floor} />}
         {isLoading && <Spinner size="large" className={styles.spinner} />}
         {hasNoFloors && <NoPlan onListOpen={onListOpen} />}
-        {floor && !isLoading && !trouble && !planOf(floor).floorPlanUrl && viewer.state.items.length === 0 && (
-          <NoPlan floorName={floor.name} onListOpen={onListOpen} />
+        {isBlank && !isNothingFound && <NoPlan floorName={floor.name} onListOpen={onListOpen} />}
+        {isNothingFound && (
+          <div className={styles.note} role="status">
+            <BannerAlert
+              message={t('EMPLOYEEAPP.RESERVATIONS.MAP.NOTHING_LIKE_THIS', 'Nothing like this on {{floor}}', {
+                floor: floor.name,
+              })}
+            >
+              {onListOpen && (
+                <Button category="blind" size="small" onClick={onListOpen}>
+                  {nameList()}
+                </Button>
+              )}
+            </BannerAlert>
+          </div>
         )}
         {trouble && (
-          <div className={styles.trouble} role="alert">
+          <div className={styles.note} role="alert">
             <BannerAlert type="warning" message={trouble.message}>
               <Button category="blind" size="small" onClick={trouble.tryAgain}>
                 {t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}
@@ -179,7 +194,9 @@ const NoPlan = ({ floorName, onListOpen }: { floorName?: string; onListOpen?: ()
         : t('EMPLOYEEAPP.RESERVATIONS.MAP.BUILDING_WITHOUT_PLAN', 'This building has no plan yet')
     }
     text={onListOpen && t('EMPLOYEEAPP.RESERVATIONS.MAP.SEE_LIST', 'You can still find its rooms and desks in a list.')}
-    buttonText={t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_LIST', 'Show the list')}
+    buttonText={nameList()}
     onButtonClick={onListOpen}
   />
 )
+
+const nameList = () => t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_LIST', 'Show the list')

@@ -8,6 +8,7 @@ import type { Resource } from '~/data/reservations/resource'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import type { ReservableFilter } from '~/data/reservations/reservable-search'
 import type { WorkspaceFilters } from '~/data/reservations/workspace-filters'
+import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isDeepEqual } from '~/platform/equality'
 import { change, deepCopy } from '~/platform/records'
 import type { Criteria } from '~/platform/requests/criteria'
@@ -20,6 +21,8 @@ import { type ViewerItem, drawFloor } from './plan-drawing'
 import { initFilters } from './plan-time'
 import { type KnownFloor, type ViewerFloor, buildFloorList, createViewerFloor, planOf } from './viewer-floor'
 import type { ViewerHost } from './viewer-host'
+
+const { Zone } = ReservationEnums.ResourceType
 
 /** Something that people should know, and can have tried again. */
 interface Trouble {
@@ -67,7 +70,12 @@ export function createViewerStore() {
     undefined,
     { deep: false },
   )
+  /** Whether the filters leave places out. */
+  const isNarrowed = () => !isDeepEqual(narrowingOf(state.filters), narrowingOf(state.defaultFilters))
   const shown = {
+    isNothingFound: computed(
+      () => !state.isLoading && state.places !== undefined && isNarrowed() && findWanted(state).length === 0,
+    ),
     fpeItems: computed(() => (state.walkingPath ? [...state.items, state.walkingPath] : state.items)),
     legend: computed(() => generateLegend(state.items, state.selectedFloor && planOf(state.selectedFloor).theme), {
       equals: compareStructural,
@@ -78,8 +86,7 @@ export function createViewerStore() {
   let fpeApi: FloorPlanApi<ViewerItem> | undefined
   let lastLoadFilters: readonly ReservableFilter[] | undefined
   let showAgain: (() => Promise<void>) | undefined
-  /** Whether the filters leave places out, and whether the next drawing brings the others into sight. */
-  let isNarrowed = false
+  /** Whether the next drawing brings into sight what the filters leave. */
   let framesFound = false
   let defaultFloorId: string | undefined
   /** What was begun last. Whatever else answers is late. */
@@ -124,7 +131,6 @@ export function createViewerStore() {
       const usual = reservationFiltersHelper.getDefaultWorkspaceFilters()
       change(state, { defaultFilters: { ...usual, location: { ...location }, isReservable, showAttendees } })
     }
-    isNarrowed = !isDeepEqual(narrowingOf(filters), narrowingOf(state.defaultFilters))
     const isOtherFloor = filters.defaultFloorId && filters.defaultFloorId !== defaultFloorId
     if (isOtherFloor) {
       defaultFloorId = filters.defaultFloorId
@@ -221,7 +227,7 @@ export function createViewerStore() {
     if (framedId && !isRefreshing) {
       selectResources([framedId])
       zoomInToResource(framedId)
-    } else if (framesFound && isNarrowed) zoomInToResource([...places.keys()], 0.5)
+    } else if (framesFound && isNarrowed()) zoomInToResource(findWanted(state), 0.5)
     framesFound = false
     host.onFloorSelect?.(floor)
     return { reservableResources }
@@ -379,6 +385,15 @@ export function createViewerStore() {
     updateZoneRendering,
   }
 }
+
+interface Wanted {
+  places?: ReadonlyMap<string, ReservablePlace>
+  filters: WorkspaceFilters
+}
+
+/** What somebody looks for. Zones fit most filters, and count only for those who want one. */
+const findWanted = ({ places, filters }: Wanted): string[] =>
+  [...(places?.values() ?? [])].flatMap(({ id, type }) => (type !== Zone || filters.type === Zone ? id : []))
 
 /** What leaves places out. Who sits there doesn't. */
 const narrowingOf = (filters: WorkspaceFilters | undefined) => ({

@@ -107,6 +107,18 @@ test('a link to a place opens it, once', async () => {
   openDialogs[0]?.props.close(undefined as never)
 })
 
+test.each([
+  ['is gone', 'none', ''],
+  ['doesn’t load', alder.id, 'reservable'],
+])('a link to a place that %s opens its drawer, which says so', async (_, resourceid, request) => {
+  const { network } = await start()
+  if (request) network.troubles.push({ request, effect: 'fails' })
+  await routerService.navigate('browse.places.workspaces', { resourceid })
+  await waitFor(() => expect(openDialogs).toHaveLength(1))
+  expect(openDialogs[0]?.props.resolve).toMatchObject({ model: { sidebarType: 'workspace', item: { id: resourceid } } })
+  openDialogs[0]?.props.close(undefined as never)
+})
+
 test('it offers the desk that somebody booked last, until they have booked something for tomorrow', async () => {
   await start({ bookings: [lastWeek] })
   await routerService.navigate('browse.places.workspaces')

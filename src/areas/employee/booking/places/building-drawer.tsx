@@ -25,7 +25,7 @@ import { asPlace } from '../form/begin-booking'
 import type { BookingTime } from '../time/booking-time'
 import { PlaceFacts } from './place-facts'
 import { findTime, writeWindow } from './place-time'
-import { readOpened } from './read-place'
+import { nameDrawer, readOpened, writeGone } from './read-place'
 import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
@@ -36,6 +36,7 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
   const [time] = useState(() => findTime({ isAllDay: !options.endDate, ...options }))
   const { result, hasFailed, reload } = usePlace(() => readBuilding(item.id, time, options))
   const building = result?.building ?? readOpened(item)
+  const isGone = result !== undefined && !result.building
   const hasPass = result?.isReservable && building
   const workspaces = { state: 'browse.places.workspaces', params: { buildingid: item.id } } as const
 
@@ -52,7 +53,7 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
   }
   return (
     <>
-      <DrawerTop place={building} photos={photosOf(building)} title={building?.name} />
+      <DrawerTop place={building} photos={photosOf(building)} title={nameDrawer(building, isGone, hasFailed)} />
       <ModalBody className={wideStack}>
         {!result && hasFailed && (
           <LoadFailure
@@ -61,9 +62,7 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
           />
         )}
         {!result && !hasFailed && <Skeleton height={72} />}
-        {result && !result.building && (
-          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>
-        )}
+        {isGone && building && <p>{writeGone()}</p>}
         {result?.building && (
           <>
             <PlaceFacts {...result.building} />

@@ -19,12 +19,13 @@ import './building-drawer'
 const atTheDoor = { id: 'code', category: 'Constraint', type: 'InPersonQRCodeActions', value: { actions: ['Create'] } }
 const birch = place({ name: 'Birch', locationId: harbourHouse.id })
 const alder = place({ name: 'Alder', locationId: harbourHouse.id, reservationRules: [atTheDoor] })
+const kitchen = place({ name: 'Kitchen', type: 'POI', subType: 'Kitchen', locationId: harbourHouse.id })
 const all = { startAt: fromNow({ days: -1 }), endAt: fromNow({ days: 2 }) }
 
 beforeEach(async () => {
   openDialogs.clear()
   const bookings = [booking({ resourceIds: [alder.id], attendeeIds: [maya.id], ...all })]
-  await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder], bookings })
+  await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder, kitchen], bookings })
   drawWithTexts(<DialogHost />)
 })
 
@@ -45,5 +46,12 @@ test('says how places stand, and offers to book only what can be booked from her
 
 test.each(['openWorkspaceSidebar', 'openBuildingSidebar'] as const)('%s says when the place is gone', async (open) => {
   reservationSidebarHelper[open]({ id: 'd487130f-f0c7-4613-8c64-7e4d605160bd' })
-  await screen.findByText('This place isn’t there any more.')
+  await screen.findByRole('dialog', { name: 'This place isn’t there any more.' })
+})
+
+test('a place that nobody can book is there all the same', async () => {
+  reservationSidebarHelper.openWorkspaceSidebar({ id: kitchen.id })
+  await screen.findByRole('dialog', { name: 'Kitchen' })
+  expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
+  expect(screen.queryByText(/^(Free|Taken)/)).toBeNull()
 })

@@ -19,7 +19,7 @@ import { photosOf } from '../event/resource-photos'
 import { PlaceFacts } from './place-facts'
 import { PlaceOnPlan } from './place-on-plan'
 import { askForTime, findTime } from './place-time'
-import { readOpened, readWorkspace } from './read-place'
+import { nameDrawer, readOpened, readWorkspace, writeGone } from './read-place'
 import { ReservationWorkspaceRestrictions } from './reservation-workspace-restrictions'
 import { usePlace } from './use-place'
 
@@ -36,7 +36,7 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
   const { create: mayCreate } = browseReservationUIService.getResouceSupportedActions(place, false, startAt)
   const { showReserveButton, showSelectButton } = options.actionButtons ?? {}
   const canShowWay = browseReservationUIService.isWayfindingEnabled() && Boolean(place?.floorId)
-  const canBeHad = place && !isGone && mayCreate && isWorkspaceReservationEnabled
+  const canBeHad = place && place.isReservable !== false && !isGone && mayCreate && isWorkspaceReservationEnabled
   const kind = translateMapsPoi(place?.subType) ?? place?.subType
 
   return (
@@ -44,13 +44,13 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
       <DrawerTop
         place={place}
         photos={photosOf(place)}
-        title={place?.name}
+        title={nameDrawer(place, isGone, hasFailed)}
         subtitle={[kind, place?.floorName, place?.networkName].filter(Boolean).join(' · ')}
       />
       <ModalBody className={wideStack}>
         {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
         {!result && !hasFailed && <Skeleton height={72} />}
-        {isGone && <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>}
+        {isGone && place && <p>{writeGone()}</p>}
         {result?.place && (
           <>
             <p className={bold}>{result.statusLabel}</p>

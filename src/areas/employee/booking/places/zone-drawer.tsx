@@ -22,7 +22,7 @@ import { asPlace } from '../form/begin-booking'
 import type { BookingTime } from '../time/booking-time'
 import { PlaceOnPlan } from './place-on-plan'
 import { askForTime, findTime, writeWindow } from './place-time'
-import { readOpened } from './read-place'
+import { nameDrawer, readOpened, writeGone } from './read-place'
 import { usePlace } from './use-place'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
@@ -33,6 +33,7 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
   const { result, hasFailed, reload } = usePlace(() => readZone(item.id, time))
   const theme = useMapTheme()
   const zone = result?.zone ?? readOpened(item)
+  const isGone = result !== undefined && !result.zone
   const count = result?.places.length ?? 0
   const free = result?.places.filter(({ reservableStatus }) => reservableStatus === ResourceStatus.Available) ?? []
   const status = free.length > 0 ? ResourceStatus.Available : ResourceStatus.Unavailable
@@ -40,14 +41,12 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
   return (
     <>
       <ModalHeader subtitle={[zone?.floorName, zone?.networkName].filter(Boolean).join(', ')}>
-        <bdi>{zone?.name}</bdi>
+        <bdi>{nameDrawer(zone, isGone, hasFailed)}</bdi>
       </ModalHeader>
       <ModalBody className={wideStack}>
         {!result && hasFailed && <LoadFailure onTryAgain={reload} />}
         {!result && !hasFailed && <Skeleton height={72} />}
-        {result && !result.zone && (
-          <p>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_GONE', 'This place isn’t there any more.')}</p>
-        )}
+        {isGone && zone && <p>{writeGone()}</p>}
         {result?.zone && (
           <>
             <p>

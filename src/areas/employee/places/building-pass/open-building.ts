@@ -17,12 +17,12 @@ export function openBuilding(building: { id: string; timeZone?: string }, { star
   })
 }
 
-/** A link may name a building, or a floor in it. What can't be booked or found opens nothing. */
+/** A link may name a building, or a floor in it. */
 export async function openLinkedBuilding(filters: PassFilters): Promise<void> {
   const id = routerService.getParameter('resourceid')
   if (!id) return
   const resource = await findLinkedResource(id)
-  const { type, networkId, currentTimeZone: timeZone } = resource ?? {}
-  if (resource && type === ReservationEnums.ResourceType.Building) openBuilding(resource, filters)
-  else if (networkId) openBuilding({ id: networkId, timeZone }, filters)
+  const { networkId, currentTimeZone: timeZone } = resource ?? {}
+  const isFloor = networkId && resource?.type !== ReservationEnums.ResourceType.Building
+  openBuilding(isFloor ? { id: networkId, timeZone } : (resource ?? { id }), filters)
 }

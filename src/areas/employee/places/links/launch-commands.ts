@@ -4,6 +4,7 @@ import { onceForEvent } from '~/data/reservations/once-for-event'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { resourceClient } from '~/data/reservations/resource-client'
+import { getDesksState } from '~/data/reservations/places-state'
 import { supportedActions } from '~/data/reservations/supported-actions'
 import { visitClient } from '~/data/visitors/visit-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -14,6 +15,7 @@ import type { StateReference, States } from '~/platform/router/states'
 import { guestAccessHelper } from '~/platform/session/guest-access'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import { awaitConfiguration } from '../bookable-kinds'
 
 const { ReservationUpdate } = ConsoleEventEnums.Reservations
 
@@ -166,11 +168,14 @@ async function decide({ eventid }: LaunchCommand, decision?: Decision): Promise<
 async function openPlace({ resourceid, resourcelinkid }: LaunchCommand): Promise<Outcome> {
   if (!resourceid) return lost
   const place = await resourceClient.getResource(resourceid).catch(() => null)
-  if (!place) return guestAccessHelper.goToGuestState(RAZEnums.ErrorType.Forbidden) ? {} : lost
+  if (!place && guestAccessHelper.goToGuestState(RAZEnums.ErrorType.Forbidden)) return {}
   // Only whoever has scanned the code stands there.
-  if (resourcelinkid) supportedActions.setQrResourceLink(place.id, resourcelinkid)
+  if (resourcelinkid) supportedActions.setQrResourceLink(resourceid, resourcelinkid)
   guestAccessHelper.clearDetails()
-  return openReservableResource(place)
+  if (place) return openReservableResource(place)
+  // There, people hear that it is gone, or can try again.
+  await awaitConfiguration().catch(() => {})
+  return { target: { state: getDesksState(), params: { resourceid } } }
 }
 
 function openReservableResource({ id: resourceid, type = '' }: { id: string; type?: string }): Outcome {

@@ -77,6 +77,12 @@ test.each<[string, LaunchCommand, object]>([
     { target: { state: 'browse.visitors' }, warning: 'Unable to find the invitation.' },
   ],
   [
+    // Its drawer says so.
+    'a place that is gone',
+    { resourceid: 'none' },
+    { target: { state: 'browse.places.workspaces', params: { resourceid: 'none' } } },
+  ],
+  [
     'a building',
     { resourceid: harbourHouse.id },
     { target: { state: 'browse.places.buildingpass', params: { resourceid: harbourHouse.id } } },

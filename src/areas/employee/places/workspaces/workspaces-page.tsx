@@ -12,6 +12,7 @@ import { toWallClock } from '~/platform/time/time-zone-helper'
 import { readBookableKinds } from '~/data/reservations/places-state'
 import { useHandOver } from '../bookable-kinds'
 import { findLinkedResource } from '../linked-resource'
+import { describeSearch } from '../map/open-picked-place'
 import { openPlace } from '../open-place'
 import { EaPlacesRecentWorkspacesGrid } from './recent-workspaces-grid'
 import { EaPlacesReservableWorkspacesGrid } from './reservable-workspaces-grid'
@@ -86,6 +87,7 @@ function useFollowedAddress(store: WorkspacesStore): void {
     else if (placeId) store.writeAddress()
     const place = await linked
     if (place) openPlace(place, store.page.filters)
+    else if (placeId) reservationSidebarHelper.openWorkspaceSidebar({ id: placeId }, describeSearch(store.page.filters))
   })
   useEffect(() => {
     void follow(true)
