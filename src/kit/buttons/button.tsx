@@ -1,8 +1,10 @@
 import { ChevronDown } from 'lucide-react'
+import { use } from 'react'
 import { Icon, type IconShape } from '~/kit/icons/icon'
 import { Spinner } from '~/kit/feedback/spinner'
 import { colors } from '~/kit/styles/tokens'
 import * as styles from './button.css'
+import { MainButtonType } from './main-button'
 import { Pressable, type PressableProps } from './pressable'
 
 /**
@@ -56,6 +58,7 @@ export function Button({
   ...properties
 }: ButtonProps) {
   const { loading = false } = properties
+  const mainType = use(MainButtonType)
   const look = [
     styles.button,
     styles.size[size],
@@ -66,7 +69,11 @@ export function Button({
     className,
   ]
   return (
-    <Pressable {...properties} className={look.filter(Boolean).join(' ')}>
+    <Pressable
+      type={category === 'primary' ? mainType : undefined}
+      {...properties}
+      className={look.filter(Boolean).join(' ')}
+    >
       <span className={styles.label}>
         {leftIcon && (
           <Icon path={leftIcon} size={iconSize} strokeColor={category === 'ai' ? colors.aiPurple : undefined} />

@@ -75,7 +75,7 @@ export function Pressable({
         {...shared}
         ref={ref as Ref<HTMLButtonElement>}
         isPending={loading}
-        render={(button) => <button {...button} {...own} />}
+        render={(button) => <button type="button" {...button} {...own} />}
       />
     )
   }

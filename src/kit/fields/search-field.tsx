@@ -13,7 +13,7 @@ export interface SearchFieldProps {
   value: string
   /** Gets the text with every key; Escape and the cross give an empty one. */
   onChange: (text: string) => void
-  /** On Enter. */
+  /** On Enter, which never reaches the form around. */
   onSubmit?: (text: string) => void
   /** When people go on to something else. */
   onBlur?: () => void
@@ -34,12 +34,14 @@ export function SearchField({
   className = '',
   'aria-label': ariaLabel,
   ref,
+  onSubmit = () => {},
   ...field
 }: SearchFieldProps) {
   const { translate } = useTranslations()
   const label = ariaLabel ?? placeholder ?? translate('Search')
   return (
-    <AriaSearchField {...field} aria-label={label} isDisabled={disabled} className={className}>
+    // With an `onSubmit`, Enter stays here: whoever searches in a dialog isn't done with it.
+    <AriaSearchField {...field} onSubmit={onSubmit} aria-label={label} isDisabled={disabled} className={className}>
       {({ isEmpty }) => (
         <FieldBox className={styles.round} disabled={disabled}>
           <Icon path={Search} className={mark} />

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import {
   type CSSProperties,
+  type FormEvent,
   type KeyboardEvent,
   type ReactNode,
   type Ref,
@@ -104,7 +105,12 @@ export const OverlayLayer = observer(function OverlayLayer({
   const isDrawn = useTurn(titleId, isOpen, onLeave)
   const surface = useRef<HTMLDivElement>(null)
   const pullDown = usePullDown(surface, () => onLeave?.('cancel'))
-  const frame = useMemo(() => ({ titleId, hasCloseButton, leave: onLeave }), [titleId, hasCloseButton, onLeave])
+  const isForm = shape === 'dialog'
+  const frame = useMemo(
+    () => ({ titleId, hasCloseButton, isForm, leave: onLeave }),
+    [titleId, hasCloseButton, isForm, onLeave],
+  )
+  const Frame = isForm ? 'form' : 'div'
 
   const leaveOnEscape = (event: KeyboardEvent) => {
     // From a menu above, events bubble through React's tree, not the page's.
@@ -137,7 +143,7 @@ export const OverlayLayer = observer(function OverlayLayer({
         className={classNames(look)}
         style={width === undefined ? {} : ({ '--width': `${width}px` } as CSSProperties)}
       >
-        <div className={styles.keyCatcher} onKeyDown={leaveOnEscape}>
+        <Frame className={styles.keyCatcher} onKeyDown={leaveOnEscape} {...(isForm && formProps)}>
           {hasGrip && <div aria-hidden className={styles.grip} {...pullDown} />}
           <Dialog
             {...dialog}
@@ -151,12 +157,15 @@ export const OverlayLayer = observer(function OverlayLayer({
               </DialogFrameContext>
             </OverlayTriggerStateContext>
           </Dialog>
-        </div>
+        </Frame>
         <Presence onGone={onGone} />
       </Modal>
     </ModalOverlay>
   )
 })
+
+/** Its main button saves. The browser only presses it on Enter, and neither checks nor sends anything. */
+const formProps = { noValidate: true, autoComplete: 'off', onSubmit: (event: FormEvent) => event.preventDefault() }
 
 // A button that had the focus may be gone after a click, and then nothing inside the layer hears the key.
 document.addEventListener('keydown', ({ key, target }) => {

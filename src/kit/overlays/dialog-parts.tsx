@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { type ReactNode, createContext, use } from 'react'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { MainButtonType } from '~/kit/buttons/main-button'
 import { letKeyboardScroll } from '~/kit/layout/focusable'
 import { useTranslations } from '~/kit/translations'
 import type { WayOut } from '~/platform/dialogs'
@@ -27,6 +28,9 @@ interface HeaderProps {
  *       <Button category="blind" onClick={() => dismiss('cancel')}>Cancel</Button>
  *       <Button onClick={save}>Rename</Button>
  *     </ModalFooter>
+ *
+ * A dialog is a form: Enter in a field presses the primary button of the footer. One that
+ * sends something to many people says `type="button"`, and is only pressed on purpose.
  */
 export function ModalHeader({
   children,
@@ -75,7 +79,7 @@ interface FooterProps {
 /** Stays in sight below the body. */
 export const ModalFooter = ({ alignment = 'end', growButtons = false, children }: FooterProps) => (
   <footer className={`${styles.footer} ${styles.alignment[alignment]} ${growButtons ? styles.growingButtons : ''}`}>
-    {children}
+    <MainButtonType value={use(DialogFrameContext)?.isForm ? 'submit' : undefined}>{children}</MainButtonType>
   </footer>
 )
 
@@ -105,6 +109,8 @@ export function CloseButton({
 export interface DialogFrame {
   titleId: string
   hasCloseButton: boolean
+  /** Enter saves. Drawers and sheets leave it to their fields. */
+  isForm?: boolean
   leave?(way: WayOut): unknown
 }
 

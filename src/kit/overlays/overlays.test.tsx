@@ -3,6 +3,9 @@ import userEvent from '@testing-library/user-event'
 import { useRef, useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Button } from '~/kit/buttons/button'
+import { Input } from '~/kit/fields/input'
+import { SearchField } from '~/kit/fields/search-field'
+import { TextArea } from '~/kit/fields/text-area'
 import { modalService, openDialogs } from '~/platform/dialogs'
 import { leaveTopLayer } from '~/platform/layers'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -11,8 +14,10 @@ import { drawWithTexts } from '~/testing/texts'
 import '../dialogs'
 import { BottomSheet } from './bottom-sheet'
 import DialogHost from './dialog-host'
+import { ModalBody, ModalFooter } from './dialog-parts'
 import { Drawer } from './drawer'
 import { Menu } from './menu'
+import { Modal } from './modal'
 import { Popup } from './popup'
 import { SvgImage } from './svg-image'
 import { TimeZoneDropdown } from './time-zone-dropdown'
@@ -59,6 +64,33 @@ test.each([
   const dialog = await screen.findByRole('dialog', { name: 'Pin the post?' })
   const buttons = within(dialog).getAllByRole('button')
   expect(buttons.map((button) => button.textContent || button.getAttribute('aria-label'))).toEqual([...names, 'Close'])
+})
+
+test('Enter in a field presses the main button of a dialog, unless the field has a use for it', async () => {
+  const onSave = vi.fn<() => void>()
+  const fields = (
+    <>
+      <ModalBody>
+        <Input aria-label="Name" />
+        <TextArea aria-label="Text" />
+        <SearchField aria-label="Search" value="" onChange={() => {}} />
+      </ModalBody>
+      <ModalFooter>
+        <Button category="blind">Cancel</Button>
+        <Button onClick={onSave}>Save</Button>
+      </ModalFooter>
+    </>
+  )
+  const { rerender } = drawWithTexts(<Modal show>{fields}</Modal>)
+  await userEvent.type(await screen.findByLabelText('Text'), 'One{Enter}two')
+  await userEvent.type(screen.getByLabelText('Search'), '{Enter}')
+  expect(onSave).not.toHaveBeenCalled()
+  await userEvent.type(screen.getByLabelText('Name'), 'Kiln{Enter}')
+  expect(onSave).toHaveBeenCalledTimes(1)
+
+  rerender(<Drawer show>{fields}</Drawer>)
+  await userEvent.type(await screen.findByLabelText('Name'), 'Kiln{Enter}')
+  expect(onSave).toHaveBeenCalledTimes(1)
 })
 
 test('Escape closes a sheet and goes no further, unless nobody listens', async () => {

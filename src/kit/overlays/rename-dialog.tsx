@@ -1,4 +1,4 @@
-import { type FormEvent, useId, useState } from 'react'
+import { useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { Input } from '~/kit/fields/input'
 import { useTranslations } from '~/kit/translations'
@@ -32,13 +32,10 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
   const [text, setText] = useState(name ?? '')
   const [state, setState] = useState<'open' | 'saving'>('open')
   const [error, setError] = useState<string>()
-  const form = useId()
   const typed = text.trim()
   const title = options.title ?? (name ? translate('Rename') : translate('Name'))
 
-  async function save(event: FormEvent) {
-    event.preventDefault()
-    if (typed.length < minLength || state === 'saving') return
+  async function save() {
     setState('saving')
     setError(undefined)
     try {
@@ -54,25 +51,23 @@ export default function RenameDialog({ resolve, close, dismiss }: DialogProps<'r
     <>
       <ModalHeader>{title}</ModalHeader>
       <ModalBody>
-        <form id={form} onSubmit={save}>
-          <Input
-            aria-label={title}
-            value={text}
-            placeholder={options.placeholder ?? translate('Enter name here')}
-            charCount={maxLength}
-            error={error}
-            readOnly={state === 'saving'}
-            autoFocus
-            onFocus={(event) => event.target.select()}
-            onChange={(event) => setText(event.target.value)}
-          />
-        </form>
+        <Input
+          aria-label={title}
+          value={text}
+          placeholder={options.placeholder ?? translate('Enter name here')}
+          charCount={maxLength}
+          error={error}
+          readOnly={state === 'saving'}
+          autoFocus
+          onFocus={(event) => event.target.select()}
+          onChange={(event) => setText(event.target.value)}
+        />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {translate('Cancel')}
         </Button>
-        <Button type="submit" form={form} loading={state === 'saving'} disabled={typed.length < minLength}>
+        <Button onClick={save} loading={state === 'saving'} disabled={typed.length < minLength}>
           {options.saveLabel ?? translate('Save')}
         </Button>
       </ModalFooter>

@@ -180,6 +180,8 @@ const Footer = observer(function Footer({ composer, hasOptions, onMore, onSend }
           {missing}
         </span>
         <Button
+          // A post reaches many people: Enter in its title doesn't send it.
+          type="button"
           disabled={missing !== undefined && !isPosting}
           loading={isPosting}
           aria-describedby={missingId}

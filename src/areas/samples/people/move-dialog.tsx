@@ -46,7 +46,9 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button onClick={save} loading={isSaving} disabled={!place}>
-          {t('SAMPLES.MOVE_PEOPLE.SAVE', 'Move {{number}} people', { number: people.length })}
+          {people.length === 1
+            ? t('SAMPLES.MOVE_PEOPLE.SAVE_ONE', 'Move 1 person')
+            : t('SAMPLES.MOVE_PEOPLE.SAVE', 'Move {{number}} people', { number: people.length })}
         </Button>
       </ModalFooter>
     </>

@@ -118,7 +118,10 @@ export function PlaceField({ place, label, tabIndex, onChange }: PlaceProps) {
       onFocus={(event) => event.target.select()}
       onBlur={(event) => take(event.target)}
       onKeyDown={(event) => {
-        if (event.code === keyNames.enter || event.code === keyNames.numpadEnter) take(event.currentTarget)
+        if (event.code === keyNames.enter || event.code === keyNames.numpadEnter) {
+          event.preventDefault()
+          take(event.currentTarget)
+        }
         if (event.code === keyNames.escape) event.currentTarget.value = String(place)
       }}
     />

@@ -75,7 +75,10 @@ export function EditableCell({ value, label, placeholder, onSave }: Props) {
         onChange={(event) => setDraft(event.target.value)}
         onBlur={() => void save()}
         onKeyDown={(event) => {
-          if (event.code === keyNames.enter || event.code === keyNames.numpadEnter) void save()
+          if (event.code === keyNames.enter || event.code === keyNames.numpadEnter) {
+            event.preventDefault()
+            void save()
+          }
           if (event.code !== keyNames.escape) return
           // It closes the field, not the dialog around it.
           event.stopPropagation()

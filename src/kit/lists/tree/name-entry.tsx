@@ -48,7 +48,9 @@ export function NameEntry({ label, name = '', maxLength, onSubmit, onEnd, errorI
     event.stopPropagation()
     if (event.nativeEvent.isComposing) return
     if (event.key === 'Escape') end()
-    if (event.key === 'Enter' && typed) void save()
+    if (event.key !== 'Enter') return
+    event.preventDefault()
+    if (typed) void save()
   }
   const leave = () => {
     if (!typed) end()

@@ -113,6 +113,8 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button
+          // Nobody gets a mail because somebody pressed Enter in a field.
+          type="button"
           disabled={!hasSomebody || (!preview.result && !preview.hasFailed)}
           loading={isSending || sending.isWanted}
           onClick={() => (isForFollowers ? void send() : sending.click())}

@@ -72,7 +72,6 @@ export default function RazCreateModal({ resolve, close, dismiss, guard }: Dialo
           maxLength={100}
           error={nameCheck.error}
           onChange={(event) => update({ name: event.target.value })}
-          onKeyDown={(event) => event.key === 'Enter' && void create()}
         />
         {kind === RAZEnums.ChannelType.Playlist && <RazTemplateSelector value={template} onChange={setTemplate} />}
         {kind === RAZEnums.ChannelType.Sign && (

@@ -32,7 +32,6 @@ export function RazChannelImportCodeFile({ onCodeValid, onUpload, onCancel }: Pr
           error={error}
           value={code}
           onChange={(event) => type(event.target.value)}
-          onKeyDown={(event) => event.key === 'Enter' && void validateCode()}
         />
         <p className={styles.other}>
           {t('CHANNELS.LABELS.OR_FILE', 'Do you have a ZIP file instead?')}{' '}

@@ -1,4 +1,4 @@
-import { type FormEvent, useId, useState } from 'react'
+import { useState } from 'react'
 import type { Device } from '~/data/devices/device'
 import { findDisplayTags } from '~/data/devices/display-tags'
 import { Button } from '~/kit/buttons/button'
@@ -10,19 +10,16 @@ import { t } from '~/platform/texts/texts'
 
 /** The tags of one display; or what several get and lose, which needn't have the same ones. */
 export default function TagsDialog({ resolve: { devices }, close, dismiss }: DialogProps<'dvcTagsModal'>) {
-  const formId = useId()
   const [one] = devices
   const isOne = devices.length === 1
   const before = isOne ? (one?.tags ?? []) : []
   const [tags, setTags] = useState<string[]>(before)
   const [removed, setRemoved] = useState<string[]>([])
-  const apply = (event: FormEvent) => {
-    event.preventDefault()
+  const apply = () =>
     close({
       addedTags: tags.filter((tag) => !before.includes(tag)),
       removedTags: isOne ? before.filter((tag) => !tags.includes(tag)) : removed,
     })
-  }
   return (
     <>
       <ModalHeader
@@ -32,34 +29,30 @@ export default function TagsDialog({ resolve: { devices }, close, dismiss }: Dia
       >
         {t('COMMON.LABELS.TAGS', 'Tags')}
       </ModalHeader>
-      <ModalBody>
-        <form id={formId} className={widerStack} onSubmit={apply}>
+      <ModalBody className={widerStack}>
+        <TagInput
+          label={isOne ? t('COMMON.LABELS.TAGS', 'Tags') : t('DEVICES.TAGS.ADD', 'Add to all')}
+          tags={tags.map((value) => ({ value }))}
+          onChange={(chosen) => setTags(chosen.flatMap(({ value }) => value ?? []))}
+          retrieveItemsAsync={findDisplayTags}
+          suggestsAtOnce
+          allowCustomValues
+        />
+        {!isOne && (
           <TagInput
-            label={isOne ? t('COMMON.LABELS.TAGS', 'Tags') : t('DEVICES.TAGS.ADD', 'Add to all')}
-            tags={tags.map((value) => ({ value }))}
-            onChange={(chosen) => setTags(chosen.flatMap(({ value }) => value ?? []))}
-            retrieveItemsAsync={findDisplayTags}
+            label={t('DEVICES.TAGS.REMOVE', 'Take from all')}
+            tags={removed.map((value) => ({ value }))}
+            onChange={(chosen) => setRemoved(chosen.flatMap(({ value }) => value ?? []))}
+            retrieveItemsAsync={async (text) => findAmong(devices, text)}
             suggestsAtOnce
-            allowCustomValues
           />
-          {!isOne && (
-            <TagInput
-              label={t('DEVICES.TAGS.REMOVE', 'Take from all')}
-              tags={removed.map((value) => ({ value }))}
-              onChange={(chosen) => setRemoved(chosen.flatMap(({ value }) => value ?? []))}
-              retrieveItemsAsync={async (text) => findAmong(devices, text)}
-              suggestsAtOnce
-            />
-          )}
-        </form>
+        )}
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={() => dismiss('cancel')}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button type="submit" form={formId}>
-          {t('COMMON.ACTIONS.APPLY', 'Apply')}
-        </Button>
+        <Button onClick={apply}>{t('COMMON.ACTIONS.APPLY', 'Apply')}</Button>
       </ModalFooter>
     </>
   )

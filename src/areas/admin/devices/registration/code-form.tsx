@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type FormEvent, useState } from 'react'
+import { useState } from 'react'
 import { Input } from '~/kit/fields/input'
 import { widerStack } from '~/kit/styles/arranging.css'
 import { change } from '~/platform/records'
@@ -9,29 +9,17 @@ import { MorePlacementFields, PlacementFields } from './placement-fields'
 import type { RegistrationForm } from './registration-form'
 
 interface Props {
-  /** For the button that sends it. */
-  id: string
   form: RegistrationForm
   /** Puts the cursor where people have to type first. */
   isFocused?: boolean
-  onSubmit(): void
 }
 
 /** A display that shows a code: which one it is, its name, where it stands and what it plays. */
-export const RegisterDeviceCode = observer(function RegisterDeviceCode({
-  id,
-  form,
-  isFocused = false,
-  onSubmit,
-}: Props) {
+export const RegisterDeviceCode = observer(function RegisterDeviceCode({ form, isFocused = false }: Props) {
   const { check, placement, state } = form
   const [hasCode] = useState(check.state.code !== '')
-  const submit = (event: FormEvent) => {
-    event.preventDefault()
-    if (form.canRegister()) onSubmit()
-  }
   return (
-    <form id={id} className={widerStack} onSubmit={submit} autoComplete="off">
+    <div className={widerStack}>
       <RegistrationCode check={check} autoFocus={isFocused && !hasCode} />
       <Input
         label={t('COMMON.LABELS.NAME', 'Name')}
@@ -44,6 +32,6 @@ export const RegisterDeviceCode = observer(function RegisterDeviceCode({
       />
       <PlacementFields placement={placement} />
       <MorePlacementFields placement={placement} />
-    </form>
+    </div>
   )
 })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useId, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { wideStack } from '~/kit/styles/arranging.css'
@@ -12,7 +12,6 @@ import { createRegistrationForm } from './registration-form'
 
 /** Adds one display by its code. The page leads on to all other ways. */
 export default observer(function RegisterDialog({ resolve, close, guard }: DialogProps<'dvcRegisterDeviceModal'>) {
-  const formId = useId()
   const [form] = useState(() => createRegistrationForm(resolve.code))
   const hasChanges = form.hasChanges()
   useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
@@ -25,13 +24,13 @@ export default observer(function RegisterDialog({ resolve, close, guard }: Dialo
         {t('DEVICES.REGISTRATION.TITLE', 'Add display')}
       </ModalHeader>
       <ModalBody className={wideStack}>
-        <RegisterDeviceCode id={formId} form={form} isFocused onSubmit={() => void register()} />
+        <RegisterDeviceCode form={form} isFocused />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" href={routerService.getHref('devices.register', { mode: 'other' }) ?? undefined}>
           {t('DEVICES.REGISTRATION.OTHER_WAYS', 'Other ways')}
         </Button>
-        <Button type="submit" form={formId} loading={form.state.isRegistering} disabled={!form.canRegister()}>
+        <Button onClick={register} loading={form.state.isRegistering} disabled={!form.canRegister()}>
           {t('DEVICES.REGISTRATION.REGISTER', 'Register display')}
         </Button>
       </ModalFooter>

@@ -1,6 +1,6 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useId, useState } from 'react'
+import { type FormEvent, useEffect, useState } from 'react'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
@@ -24,12 +24,15 @@ export default function RegisterPage() {
 }
 
 const Registration = observer(function Registration({ code }: { code: string | undefined }) {
-  const formId = useId()
   const [form] = useState(() => createRegistrationForm(code))
   useEffect(() => guardChanges(form.hasChanges), [form])
   const register = async () => {
     // A reload would only say that the code is claimed.
     if (await form.register()) void routerService.changeParameters({ code: null }, 'replace')
+  }
+  const submit = (event: FormEvent) => {
+    event.preventDefault()
+    if (form.canRegister()) void register()
   }
   return (
     <AdminPage
@@ -54,7 +57,9 @@ const Registration = observer(function Registration({ code }: { code: string | u
         }
       >
         <PageSection title={t('DEVICES.REGISTRATION.BY_CODE', 'With the code that it shows')}>
-          <RegisterDeviceCode id={formId} form={form} onSubmit={() => void register()} />
+          <form onSubmit={submit} autoComplete="off">
+            <RegisterDeviceCode form={form} />
+          </form>
         </PageSection>
       </PageColumns>
     </AdminPage>

@@ -104,7 +104,11 @@ const NameField = observer(function NameField({ editor }: { editor: ContentEdito
         maxLength={255}
         readOnly={editor.isReadOnly || !editor.isLoaded}
         onChange={({ target }) => editor.typeName(target.value)}
-        onKeyDown={({ key }) => key === 'Enter' && void save()}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' || !canSave) return
+          event.preventDefault()
+          void save()
+        }}
       />
       {canSave && (
         <IconButton

@@ -44,7 +44,11 @@ export const SourceForm = ({ ref, isUnchecked, onCheck, children }: FormProps) =
     {...useLeaving(() => isUnchecked && onCheck())}
     ref={ref}
     className={styles.source}
-    onKeyDown={({ key, target }) => key === 'Enter' && target instanceof HTMLInputElement && onCheck()}
+    onKeyDown={(event) => {
+      if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return
+      event.preventDefault()
+      onCheck()
+    }}
   >
     {children}
   </div>
