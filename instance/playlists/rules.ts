@@ -1,6 +1,6 @@
 import type { PlayoutProperty } from '~/data/playlists/playout-property'
 import type { TagRuleTemplate } from '~/data/playlists/playlist'
-import type { TemplateUse } from '~/data/playlists/playlist-service'
+import type { TemplateUse } from '~/data/playlists/tag-rule-client'
 import { isOfSameAccount } from '../core/accounts'
 import { pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'

@@ -7,7 +7,7 @@ import { notificationHelper } from '~/platform/toasts'
 import { doToAll, listNames } from './batch-report'
 import type { Channel } from './channel'
 import { channelHelper } from './channel-helper'
-import { channelService, mustBeTrue } from './channel-service'
+import { channelService } from './channel-service'
 import { publicChannelService } from './public-channel-service'
 
 /** What menus do with channels. People hear how it went, and lists hear of it from the events of the clients. */
@@ -94,9 +94,7 @@ async function batchDeleteChannels(channels: readonly Channel[]): Promise<void> 
 
 /** A subscribed channel stays with those who share it. */
 const remove = ({ id, type, origin }: Channel): Promise<true> =>
-  origin === null
-    ? channelService.deleteChannel(id, type)
-    : publicChannelService.deleteSubscribedChannel(id).map(mustBeTrue)
+  origin === null ? channelService.deleteChannel(id, type) : publicChannelService.deleteSubscribedChannel(id)
 
 const textsOfDeletion = () => ({
   done: (name: string) => t('CHANNELS.MESSAGES.DELETED', 'The channel {{name}} has been deleted.', { name }),

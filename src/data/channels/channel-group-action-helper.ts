@@ -8,7 +8,6 @@ import type { ChannelGroup } from './channel'
 import { askToDelete } from './channel-action-helper'
 import { channelGroupHelper } from './channel-group-helper'
 import { channelGroupService } from './channel-group-service'
-import { mustBeTrue } from './channel-service'
 
 /** What menus do with channel groups. People hear how it went, and lists hear of it from the events of the client. */
 export const channelGroupActionHelper = {
@@ -73,8 +72,7 @@ async function batchDeleteGroups(groups: readonly ChannelGroup[]): Promise<void>
   if (isWanted) await doToAll(groups, remove, textsOfDeletion())
 }
 
-const remove = ({ id }: Pick<ChannelGroup, 'id'>): Promise<true> =>
-  channelGroupService.deleteChannelGroup(id).map(mustBeTrue)
+const remove = ({ id }: Pick<ChannelGroup, 'id'>) => channelGroupService.deleteChannelGroup(id)
 
 const textsOfDeletion = () => ({
   done: (name: string) =>

@@ -8,12 +8,14 @@ import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { sessionService } from '~/platform/session/session-service'
 import type { ChannelGroup, NewChannelGroup, ServerChannelGroup } from './channel'
 import { announceChange, announcing, announcingNew } from './channel-events'
 import { channelImportService } from './channel-import-service'
+import { mustBeTrue } from './channel-service'
 import { razMapper } from './raz-mapper'
 import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 
@@ -37,9 +39,7 @@ export const channelGroupService = {
     ),
 
   createChannelGroup: (group: NewChannelGroup): Task<ChannelGroup | null> =>
-    sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups`, method: 'POST', data: group })
-      .map(ifFilled(razMapper.mapChannelGroup))
-      .map(announcingNew(ChannelGroupCreate)),
+    createGroupOnce(group).map(announcingNew(ChannelGroupCreate)),
   /** What others have changed since the group was read stays. Its channels, targets and permissions are saved below. */
   updateChannelGroup: (id: string, change: Change<Partial<NewChannelGroup>>): Task<ChannelGroup | null> =>
     sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups/${id}` })
@@ -52,15 +52,15 @@ export const channelGroupService = {
       )
       .map(ifFilled(razMapper.mapChannelGroup))
       .map(announcing(ChannelGroupUpdate, id)),
-  deleteChannelGroup: (channelGroupId: string): Task<unknown> =>
-    sendForResult({ url: address`${base()}/groups/${channelGroupId}`, method: 'DELETE' }).map((result) =>
-      result === true ? announcing(ChannelGroupDelete, channelGroupId)(result) : result,
-    ),
+  /** Rejects when the server hasn't done it. */
+  deleteChannelGroup: (channelGroupId: string): Task<true> =>
+    deleteOnce(
+      sendForResult({ url: address`${base()}/groups/${channelGroupId}`, method: 'DELETE' }).map(mustBeTrue),
+      () => channelGroupService.getChannelGroup(channelGroupId),
+    ).map(announcing(ChannelGroupDelete, channelGroupId)),
   /** Null when the server made none. */
   copyChannelGroup: (channelGroupId: string): Task<ChannelGroup | null> =>
-    sendHttpRequest<ServerChannelGroup[]>({ url: address`${base()}/groups/${channelGroupId}/copy`, method: 'POST' })
-      .map((copies) => (Array.isArray(copies) && copies[0] ? razMapper.mapChannelGroup(copies[0]) : null))
-      .map(announcingNew(ChannelGroupCreate)),
+    copyGroupOnce(channelGroupId).map(announcingNew(ChannelGroupCreate)),
 
   getPublishTo: (channelGroupId: string): Task<ListPage<PublishTarget>> =>
     readPage(address`${base()}/groups/${channelGroupId}/publishto`, undefined, (target: PublishTarget) => target),
@@ -126,6 +126,34 @@ export const channelGroupService = {
       .createChannelManifest({ channelGroups: channelGroupIds.map((id) => ({ id })) })
       .map((): true => true),
 }
+
+const createGroupOnce = createOnce(
+  (group: NewChannelGroup) =>
+    sendHttpRequest<ServerChannelGroup>({ url: address`${base()}/groups`, method: 'POST', data: group }).map(
+      ifFilled(razMapper.mapChannelGroup),
+    ),
+  async ({ name, networkId }, isNew) =>
+    (await readNewest(networkId)).find((group) => group.name === name && isNew(group)),
+)
+
+const copyGroupOnce = createOnce(
+  (id: string) =>
+    sendHttpRequest<ServerChannelGroup[]>({ url: address`${base()}/groups/${id}/copy`, method: 'POST' }).map((copies) =>
+      Array.isArray(copies) && copies[0] ? razMapper.mapChannelGroup(copies[0]) : null,
+    ),
+  async (id, isNew) => {
+    const original = await channelGroupService.getChannelGroup(id)
+    const newest = await readNewest(original?.networkId)
+    return newest.find((group) => group.id !== id && group.name.includes(original?.name ?? '') && isNew(group))
+  },
+)
+
+const readNewest = async (networkid: string | undefined): Promise<ChannelGroup[]> =>
+  (
+    await channelGroupService.getChannelGroups(
+      criteriaHelper.createCriteria({ maxResults: 50, sortBy: '-updatedAt', filters: { networkid } }),
+    )
+  ).items
 
 const announcingMembers =
   (channelGroupId: string, channelIds: readonly string[]) =>

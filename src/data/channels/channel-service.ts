@@ -10,6 +10,7 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { Channel, ServerChannel } from './channel'
@@ -18,6 +19,7 @@ import { channelImportService } from './channel-import-service'
 import type { ChannelManifest } from './channel-import'
 import { readChannelType } from './labels'
 import { liveChannelService } from './live-channel-service'
+import { readNewest } from './new-channels'
 import { razMapper } from './raz-mapper'
 import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 import { signsChannelService } from './signs-channel-service'
@@ -94,12 +96,12 @@ export const channelService = {
 
   /** Null when the server made none. Topics and communities can't be copied, deleted or exported. */
   copyChannel: (id: string, type: string): Task<NamedChannel | null> =>
-    withClientOf(type, (client) => client.copyChannel(id)).map(announcingNew(ChannelCreate)),
+    copyOnce({ id, type }).map(announcingNew(ChannelCreate)),
   /** True when the channel is gone: anything else is a failure, and rejects. */
   deleteChannel: (id: string, type: string): Task<true> =>
-    withClientOf(type, (client) => client.deleteChannel(id))
-      .map(mustBeTrue)
-      .map(announcing(ChannelDelete, id)),
+    deleteOnce(withClientOf(type, (client) => client.deleteChannel(id)).map(mustBeTrue), () =>
+      channelService.getChannel(id),
+    ).map(announcing(ChannelDelete, id)),
   exportChannel: (id: string, type: string): Task<ChannelManifest> =>
     withClientOf(type, () => channelImportService.createChannelManifest({ channels: [{ id, type }] })),
 }
@@ -123,6 +125,16 @@ function withClientOf<Result>(type: string, ask: (client: TypeClient) => Task<Re
   const client = clients[readChannelType(type)]
   return client ? ask(client) : createTask(({ reject }) => reject(undefined))
 }
+
+/** The server decides what a copy is called. */
+const copyOnce = createOnce<Pick<Channel, 'id'> & { type: string }, NamedChannel | null>(
+  ({ id, type }) => withClientOf(type, (client) => client.copyChannel(id)),
+  async ({ id, type }, isNew) => {
+    const { name = '' } = (await channelService.getChannel(id)) ?? {}
+    const newest = await readNewest(readChannelType(type))
+    return newest.find((channel) => channel.id !== id && channel.name.includes(name) && isNew(channel))
+  },
+)
 
 /** Servers also refuse by answering "false". */
 export function mustBeTrue(result: unknown): true {

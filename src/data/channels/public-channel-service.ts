@@ -5,10 +5,12 @@ import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Channel } from './channel'
 import { announcing } from './channel-events'
+import { channelService, mustBeTrue } from './channel-service'
 
 const { ChannelDelete, ChannelUpdate } = ConsoleEventEnums.Channels
 
@@ -28,11 +30,11 @@ export const publicChannelService = {
   getPlaylistItems: (id: string, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
     readPage(address`${base()}/${id}/items`, criteria, playlistMapper.mapPlaylistItem),
 
-  /** Answers true once the channel is gone from here. It stays with those who share it. */
-  deleteSubscribedChannel: (id: string): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${id}/subscription`, method: 'DELETE' }).map((result) =>
-      result === true ? announcing(ChannelDelete, id)(result) : result,
-    ),
+  /** Rejects unless the channel is gone from here. It stays with those who share it. */
+  deleteSubscribedChannel: (id: string): Task<true> =>
+    deleteOnce(sendForResult({ url: address`${base()}/${id}/subscription`, method: 'DELETE' }).map(mustBeTrue), () =>
+      channelService.getChannel(id),
+    ).map(announcing(ChannelDelete, id)),
 }
 
 const base = configurationService.getPublicChannelUrl

@@ -7,17 +7,19 @@ import { generateGuid } from '~/platform/guids'
 import { notificationPaneService } from '~/platform/panes'
 import { isFilled } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { saveOnce } from '~/platform/requests/lost-answers'
+import { createOnce, isWithoutAnswer } from '~/platform/requests/lost-answers'
 import { isNotFound } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { clmMapper } from './clm-mapper'
 import type { Content, ContentFields } from './content'
-import type { Folder, FolderPermission, LibraryItem, NewFolder } from './library'
+import type { Folder, FolderPermission, LibraryItem } from './library'
 import { libraryEvents, type LibraryEvent } from './library-events'
-import { isAtTop, isJustMade } from './library-places'
+import { isAtTop } from './library-places'
 import { libraryService, type ContentChanges } from './library-service'
 import { type FolderNode, type LibraryTreeNode, LIMIT, stepTo } from './library-tree'
+import { findNewContent } from './new-contents'
 
 declare module '~/platform/panes' {
   interface Panes {
@@ -36,6 +38,7 @@ export interface ContentEdits extends Omit<ContentFields, 'tags' | 'expiryDate' 
 
 interface ChosenChannel {
   id: string | number
+  name?: string
   /** The part of its screen that gets the contents. */
   zoneId?: string | null
 }
@@ -47,7 +50,7 @@ export const libraryActions = {
   async createContent(content: ContentFields): Promise<Content> {
     const { libraryId, folderId } = content
     try {
-      const created = await libraryService.createContent({ ...content, folderId: isAtTop(folderId) ? null : folderId })
+      const created = await createContentOnce({ ...content, folderId: isAtTop(folderId) ? null : folderId })
       const item = { ...created, libraryId: libraryId ?? created.libraryId }
       tell(Library.ContentCreate, 'success', { items: [item] })
       return item
@@ -172,30 +175,45 @@ export const libraryActions = {
     )
   },
 
+  /** Where only some of the channels have taken them, it rejects with a text that names the others. */
   async addContentsToChannels(
     channels: readonly ChosenChannel[],
     items: readonly LibraryItem[],
     playoutProperties?: PlayoutChoice,
   ): Promise<void> {
     const sources = items.map((item) => ({ ...item, playoutProperties }))
-    await all(
-      channels.map(({ id, zoneId }) => playlistHelper.addContentToPlaylist(String(id), sources, zoneId ?? undefined)),
-      () => tell(Library.ContentPublish, 'success', { item: items }),
-      () => {},
+    const failures = new Map<ChosenChannel, unknown>()
+    await Promise.all(
+      channels.map((channel) =>
+        playlistHelper
+          .addContentToPlaylist(String(channel.id), sources, channel.zoneId ?? undefined)
+          .catch((failure: unknown) => failures.set(channel, failure)),
+      ),
     )
+    if (failures.size < channels.length) tell(Library.ContentPublish, 'success', { item: items })
+    if (failures.size === 0) return
+    throw failures.size === channels.length
+      ? [...failures.values()][0]
+      : t('LIBRARY.ERRORS.SOME_CHANNELS', 'Not added to {{channels}}. The other channels have it.', {
+          channels: arrayToLabel([...failures.keys()].map(({ name = '' }) => name)),
+        })
   },
 }
 
-/** Its second try would make a second folder when only the answer to the first got lost. */
-const createFolderOnce = saveOnce(libraryService.createFolder, async ({ libraryGuid, parentId, name }: NewFolder) => {
+const createContentOnce = createOnce<ContentFields, Content>(libraryService.createContent, findNewContent)
+
+const createFolderOnce = createOnce(libraryService.createFolder, async ({ libraryGuid, parentId, name }, isNew) => {
   const criteria = { maxResults: LIMIT, sortBy: '-createdAt' }
   const { items } = await (parentId
     ? libraryService.getSubfolders(parentId, criteria)
     : libraryService.getLibraryFolders(libraryGuid, criteria))
-  return items.find((folder) => folder.name === name && isJustMade(folder))
+  return items.find((folder) => folder.name === name && isNew(folder))
 })
 
-/** A colleague may have been faster with some of them. Then the server refuses the whole list, so the rest goes one by one. */
+/**
+ * A colleague may have been faster with some of them. Then the server refuses the whole list, so the rest goes one by one.
+ * Without an answer, this finds out what is gone.
+ */
 async function deleteAll(
   ids: string[],
   deleteTogether: (ids: string[]) => Task<unknown>,
@@ -204,10 +222,8 @@ async function deleteAll(
   try {
     await deleteTogether(ids)
   } catch (failure) {
-    if (!isNotFound(failure)) throw failure
-    await Promise.all(
-      ids.map((id) => deleteOne(id).catch((one: unknown) => (isNotFound(one) ? undefined : Promise.reject(one)))),
-    )
+    if (!isNotFound(failure) && !isWithoutAnswer(failure)) throw failure
+    await Promise.all(ids.map(deleteOne))
   }
 }
 

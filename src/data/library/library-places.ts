@@ -6,7 +6,3 @@ export const isAtTop = (folderId: string | number | null | undefined): boolean =
 
 /** Places that no server knows as a library: they stand where a library's id would. */
 export const placeIds = { recent: 'recent', search: 'search', shared: 'shared' } as const
-
-/** Whether it can be what somebody has made just now, and no older one of the same name. */
-export const isJustMade = ({ createdAt = '' }: { createdAt?: string }): boolean =>
-  Date.now() - Date.parse(createdAt) < 5 * 60 * 1000

@@ -2,6 +2,7 @@ import { razMapper } from '~/data/channels/raz-mapper'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -85,7 +86,8 @@ export const libraryService = {
     send('PUT', address`${base()}/folders/${folder.id}`, folder),
   updateFolders: (folders: (Partial<ServerFolder> & { id: string })[]): Task<unknown> =>
     send('PUT', address`${base()}/folders`, folders),
-  deleteFolder: (id: Id): Task<true> => remove('DELETE', address`${base()}/folders/${id}`),
+  deleteFolder: (id: Id): Task<true> =>
+    deleteOnce(remove('DELETE', address`${base()}/folders/${id}`), () => libraryService.getFolder(id)),
   deleteFolders: (folderIds: Id[]): Task<true> => remove('POST', address`${base()}/folders/delete`, { folderIds }),
 
   getSharedFolderPermissions: (folderId: Id, criteria?: Criteria): Task<ListPage<FolderPermission>> =>
@@ -164,7 +166,9 @@ export const libraryService = {
     send('POST', address`${base()}/contents/move`, { contentIds, folderId, libraryId }),
   /** Takes it off all channels too. */
   deleteContent: (id: Id): Task<true> =>
-    remove('DELETE', address`${base()}/contents/${id}?isincludeallallocations=${true}`),
+    deleteOnce(remove('DELETE', address`${base()}/contents/${id}?isincludeallallocations=${true}`), () =>
+      libraryService.getContent(id),
+    ),
   deleteContents: (contentIds: Id[]): Task<true> =>
     remove('POST', address`${base()}/contents/delete`, { contentIds, isincludeallallocations: true }),
 

@@ -4,11 +4,11 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { escapeHtml } from '~/platform/texts/markup'
 import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
 import { formatScheduleDateRange } from '~/platform/time/schedules'
+import { addSourcesOnce } from './add-sources'
 import type { FileFilter, NewPlaylistSource } from './playlist'
 import { readOption } from './playout'
 import { getAspectRatios, getOptionLabel, getTransitions } from './playout-options'
 import type { PlayoutFrequency, PlayoutProperty, PlayoutWindow, TagRule } from './playout-property'
-import { playlistService } from './playlist-service'
 import type { PlayoutChoice } from './write-playout'
 
 const { PlaylistSourceType, TagRuleOperator, TagRuleType } = RAZEnums
@@ -98,10 +98,7 @@ export const playlistHelper = {
     zoneId?: string,
   ): Promise<unknown> {
     if (!items?.length) return undefined
-    return playlistService.createPlaylistSources(
-      channelId,
-      items.map((item) => makeSource(item, zoneId)),
-    )
+    return addSourcesOnce({ channelId, sources: items.map((item) => makeSource(item, zoneId)) })
   },
 }
 

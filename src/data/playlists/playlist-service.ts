@@ -1,6 +1,7 @@
 import type { Channel, ServerChannel } from '~/data/channels/channel'
-import { announcing, announcingNew } from '~/data/channels/channel-events'
+import { announcing } from '~/data/channels/channel-events'
 import { channelApprovalMapper, type ChannelApprovalSettings } from '~/data/channels/channel-approval-mapper'
+import { creatingChannels } from '~/data/channels/new-channels'
 import { razMapper } from '~/data/channels/raz-mapper'
 import { byField, byItem, type Change, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
@@ -11,9 +12,10 @@ import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
-import { createTask, type Task } from '~/platform/requests/task'
+import type { Task } from '~/platform/requests/task'
 import type { DeviceTemplate, ZoneSettings } from './device-template'
 import type {
   ChangeSetDecision,
@@ -26,11 +28,11 @@ import type {
   PlaylistSource,
   ServerPlaylistItem,
   ServerPlaylistSource,
-  TagRuleTemplate,
 } from './playlist'
 import { playlistMapper, type ServerPlaylist } from './playlist-mapper'
 import type { PlayoutProperty } from './playout-property'
-import { templateMapper } from './template-mapper'
+import { tagRuleClient } from './tag-rule-client'
+import { templateClient } from './template-client'
 import { repeatPlayoutChange } from './write-playout'
 
 /** What a new playlist channel begins with. */
@@ -58,21 +60,24 @@ interface Outcome {
   approvalRequired?: boolean
 }
 
-const { ChannelCreate, ChannelUpdate } = ConsoleEventEnums.Channels
+const { ChannelUpdate } = ConsoleEventEnums.Channels
+const { Playlist } = RAZEnums.ChannelType
 
 /**
  * Playlist channels, with what only they have. Copies and deletions are announced by `channelService`: call those there.
  * Whatever takes a `Change` reads again first, so that what others have changed meanwhile stays.
  */
 export const playlistService = {
-  createChannel: (channel: NewPlaylistChannel): Task<Channel | null> =>
+  ...templateClient,
+  ...tagRuleClient,
+
+  createChannel: creatingChannels(Playlist, (channel: NewPlaylistChannel) =>
     sendHttpRequest<ServerChannel>({
       url: address`${base()}`,
       method: 'POST',
-      data: { ...channel, type: RAZEnums.ChannelType.Playlist, sources: channel.sources ?? [] },
-    })
-      .map(ifFilled(razMapper.mapChannel))
-      .map(announcingNew(ChannelCreate)),
+      data: { ...channel, type: Playlist, sources: channel.sources ?? [] },
+    }).map(ifFilled(razMapper.mapChannel)),
+  ),
   getPlaylistChannel: (channelId: string): Task<Playlist | null> =>
     sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}` }).map(ifFilled(playlistMapper.mapPlaylist)),
   updateChannel: (channel: PlaylistChannelChanges): Task<unknown> =>
@@ -144,8 +149,10 @@ export const playlistService = {
       method: 'PUT',
       data: filters,
     }).map(ifFilled(playlistMapper.mapFileFilter)),
-  deletePlaylistSource: (channelId: string, sourceId: string): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${channelId}/sources/${sourceId}`, method: 'DELETE' }),
+  deletePlaylistSource: (channelId: string, sourceId: string): Task<true> =>
+    deleteOnce(sendForResult({ url: address`${base()}/${channelId}/sources/${sourceId}`, method: 'DELETE' }), () =>
+      playlistService.getPlaylistSource(channelId, sourceId),
+    ),
 
   /** What people edit; with `includePending`, as it will be once every waiting change has its yes. */
   getPlaylistItems: (
@@ -156,6 +163,11 @@ export const playlistService = {
     const items = withQuery(address`${base()}/${channelId}/items`, criteriaHelper.constructCriteriaUrl(criteria))
     return readPage(withQuery(items, includePending ? 'includepending=true' : ''), undefined, mapItem)
   },
+  /** As it will be once every waiting change has its yes. */
+  getAllPlaylistItems: (channelId: string): Task<PlaylistItem[]> =>
+    serviceUtils
+      .getAllItemsPagedParallel(playlistService.getPlaylistItems, channelId, true, { maxResults: 100 })
+      .map(({ items }) => items),
   /** What plays now or later, without changes that still wait. */
   getPlaylistPreview: (channelId: string, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
     readPage(address`${base()}/${channelId}/preview/items`, criteria, mapItem),
@@ -173,18 +185,31 @@ export const playlistService = {
   /** How one item plays. */
   updateItemPlayout: (channelId: string, id: string, change: Change<PlayoutProperty>): Task<Outcome | undefined> =>
     // No request answers a single item.
-    serviceUtils
-      .getAllItemsPagedParallel(playlistService.getPlaylistItems, channelId, true, { maxResults: 100 })
-      .map(({ items }) => {
-        const current = items.find((item) => item.id === id)?.playoutSchedule
-        return playlistService.updatePlaylistItems(channelId, [
-          { id, playoutSchedule: repeatPlayoutChange(current, change) },
-        ])
-      }),
+    playlistService.getAllPlaylistItems(channelId).map((items) => {
+      const current = items.find((item) => item.id === id)?.playoutSchedule
+      return playlistService.updatePlaylistItems(channelId, [
+        { id, playoutSchedule: repeatPlayoutChange(current, change) },
+      ])
+    }),
   deletePlaylistItem: (channelId: string, itemId: string): Task<Outcome | undefined> =>
-    sendForResult({ url: address`${base()}/${channelId}/items/${itemId}`, method: 'DELETE' }),
+    unlessDone(
+      sendForResult<Outcome | undefined>({ url: address`${base()}/${channelId}/items/${itemId}`, method: 'DELETE' }),
+      async () => ((await findLeft([{ id: itemId }], channelId)).length > 0 ? undefined : {}),
+    ),
+  /** What a colleague has removed first doesn't keep the rest from going. */
   deletePlaylistItems: (channelId: string, items: readonly Pick<PlaylistItem, 'id'>[]): Task<Outcome | undefined> =>
-    sendForResult({ url: address`${base()}/${channelId}/items/delete`, method: 'POST', data: items }),
+    unlessDone(
+      sendForResult<Outcome | undefined>({
+        url: address`${base()}/${channelId}/items/delete`,
+        method: 'POST',
+        data: items,
+      }),
+      async () => {
+        const left = await findLeft(items, channelId)
+        if (left.length === 0) return {}
+        return left.length < items.length ? playlistService.deletePlaylistItems(channelId, left) : undefined
+      },
+    ),
 
   getChannelApprovalSettings: (channelId: string): Task<ChannelApprovalSettings | null> =>
     sendHttpRequest<object>({ url: address`${base()}/${channelId}/approval` }).map(
@@ -233,76 +258,11 @@ export const playlistService = {
       method: 'POST',
       data: { id: changeSetId },
     }),
-
-  /** Filter by "includeDefaultTemplate", "includeDisabledTemplates", "includeTotalChannels" and "excludeTemplateIds". */
-  getTemplates: (criteria?: Criteria): Task<ListPage<DeviceTemplate>> =>
-    readPage(address`${base()}/templates`, criteria, templateMapper.mapTemplate),
-  /** Takes a template as it stands in a file. */
-  createTemplate: (template: object): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/templates`, method: 'POST', data: template }),
-  updateTemplate: (templateId: string | undefined, template: object | undefined): Task<unknown> =>
-    templateId && template
-      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'PUT', data: template })
-      : refuse(),
-  enableTemplate: (templateId: string | undefined): Task<unknown> =>
-    templateId ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/enable`, method: 'POST' }) : refuse(),
-  disableTemplate: (templateId: string | undefined): Task<unknown> =>
-    templateId
-      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/disable`, method: 'POST' })
-      : refuse(),
-  deleteTemplate: (templateId: string | undefined): Task<unknown> =>
-    templateId ? sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'DELETE' }) : refuse(),
-  /** The channels that use one of the templates: the five that changed last, unless the criteria say otherwise. */
-  getChannelsByTemplates(
-    templateIds: readonly string[] | undefined,
-    criteria?: Criteria,
-  ): Task<ListPage<Pick<Channel, 'id' | 'name'>>> {
-    if (!templateIds?.length) return refuse()
-    const asked = criteriaHelper.withFilters(
-      { start: 0, limit: 5, sortBy: '-updatedAt', ...criteria },
-      { templateIds: templateIds.join(',') },
-    )
-    return readPage(address`${base()}`, asked, (channel: Pick<Channel, 'id' | 'name'>) => channel)
-  },
-
-  getTagRuleTemplates: (criteria?: Criteria): Task<ListPage<TagRuleTemplate>> =>
-    readPage(address`${base()}/tagruletemplates`, criteria, playlistMapper.mapTagRuleTemplate),
-  getTagRuleTemplate: (templateId: string): Task<TagRuleTemplate | null> =>
-    sendHttpRequest<TagRuleTemplate>({ url: address`${base()}/tagruletemplates/${templateId}` }).map(
-      ifFilled(playlistMapper.mapTagRuleTemplate),
-    ),
-  createTagRuleTemplate: (
-    template: Pick<TagRuleTemplate, 'name' | 'tagRules' | 'networkId'>,
-  ): Task<TagRuleTemplate | null> =>
-    sendForResult<TagRuleTemplate>({ url: address`${base()}/tagruletemplates`, method: 'POST', data: template }).map(
-      ifFilled(playlistMapper.mapTagRuleTemplate),
-    ),
-  updateTagRuleTemplate: (template: Pick<TagRuleTemplate, 'id' | 'name' | 'tagRules'>): Task<TagRuleTemplate | null> =>
-    sendForResult<TagRuleTemplate>({
-      url: address`${base()}/tagruletemplates/${template.id}`,
-      method: 'PUT',
-      data: template,
-    }).map(ifFilled(playlistMapper.mapTagRuleTemplate)),
-  /** With `removeExisting`, whatever uses the template plays on every display from then on. */
-  deleteTagRuleTemplate: (templateId: string, removeExisting?: boolean): Task<unknown> =>
-    sendForResult({
-      url: address`${base()}/tagruletemplates/${templateId}/delete`,
-      method: 'POST',
-      data: { removeExisting: removeExisting === true },
-    }),
-  /** What a template is used by: single items, and whole folders. */
-  getTagRuleTemplatePlaylistItems: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
-    readPage(address`${base()}/tagruletemplates/${templateId}/playlistitems`, criteria, (use: TemplateUse) => use),
-  getTagRuleTemplateSources: (templateId: string, criteria?: Criteria): Task<ListPage<TemplateUse>> =>
-    readPage(address`${base()}/tagruletemplates/${templateId}/sources`, criteria, (use: TemplateUse) => use),
 }
 
-/** Something that plays by a template's rules, and where. */
-export interface TemplateUse {
-  id: string
-  name: string
-  channelId?: string
-  channelName?: string
+const findLeft = async (removed: readonly Pick<PlaylistItem, 'id'>[], channelId: string) => {
+  const items = await playlistService.getAllPlaylistItems(channelId)
+  return removed.filter(({ id }) => items.some((item) => item.id === id))
 }
 
 const base = configurationService.getChannelPlaylistBaseUrl
@@ -311,6 +271,3 @@ const mapItem = (sent: ServerPlaylistItem) => playlistMapper.mapPlaylistItem(sen
 
 /** Some entries hold the item that plays instead of being one. */
 type ActiveEntry = ServerPlaylistItem & { playlistItems?: ServerPlaylistItem[] }
-
-/** Without an id there is nothing to ask for. */
-const refuse = (): Task<never> => createTask(({ reject }) => reject(undefined))

@@ -5,6 +5,7 @@ import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
+import { deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
 import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
@@ -89,34 +90,25 @@ export const publishingService = {
   /** The chats that a channel posts to; filter by "channelid" and "zoneId". */
   getAppPublishingTargets: (criteria?: Criteria): Task<ListPage<AppPublishingTarget>> =>
     readPage(address`${chats()}/publishingtargets`, criteria, publishingMapper.mapAppPublishingTarget),
-  addAppPublishingTarget: (data: NewAppPublishingTarget): Task<AppPublishingTarget> =>
-    sendHttpRequest<ServerAppPublishingTarget>({
-      url: address`${chats()}/publishingtargets`,
-      method: 'POST',
-      data,
-    })
-      .map(publishingMapper.mapAppPublishingTarget)
-      .map(tellingOf(data.channelId)),
+  addAppPublishingTarget: (target: NewAppPublishingTarget): Task<AppPublishingTarget> =>
+    addChatOnce(target).map(tellingOf(target.channelId)),
   /** What others have changed since the configuration was read stays. */
   updateAppPublishingTargetConfig: (
     { id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>,
     change: Change<AppPublishingConfiguration>,
   ): Task<unknown> =>
     // No request answers a single chat.
-    serviceUtils
-      .getAllItemsPaged(
-        publishingService.getAppPublishingTargets,
-        criteriaHelper.createCriteria({ maxResults: 100, filters: { channelid: channelId } }),
-      )
-      .map(({ items }) =>
-        sendHttpRequest({
-          url: address`${chats()}/publishingtargets/${id}/configuration`,
-          method: 'PUT',
-          data: repeatChange(items.find((one) => one.id === id)?.configuration ?? {}, change, configurationParts),
-        }),
-      ),
-  deleteAppPublishingTarget: ({ id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>): Task<unknown> =>
-    sendHttpRequest({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }).map(tellingOf(channelId)),
+    readChats(channelId).map((all) =>
+      sendHttpRequest({
+        url: address`${chats()}/publishingtargets/${id}/configuration`,
+        method: 'PUT',
+        data: repeatChange(all.find((one) => one.id === id)?.configuration ?? {}, change, configurationParts),
+      }),
+    ),
+  deleteAppPublishingTarget: ({ id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>): Task<true> =>
+    deleteOnce(sendHttpRequest({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }), async () =>
+      (await readChats(channelId)).some((chat) => chat.id === id),
+    ).map(tellingOf(channelId)),
   /** The connected apps. */
   getAppPublishingTargetsApps: (criteria?: Criteria): Task<ListPage<AppPublishingTargetApp>> =>
     readPage(address`${chats()}/apps`, criteria, publishingMapper.mapAppPublishingTargetApp),
@@ -207,6 +199,26 @@ export const publishingService = {
       ),
     }),
 }
+
+const readChats = (channelId: string): Task<AppPublishingTarget[]> =>
+  serviceUtils
+    .getAllItemsPaged(
+      publishingService.getAppPublishingTargets,
+      criteriaHelper.createCriteria({ maxResults: 100, filters: { channelid: channelId } }),
+    )
+    .map(({ items }) => items)
+
+/** The second try would be refused, since a channel posts to a chat only once. */
+const addChatOnce = saveOnce(
+  (data: NewAppPublishingTarget) =>
+    sendHttpRequest<ServerAppPublishingTarget>({
+      url: address`${chats()}/publishingtargets`,
+      method: 'POST',
+      data,
+    }).map(publishingMapper.mapAppPublishingTarget),
+  async ({ channelId, appId, targetId }) =>
+    (await readChats(channelId)).find((chat) => chat.appId === appId && chat.targetId === targetId),
+)
 
 const configurationParts: Join<AppPublishingConfiguration> = byField({
   allowedContentWithTags: byItem(String),

@@ -1,6 +1,6 @@
 import { generateGuid } from '~/platform/guids'
 import { change } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { findRefusal } from './file-checks'
 import { takePreview } from './previews'
@@ -97,7 +97,7 @@ export function createUploader(options: UploadOptions): Uploader {
       await Promise.race([work(), stopped])
     } catch (failure) {
       if (stop.signal.aborted) return
-      const error = readFailure(failure) ?? t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+      const error = readRefusal(failure) ?? t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
       const errorProcess = file.serverResponse !== undefined
       const ended = { isProcessing: false, isWaiting: false, statusMessage: undefined }
       change(file, { ...ended, status: 'error', error, errorProcess, tryAgain: () => void tryAgain(file) })

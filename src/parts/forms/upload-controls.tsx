@@ -15,7 +15,7 @@ import { DropArea } from '~/parts/uploads/drop-area'
 import { FileRow, UploadedFileRow } from '~/parts/uploads/file-row'
 import { PictureBox, removeLabel } from '~/parts/uploads/picture-box'
 import { type SentFile, useWorkspaceUpload } from '~/parts/uploads/workspace-upload'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { requiresCameraUpload } from '~/platform/session/surroundings'
 import { filesize } from '~/platform/texts/phrases'
@@ -113,7 +113,7 @@ export const PhotoControl = observer(function PhotoControl(props: ControlProps) 
   const takePhoto = () =>
     photoUploadHelper.takePhoto({ showPhotoCountdownTimer: true }).then(
       ({ files }) => send(files),
-      (reason: unknown) => setRefusal(readFailure(reason)),
+      (reason: unknown) => setRefusal(readRefusal(reason)),
     )
   const picture = photoContentUrl
     ? (upload.findPicture(photoContentUrl) ?? photoContentUrl)

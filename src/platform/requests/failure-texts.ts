@@ -1,11 +1,19 @@
 import { isRecord } from '~/platform/records'
+import { t } from '~/platform/texts/texts'
+import { mayHaveWorked } from './lost-answers'
 import { isRefusal, RequestFailure } from './request-service'
 
 /**
- * What a failure has to say to people: the text that somebody rejected with, or the server's own words, those about the
- * name before others. Undefined when there is nothing that they could make use of.
+ * What people have to know about a change that has failed: why it was refused, or that no answer came, and it may be made
+ * all the same. Undefined when there is nothing that they could make use of.
  */
-export function readFailure(failure: unknown): string | undefined {
+export const readFailure = (failure: unknown): string | undefined =>
+  mayHaveWorked(failure)
+    ? t('COMMON.ERRORS.NO_ANSWER', 'No answer came. Look whether it has worked before you try again.')
+    : readRefusal(failure)
+
+/** The text that somebody rejected with, or the server's own words, those about the name before others. */
+export function readRefusal(failure: unknown): string | undefined {
   if (typeof failure === 'string') return failure || undefined
   if (!(failure instanceof RequestFailure) || !isRefusal(failure)) return undefined
   const { errors, message } = failure.error.data ?? {}

@@ -1,4 +1,4 @@
-import { RequestFailure } from './request-service'
+import { isNotFound, RequestFailure } from './request-service'
 import { createTask, type Task } from './task'
 
 /**
@@ -32,8 +32,55 @@ export function saveOnce<Model, Saved>(
     return earlier
   }
 
-  return (model) => createTask(({ resolve }) => resolve(run(model)))
+  return (model) =>
+    createTask(({ resolve, reject }) => {
+      run(model).then(resolve, (failure: unknown) => reject(markAsSafe(failure)))
+    })
 }
+
+/**
+ * The same for new records, which are looked for among the newest. `isNew` says of one whether it can be what somebody has
+ * made just now: older ones may have the same name.
+ *
+ *     const createFolderOnce = createOnce(createFolder, async ({ name }, isNew) =>
+ *       (await readNewest()).find((folder) => folder.name === name && isNew(folder)),
+ *     )
+ */
+export function createOnce<Model, Saved extends { id: string } | null>(
+  create: (model: Model) => Task<Saved>,
+  find: (model: Model, isNew: (record: Made & { id: string }) => boolean) => PromiseLike<Saved | undefined>,
+): (model: Model) => Task<Saved> {
+  const save = saveOnce(create, (model) => find(model, (record) => isJustMade(record) && !answeredIds.has(record.id)))
+  return (model) =>
+    save(model).map((saved) => {
+      if (saved) answeredIds.add(saved.id)
+      return saved
+    })
+}
+
+/** What people have seen arrive isn't what they are waiting for. */
+const answeredIds = new Set<string>()
+
+interface Made {
+  createdAt?: string
+  updatedAt?: string
+}
+
+/** Whether somebody can have made it just now. The clocks of server and device may differ a little. */
+export const isJustMade = ({ updatedAt = '', createdAt = updatedAt }: Made): boolean =>
+  Date.now() - Date.parse(createdAt) < 5 * 60 * 1000
+
+/** What is gone is deleted, whoever has done it. `read` asks for it when no answer came. */
+export const deleteOnce = (deletion: Task<unknown>, read: () => PromiseLike<unknown>): Task<true> =>
+  unlessDone(
+    deletion.map((): true => true),
+    async (failure) => {
+      if (isNotFound(failure)) return true
+      if (!isWithoutAnswer(failure)) return undefined
+      const isThere = await read().then(Boolean, (reason: unknown) => !isNotFound(reason))
+      return isThere ? undefined : true
+    },
+  )
 
 /**
  * For what can be done only once, such as to cancel. When its answer is lost it may have worked, and then the next try is
@@ -47,7 +94,7 @@ export const unlessDone = <Answer>(
     resolve(
       action.catch(async (failure: unknown) => {
         const done = mayBeDone(failure) ? await Promise.resolve(findDone(failure)).catch(() => undefined) : undefined
-        if (done === undefined) throw failure
+        if (done === undefined) throw markAsSafe(failure)
         return done
       }),
     )
@@ -56,6 +103,17 @@ export const unlessDone = <Answer>(
 
 const mayBeDone = (failure: unknown) =>
   isWithoutAnswer(failure) || (failure instanceof RequestFailure && (failure.error.status ?? 500) < 500)
+
+/** Whether people have to look before they try again. What goes through the functions above looks by itself. */
+export const mayHaveWorked = (failure: unknown): boolean =>
+  isWithoutAnswer(failure) && !(failure instanceof Error && safeFailures.has(failure))
+
+const safeFailures = new WeakSet<Error>()
+
+function markAsSafe(failure: unknown): unknown {
+  if (failure instanceof Error) safeFailures.add(failure)
+  return failure
+}
 
 /** Whether nobody knows if the server has done what it was asked: it said nothing, or a gateway spoke for it. */
 export const isWithoutAnswer = (failure: unknown): boolean =>

@@ -1,4 +1,5 @@
-import { playlistService, type TemplateUse } from '~/data/playlists/playlist-service'
+import { playlistService } from '~/data/playlists/playlist-service'
+import type { TemplateUse } from '~/data/playlists/tag-rule-client'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'

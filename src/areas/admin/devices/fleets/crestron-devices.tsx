@@ -6,7 +6,7 @@ import { CheckboxGroup } from '~/kit/fields/checkbox'
 import { Input } from '~/kit/fields/input'
 import { FieldPair } from '~/kit/layout/page-parts'
 import { change } from '~/platform/records'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import type { FleetForm } from './fleet-form'
 
@@ -34,7 +34,7 @@ export const CrestronDevices = observer(function CrestronDevices({ state }: Pick
       edit({ devices: items })
       if (items.length === 0) setProblem(t('DEVICES.CRESTRON.NONE', 'This account has no displays that wait.'))
     } catch (failure) {
-      setProblem(readFailure(failure) ?? t('DEVICES.CRESTRON.FAILED', 'The displays couldn’t be found. Try again.'))
+      setProblem(readRefusal(failure) ?? t('DEVICES.CRESTRON.FAILED', 'The displays couldn’t be found. Try again.'))
     }
     setIsLooking(false)
   }

@@ -1,14 +1,13 @@
 import { observable, runInAction } from 'mobx'
 import type { Content } from '~/data/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
-import { isJustMade } from '~/data/library/library-places'
 import { libraryService } from '~/data/library/library-service'
 import { findNewContent } from '~/data/library/new-contents'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { PaneProps } from '~/platform/panes'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { saveOnce } from '~/platform/requests/lost-answers'
+import { createOnce } from '~/platform/requests/lost-answers'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 
@@ -28,21 +27,14 @@ export function createCopying(
 ) {
   const state = observable({ waiting: [...items], failed: [] as FailedCopy[], isCancelled: false }, {}, { deep: false })
   let isRunning = false
-  const copiedIds = new Set<string>()
-  /** Another try would make a second copy when only the answer to the first got lost. */
-  const copyOnce = saveOnce(
+  const copyOnce = createOnce(
     ({ id }: Content) => libraryService.copyContent(id, folderId ?? undefined, libraryId ?? undefined),
-    ({ id, name }) =>
-      findNewContent(
-        { name, folderId, libraryId },
-        (one) => one.id !== id && !copiedIds.has(one.id) && isJustMade(one),
-      ),
+    ({ id, name }, isNew) => findNewContent({ name, folderId, libraryId }, (one) => one.id !== id && isNew(one)),
   )
 
   async function copy(content: Content): Promise<void> {
     try {
       const copied = await copyOnce(content)
-      copiedIds.add(copied.id)
       const item = { ...copied, libraryId: copied.libraryId ?? libraryId ?? undefined }
       clmLibraryService.fireLibraryEvent({
         type: ConsoleEventEnums.Library.ContentCopy,

@@ -6,6 +6,8 @@ import { isAtTop } from '~/data/library/library-places'
 import { getPreviewLink } from '~/data/library/preview-address'
 import { openTabFor } from '~/platform/browser/windows'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { readFailure } from '~/platform/requests/failure-texts'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { type ActionPlace, nodeOf, parentIdOf } from './list-place'
@@ -21,7 +23,9 @@ export async function actOnItems(key: string, items: readonly LibraryItem[], pla
   const contents = items.filter((one) => one._dtoType === 'libraryContent')
   switch (action) {
     case 'publish':
-      return clmLibraryService.openAddToChannelModal(items).then(letGo, () => void notificationHelper.showError())
+      return clmLibraryService
+        .openAddToChannelModal(items)
+        .then(letGo, (failure: unknown) => void notificationHelper.showError(escapeHtml(readFailure(failure) ?? '')))
     case 'rename':
       return item._dtoType === 'libraryContent'
         ? clmLibraryService.renameContentModal(item)

@@ -6,7 +6,7 @@ import { type Photo, photoUploadHelper } from '~/kit/media/camera/photo-upload-h
 import { MediaChooser } from '~/parts/uploads/media-chooser'
 import { ClmImageUploader } from '~/parts/uploads/picture-field'
 import { ClmUploadEditor } from '~/parts/uploads/upload-editor'
-import { readFailure } from '~/platform/requests/failure-texts'
+import { readRefusal } from '~/platform/requests/failure-texts'
 import type { KitExample } from '../kit-example'
 import { State } from '../state'
 import { fields } from './fields.css'
@@ -25,7 +25,7 @@ function Files() {
       setPhoto(await photoUploadHelper.takePhoto({ showPhotoCountdownTimer: !mirrorCamera, mirrorCamera }))
       setRefusal(undefined)
     } catch (reason) {
-      setRefusal(readFailure(reason))
+      setRefusal(readRefusal(reason))
     }
   }
 
