@@ -28,7 +28,7 @@ const placesIn = (buildingId: string, time: string) =>
 async function reserve(page: Page, name: string) {
   await page.getByRole('button', { name: 'List', exact: true }).click()
   await page.getByRole('row', { name }).click()
-  await page.getByRole('button', { name: 'Reserve' }).click()
+  await page.getByRole('button', { name: 'Book', exact: true }).click()
   await page.getByRole('button', { name: `Book ${name}` }).waitFor()
 }
 
@@ -51,7 +51,7 @@ test.each<[Size, string]>([
   await page.getByText('2 in person, 0 online').waitFor()
   await expectUsable(page)
   await page.getByRole('button', { name: `Book ${name}` }).click()
-  await page.getByText(`${name} is yours, tomorrow at 10:00 AM.`).waitFor()
+  await page.getByText(`Booked for tomorrow at 10:00 AM: ${name}`).waitFor()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 
   await page.goto(`${page.url().split('#')[0]}#!/browse/home`)
@@ -72,7 +72,7 @@ test('whoever comes second is told so, and keeps what they entered', async () =>
   await answer
 
   await first.page.getByRole('button', { name: 'Book Elder' }).click()
-  await first.page.getByText(/Elder is yours/).waitFor()
+  await first.page.getByText(/Booked for .*: Elder/).waitFor()
   await second.page.getByRole('button', { name: 'Book Elder' }).click()
   await second.page.getByText('Elder can’t be booked then.').waitFor()
   await second.page.getByText('Aylin Demir').waitFor()
@@ -85,6 +85,6 @@ test('nine in the morning is meant where the room is', async () => {
   await reserve(page, 'Block room')
   await page.getByRole('button', { name: 'Book Block room' }).click()
   // In the evening here, it is the next day there already.
-  await page.getByText(/Block room is yours, (today|tomorrow) at 9:00 AM \(Kolkata\)/).waitFor()
+  await page.getByText(/Booked for (today|tomorrow) at 9:00 AM \(Kolkata\): Block room/).waitFor()
   expect(complaints).toEqual([])
 })

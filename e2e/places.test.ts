@@ -39,7 +39,7 @@ test.each<[Size, string]>([
 
   await page.getByRole('tab', { name: 'Rooms and desks' }).click()
   // The page before also names the house.
-  await page.getByText('Buildings', { exact: true }).waitFor()
+  await page.getByText('Buildings that you used lately').waitFor()
   await page.getByRole('heading', { name: 'Harbour House' }).click()
   await page.getByRole('button', { name: 'Floor 4' }).click()
   await page.getByText('4.01').first().waitFor()
@@ -55,7 +55,7 @@ test.each<[Size, string]>([
   await expectUsable(page)
 
   await found.click()
-  await page.getByRole('button', { name: 'Reserve' }).click()
+  await page.getByRole('button', { name: 'Book', exact: true }).click()
   await page.getByRole('button', { name: `Book ${name}` }).click()
   // Shortly before it begins, it waits for somebody to come.
   await found.getByText(/Taken|Booked/).waitFor()

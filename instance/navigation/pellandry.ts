@@ -42,12 +42,20 @@ function pretended(id: string, name: string, url: string): MenuEntry {
   return { id, name, url, ...shared, ...madeDaysAgo(30) }
 }
 
-/** Lunch stands behind the reservations, then what only concierges see. The summer party is over. */
+const { Concierge, Home, Reservations } = ConsoleEnums.SectionMenu
+const comesFirst = ({ key }: { key: string }) => key === Home || key === Reservations
+
+/**
+ * The bar of a phone has room for three, and most people come to book. Then follow the news, lunch and what only concierges
+ * see. The summer party is over.
+ */
+const others = sections.filter((section) => !comesFirst(section))
 const settings = [
-  ...sections.slice(0, 4),
+  ...sections.filter(comesFirst),
+  ...others.slice(0, 2),
   { key: idOf('app Lunch menu') },
-  { key: ConsoleEnums.SectionMenu.Concierge, name: 'Concierge' },
-  ...sections.slice(4),
+  { key: Concierge, name: 'Concierge' },
+  ...others.slice(2),
   { key: idOf('app Summer party'), isDisabled: true },
 ]
 

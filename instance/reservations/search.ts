@@ -4,7 +4,7 @@ import type { ServerReservableResource } from '~/data/reservations/reservable-re
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { day, minute } from '../core/clocks'
 import { fold } from '../core/fold'
-import { cursorPageOf, listOf } from '../core/lists'
+import { choose, cursorPageOf, listOf, onlyPageOf } from '../core/lists'
 import type { Call } from '../core/service'
 import { isReservable, type Resource } from '../places/resource'
 import { resourcesFor, showResource } from '../places/resources'
@@ -17,7 +17,10 @@ import { spanOf } from './when'
 
 const { ResourceStatus } = ReservationEnums
 
-/** Places with how they stand at the time that somebody asks about. */
+/**
+ * Places with how they stand at the time that somebody asks about. Within the order that is asked for, those come first that
+ * can be booked.
+ */
 export function searchPlaces(call: Call, places = resourcesFor(call), wish = readWish(call)) {
   const { data, query } = call
   const known = new Map<string, Availability>()
@@ -27,13 +30,21 @@ export function searchPlaces(call: Call, places = resourcesFor(call), wish = rea
     return availability
   }
   const { search, filters } = choiceOfPlaces(call)
-  const sort = query.sort ?? query.sortby ?? ''
-  return cursorPageOf(
-    (sort.toLowerCase() === 'locationnamehierarchy' ? inHierarchy(places, data) : places).filter(
-      (place) => query.isreservable || isReservable(place),
-    ),
-    { ...call, query: { ...query, sort } },
+  const found = choose(
+    places.filter((place) => query.isreservable || isReservable(place)),
+    call,
     { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },
+  )
+  const [free, others] = [true, false].map((isWanted) =>
+    found.filter((place) => (standing(place).status === ResourceStatus.Available) === isWanted),
+  )
+  const inOrder = [...(free ?? []), ...(others ?? [])]
+  const sort = query.sort ?? query.sortby ?? ''
+  const page = onlyPageOf(call, ['field'])
+  return cursorPageOf(
+    sort.toLowerCase() === 'locationnamehierarchy' ? inHierarchy(inOrder, data) : inOrder,
+    { ...page, query: { ...page.query, sort } },
+    {},
     'nextPage',
     (place) => showReservable(place, standing(place), wish, call),
   )

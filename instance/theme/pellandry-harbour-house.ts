@@ -1,6 +1,7 @@
 import type { BannerBlock, HomepageFooter } from '~/data/theme/homepage'
 import { idOf } from '../core/ids'
 import { safetyTopic } from '../feeds/pellandry'
+import { harbourHouse } from '../locations/pellandry'
 import { inColumn, widget } from './homepage-widget'
 
 const lunch = idOf('channel Lunch')
@@ -8,44 +9,45 @@ const welcome = idOf('channel Welcome')
 const showroom = idOf('channel Showroom')
 const contentNamed = (name: string) => ({ contentId: idOf(`content ${name}`) })
 
+/** What most people open the app for. */
+const shortcuts = widget('Shortcuts', {
+  shortcuts: [
+    {
+      title: 'Book a desk',
+      icon: 'icon-desk',
+      link: `/console/#!/browse/places/workspaces?buildingid=${harbourHouse}`,
+      variations: [{ languageKey: 'de', title: 'Platz buchen' }],
+    },
+    {
+      title: 'Invite a visitor',
+      icon: 'icon-menu-visitors-line',
+      link: '/console/#!/browse/visitors',
+      variations: [{ languageKey: 'de', title: 'Gast einladen' }],
+    },
+    {
+      title: 'Good to have',
+      icon: 'icon-widget-workplace',
+      link: '/console/#!/browse/workplace',
+      variations: [{ languageKey: 'de', title: 'Praktisches' }],
+    },
+    {
+      title: 'Lunch menu',
+      icon: 'icon-poi-kitchen',
+      link: 'https://canteen.example/today',
+      cover: contentNamed('Noodle week'),
+      variations: [{ languageKey: 'de', title: 'Speiseplan' }],
+    },
+    {
+      title: 'Report a fault',
+      icon: 'icon-poi-maintenance-room',
+      link: 'mailto:house@pellandry.example?subject=Something%20rattles',
+      variations: [{ languageKey: 'de', title: 'Schaden melden' }],
+    },
+  ],
+  mobileLayout: 'Carousel',
+})
+
 const forYou = [
-  widget('Shortcuts', {
-    shortcuts: [
-      {
-        title: 'Book a desk',
-        icon: 'icon-desk',
-        link: '/console/#!/browse/reservations',
-        variations: [{ languageKey: 'de', title: 'Platz buchen' }],
-      },
-      {
-        title: 'Invite a visitor',
-        icon: 'icon-menu-visitors-line',
-        link: '/console/#!/browse/visitors',
-        variations: [{ languageKey: 'de', title: 'Gast einladen' }],
-      },
-      {
-        title: 'Good to have',
-        icon: 'icon-widget-workplace',
-        link: '/console/#!/browse/workplace',
-        variations: [{ languageKey: 'de', title: 'Praktisches' }],
-      },
-      {
-        title: 'Lunch menu',
-        icon: 'icon-poi-kitchen',
-        link: 'https://canteen.example/today',
-        cover: contentNamed('Noodle week'),
-        variations: [{ languageKey: 'de', title: 'Speiseplan' }],
-      },
-      {
-        title: 'Report a fault',
-        icon: 'icon-poi-maintenance-room',
-        link: 'mailto:house@pellandry.example?subject=Something%20rattles',
-        variations: [{ languageKey: 'de', title: 'Schaden melden' }],
-      },
-    ],
-    mobileLayout: 'List',
-    mobileColCount: 4,
-  }),
   widget('RecentFeeds', { maxResults: 5 }, { name: 'Your communities', de: 'Deine Gruppen' }),
   widget('UpcomingEvents', { mobileLayout: 'Carousel' }),
   widget('Bookmarks', { mobileLayout: 'List' }, { name: 'Kept for later', de: 'Aufgehoben' }),
@@ -98,6 +100,7 @@ const news = [
     message: '{Salutation}, {FirstName}',
     variations: [{ languageKey: 'de', message: '{Salutation}, {FirstName}!' }],
   }),
+  shortcuts,
   widget('BroadcastNotifications', {}),
   widget('HeroBanner', { blocks }),
   widget('QuickShare', {}),

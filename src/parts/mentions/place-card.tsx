@@ -46,7 +46,7 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
         )}
         {place?.isReservable && (
           <Button size="small" onClick={() => void reservationSidebarHelper.openReservationSidebar(place)}>
-            {translate('Reserve')}
+            {translate('Book')}
           </Button>
         )}
       </div>

@@ -2,4 +2,5 @@ import { registerDialogs } from '~/platform/dialogs'
 
 registerDialogs({
   reservationSidebarModal: () => import('./drawer-host'),
+  reservationPlaceModal: () => import('./places/picked-place-drawer'),
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { getPlacesState } from '~/data/reservations/places-state'
+import { getDesksState } from '~/data/reservations/places-state'
 import { homepageHelper } from '~/data/theme/homepage-helper'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
@@ -109,7 +109,7 @@ const Workplace = observer(function Workplace({ hasNews }: { hasNews: boolean })
           isOnCard
           title={nameOf('HomeLocation')}
           linkText={t('EMPLOYEEAPP.HOME.ACTIONS.FIND_DESK', 'Find a desk')}
-          linkSref={hasReservations ? { state: getPlacesState() } : null}
+          linkSref={hasReservations ? { state: getDesksState() } : null}
         >
           {(onLoad) => <LocationCard onLoad={onLoad} />}
         </HomeSection>

@@ -135,6 +135,6 @@ test('a search finds places, buildings and bookings, as far as they can be booke
   expect(screen.queryByText('Rooms and desks')).toBeNull()
 
   await routerService.navigate('browse.places.search', { keywords: 'zeppelin' })
-  await screen.findByText('No place or booking is called “zeppelin”')
+  await screen.findByText('No place or reservation is called “zeppelin”')
   expect(screen.queryByText('Alder review')).toBeNull()
 })

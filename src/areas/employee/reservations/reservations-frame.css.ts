@@ -2,7 +2,7 @@ import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
-/** Name and tabs share a line where there is room. */
+/** Name, tabs and the button share a line where there is room. */
 export const top = style({
   display: 'flex',
   flexWrap: 'wrap',
@@ -12,11 +12,16 @@ export const top = style({
 })
 export const name = style({
   ...typographyCss('heading3'),
+  marginInlineEnd: 'auto',
   paddingInlineStart: spacings.s8,
-  '@media': { [mediaQueries.tabletLandscape]: { paddingInlineStart: 0 } },
+  '@media': {
+    [mediaQueries.tabletPortrait]: { marginInlineEnd: 0 },
+    [mediaQueries.tabletLandscape]: { paddingInlineStart: 0 },
+  },
 })
 export const tabs = style({
+  order: 1,
   flex: '1 1 100%',
   minWidth: 0,
-  '@media': { [mediaQueries.tabletPortrait]: { flex: '1 1 0' } },
+  '@media': { [mediaQueries.tabletPortrait]: { order: 0, flex: '1 1 0' } },
 })

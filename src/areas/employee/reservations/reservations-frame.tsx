@@ -3,10 +3,12 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { ScreenView } from '~/kit/layout/screen-view'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { ReservationCreateButton } from '~/parts/reservations/workspace-card/reservation-create-button'
 import { useSectionGuard, useSectionName, useStateName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
+import { bookSomething } from './book-something'
 import { EaMyReservations } from './mine/my-reservations'
 import { type PeopleToBookFor, usePeopleToBookFor } from './mine/people-to-book-for'
 import * as styles from './reservations-frame.css'
@@ -18,6 +20,7 @@ const ReservationsFrame = observer(function ReservationsFrame() {
   const sectionName = useSectionName(Reservations)
   const people = usePeopleToBookFor()
   const state = useStateName()
+  const isMine = state === 'browse.reservations'
   const tabs = listTabs(people)
   return (
     <EmployeePage>
@@ -36,8 +39,9 @@ const ReservationsFrame = observer(function ReservationsFrame() {
             </Tabs>
           </div>
         )}
+        {isMine && <ReservationCreateButton onClick={bookSomething} />}
       </header>
-      {state === 'browse.reservations' ? <EaMyReservations /> : <ScreenView />}
+      {isMine ? <EaMyReservations /> : <ScreenView />}
     </EmployeePage>
   )
 })

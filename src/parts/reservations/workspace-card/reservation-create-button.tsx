@@ -22,7 +22,7 @@ export const ReservationCreateButton = observer(function ReservationCreateButton
 }: Props) {
   const { isBuildingReservationEnabled: buildingEnabled, isWorkspaceReservationEnabled: workspaceEnabled } =
     browseReservationUIService.getReservationConfiguration()?.resourceReservationConfiguration ?? {}
-  const label = t('COMMON.ACTIONS.CREATE', 'Create')
+  const label = t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')
   const hasChoice = buildingEnabled && workspaceEnabled
   const createFirst = () => onClick(workspaceEnabled ? 'workspace' : 'buildingPass')
   const menu = {

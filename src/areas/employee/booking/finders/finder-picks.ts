@@ -89,6 +89,6 @@ export function createFinderPicks({ startAt, resources, maxSelectable = Infinity
 }
 
 export const writeFull = () =>
-  t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_MORE_PLACES', 'No more places fit into this booking')
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_MORE_PLACES', 'No more places fit into this reservation')
 
 const placeOf = (entry: FinderEntry) => (entry.isHeader ? [] : entry.place)

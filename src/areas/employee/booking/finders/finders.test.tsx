@@ -97,7 +97,7 @@ test('it takes as many places as there is room for, and each row says why it can
   await user.clear(screen.getByRole('searchbox'))
   await user.click(await screen.findByRole('button', { name: 'Choose 2 places' }))
   await waitFor(() => expect(answers).toEqual([['Alder', 'Birch', 'Cedar']]))
-  screen.getByText('A booking holds 3 places at most.')
+  screen.getByText('A reservation holds 3 places at most.')
 })
 
 test('a tap brings the ticked ones along, but no more than fit', async () => {
@@ -107,7 +107,7 @@ test('a tap brings the ticked ones along, but no more than fit', async () => {
   await rowOf('Birch')
   await user.click(screen.getByRole('checkbox', { name: 'Select Birch' }))
   await user.click(screen.getByRole('checkbox', { name: 'Select Cedar' }))
-  const full = 'No more places fit into this booking'
+  const full = 'No more places fit into this reservation'
   expect(await textOf('Dogwood')).toContain(full)
   await user.click(await rowOf('Dogwood'))
   expect(screen.getByRole('status').textContent).toBe(full)

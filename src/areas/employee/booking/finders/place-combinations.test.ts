@@ -22,7 +22,7 @@ const [quiet, loud] = [
 
 const allowed = undefined
 const mix = 'Can’t be booked together with the others'
-const external = 'Only one outside calendar fits into a booking'
+const external = 'Only one outside calendar fits into a reservation'
 const series = 'Can’t repeat together with the others'
 const zone = 'Zone cannot be selected with other resources'
 

@@ -43,7 +43,7 @@ function explainMix(places: readonly Place[], isSeries: boolean): string | undef
   if (hasLocalResource && externalCount > 1) {
     return t(
       'EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_MULTI_RESOURCE_SELECTABLE_REASON_MIX_EXTERNAL',
-      'Only one outside calendar fits into a booking',
+      'Only one outside calendar fits into a reservation',
     )
   }
   const isMixed = hybridCount > 0 && kindCount > 1

@@ -87,7 +87,7 @@ export const ReservationSidebarResourceList = observer(function ReservationSideb
       )}
       {!options.readOnly && !isSwap && !mayAdd && (
         <p className={soft}>
-          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MOST_PLACES', 'A booking holds {{count}} places at most.', {
+          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MOST_PLACES', 'A reservation holds {{count}} places at most.', {
             count: maxAllowedResources,
           })}
         </p>

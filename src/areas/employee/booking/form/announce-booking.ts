@@ -8,6 +8,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
+import { writeNearDay } from '../time/time-words'
 import type { BookingForm } from './booking-form'
 
 const { EventStatus } = ReservationEnums
@@ -86,12 +87,11 @@ function writeRefusal({ reservableResults, resources, resource }: ReservationEve
 
 /** In a sentence, "Today at 9:00" stands in the middle. */
 function writeStart(startAt: string | undefined, { form, time: { timeZone, isAllDay } }: Booked): string {
-  const start = datetime(startAt ?? form.startAt, isAllDay ? 'd' : undefined, timeZone)
-  const day = [0, 1]
-    .map((days) => datetime(Date.now() + days * 86_400_000, 'd', timeZone))
-    .find((word) => start.startsWith(word))
-  const text = day ? `${day.toLowerCase()}${start.slice(day.length)}` : start
-  return `${text} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
+  const start = startAt ?? form.startAt
+  const text = datetime(start, isAllDay ? 'd' : undefined, timeZone)
+  const day = writeNearDay(start, timeZone)
+  const isFirst = day && text.toLowerCase().startsWith(day)
+  return `${isFirst ? day + text.slice(day.length) : text} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
 }
 
 /** Leads to the booking, once people have a page with theirs. */

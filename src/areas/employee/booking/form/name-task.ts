@@ -6,7 +6,7 @@ export function nameTask({ event, isBuildingPass }: BookingForm): string {
   if (event) {
     return isBuildingPass
       ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_BUILDING_PASS', 'Change your pass')
-      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Change the booking')
+      : t('EMPLOYEEAPP.RESERVATIONS.LABELS.EDIT_RESERVATION', 'Change the reservation')
   }
   return isBuildingPass
     ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE_BUILDING', 'Book a building pass')

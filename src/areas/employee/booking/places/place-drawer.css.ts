@@ -12,3 +12,6 @@ export const facts = style({ display: 'flex', flexWrap: 'wrap', gap: `${spacings
 export const fact = style({ display: 'flex', alignItems: 'center', gap: spacings.s8, color: colors.neutral700 })
 
 export const rules = style({ display: 'grid', gap: spacings.s4, listStyle: 'disc', paddingInlineStart: spacings.s16 })
+
+export const picked = style({ display: 'grid', justifyItems: 'start', alignContent: 'start', gap: spacings.s16 })
+export const photo = style({ width: '100%', aspectRatio: '3 / 2' })

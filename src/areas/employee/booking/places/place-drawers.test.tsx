@@ -1,12 +1,14 @@
-import { screen } from '@testing-library/react'
+import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { fromNow } from '~instance/core/times'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
+import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { openDialogs } from '~/platform/dialogs'
+import { toWallClock } from '~/platform/time/time-zone-helper'
 import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -15,6 +17,8 @@ import '../dialogs'
 import '../drawer-host'
 import './workspace-drawer'
 import './building-drawer'
+import './picked-place-drawer'
+import '../form/single-booking-drawer'
 
 const atTheDoor = { id: 'code', category: 'Constraint', type: 'InPersonQRCodeActions', value: { actions: ['Create'] } }
 const birch = place({ name: 'Birch', locationId: harbourHouse.id })
@@ -22,17 +26,19 @@ const alder = place({ name: 'Alder', locationId: harbourHouse.id, reservationRul
 const kitchen = place({ name: 'Kitchen', type: 'POI', subType: 'Kitchen', locationId: harbourHouse.id })
 const all = { startAt: fromNow({ days: -1 }), endAt: fromNow({ days: 2 }) }
 
+let data: Awaited<ReturnType<typeof startInstance>>['data']
+
 beforeEach(async () => {
   openDialogs.clear()
   const bookings = [booking({ resourceIds: [alder.id], attendeeIds: [maya.id], ...all })]
-  await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder, kitchen], bookings })
+  ;({ data } = await startInstance({ as: jonas, people: [maya], locations, places: [birch, alder, kitchen], bookings }))
   drawWithTexts(<DialogHost />)
 })
 
 test('a free place leads to its booking, with the time that somebody had in mind', async () => {
   reservationSidebarHelper.openWorkspaceSidebar({ id: birch.id }, { duration: 90 })
   await screen.findByText(/^Free/)
-  await userEvent.click(await screen.findByRole('button', { name: 'Reserve' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Book' }))
   expect(openDialogs.at(-1)?.props.resolve).toMatchObject({
     model: { item: { id: birch.id }, options: { duration: 90 } },
   })
@@ -41,7 +47,7 @@ test('a free place leads to its booking, with the time that somebody had in mind
 test('says how places stand, and offers to book only what can be booked from here', async () => {
   reservationSidebarHelper.openWorkspaceSidebar({ id: alder.id })
   await screen.findByText('Taken for the rest of the day')
-  expect(screen.queryByRole('button', { name: 'Reserve' })).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
 })
 
 test.each(['openWorkspaceSidebar', 'openBuildingSidebar'] as const)('%s says when the place is gone', async (open) => {
@@ -54,4 +60,26 @@ test('a place that nobody can book is there all the same', async () => {
   await screen.findByRole('dialog', { name: 'Kitchen' })
   expect(screen.queryByRole('button', { name: 'Book' })).toBeNull()
   expect(screen.queryByText(/^(Free|Taken)/)).toBeNull()
+})
+
+const onPlan = { id: birch.id, name: 'Birch', type: 'Room', isReservable: true, reservableStatus: 'Available' }
+const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 10, minute: 0, second: 0, millisecond: 0 })
+
+async function pickBirch() {
+  await userPreferenceHelper.refreshPreferences()
+  reservationSidebarHelper.openMobileResourceSidebar(onPlan, { startDate: tomorrow, duration: 60 })
+  return screen.findByRole('button', { name: 'Book tomorrow, 10:00 AM - 11:00 AM' })
+}
+
+test('on the plan, a free place is booked at once, and only once', async () => {
+  await userEvent.dblClick(await pickBirch())
+  await waitFor(() => expect(openDialogs).toHaveLength(0))
+  expect(data.bookings.all().filter(({ organizerId }) => organizerId === jonas.id)).toHaveLength(1)
+})
+
+test('on the plan, whoever is too late sees the form, which says so', async () => {
+  const button = await pickBirch()
+  data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], ...all }))
+  await userEvent.click(button)
+  await screen.findByText('Birch can’t be booked then.')
 })

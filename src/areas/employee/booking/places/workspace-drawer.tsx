@@ -81,7 +81,7 @@ export default observer(function WorkspaceDrawer({ item, options, close }: Place
           )}
           {canBeHad && showReserveButton && (
             <Button onClick={() => reservationSidebarHelper.openReservationSidebar(place, askForTime(time))}>
-              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
+              {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
             </Button>
           )}
         </ModalFooter>

@@ -76,7 +76,7 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
       {result?.mayReserve && zone && (
         <ModalFooter growButtons>
           <Button size="jumbo" onClick={() => reservationSidebarHelper.openReservationSidebar(zone, askForTime(time))}>
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
           </Button>
         </ModalFooter>
       )}

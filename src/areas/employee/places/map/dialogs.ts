@@ -3,5 +3,4 @@ import { registerDialogs } from '~/platform/dialogs'
 registerDialogs({
   reservationPlacesMapViewModal: () => import('./map-view-dialog'),
   reservationPlacesMapDirectionModal: () => import('./map-direction-dialog'),
-  reservationPlaceModal: () => import('./place-drawer'),
 })

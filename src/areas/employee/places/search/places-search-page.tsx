@@ -54,7 +54,7 @@ const Results = observer(function Results({ keywords }: { keywords: string }) {
         <EmptyState
           role="status"
           imageSrc="images/smcta/no-search-results.svg"
-          title={t('EMPLOYEEAPP.PLACES.LABELS.NO_RESULTS', 'No place or booking is called “{{keywords}}”', {
+          title={t('EMPLOYEEAPP.PLACES.LABELS.NO_RESULTS', 'No place or reservation is called “{{keywords}}”', {
             keywords,
           })}
           text={t('EMPLOYEEAPP.PLACES.LABELS.NO_RESULTS_HINT', 'Try a part of the name.')}

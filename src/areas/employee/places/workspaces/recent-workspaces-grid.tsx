@@ -117,7 +117,11 @@ function listItems(places: RecentPlaces, myLocation: Resource | undefined, works
   const others = places.buildings.filter(({ id }) => id !== myLocation?.id)
   const buildings = myLocation ? [placeCards.processBuilding(deepCopy(myLocation)), ...others] : others
   return [
-    ...withHeading('buildings', t('COMMON.RESOURCES.BUILDINGS', 'Buildings'), buildings),
+    ...withHeading(
+      'buildings',
+      t('EMPLOYEEAPP.PLACES.LABELS.RECENT_BUILDINGS', 'Buildings that you used lately'),
+      buildings,
+    ),
     ...(workspaceEnabled ? groupRecentWorkspaces(places) : []),
   ]
 }

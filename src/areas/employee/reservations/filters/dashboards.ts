@@ -192,7 +192,7 @@ function createDashboards(filters: CalendarFilters) {
           title: t('EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD', 'Delete the dashboard?'),
           content: t(
             'EMPLOYEEAPP.CONCIERGE.LABELS.DELETE_DASHBOARD_CONFIRM',
-            '<b>{{dashboard}}</b> goes. The bookings stay.',
+            '<b>{{dashboard}}</b> goes. The reservations stay.',
             { dashboard: escapeHtml(dashboard.name) },
           ),
           confirmLabel: t('COMMON.ACTIONS.DELETE', 'Delete'),

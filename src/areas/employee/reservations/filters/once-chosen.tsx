@@ -41,7 +41,7 @@ function NoPlacesChosen({ filters }: { filters: CalendarFilters }) {
       title={t('EMPLOYEEAPP.CONCIERGE.LABELS.NO_PLACES', 'No places chosen')}
       text={t(
         'EMPLOYEEAPP.CONCIERGE.LABELS.NO_PLACES_TEXT',
-        'Choose the rooms and desks whose bookings you want to see.',
+        'Choose the rooms and desks whose reservations you want to see.',
       )}
     >
       {home && home.places.length > 0 ? (
@@ -63,7 +63,10 @@ const NobodyChosen = ({ filters }: { filters: CalendarFilters }) => (
     className={card}
     imageSrc="images/smcta/no-users.svg"
     title={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_CHOSEN', 'Nobody chosen')}
-    text={t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_CHOSEN_TEXT', 'Choose the people whose bookings you want to see.')}
+    text={t(
+      'EMPLOYEEAPP.RESERVATIONS.LABELS.NOBODY_CHOSEN_TEXT',
+      'Choose the people whose reservations you want to see.',
+    )}
   >
     <Button size="jumbo" onClick={() => void chooseColumns(filters)}>
       {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PEOPLE', 'Choose people')}

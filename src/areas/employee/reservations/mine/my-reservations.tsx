@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { eventClient } from '~/data/reservations/event-client'
 import { writeWhyNotEditable } from '~/data/reservations/event-hindrances'
-import { getPlacesState } from '~/data/reservations/places-state'
+import { getDesksState } from '~/data/reservations/places-state'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { reservationSidebarHelper } from '~/data/reservations/reservation-sidebar-helper'
@@ -67,7 +67,7 @@ const furtherSteps: Partial<Record<string, () => string>> = {
 }
 
 const NothingBooked = observer(function NothingBooked() {
-  const href = routerService.getHref(getPlacesState())
+  const href = routerService.getHref(getDesksState())
   return (
     <EmptyState
       imageSrc="images/smcta/no-reservations.svg"

@@ -1,4 +1,5 @@
-import { CalendarPlus, Route } from 'lucide-react'
+import { Ellipsis, Route } from 'lucide-react'
+import { useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
@@ -9,39 +10,60 @@ import { Button } from '~/kit/buttons/button'
 import { Badge } from '~/kit/feedback/badge'
 import { PictureFrame } from '~/kit/media/picture-frame'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { wrappingRow } from '~/kit/styles/arranging.css'
 import { signOf } from '~/parts/reservations/place-picture'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
+import { bookAtOnce } from '../form/book-at-once'
+import { writeBookingTime } from '../time/time-words'
 import * as styles from './place-drawer.css'
+import { askForTime, findTime } from './place-time'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
 
-/** What a place on the plan is, how it stands, and what people can do: go there, or book it. */
-export default function PlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
+/** What a place on the plan is, how it stands, and what people can do: book it for the time on show, or go there. */
+export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reservationPlaceModal'>) {
   const { resource, options } = resolve
   const { name, subType, floorName, networkName, mediaAssets = resource.sourceObject?.mediaAssets } = resource
   const kind = translateMapsPoi(subType)
   const theme = useMapTheme()
   const photo = poiStyleHelper.getResourcePhoto({ ...resource, mediaAssets }, theme)
   const status = resource.isReservable ? resource.reservableStatus : ResourceStatus.Inactive
-  const canReserve = status === ResourceStatus.Available
+  const isFree = status === ResourceStatus.Available
 
-  const reserve = () => {
-    const { sourceObject: _, ...place } = resource
-    const { startDate, endDate, duration, timeZone } = options
-    const isAllDay = options.isAllDay ?? duration === ReservationEnums.Duration.AllDay
+  const [time] = useState(() => findTime(options))
+  const [isBooking, setIsBooking] = useState(false)
+  const { sourceObject: _, ...place } = resource
+  const openForm = () => {
     close(undefined)
-    reservationSidebarHelper.openReservationSidebar(place, { startDate, endDate, duration, timeZone, isAllDay })
+    reservationSidebarHelper.openReservationSidebar(place, askForTime(time))
   }
+  const book = async () => {
+    setIsBooking(true)
+    if (await bookAtOnce(place, askForTime(time))) close(undefined)
+    // The form says what stands against it.
+    else openForm()
+  }
+  const way = bookingSwitches.isWayfindingEnabled() && (
+    <Button
+      category={isFree ? 'blind' : 'primary'}
+      size={isFree ? 'small' : 'large'}
+      icon={Route}
+      onClick={() => reservationSidebarHelper.openPathfinderMapView(resource)}
+    >
+      {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
+    </Button>
+  )
   return (
     <>
       <ModalHeader subtitle={[kind === name ? '' : kind, floorName, networkName].filter(Boolean).join(' · ')}>
         <bdi>{name}</bdi>
       </ModalHeader>
-      <ModalBody className={styles.body}>
+      <ModalBody className={styles.picked}>
         {photo ? (
           <PictureFrame imageSrc={photo} kind={signOf(resource)} className={styles.photo} />
         ) : (
@@ -55,23 +77,22 @@ export default function PlaceDrawer({ resolve, close }: DialogProps<'reservation
             {translateResourceStatus(status)}
           </Badge>
         )}
+        {isFree && (
+          <div className={wrappingRow}>
+            {way}
+            <Button category="blind" size="small" icon={Ellipsis} disabled={isBooking} onClick={openForm}>
+              {t('COMMON.LABELS.MORE', 'More')}
+            </Button>
+          </div>
+        )}
       </ModalBody>
-      <ModalFooter growButtons>
-        {bookingSwitches.isWayfindingEnabled() && (
-          <Button
-            category={canReserve ? 'secondary' : 'primary'}
-            icon={Route}
-            onClick={() => reservationSidebarHelper.openPathfinderMapView(resource)}
-          >
-            {t('EMPLOYEEAPP.RESERVATIONS.MAP.SHOW_WAY', 'Show the way')}
-          </Button>
-        )}
-        {canReserve && (
-          <Button icon={CalendarPlus} onClick={reserve}>
-            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.RESERVE', 'Reserve')}
-          </Button>
-        )}
-      </ModalFooter>
+      {isFree ? (
+        <ConfirmFooter loading={isBooking} onClick={() => void book()}>
+          {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_TIME', 'Book {{time}}', { time: writeBookingTime(time) })}
+        </ConfirmFooter>
+      ) : (
+        way && <ModalFooter growButtons>{way}</ModalFooter>
+      )}
     </>
   )
 }

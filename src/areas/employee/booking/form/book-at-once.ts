@@ -1,0 +1,15 @@
+import type { BookingOptions, BookingSubject } from '~/data/reservations/drawer-options'
+import { createBookingForm } from './booking-form'
+import { saveBooking } from './save-booking'
+import { watchPlaces } from './watch-places'
+
+/** Books a place as its form would open, without the form. False when something stands against it. */
+export async function bookAtOnce(place: BookingSubject, options: BookingOptions): Promise<boolean> {
+  const booking = createBookingForm(place, options)
+  const letGo = watchPlaces(booking)
+  try {
+    return await saveBooking(booking)
+  } finally {
+    letGo()
+  }
+}
