@@ -3,8 +3,7 @@ import { createPortal } from 'react-dom'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { useIsTabShown } from '~/kit/navigation/tabs'
-import { getListHref } from '~/parts/records/use-list-query'
-import { backHistory, findState, routerService } from '~/platform/router/router'
+import { getHrefOfListBefore } from '~/parts/records/use-list-query'
 import type { StateName } from '~/platform/router/states'
 import { guardChanges } from '~/platform/router/unsaved-changes'
 import { place } from './editing.css'
@@ -22,7 +21,7 @@ interface PageProps {
  * `EditorSaveBar` at the lower.
  */
 export function EditorPage({ title, list, status, children }: PageProps) {
-  const [backHref] = useState(() => findWayBack(list))
+  const [backHref] = useState(() => getHrefOfListBefore(list))
   const [saveBar, setSaveBar] = useState<HTMLElement | null>(null)
   const [action, setAction] = useState<HTMLElement | null>(null)
   return (
@@ -40,16 +39,6 @@ export function EditorPage({ title, list, status, children }: PageProps) {
 
 /** What belongs to a tab, but stands at the edges of the page around it. */
 const PlacesContext = createContext<Record<'saveBar' | 'action', HTMLElement | null>>({ saveBar: null, action: null })
-
-/** The list that people came from, as they left it. */
-function findWayBack(usual: PageProps['list']): string {
-  const before = backHistory.getPrevious()
-  const cameFrom = before && isList(before.state) ? findState(before.state, before.params) : undefined
-  return (cameFrom && routerService.getHrefOf(cameFrom)) ?? getListHref(usual)
-}
-
-const isList = (state: string) => lists.some((list) => state.startsWith(list))
-const lists = ['channels.directory.', 'devices.directory.', 'raz.library.']
 
 /** Saves what a tab is about. While something has changed, people are asked before they leave the tab. */
 export function EditorSaveBar(properties: ComponentProps<typeof SaveBar> & { changes: number }) {

@@ -1,5 +1,5 @@
 import { UIRouter, UIView } from '@uirouter/react'
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { ListBar } from '~/kit/lists/bar/list-bar'
@@ -8,11 +8,12 @@ import { ItemTable } from '~/kit/lists/table/item-table'
 import type { TableColumn } from '~/kit/lists/table/table-columns'
 import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { drawWithTexts } from '~/testing/texts'
-import { getListHref, useListQuery } from './use-list-query'
+import { getHrefOfListBefore, getListHref, useListQuery } from './use-list-query'
 
 declare module '~/platform/router/states' {
   interface States {
     testRooms: { search?: string; sort?: string; building?: string }
+    testRoom: object
   }
 }
 
@@ -59,7 +60,9 @@ test('search, filters and order stand in the address, and are there again from i
       hasQuietQuery: true,
       component: async () => ({ default: Rooms }),
     },
+    { name: 'testRoom', url: '/room', component: async () => ({ default: () => <p>Birch, third floor</p> }) },
   ])
+  routerService.trackUrlChange()
   await routerService.navigate('testRooms', { building: 'mill' })
   drawWithTexts(
     <UIRouter router={router}>
@@ -76,6 +79,15 @@ test('search, filters and order stand in the address, and are there again from i
   await user.click(await screen.findByRole('menuitemradio', { name: 'All buildings' }))
   await waitFor(() => expect(asked.at(-1)).toMatchObject({ keywords: 'bir', filters: [] }))
   expect(getListHref('testRooms')).toBe('#!/rooms?search=bir')
+
+  await act(() => routerService.navigate('testRoom'))
+  expect(getHrefOfListBefore('testRoom')).toBe('#!/rooms?search=bir')
+
+  // Also as a link has opened it, without a change here.
+  await act(() => routerService.navigate('testRooms', { search: 'oak' }))
+  await screen.findByText('Birch')
+  await act(() => routerService.navigate('testRoom'))
+  expect(getHrefOfListBefore('testRoom')).toBe('#!/rooms?search=oak')
 })
 
 test('the compiler knows the filters of a page and the columns of a record', () => {

@@ -2,7 +2,7 @@ import { useCurrentStateAndParams } from '@uirouter/react'
 import { useEffect } from 'react'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { router, routerService } from '~/platform/router/router'
+import { backHistory, router, routerService } from '~/platform/router/router'
 import type { ParametersOf, StateName } from '~/platform/router/states'
 
 /**
@@ -21,10 +21,7 @@ export function useListQuery<State extends StateName>(
   /** The order until somebody chooses one for this visit, where people keep their own. */
   usualOrder = orders[0]?.value,
 ) {
-  const { params } = useCurrentStateAndParams()
-  useEffect(() => {
-    lastSeen.set(state, params)
-  }, [state, params])
+  const params = useWayBackHere(state)
 
   const query: ListQuery = {
     keywords: params.search ?? '',
@@ -53,12 +50,28 @@ export function useListQuery<State extends StateName>(
   }
 }
 
+/** Lets records lead back to this list as people leave it. For lists that keep their search in another way. */
+export function useWayBackHere(state: StateName) {
+  const { params } = useCurrentStateAndParams()
+  useEffect(() => {
+    // The router may change its own record at the next step.
+    lastSeen.set(state, { ...params })
+  }, [state, params])
+  return params
+}
+
 /** The parameters of each list when somebody last saw it. */
 const lastSeen = new Map<StateName, Record<string, unknown>>()
 
 /** The address of a list as people left it, for the way back from one of its records. */
 export const getListHref = (state: StateName): string =>
   router.stateService.href(state, lastSeen.get(state), { inherit: false }) ?? ''
+
+/** The same of the list that they have just come from, whichever it is; of the usual one if they come from elsewhere. */
+export function getHrefOfListBefore(usual: StateName): string {
+  const before = backHistory.getPrevious()?.state
+  return getListHref([...lastSeen.keys()].find((state) => state === before) ?? usual)
+}
 
 type FilterName<State extends StateName> = Exclude<keyof ParametersOf<State> & string, ListParameter>
 type ListParameter = 'search' | 'sort'

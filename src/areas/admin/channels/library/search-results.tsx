@@ -1,16 +1,16 @@
-import { useCurrentStateAndParams } from '@uirouter/react'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelService } from '~/data/channels/channel-service'
 import { PageSection } from '~/kit/layout/page-parts'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { ChannelGroupList, ChannelList } from '~/parts/channels/channel-list'
+import { useWayBackHere } from '~/parts/records/use-list-query'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 
 /** What the search of the library has found: channels, and below them groups. */
 export default function LibrarySearch() {
-  const { keywords = '' } = useCurrentStateAndParams().params
+  const { keywords = '' } = useWayBackHere('raz.library.search')
   const query = { keywords: keywords ?? '', sortBy: '-updatedAt' }
   const list = { query, onSortChange: () => {} }
   const nothing = <EmptyState title={t('CHANNELS.LIBRARY.NOTHING', 'No results are found')} />
