@@ -95,6 +95,8 @@ describe('ComboBox', () => {
 
   test.each([
     { typed: 'ha', keys: '{Enter}', gets: people[0], why: 'the first hit' },
+    { typed: 'haddád sam', keys: '{Enter}', gets: people[1], why: 'whom all words mean, accents aside' },
+    { typed: 'Jonsa', keys: '{Enter}', gets: undefined, why: 'nobody who is offered whatever people type' },
     { typed: 'maya okafor', keys: '{Tab}', gets: people[2], why: 'a row that is called just so' },
     { typed: 'Elif', keys: '{Tab}', gets: undefined, why: 'nothing for an unknown text' },
     {
@@ -105,13 +107,16 @@ describe('ComboBox', () => {
       why: 'the text where it may be any',
     },
   ])('typing “$typed” and $keys chooses $why', async ({ typed, keys, gets, allowCustomValues }) => {
-    const { user, input, onChange } = renderHostField({ allowCustomValues })
+    const { user, input, onChange } = renderHostField({
+      allowCustomValues,
+      retrieveItemsAsync: async (text) => (/^(Jon|had)/.test(text) ? people : findPeople(text)),
+    })
     await user.type(input, typed)
     await waitFor(() => expect(screen.getByRole('listbox')).toHaveProperty('ariaBusy', 'false'))
     await user.keyboard(keys)
 
     expect(onChange.mock.calls).toEqual(gets ? [[gets]] : [])
-    expect(input).toHaveProperty('value', gets ? textOfRow(gets) : '')
+    expect(input).toHaveProperty('value', gets ? textOfRow(gets) : keys === '{Enter}' ? typed : '')
   })
 
   test('hands the typed text to the actions below the list', async () => {

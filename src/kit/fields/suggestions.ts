@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
+import { plainWords } from '~/kit/layout/type-ahead'
+import { isRecord } from '~/platform/records'
 import { type Task, latest } from '~/platform/requests/task'
 
 /** What `ComboBox` and `TagInput` offer. A row may carry anything else that its own drawing or its reader needs. */
@@ -36,6 +38,20 @@ export const textOfRow = (row: SuggestionRow): string => row.label ?? row.name ?
 /** A row that can't be chosen: it heads the ones that follow. */
 export const isHeading = ({ _isGroup: isGroup = false }: SuggestionRow): boolean => isGroup
 export const isSameText = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase()
+/** Whether each typed word stands in one of the row's texts, also in those that it doesn't show. */
+export function isMeantBy(row: SuggestionRow, typed: string): boolean {
+  const words = plainWords(typed).split(' ').filter(Boolean)
+  const texts = textsIn(row).map(plainWords)
+  return words.length > 0 && words.every((word) => texts.some((text) => text.includes(word)))
+}
+
+/** A row may hold the record that it stands for. What lies deeper says nothing about it. */
+function textsIn(value: unknown, depth = 0): string[] {
+  if (typeof value === 'string') return [value]
+  if (!isRecord(value) || depth > 2) return []
+  return Object.entries(value).flatMap(([name, inner]) => (/id$/i.test(name) ? [] : textsIn(inner, depth + 1)))
+}
+
 export const keyOfRow = (row: SuggestionRow): string => row.id ?? row.value ?? textOfRow(row)
 
 export interface SuggestionTiming {

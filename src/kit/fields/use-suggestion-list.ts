@@ -5,6 +5,7 @@ import {
   type SuggestionRow,
   type SuggestionTiming,
   isHeading,
+  isMeantBy,
   isSameText,
   keyOfRow,
   textOfRow,
@@ -84,7 +85,7 @@ export function useSuggestionList<Row extends SuggestionRow>(settings: Settings<
   const mark = (entry?: Entry<Row>) => entry && setMarked({ typed, key: entry.key })
   const isLikely = (entry: Entry<Row>) => {
     if (onChooseText) return entry.kind === 'text' || (entry.kind === 'row' && entry.row === findRow(text))
-    return entry.kind === 'row' && !found.isLoading
+    return entry.kind === 'row' && !found.isLoading && isMeantBy(entry.row, text)
   }
   const active =
     (marked.typed === typed && choices.find((entry) => entry.key === marked.key)) ||

@@ -26,9 +26,11 @@ export function createTypeAhead() {
 const pause = 1000
 
 /** Whether a word in the text begins like this, without regard to accents. */
-export const hasWord = (text: string, start: string): boolean => ` ${plain(text)}`.includes(` ${plain(start)}`)
+export const hasWord = (text: string, start: string): boolean =>
+  ` ${plainWords(text)}`.includes(` ${plainWords(start)}`)
 
-const plain = (text: string) =>
+/** In small letters without accents, with a space for whatever stands between words. */
+export const plainWords = (text: string): string =>
   text
     .normalize('NFD')
     .replaceAll(/\p{M}/gu, '')

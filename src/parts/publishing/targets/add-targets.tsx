@@ -33,10 +33,12 @@ export function AddTargets({ side, source, isPublishedToAll, all, onSaved }: Pro
   const waits = useEffectEvent(() => tags.length > 0)
   useEffect(() => guardChanges(() => waits()), [])
 
-  async function save(send: () => Promise<PublishTarget[]>) {
+  async function save(send: () => Promise<PublishTarget[] | undefined>) {
     setIsSaving(true)
     try {
-      onSaved(await send())
+      const targets = await send()
+      if (!targets) return
+      onSaved(targets)
       setTags([])
       notificationHelper.showSuccess()
     } catch {
@@ -46,15 +48,17 @@ export function AddTargets({ side, source, isPublishedToAll, all, onSaved }: Pro
     }
   }
 
+  async function add(): Promise<PublishTarget[] | undefined> {
+    const added = tags.map(side.toTarget)
+    const place = await side.describePlaces?.(added)
+    const isWanted = !place || (await askWhetherToAll(source, place, t('COMMON.ACTIONS.PUBLISH', 'Publish')))
+    return isWanted ? side.save(source, added) : undefined
+  }
+
   return (
     <div className={styles.adding}>
       {all && <AllBox {...{ side, source, isPublishedToAll, isSaving, all, save }} />}
-      {!isPublishedToAll && (
-        <ChosenTargets
-          {...{ side, tags, setTags, isSaving }}
-          onAdd={() => void save(() => side.save(source, tags.map(side.toTarget)))}
-        />
-      )}
+      {!isPublishedToAll && <ChosenTargets {...{ side, tags, setTags, isSaving }} onAdd={() => void save(add)} />}
     </div>
   )
 }
@@ -67,7 +71,7 @@ export const notSaved = ({ type }: PublishedSource): string =>
 interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'isPublishedToAll'> {
   all: NonNullable<Everything['all']>
   isSaving: boolean
-  save: (send: () => Promise<PublishTarget[]>) => Promise<void>
+  save: (send: () => Promise<PublishTarget[] | undefined>) => Promise<void>
 }
 
 /** It stays as the server has it until that has agreed to a change. */
@@ -79,7 +83,11 @@ function AllBox({ side, source, isPublishedToAll, isSaving, all, save }: AllBoxP
   return <Checkbox label={all.label} checked={isPublishedToAll} onChange={() => void (isSaving || change())} />
 }
 
-const askWhetherToAll = ({ type }: PublishedSource, all: string): Promise<boolean> =>
+const askWhetherToAll = (
+  { type }: PublishedSource,
+  all: string,
+  confirmLabel = t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
+): Promise<boolean> =>
   modalService
     .openConfirmation({
       title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
@@ -95,7 +103,7 @@ const askWhetherToAll = ({ type }: PublishedSource, all: string): Promise<boolea
               'You are about to publish this channel group to {{all}}. Do you wish to proceed?',
               { all: escapeHtml(all) },
             ),
-      confirmLabel: t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
+      confirmLabel,
     })
     .catch(() => false)
 

@@ -1,4 +1,5 @@
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import { countPeople } from '~/data/publishing/count-targets'
 import { isAllUsers } from '~/data/publishing/publish-to'
 import { allUsersTarget, publishingHelper } from '~/data/publishing/publishing-helper'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -8,9 +9,9 @@ import { columnsOf } from '~/parts/records/record-columns'
 import { UserTagsInput } from '~/parts/targets/user-tags-input'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { itemCount } from '~/platform/texts/phrases'
+import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { type Side, typeOfTag } from './side'
+import { asCounted, type Side, typeOfTag } from './side'
 
 const { Network, User, UserLocation } = RAZEnums.ResourceType
 
@@ -53,6 +54,18 @@ export const people: Side = {
     const type = typeOfTag(tag) ?? User
     // A place among people is published to as those who belong there.
     return { targetId: tag.id, targetType: type === Network ? UserLocation : type, name: tag.name }
+  },
+  async describePlaces(targets) {
+    const places = targets.filter(({ targetType }) => targetType === UserLocation)
+    if (places.length === 0) return undefined
+    const name = arrayToLabel(places.map((place) => place.name ?? ''))
+    const count = await countPeople(places.map(asCounted)).catch(() => undefined)
+    return count === undefined
+      ? t('PUBLISHING.TARGETS.ALL_OF_PLACE', 'all users of {{name}}', { name })
+      : t('PUBLISHING.TARGETS.ALL_OF_PLACE_COUNTED', 'all {{users}} of {{name}}', {
+          users: itemCount(count, 'user'),
+          name,
+        })
   },
   NothingThere: () => (
     <EmptyState

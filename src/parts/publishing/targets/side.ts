@@ -36,6 +36,8 @@ export interface Side {
   /** Writes what people choose into the list. It rejects when they don't. */
   openPicker: (selectedItems: PickedItem[]) => Promise<void>
   toTarget: (tag: TargetTag) => PublishTarget
+  /** Says who is reached, "all 41 users of Old Town", if that is a whole place. People are asked first then. */
+  describePlaces?: (targets: PublishTarget[]) => Promise<string | undefined>
   /** Stands there while nothing could be published to. */
   NothingThere: ComponentType
   texts: () => SideTexts

@@ -84,17 +84,35 @@ const addButton = () => screen.findByRole<HTMLButtonElement>('button', { name: '
 test('a name that nobody has is never added, and one that is only typed is looked up first', async () => {
   const { user, stored } = await open(people, [])
   const field = await screen.findByRole('combobox', { name: 'People' })
-  await user.type(field, 'Mar')
+  await user.type(field, 'Jonsa')
+  // The current location is always offered.
+  await screen.findByRole('option', { name: /Pellandry/ })
+  await user.keyboard('{Enter}')
   await user.click(await addButton())
   await screen.findByText(/Choose somebody from the list/)
   expect((await addButton()).disabled).toBe(true)
   expect(stored()).toEqual([])
 
-  await user.click(screen.getByRole('button', { name: 'Remove Mar' }))
+  await user.click(screen.getByRole('button', { name: 'Remove Jonsa' }))
   await user.type(field, 'Jonas Lindqvist')
   await user.click(await addButton())
   await rowOf(/Jonas/)
   expect(stored()).toEqual([to(User, { id: jonas.id, name: 'Jonas Lindqvist' })])
+})
+
+test('to reach all people of a location, somebody has to say yes to their number', async () => {
+  const { user, stored } = await open(people, [])
+  await user.type(await screen.findByRole('combobox', { name: 'People' }), 'yard')
+  await screen.findByRole('option', { name: /Mill Yard/ })
+  await user.keyboard('{Enter}')
+  await user.click(await addButton())
+  await screen.findByText(/to all 1 user of Mill Yard/)
+  await user.click(screen.getByRole('button', { name: 'Cancel' }))
+  await waitFor(async () => expect((await addButton()).disabled).toBe(false))
+  expect(stored()).toEqual([])
+  await user.click(await addButton())
+  await user.click(await screen.findByRole('button', { name: 'Publish' }))
+  await waitFor(() => expect(stored()).toEqual([yardPeople]))
 })
 
 test('publishing to all asks with their number, and the box follows the server', async () => {
