@@ -161,6 +161,18 @@ test('a bar reports words, filters and order together, and words only once they 
   expect(screen.getByRole<HTMLInputElement>('searchbox').value).toBe('')
 })
 
+test('cards on show stay the same elements when more of the list comes', async () => {
+  const many = Array.from({ length: 60 }, (_, index) => ({ id: String(index), name: `Display ${index}` }))
+  const retrieve = async ({ start = 0, limit = 20 }: ListCriteria) => ({
+    items: many.slice(start, start + limit),
+    size: many.length,
+  })
+  draw(<ItemGrid aria-label="Displays" retrieveItemsAsync={retrieve} itemTemplate={({ item }) => <b>{item.name}</b>} />)
+  const first = await screen.findByRole('row', { name: 'Display 0' })
+  await screen.findByRole('row', { name: 'Display 59' })
+  expect(first.isConnected).toBe(true)
+})
+
 test('a grid ticks neither headings nor blocked cards', async () => {
   const grid = createRef<GridApi<Display>>()
   const items: Display[] = [

@@ -1,6 +1,6 @@
-import type { Virtualizer } from '@tanstack/react-virtual'
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 import type { Area } from '../selection/list-selection'
+import type { Layout } from '../rows/laid-rows'
 import type { ListStore } from '../store/list-store'
 import type { GridRecord } from './grid-options'
 import type { RowLayout } from './row-layouts'
@@ -9,7 +9,7 @@ interface Options<Item extends GridRecord> {
   store: ListStore<Item>
   container: RefObject<HTMLElement | null>
   layout: RowLayout
-  rows: Pick<Virtualizer<Element, Element>, 'measurementsCache'>
+  rows: Layout
   /** From where the starts of rows count. */
   margin: number
 }

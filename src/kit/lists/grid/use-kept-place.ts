@@ -1,7 +1,7 @@
-import type { Virtualizer } from '@tanstack/react-virtual'
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { findScroller } from '~/kit/layout/find-scroller'
 import type { RecordId } from '../store/list-record'
+import type { Layout } from '../rows/laid-rows'
 import type { ListStore } from '../store/list-store'
 import type { GridRecord } from './grid-options'
 import type { RowLayout } from './row-layouts'
@@ -10,7 +10,7 @@ interface Options<Item extends GridRecord> {
   store: ListStore<Item>
   container: RefObject<HTMLElement | null>
   layout: RowLayout
-  rows: Pick<Virtualizer<Element, Element>, 'measurementsCache' | 'range' | 'scrollOffset'>
+  rows: Layout
 }
 
 /** What people look at: the first card of the first row that is whole. */

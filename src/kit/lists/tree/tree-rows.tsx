@@ -40,11 +40,12 @@ function Rows<Node extends TreeNode>({ options, store, rows }: Props<Node>) {
     store.hasShown()
   })
 
-  // The focus goes with the current row, once it is in the tree.
+  // The focus goes with the current row, once it is in the tree. Whoever types a name stays there.
   useLayoutEffect(() => {
     const { activeElement } = document
     const row = container.current?.querySelector<HTMLElement>(`[data-index="${currentIndex}"]`)
     if (!row || row.contains(activeElement) || !container.current?.contains(activeElement)) return
+    if (activeElement?.closest('[role=treeitem]:not([tabindex])')) return
     row.focus({ preventScroll: true })
     row.scrollIntoView({ block: 'nearest' })
   }, [currentIndex])

@@ -1,0 +1,71 @@
+import type { VirtualItem } from '@tanstack/virtual-core'
+import type { RowsLayout, RowsOptions } from './laid-rows'
+
+/** More than anybody sees at once. */
+export const mostPlainRows = 40
+
+type Key = VirtualItem['key']
+
+/** Draws the first rows of a list, in sight or not. Each follows the one before by the size that it turns out to have. */
+export function createPlainRows(): RowsLayout {
+  const sizes = new Map<Key, number>()
+  const lanes = new Map<Key, number>()
+  let options: RowsOptions
+  let draw: () => void
+  let rows: VirtualItem[] = []
+
+  const keyOf = (row: HTMLElement) => options.getItemKey(Number(row.dataset.index))
+  function measure(row: Element): void {
+    if (!(row instanceof HTMLElement) || !row.isConnected) return growth.unobserve(row)
+    const size = options.horizontal ? row.offsetWidth : row.offsetHeight
+    if (sizes.get(keyOf(row)) === size) return
+    sizes.set(keyOf(row), size)
+    draw()
+  }
+  const growth = new ResizeObserver((entries) => entries.forEach(({ target }) => measure(target)))
+
+  return {
+    layout: {
+      getVirtualItems: () => rows,
+      getTotalSize: () => Math.max(0, ...rows.map(({ end }) => end)),
+      measureElement(row) {
+        if (!row) return
+        growth.observe(row)
+        measure(row)
+      },
+      get measurementsCache() {
+        return rows
+      },
+      // Nobody has scrolled yet.
+      range: null,
+      scrollOffset: 0,
+    },
+    getMargin: () => 0,
+
+    describe(next, drawAgain) {
+      options = next
+      draw = drawAgain
+      rows = layOut(options, sizes, lanes)
+    },
+    look() {},
+    leave: () => growth.disconnect(),
+  }
+}
+
+/** Each row goes below the shortest column. It stays there from then on, also when one above it grows. */
+function layOut(
+  { count, getItemKey, usualSize, gap = 0, lanes = 1 }: RowsOptions,
+  sizes: ReadonlyMap<Key, number>,
+  known: Map<Key, number>,
+): VirtualItem[] {
+  const ends = Array.from({ length: lanes }, () => 0)
+  return Array.from({ length: Math.min(count, mostPlainRows) }, (_, index) => {
+    const key = getItemKey(index)
+    const lane = known.get(key) ?? ends.indexOf(Math.min(...ends))
+    if (sizes.has(key)) known.set(key, lane)
+    const start = ends[lane] ?? 0
+    const size = sizes.get(key) ?? usualSize
+    ends[lane] = start + size + gap
+    return { key, index, lane, start, size, end: start + size }
+  })
+}

@@ -1,0 +1,158 @@
+import {
+  type Range,
+  type Rect,
+  type VirtualItem,
+  Virtualizer,
+  type VirtualizerOptions,
+  elementScroll,
+  observeElementOffset,
+  observeElementRect,
+  observeWindowOffset,
+  observeWindowRect,
+  windowScroll,
+} from '@tanstack/virtual-core'
+import { findScroller } from '~/kit/layout/find-scroller'
+import type { RowsLayout, RowsOptions } from './laid-rows'
+
+type Scroller = HTMLElement | Window
+type Options = VirtualizerOptions<Scroller, HTMLElement>
+
+/**
+ * Draws only the rows in sight, however long the list is. It scrolls with whatever scrolls around it: the page, a
+ * dialog, or its own container when it is horizontal. `drawn` says how its first rows lie already.
+ */
+export function createRowsInSight(drawn: VirtualItem[] = []): RowsLayout<Virtualizer<Scroller, HTMLElement>> {
+  const rows = new Virtualizer<Scroller, HTMLElement>({
+    ...inElement,
+    count: 0,
+    getScrollElement: () => null,
+    estimateSize: () => 0,
+  })
+  let place: Place | undefined
+  let seen = { usualSize: 0, size: 0 }
+  let options: RowsOptions
+  let draw: () => void
+  let lastCount = -1
+  let wasScrolling = false
+
+  function apply(): void {
+    const { container: _, keptIndex, usualSize, ...rest } = options
+    const { horizontal = false, count, getItemKey } = options
+    rows.setOptions({
+      ...rest,
+      ...(place?.scroller === window ? inPage : inElement),
+      enabled: place !== undefined,
+      getScrollElement: () => place?.scroller ?? null,
+      initialRect: place?.size,
+      initialOffset: place?.offset,
+      scrollMargin: place?.margin,
+      isRtl: place?.isRtl,
+      onChange: draw,
+      estimateSize: () => (seen.usualSize === usualSize ? seen.size : usualSize),
+      // A column is short or long by what its cards turn out to be.
+      laneAssignmentMode: 'measured',
+      // Enough of them are drawn ahead for nobody to notice that new ones come.
+      overscan: horizontal ? 3 : 6,
+      rangeExtractor: (range) => withKept(range, keptIndex),
+      initialMeasurementsCache: (count > 0 && !horizontal && layouts.get(getItemKey(0))) || drawn,
+    })
+  }
+
+  return {
+    layout: rows,
+    getMargin: () => place?.margin ?? 0,
+
+    describe(next, drawAgain) {
+      options = next
+      draw = drawAgain
+      place ??= findPlace(options)
+      apply()
+    },
+
+    look() {
+      // What stands above the list may have grown since people last scrolled. To look at it in every frame costs too much.
+      if (lastCount !== options.count || wasScrolling !== rows.isScrolling) {
+        const margin = place?.margin
+        place = findPlace(options)
+        apply()
+        if (place?.margin !== margin) draw()
+      }
+      lastCount = options.count
+      wasScrolling = rows.isScrolling
+      rows._willUpdate()
+
+      const { usualSize } = options
+      const sizes = [...rows.itemSizeCache.values()]
+      const average = Math.round(sizes.reduce((sum, size) => sum + size, 0) / sizes.length)
+      if (seen.usualSize !== usualSize && average > 0) seen = { usualSize, size: average }
+    },
+
+    leave() {
+      if (!options.horizontal) rememberLayout(rows.takeSnapshot())
+      rows._didMount()()
+    },
+  }
+}
+
+/** Where a list is on the page, as far as it matters to its rows. */
+interface Place {
+  scroller: Scroller
+  size: Rect
+  offset: number
+  margin: number
+  isRtl: boolean
+}
+
+function findPlace({ container, horizontal = false }: RowsOptions): Place | undefined {
+  const list = container.current
+  const scroller = list && (horizontal ? list.parentElement : findScroller(list))
+  if (!scroller) return undefined
+  const isRtl = horizontal && getComputedStyle(list).direction === 'rtl'
+  const margin = horizontal ? 0 : Math.round(distanceToTop(list, scroller))
+  if (!(scroller instanceof Element)) {
+    const { innerWidth: width, innerHeight: height, scrollY: offset } = scroller
+    return { scroller, size: { width, height }, offset, margin, isRtl }
+  }
+  // Otherwise the browser draws every row in sight again in each frame, which pictures make slow.
+  scroller.style.willChange = 'scroll-position'
+  const { clientWidth: width, clientHeight: height, scrollTop, scrollLeft } = scroller
+  const offset = horizontal ? scrollLeft * (isRtl ? -1 : 1) : scrollTop
+  return { scroller, size: { width, height }, offset, margin, isRtl }
+}
+
+type Ways = Pick<Options, 'observeElementRect' | 'observeElementOffset' | 'scrollToFn'>
+
+// The library has one of each for pages and for elements, and types that keep the two apart.
+const inElement = { observeElementRect, observeElementOffset, scrollToFn: elementScroll } as unknown as Ways
+const inPage = {
+  observeElementRect: observeWindowRect,
+  observeElementOffset: observeWindowOffset,
+  scrollToFn: windowScroll,
+} as unknown as Ways
+
+/** How the last lists lay when people left them, by the key of their first row. Whoever comes back finds them so. */
+const layouts = new Map<VirtualItem['key'], VirtualItem[]>()
+
+function rememberLayout(rows: VirtualItem[]): void {
+  const [first] = rows
+  if (first?.index !== 0) return
+  layouts.delete(first.key)
+  layouts.set(first.key, rows)
+  const [oldest] = layouts.keys()
+  if (layouts.size > 10 && oldest !== undefined) layouts.delete(oldest)
+}
+
+function distanceToTop(element: HTMLElement, scroller: Scroller): number {
+  const { top } = element.getBoundingClientRect()
+  if (!(scroller instanceof Element)) return top + scroller.scrollY
+  return top - scroller.getBoundingClientRect().top - scroller.clientTop + scroller.scrollTop
+}
+
+function withKept({ startIndex, endIndex, overscan, count }: Range, keptIndex: number): number[] {
+  const first = Math.max(0, startIndex - overscan)
+  const last = Math.min(count - 1, endIndex + overscan)
+  const indexes = Array.from({ length: last - first + 1 }, (_, index) => first + index)
+  if (keptIndex >= count || keptIndex < 0) return indexes
+  if (keptIndex < first) return [keptIndex, ...indexes]
+  return keptIndex > last ? [...indexes, keptIndex] : indexes
+}
