@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { place } from '~instance/places/place'
 import { booking } from '~instance/reservations/booking'
 import { excelToJson } from '~/platform/files/imports'
@@ -6,6 +6,10 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya } from '~/testing/people'
 import { eventClient } from './event-client'
 import { exportEvents } from './event-export'
+
+// The day before.
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-05-31T12:00:00Z'), toFake: ['Date'] }))
+afterEach(() => void vi.useRealTimers())
 
 test('a spreadsheet of bookings has a row for each, with the time where the place is', async () => {
   const birch = place({ name: 'Birch', locationId: harbourHouse.id })

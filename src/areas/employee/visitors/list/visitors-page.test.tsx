@@ -120,7 +120,7 @@ test('the reception sees everybody’s, and does with several at once only what 
 test('today comes first, also for those who are here since yesterday; the days before open from one row', async () => {
   const past = to(jonas, [wren.id], { startAt: fromNow({ days: -4 }), endAt: fromNow({ days: -3 }) })
   const staying = to(jonas, [ben.id], { startAt: fromNow({ days: -1 }), endAt: fromNow({ days: 1 }) })
-  await start(jonas, { visits: [past, staying, toJonas] }, { from: fromNow({ days: -6 }).slice(0, 10) })
+  await start(jonas, { visits: [past, staying, toJonas] }, { from: fromNow({ days: -8 }).slice(0, 10) })
   await screen.findByText('Ben Cole')
   expect(screen.getAllByRole('row')[0]?.textContent).toBe('Today')
   expect(listNames()).toEqual(['Ben Cole', '<i>Ida</i> Berg'])
