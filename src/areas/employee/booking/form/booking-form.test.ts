@@ -49,11 +49,9 @@ const house = { accounts: [account], locations, places: [desk, birch, alder], pe
 registerDialogs({ reservationEditRecurringEventConfirmation: async () => ({ default: () => null }) })
 
 const stops: (() => void)[] = []
-afterEach(() => {
-  vi.useRealTimers()
-  stops.splice(0).forEach((stop) => stop())
-})
+afterEach(() => stops.splice(0).forEach((stop) => stop()))
 
+vi.useFakeTimers({ now: new Date('2027-03-01T12:00:00Z'), toFake: ['Date'] })
 const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 9, minute: 0, second: 0, millisecond: 0 })
 
 const nameOf = ({ id, name, type }: typeof desk) => ({ id, name, type })
@@ -161,9 +159,8 @@ test('the place that somebody keeps is free for whoever they book it for', async
 })
 
 test('books by the clocks of the place, also after they have changed', async () => {
-  // New York's clocks go forward on 14 March 2027.
-  vi.useFakeTimers({ now: new Date('2027-03-01T12:00:00Z'), toFake: ['Date'] })
   await startInstance({ ...house, as: jonas })
+  // New York's clocks go forward on 14 March 2027.
   const drawer = await open(nameOf(desk), {
     startDate: new CalendarDateTime(2027, 3, 15, 9),
     timeZone: 'America/New_York',
