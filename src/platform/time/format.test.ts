@@ -134,6 +134,10 @@ describe('display texts', () => {
   it('daterange takes other formats, times and an open end', () => {
     expect(daterange(on(3, 2), on(4, 5), 'MMMM D')).toBe('March 2 - April 5')
     expect(daterange(on(3, 2), on(3, 2, 16, 0))).toBe('Mar 2, 2025 at 2:30 PM - 4:00 PM')
+    const today = new Date(now)
+    const tonight = on(today.getMonth() + 1, today.getDate(), 22, 0)
+    const tomorrow = on(today.getMonth() + 1, today.getDate() + 1, 5, 0)
+    expect(daterange(tonight, tomorrow)).toBe('Today at 10:00 PM - Tomorrow at 5:00 AM')
     expect(daterange(on(3, 2), null, 'd')).toBe('Mar 2, 2025')
   })
 

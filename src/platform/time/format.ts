@@ -83,6 +83,13 @@ export function datetime(date: DateInput | null | undefined, format?: string, ti
 export const shortDate = (date: DateInput | null | undefined): string =>
   date ? new Intl.DateTimeFormat(getLanguage(), { month: 'short', day: 'numeric' }).format(dayjs(date).toDate()) : ''
 
+/** The same where there is little room: "Today", "Tomorrow", then "Jan 12". */
+export function shortDay(date: DateInput, timeZone?: string): string {
+  const moment = readDate(date, timeZone)
+  const distance = daysBetween(readDate(undefined, timeZone), moment)
+  return Math.abs(distance) > 1 ? shortDate(moment.format('YYYY-MM-DD')) : writeDay(moment, timeZone)
+}
+
 /**
  * A span of days ("d"), of days in another format, or, without a format, of days and times. Spans that have a name
  * are called by it: "Today", "Yesterday", "Last 7 days", "Last 30 days".
@@ -104,7 +111,7 @@ export function daterange(
   }
   if (format) return joinDifferent(write(from, format), write(to, format))
   if (isOneDay) return atTime(writeDay(from, timeZone), joinDifferent(write(from, 'LT'), write(to, 'LT')))
-  return `${atTime(write(from, 'll'), write(from, 'LT'))} - ${atTime(write(to, 'll'), write(to, 'LT'))}`
+  return `${datetime(start, undefined, timeZone)} - ${datetime(end, undefined, timeZone)}`
 }
 
 export type RecentDays = keyof typeof recentDaysNames

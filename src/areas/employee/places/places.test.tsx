@@ -98,6 +98,16 @@ test('building, start and length stay in the address, by the clocks of the build
   expect(screen.queryByText('Alder')).toBeNull()
 })
 
+test('a link to the building on show, but for another day, leads there', async () => {
+  await start()
+  const [first, second] = [at(0), at(1)].map(({ startAt }) => startAt)
+  await routerService.navigate('browse.places.workspaces', { buildingid: harbourHouse.id, start: first })
+  await screen.findByRole('button', { name: /^Tomorrow, 9:00 AM/ })
+  await routerService.navigate('browse.places.workspaces', { buildingid: harbourHouse.id, start: second })
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^Tomorrow/ })).toBeNull())
+  await screen.findByRole('button', { name: /9:00 AM · / })
+})
+
 test('a link to a place opens it, once', async () => {
   await start()
   await routerService.navigate('browse.places.workspaces', { resourceid: alder.id })

@@ -57,9 +57,19 @@ const labels: Readonly<Record<End, { label: () => string; placeholder: () => str
 const EndField = observer(function EndField({ pathfinding, end }: Props & { end: End }) {
   const { state, map, choose, updateActiveResourceInput } = pathfinding
   const isTaken = ({ id }: WalkablePlace) => id === state.from?.id || id === state.to?.id
-  const findPlaces = (text: string) => {
-    const typed = text.trim().toLowerCase()
-    return map.get().places.filter((place) => place.name?.toLowerCase().includes(typed) && !isTaken(place))
+  const isNamed = ({ name = '' }: WalkablePlace, text: string) => name.toLowerCase().includes(text.trim().toLowerCase())
+  const findPlaces = (text: string) => map.get().places.filter((place) => isNamed(place, text) && !isTaken(place))
+  const explainNothing = (keyword: string) => {
+    const { from, to } = state
+    if (from && isNamed(from, keyword)) {
+      return t('EMPLOYEEAPP.RESERVATIONS.MAP.IS_START', 'The way begins at “{{name}}”.', { name: from.name ?? '' })
+    }
+    if (to && isNamed(to, keyword)) {
+      return t('EMPLOYEEAPP.RESERVATIONS.MAP.IS_DESTINATION', 'The way leads to “{{name}}”.', { name: to.name ?? '' })
+    }
+    return t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_RESOURCE_MATCHING_KEYWORD', 'No place here is called “{{keyword}}”.', {
+      keyword,
+    })
   }
   return (
     <div className={styles.end} onFocus={() => updateActiveResourceInput(end)}>
@@ -73,11 +83,7 @@ const EndField = observer(function EndField({ pathfinding, end }: Props & { end:
         renderStart={() => <span className={styles.mark}>{labels[end].label()}</span>}
         retrieveItemsAsync={(text) => Promise.resolve(findPlaces(text))}
         renderItem={(place, typed) => <PlaceRow place={place} typed={typed} />}
-        emptyText={(keyword) =>
-          t('EMPLOYEEAPP.RESERVATIONS.LABELS.NO_RESOURCE_MATCHING_KEYWORD', 'No place here is called “{{keyword}}”.', {
-            keyword,
-          })
-        }
+        emptyText={explainNothing}
       />
     </div>
   )

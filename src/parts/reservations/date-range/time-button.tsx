@@ -12,7 +12,7 @@ import { mediaQueries } from '~/kit/styles/tokens'
 import { cutOff } from '~/kit/styles/text.css'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
-import { datetime, durationInWords } from '~/platform/time/format'
+import { datetime, duration, durationInWords, shortDay } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { TimezoneLabel } from './reservation-date-range-picker'
 import * as styles from './time-button.css'
@@ -36,12 +36,12 @@ interface Props extends StartAndLength {
 
 /** Names when something is wanted and for how long, and lets people change both. */
 export function TimeButton(properties: Props) {
-  const { startDate, duration, durationItems, timeZone, minDate, dateOnly, onChange } = properties
+  const { startDate, duration: length, durationItems, timeZone, minDate, dateOnly, onChange } = properties
   const button = useRef<HTMLElement>(null)
   const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const [isOpen, setIsOpen] = useState(false)
   const [day, time] = [toCalendarDate(startDate), toTime(startDate)]
-  const hasTime = !dateOnly && duration !== ReservationEnums.Duration.AllDay
+  const hasTime = !dateOnly && length !== ReservationEnums.Duration.AllDay
   const earliest = minDate && toCalendarDate(minDate).compare(day) === 0 ? toTime(minDate) : undefined
   const title = t('EMPLOYEEAPP.RESERVATIONS.LABELS.WHEN', 'When?')
   const startOn = (newDay: typeof day | null, newTime: typeof time | null) => {
@@ -86,7 +86,7 @@ export function TimeButton(properties: Props) {
             <Select
               label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.HOW_LONG', 'For how long')}
               options={durationItems.map(({ value, label }) => ({ value: String(value), label }))}
-              value={String(duration)}
+              value={String(length)}
               onChange={(chosen) => {
                 const item = durationItems.find(({ value }) => String(value) === chosen)
                 if (item) onChange({ duration: item.value })
@@ -100,14 +100,21 @@ export function TimeButton(properties: Props) {
   )
 }
 
-/** "Today, 2:30 PM · 1 hour", with the place of the clocks where it's elsewhere and there is room. */
-function writeTime({ startDate, duration, durationItems, timeZone }: Props, hasTime: boolean, isDesk: boolean): string {
+/** "Today, 2:30 PM · 1 hour", with the place of the clocks where it's elsewhere. A phone has room for "1h". */
+function writeTime(properties: Props, hasTime: boolean, isDesk: boolean): string {
+  const { startDate, timeZone } = properties
   const zone = timeZone ?? undefined
   const start = toInstant(startDate, zone)
-  const when = [datetime(start, 'd', zone), hasTime && datetime(start, 't', zone)].filter(Boolean).join(', ')
-  const item = durationItems.find(({ value }) => String(value) === String(duration))
-  // The lengths on offer may still be on their way.
-  const length = item?.label ?? (typeof duration === 'number' ? durationInWords(duration) : undefined)
+  const day = isDesk ? datetime(start, 'd', zone) : shortDay(start, zone)
+  const when = [day, hasTime && datetime(start, 't', zone)].filter(Boolean).join(', ')
   const place = isDesk && browseReservationUIService.getTimeZoneLabel(timeZone)
-  return [[when, place].filter(Boolean).join(' '), length].filter(Boolean).join(' · ')
+  return [[when, place].filter(Boolean).join(' '), writeLength(properties, isDesk)].filter(Boolean).join(' · ')
+}
+
+function writeLength({ duration: length, durationItems }: Props, isDesk: boolean): string | undefined {
+  const minutes = Number(length)
+  if (minutes && !isDesk) return duration(minutes * 60)
+  // The lengths on offer may still be on their way.
+  const item = durationItems.find(({ value }) => String(value) === String(length))
+  return item?.label ?? (minutes ? durationInWords(minutes) : undefined)
 }

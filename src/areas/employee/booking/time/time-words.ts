@@ -1,14 +1,13 @@
-import { toCalendarDate } from '@internationalized/date'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { t } from '~/platform/texts/texts'
-import { datetime, daterange, shortDate } from '~/platform/time/format'
+import { datetime, daterange, shortDay } from '~/platform/time/format'
 import { type DateInput, toInstant } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from './booking-time'
 
 /** As short as a button needs it: "10:00 AM - 11:00 AM", and of other days "tomorrow, 10:00 AM - 11:00 AM". */
 export function writeBookingTime({ startDate, endDate, timeZone, isAllDay, isOfficeHour }: BookingTime): string {
   const start = toInstant(startDate, timeZone)
-  const day = writeNearDay(start, timeZone) ?? shortDate(toCalendarDate(startDate).toString())
+  const day = writeNearDay(start, timeZone) ?? shortDay(start, timeZone)
   if (isAllDay) return day
   const hours = isOfficeHour
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours').toLowerCase()

@@ -42,6 +42,9 @@ export function createWorkspacesStore() {
     undefined,
     { deep: false },
   )
+  /** The address as this page has left it, and whether the page is just changing it. */
+  let ownAddress = ''
+  let isMoving = false
   const readBuilding = latest(resourceClient.getResource)
   const readLimits = latest(getResourceReservableDuration)
 
@@ -74,7 +77,11 @@ export function createWorkspacesStore() {
     change(page, { filterInit: false })
     goTo(location)
     // Whoever goes elsewhere meanwhile has their way.
-    if (isFirst && location) await routerService.changeParameters({ buildingid: location.id }).catch(() => undefined)
+    if (isFirst && location) {
+      isMoving = true
+      await routerService.changeParameters({ buildingid: location.id }).catch(() => undefined)
+      isMoving = false
+    }
     writeAddress()
     await updateDurationItems()
   }
@@ -97,6 +104,7 @@ export function createWorkspacesStore() {
     const { filters, defaultFilters } = page
     const { location, timeZone } = filters
     updateFilterQueryString({ ...getFilterDifference(filters, defaultFilters), location, timeZone })
+    ownAddress = readWhereAndWhen()
   }
 
   return {
@@ -127,10 +135,14 @@ export function createWorkspacesStore() {
       await updateDurationItems()
     },
 
-    /** Whether the address on show speaks of another building: somebody has followed a link to this page. */
-    isElsewhere: (): boolean =>
-      !page.filterInit && routerService.getParameter('buildingid') !== (page.filters.location?.id ?? ''),
+    /** Whether the address on show speaks of another building or time: somebody has followed a link to this page. */
+    isElsewhere: (): boolean => !page.filterInit && !isMoving && readWhereAndWhen() !== ownAddress,
   }
+}
+
+function readWhereAndWhen(): string {
+  const { buildingid, start, duration } = router.urlService.search()
+  return [buildingid, start, duration].join()
 }
 
 /** Also what nobody can book: people look for the printer too. And colleagues, unless they have said otherwise. */

@@ -6,7 +6,6 @@ import { timeLabels } from '~/data/reservations/time-labels'
 import type { GridApi, GridRecord } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
-import { card } from '~/kit/styles/surfaces.css'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import { EventCard, EventCardSkeleton } from '~/parts/reservations/event-card'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
@@ -15,6 +14,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import type { ListPage } from '~/platform/requests/list-page'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
+import * as styles from './my-reservations.css'
 
 /** With the large button of the page, if it has anything to do with it. */
 type Row = ReservationEvent & GridRecord & { isFirst: boolean }
@@ -56,7 +56,7 @@ export const BookingsList = observer(function BookingsList({
       />
     )
   return (
-    <div className={card}>
+    <div className={styles.list}>
       <ItemGrid<Row | ListHeading>
         ref={grid}
         aria-label={name}
