@@ -25,7 +25,7 @@ export default defineConfig(({ command }) => ({
     demoInstance({ address: process.env.INSTANCE }),
     codeGroups(),
     filesOfScreens(),
-    codeBudget({ firstScript: 200, homePage: 300, homePageFiles: 40 }),
+    codeBudget({ firstScript: 198, homePage: 287, homePageFiles: 25 }),
     warningsFail(),
   ],
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },

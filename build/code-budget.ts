@@ -28,18 +28,49 @@ export function codeBudget(most: Budget): Plugin {
         const home = [homePage, furtherDown].flatMap((modules) => findNeededFiles(bundle, modules))
         const all = [...new Set([...start, ...home])]
 
-        const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
-        const check = (what: string, size: number, limit: number) => {
-          if (size > limit) this.error(`${what}: ${size}, and ${limit} at most`)
+        const check = (what: string, size: number, limit: number, files: string[]) => {
+          if (size > limit) {
+            const largest = listLargest(
+              this,
+              files.map((file) => bundle[file]),
+            )
+            this.error(`${what}: ${size}, and ${limit} at most. The largest parts of it:\n${largest}`)
+          }
           this.info(`${what}: ${size}`)
         }
-        check('KB of the first script', weigh(start.filter((file) => file.endsWith('.js'))), most.firstScript)
-        check('KB until the home page can be read', weigh(all), most.homePage)
-        check('Files until the home page can be read', all.length, most.homePageFiles)
+        const weigh = (files: string[]) => Math.round(files.reduce((sum, file) => sum + sizeOf(bundle[file]), 0) / 1024)
+        const scripts = start.filter((file) => file.endsWith('.js'))
+        check('KB of the first script', weigh(scripts), most.firstScript, scripts)
+        check('KB until the home page can be read', weigh(all), most.homePage, all)
+        check('Files until the home page can be read', all.length, most.homePageFiles, all)
       },
     },
   }
 }
 
-const sizeOf = (file: Rolldown.OutputAsset | Rolldown.OutputChunk | undefined): number =>
+/** Packages and our own modules, with their size before compression, and because of whom they are there. */
+function listLargest(build: Rolldown.PluginContext, files: (OutputFile | undefined)[]): string {
+  const parts = new Map<string, { size: number; importers: Set<string> }>()
+  for (const file of files) {
+    for (const [id, { renderedLength }] of Object.entries(file?.type === 'chunk' ? file.modules : {})) {
+      const { size = 0, importers = new Set<string>() } = parts.get(nameOf(id)) ?? {}
+      build.getModuleInfo(id)?.importers.forEach((one) => importers.add(nameOf(one)))
+      parts.set(nameOf(id), { size: size + renderedLength, importers })
+    }
+  }
+  return [...parts]
+    .toSorted(([, one], [, other]) => other.size - one.size)
+    .slice(0, 40)
+    .map(([name, { size, importers }]) => {
+      const others = [...importers].filter((one) => one !== name && parts.has(one))
+      return `${Math.round(size / 1024)} KB`.padStart(8) + `  ${name}  ←  ${others.slice(0, 3).join(', ')}`
+    })
+    .join('\n')
+}
+
+const nameOf = (id: string): string =>
+  /.*\/node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(id)?.[1] ?? id.replace(/.*\/src\//, '').replace(/\?.*/, '')
+
+type OutputFile = Rolldown.OutputAsset | Rolldown.OutputChunk
+const sizeOf = (file: OutputFile | undefined): number =>
   file ? gzipSync(file.type === 'chunk' ? file.code : file.source).length : 0

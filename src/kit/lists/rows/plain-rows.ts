@@ -1,12 +1,12 @@
 import type { VirtualItem } from '@tanstack/virtual-core'
 import type { RowsLayout, RowsOptions } from './laid-rows'
 
-/** More than anybody sees at once. */
-export const mostPlainRows = 40
-
 type Key = VirtualItem['key']
 
-/** Draws the first rows of a list, in sight or not. Each follows the one before by the size that it turns out to have. */
+/** More than fit into any window. */
+const mostRows = 40
+
+/** Draws a windowful of a list, wherever it is. Each row follows the one before by the size that it turns out to have. */
 export function createPlainRows(): RowsLayout {
   const sizes = new Map<Key, number>()
   const lanes = new Map<Key, number>()
@@ -27,7 +27,11 @@ export function createPlainRows(): RowsLayout {
   return {
     layout: {
       getVirtualItems: () => rows,
-      getTotalSize: () => Math.max(0, ...rows.map(({ end }) => end)),
+      getTotalSize() {
+        const { count, usualSize, gap = 0, lanes = 1 } = options
+        const rest = ((count - rows.length) * (usualSize + gap)) / lanes
+        return Math.max(0, ...rows.map(({ end }) => end)) + rest
+      },
       measureElement(row) {
         if (!row) return
         growth.observe(row)
@@ -45,7 +49,8 @@ export function createPlainRows(): RowsLayout {
     describe(next, drawAgain) {
       options = next
       draw = drawAgain
-      rows = layOut(options, sizes, lanes)
+      const room = options.horizontal ? window.innerWidth : window.innerHeight
+      rows = layOut(options, sizes, lanes).filter(({ start }) => start < room)
     },
     look() {},
     leave: () => growth.disconnect(),
@@ -59,7 +64,7 @@ function layOut(
   known: Map<Key, number>,
 ): VirtualItem[] {
   const ends = Array.from({ length: lanes }, () => 0)
-  return Array.from({ length: Math.min(count, mostPlainRows) }, (_, index) => {
+  return Array.from({ length: Math.min(count, mostRows) }, (_, index) => {
     const key = getItemKey(index)
     const lane = known.get(key) ?? ends.indexOf(Math.min(...ends))
     if (sizes.has(key)) known.set(key, lane)

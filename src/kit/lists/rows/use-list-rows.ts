@@ -1,12 +1,11 @@
-import { type FocusEvent, type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react'
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, useEffect, useRef } from 'react'
 import { findScroller } from '~/kit/layout/find-scroller'
-import { loadOnce } from '~/platform/load-once'
 import type { ListRecord } from '../store/list-record'
 import type { ListStore } from '../store/list-store'
 import { handleListKey } from './list-keyboard'
-import { type RowsLayout, type RowsOptions, useLayout } from './laid-rows'
-import { createPlainRows, mostPlainRows } from './plain-rows'
+import type { RowsOptions } from './laid-rows'
 import { isFocusBelow, useFocusAfterRemoval, useSteadyFocus } from './steady-focus'
+import { useGrowingRows } from './use-growing-rows'
 
 interface Options<Item extends ListRecord> extends Omit<RowsOptions, 'keptIndex'> {
   store: ListStore<Item>
@@ -30,13 +29,15 @@ export function useListRows<Item extends ListRecord>({
   ...options
 }: Options<Item>) {
   const { items, currentIndex, moving, visit, next } = store.list
-  const rowsLayout = useRowsLayout((readsOn && next !== undefined) || options.count > mostPlainRows)
-  const { rows, margin } = useLayout(rowsLayout, {
-    ...options,
-    container,
-    // A row that is dragged far would be taken out of the page, and with it what the pointer holds on to.
-    keptIndex: rowOf(moving?.index ?? currentIndex),
-  })
+  const { rows, margin } = useGrowingRows(
+    {
+      ...options,
+      container,
+      // A row that is dragged far would be taken out of the page, and with it what the pointer holds on to.
+      keptIndex: rowOf(moving?.index ?? currentIndex),
+    },
+    readsOn && next !== undefined,
+  )
 
   useSteadyFocus(container)
   useFocusAfterRemoval(container, items.length, store.list.current === undefined ? undefined : currentIndex)
@@ -99,31 +100,4 @@ export function useListRows<Item extends ListRecord>({
   }
 
   return { rows, margin, handlers }
-}
-
-const rowsInSight = loadOnce(() => import('./rows-in-sight'))
-
-/**
- * The first page of a list is drawn as it is. What knows which rows are in sight comes with more of them, or when
- * somebody scrolls.
- */
-function useRowsLayout(isLong: boolean): RowsLayout {
-  const [plain] = useState(createPlainRows)
-  const [inSight, setInSight] = useState(() => rowsInSight.result?.createRowsInSight())
-  useEffect(() => {
-    if (inSight) return undefined
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const load = () =>
-      rowsInSight.load().then(
-        ({ createRowsInSight }) => setInSight(createRowsInSight(plain.layout.measurementsCache)),
-        () => (timer = setTimeout(load, 5000)),
-      )
-    if (isLong) void load()
-    else window.addEventListener('scroll', load, { capture: true, once: true })
-    return () => {
-      clearTimeout(timer)
-      window.removeEventListener('scroll', load, { capture: true })
-    }
-  }, [plain, inSight, isLong])
-  return inSight ?? plain
 }
