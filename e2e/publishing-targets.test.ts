@@ -53,6 +53,8 @@ test.each<Size>(['phone', 'desk'])(
     await tab('People 0').click()
     await choose('People', ['Mill Yard', 'Aylin', 'Jonas'])
     await add()
+    await page.getByText(/of Mill Yard. Do you wish/).waitFor()
+    await page.getByRole('dialog').getByRole('button', { name: 'Publish' }).press('Enter')
     const rows = page.getByRole('grid', { name: 'People' }).getByRole('row')
     await expect.poll(() => rows.count()).toBe(3)
     await tab('People 0').waitFor({ state: 'detached' })

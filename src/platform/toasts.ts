@@ -11,6 +11,8 @@ export interface Toast {
   showClose: boolean
   /** Seconds after which it closes by itself; without one, or with 0, it stays. */
   timeout?: number
+  /** Of a failure: what was asked of the server, such as "PUT /api/v3/channels/7". */
+  request?: string
   api: { close(): void }
 }
 
@@ -20,7 +22,7 @@ export const toasts = observable.array<Toast>([])
 let lastId = 0
 const defaultTimeout = 5
 
-function show(type: Toast['type'], message: string, title = '', timeout?: number): Toast {
+function show(type: Toast['type'], message: string, title = '', timeout?: number, request?: string): Toast {
   const id = ++lastId
   return runInAction(() => {
     toasts.push({
@@ -30,6 +32,7 @@ function show(type: Toast['type'], message: string, title = '', timeout?: number
       title,
       showClose: true,
       ...(timeout === undefined ? {} : { timeout }),
+      request,
       api: { close: () => close(id) },
     })
     return toasts.at(-1)!
@@ -51,12 +54,15 @@ export const notificationHelper = {
       timeout || defaultTimeout,
     ),
 
-  /** Stays until it is closed. The same failure again takes the place of the first, or they would pile up. */
+  /**
+   * Stays until somebody closes it, leaves the page, or tries the same again. The same failure again takes the place of the
+   * first, or they would pile up.
+   */
   showError(text?: string, title = ''): Toast {
     const message =
       text || t('COMMON.LABELS.CHANGES_NOT_SAVED', 'Your changes have not been saved.<br>Please try again.')
     toasts.find((one) => one.type === 'error' && one.message === message && one.title === title)?.api.close()
-    return show('error', message, title)
+    return show('error', message, title, undefined, performance.now() - failed.at < 1000 ? failed.request : undefined)
   },
 
   showWarning: (message: string, timeout: number = defaultTimeout, title?: string): Toast =>
@@ -66,7 +72,17 @@ export const notificationHelper = {
     show('info', message, title, timeout),
 }
 
-/** What people are told when something fails that they can try again. Clear it at the next try, or it outlives a success. */
+let failed: { request?: string; at: number } = { at: -Infinity }
+
+/** The request layer says what has failed: a message that comes right after that is about it. */
+export const noteFailedRequest = (request: string | undefined): void =>
+  void (failed = { request, at: performance.now() })
+
+/** And what it sends: what people were told about the last try is over then. */
+export const noteNextTry = (request: string | undefined): void =>
+  toasts.filter((toast) => toast.request && toast.request === request).forEach(({ api }) => api.close())
+
+/** For what can be tried again without a request, or with another one. Clear it at the next try, or it outlives a success. */
 export function createFailureMessage() {
   let shown: Toast | undefined
   return {

@@ -16,7 +16,7 @@ import { getLoginDetails, isLoggedIn } from '~/platform/session/login-details'
 import { isUnauthenticatedAccessEnabled } from '~/platform/session/open-pages'
 import { reLogin } from '~/platform/session/sign-out'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper, type Toast } from '~/platform/toasts'
+import { notificationHelper, type Toast, toasts } from '~/platform/toasts'
 
 /** What every move to another state has to pass, in this order. */
 export function onTransitionLoading(): void {
@@ -43,9 +43,11 @@ export function onTransitionLoading(): void {
   transitionService.onStart({}, async (transition) => void (await waitBriefly(applyLanguage(transition.to().name))))
   transitionService.onFinish({}, announceLogin)
 
-  let failure: Toast | undefined
+  // Failures belong to the page on which they happened. What fails on the way to the next one stays there.
+  let earlier: Toast[] = []
+  transitionService.onStart({}, () => void (earlier = toasts.filter(({ type }) => type === 'error')))
   transitionService.onSuccess({}, (transition) => {
-    if (!transition.dynamic()) failure?.api.close()
+    if (!transition.dynamic()) earlier.forEach(({ api }) => api.close())
   })
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
   stateService.defaultErrorHandler((rejection) => {
@@ -56,7 +58,7 @@ export function onTransitionLoading(): void {
       change(consoleState, { hasFailed: true })
       return
     }
-    failure = notificationHelper.showError(
+    notificationHelper.showError(
       t('COMMON.START.SCREEN_FAILED', 'The page didn’t load. Check your connection and try again.'),
     )
   })

@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style } from '@vanilla-extract/css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /**
@@ -19,10 +19,15 @@ export const host = style({
       // In the middle: menus have their account button at one end, panes stand at the other.
       insetInline: 0,
       marginInline: 'auto',
-      insetBlock: `auto calc(${spacings.s24} + var(--docks) + env(safe-area-inset-bottom))`,
+      insetBlock: `var(--toast-place, auto calc(${spacings.s24} + var(--docks) + env(safe-area-inset-bottom)))`,
       width: 460,
     },
   },
+})
+
+// On a phone, "Try again" of a list that has failed stands where messages lie. A dialog above it knows better.
+globalStyle(':where(:root[data-failed-list])', {
+  vars: { '--toast-place': `calc(${spacings.s12} + env(safe-area-inset-top)) auto` },
 })
 
 export const place = style({ pointerEvents: 'auto' })

@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { useTranslations } from '~/kit/translations'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 
 export interface LightboxImage {
   url: string
@@ -28,10 +28,11 @@ export function Lightbox(properties: LightboxProps) {
   const { isOpen, onClose } = properties
 
   const load = useEffectEvent(() => {
+    failure.clear()
     import('./lightbox-viewer').then(
       ({ LightboxViewer }) => setViewer(() => LightboxViewer),
       () => {
-        notificationHelper.showError(translate('The pictures didn’t open. Check your connection and try again.'))
+        failure.show(translate('The pictures didn’t open. Check your connection and try again.'))
         onClose()
       },
     )
@@ -43,3 +44,5 @@ export function Lightbox(properties: LightboxProps) {
 
   return Viewer && <Viewer {...properties} />
 }
+
+const failure = createFailureMessage()

@@ -27,7 +27,7 @@ export const veil = style({
   },
 })
 
-// On a phone, toasts make way for what rises from below.
+// Toasts make way for what rises from below, and for the buttons of a dialog.
 globalStyle(`:root:has(${veil}:not([data-exiting]))`, {
   vars: { '--toast-place': `calc(${spacings.s12} + env(safe-area-inset-top)) auto` },
 })

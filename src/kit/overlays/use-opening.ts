@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useTranslations } from '~/kit/translations'
-import { notificationHelper } from '~/platform/toasts'
+import { createFailureMessage } from '~/platform/toasts'
 
 /** What a button opens, a menu or a card. Its code loads when somebody first wants it. */
 export function useOpening<Opened>(load: () => Promise<Opened>) {
@@ -10,13 +10,14 @@ export function useOpening<Opened>(load: () => Promise<Opened>) {
 
   /** Answers whether it is open. */
   const open = async (): Promise<boolean> => {
+    failure.clear()
     try {
       const loaded = await load()
       setOpened(() => loaded)
       setIsOpen(true)
       return true
     } catch {
-      notificationHelper.showError(translate('This didn’t open. Check your connection, then try again.'))
+      failure.show(translate('This didn’t open. Check your connection, then try again.'))
       return false
     }
   }
@@ -25,3 +26,5 @@ export function useOpening<Opened>(load: () => Promise<Opened>) {
 
 /** Menus bring more code than many a screen. One that loads like this takes a `triggerRef`. */
 export const loadMenu = async () => (await import('./menu')).Menu
+
+const failure = createFailureMessage()

@@ -1,3 +1,4 @@
+import { noteFailedRequest, noteNextTry } from '~/platform/toasts'
 import { isNotFound, RequestFailure } from './request-service'
 import { createTask, type Task } from './task'
 
@@ -13,7 +14,9 @@ export function saveOnce<Model, Saved>(
   /** Whether the last save may have worked without anybody having seen it. On a later visit, somebody has to say so. */
   isUnsure = false,
 ): (model: Model) => Task<Saved> {
+  let lastRequest: string | undefined
   async function run(model: Model): Promise<Saved> {
+    noteNextTry(lastRequest)
     const earlier = isUnsure ? await find(model) : undefined
     if (earlier === undefined) {
       try {
@@ -22,6 +25,7 @@ export function saveOnce<Model, Saved>(
         return saved
       } catch (failure) {
         isUnsure = isWithoutAnswer(failure)
+        lastRequest = failure instanceof RequestFailure ? failure.request : undefined
         const found = isUnsure ? await Promise.resolve(find(model)).catch(() => undefined) : undefined
         if (found === undefined) throw failure
         isUnsure = false
@@ -112,6 +116,8 @@ const safeFailures = new WeakSet<Error>()
 
 function markAsSafe(failure: unknown): unknown {
   if (failure instanceof Error) safeFailures.add(failure)
+  // Others have come in between.
+  if (failure instanceof RequestFailure) noteFailedRequest(failure.request)
   return failure
 }
 

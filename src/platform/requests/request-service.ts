@@ -1,4 +1,5 @@
 import { deepCopy } from '~/platform/records'
+import { noteFailedRequest, noteNextTry } from '~/platform/toasts'
 import { encodeValue, withQuery, type Address } from './address'
 import { configurationService } from './configuration-service'
 import { fetchInTime } from './fetch-in-time'
@@ -33,10 +34,14 @@ export class RequestFailure extends Error {
   readonly error: Partial<HttpResponse<{ message?: string; code?: string; errors?: unknown } | undefined>>
   readonly status: 'Response status not 200' | 'HTTP request failed'
 
-  constructor(error: unknown, status: RequestFailure['status']) {
+  /** What was asked, such as "PUT /api/v3/channels/7". */
+  readonly request: string | undefined
+
+  constructor(error: unknown, status: RequestFailure['status'], request?: string) {
     super(status, { cause: error })
     this.error = (error ?? {}) as RequestFailure['error']
     this.status = status
+    this.request = request
   }
 }
 
@@ -166,9 +171,13 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
   if (isSaving) early.clear()
   const callers = [caller]
   underWay.set(key, callers)
+  const name = nameOf(request)
+  noteNextTry(name)
   const waiting = () => callers.filter(({ isCancelled }) => !isCancelled)
-  const fail = (error: unknown, status: RequestFailure['status']) =>
-    waiting().forEach(({ reject }) => reject(new RequestFailure(error, status)))
+  const fail = (error: unknown, status: RequestFailure['status']) => {
+    noteFailedRequest(name)
+    waiting().forEach(({ reject }) => reject(new RequestFailure(error, status, name)))
+  }
 
   let response: HttpResponse
   const ahead = takeEarly(key)
@@ -207,6 +216,8 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
   const isShared = ahead !== undefined || served.length > 1
   served.forEach(({ serve }) => serve(isShared ? deepCopy(response.data) : response.data))
 }
+
+const nameOf = ({ method = 'GET', url }: HttpRequest) => `${method} ${new URL(url).pathname}`
 
 function mergeKey(request: HttpRequest): string {
   const { method = 'GET', url, params, headers, responseType, multiplex, data } = request

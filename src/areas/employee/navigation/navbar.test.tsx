@@ -83,7 +83,7 @@ test('without its menu the bar still leads home, and says what is missing', asyn
   await open('browse.channels')
   press('Pellandry, home')
   await vi.waitFor(() => expect(router.globals.current.name).toBe('browse.home'))
-  expect(toasts).toHaveLength(1)
+  await vi.waitFor(() => expect(toasts).toHaveLength(1))
 
   network.troubles = []
   await open('browse.channels')

@@ -17,7 +17,7 @@ import type { Visit } from '~/platform/router/back-history'
 import { backHistory } from '~/platform/router/router'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper, type Toast } from '~/platform/toasts'
+import { notificationHelper } from '~/platform/toasts'
 import { useEmployeeAppTheme } from './brand'
 import { BrowseNavbarSearch } from './navbar-search'
 import * as styles from './navbar.css'
@@ -87,23 +87,23 @@ const searchPages = ['browse.search', 'browse.places.search']
 function useSectionMenu(): readonly SectionMenuEntry[] {
   const [menu, setMenu] = useState<readonly SectionMenuEntry[]>([])
   useEffect(() => {
-    let failure: Toast | undefined
+    let hasFailed = false
     const load = () =>
       sectionMenuHelper.getMySectionMenu().then(
         (menu) => {
-          failure?.api.close()
-          failure = undefined
+          hasFailed = false
           setMenu(menu)
         },
         () => {
-          failure ??= notificationHelper.showError(
+          hasFailed = true
+          notificationHelper.showError(
             t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
           )
         },
       )
     void load()
     // After a failure each other page tries again, and so does the home page when people renew it.
-    const stopTrying = reaction(backHistory.getCurrent, () => void (failure && load()))
+    const stopTrying = reaction(backHistory.getCurrent, () => void (hasFailed && load()))
     const stopFollowing = themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
     return () => {
       stopTrying()

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { Button } from '~/kit/buttons/button'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
+import { usePageMark } from '~/kit/layout/page-mark'
 import { useTranslations } from '~/kit/translations'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { type ListQuery, type ListRecord, isNarrowing } from '../store/list-record'
@@ -77,6 +78,7 @@ export function EmptyList({ emptyState, noSearchResultsImage, onClearSearch, key
 /** What went wrong, in place of a list's rows. */
 export function FailedState({ failure }: { failure: ListFailure }) {
   const { translate } = useTranslations()
+  usePageMark('data-failed-list')
   return (
     <EmptyState
       role="alert"

@@ -168,6 +168,7 @@ test('what a page can’t offer stays published until somebody removes it', asyn
   await user.type(await screen.findByRole('combobox', { name: 'People' }), 'harbour')
   await user.click(await screen.findByRole('option', { name: /Harbour House/ }))
   await user.click(screen.getByRole('button', { name: 'Add' }))
+  await user.click(await screen.findByRole('button', { name: 'Publish' }))
   const targets = () => stored(lunch.id).publishTo.map(({ targetType, name }) => [targetType, name])
   const both = [
     [ResourceType.Portal, 'Public'],

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { registerRoutes, routerService } from '~/platform/router/router'
+import { notificationHelper, toasts } from '~/platform/toasts'
+import { startInstance } from '~/testing/instance'
+import { maya } from '~/testing/people'
+import { onTransitionLoading } from './transition-guard'
+
+declare module '~/platform/router/states' {
+  interface States {
+    testNews: { tab?: string }
+    testWeather: object
+  }
+}
+
+test('failures go with their page, but what fails on the way to the next one stays there', async () => {
+  const component = async () => ({ default: () => null })
+  const failOnTheWay = async () => void notificationHelper.showError('The forecast didn’t load')
+  await startInstance({ as: maya })
+  registerRoutes([
+    { name: 'testNews', url: '/news?tab', params: { tab: { quiet: true } }, component },
+    { name: 'testWeather', url: '/weather', waitsFor: failOnTheWay, component },
+  ])
+  onTransitionLoading()
+  const messages = () => toasts.map(({ message }) => message)
+
+  await routerService.navigate('testNews')
+  notificationHelper.showError('The news didn’t load')
+  await routerService.changeParameters({ tab: 'sport' })
+  expect(messages()).toEqual(['The news didn’t load'])
+  await routerService.navigate('testWeather')
+  expect(messages()).toEqual(['The forecast didn’t load'])
+})
