@@ -88,7 +88,7 @@ test('building, start and length stay in the address, by the clocks of the build
   await routerService.navigate('browse.places.workspaces', { buildingid: jaipur.id, start: startAt, duration: '120' })
   await screen.findByRole('button', { name: 'Jaipur workshop' })
   // In the evening, it is that day already in Kolkata.
-  await screen.findByRole('button', { name: /(Tomorrow|Today), 9:00 AM (\(Kolkata\) )?· 2 hours/ })
+  await screen.findByRole('button', { name: /(Tomorrow|Today), 9:00 AM · 2h/ })
   await waitFor(() => expect(window.location.hash).toContain(`duration=120`))
   expect(new URLSearchParams(window.location.hash.split('?')[1])).toEqual(
     new URLSearchParams({ buildingid: jaipur.id, start: startAt, duration: '120' }),
