@@ -3,6 +3,7 @@ import {
   type CSSProperties,
   type FormEvent,
   type KeyboardEvent,
+  type MouseEvent,
   type ReactNode,
   type Ref,
   Suspense,
@@ -164,8 +165,17 @@ export const OverlayLayer = observer(function OverlayLayer({
   )
 })
 
-/** Its main button saves. The browser only presses it on Enter, and neither checks nor sends anything. */
-const formProps = { noValidate: true, autoComplete: 'off', onSubmit: (event: FormEvent) => event.preventDefault() }
+/** Enter presses the main button, which is all that the browser does here: it checks nothing and sends nothing. */
+const formProps = {
+  noValidate: true,
+  autoComplete: 'off',
+  onSubmit: (event: FormEvent) => event.preventDefault(),
+  // By the time that it would send the form, the dialog may be gone, and it would complain.
+  onClickCapture({ nativeEvent, target, currentTarget }: MouseEvent<HTMLElement>) {
+    const button = target instanceof Element && target.closest('button')
+    if (button && button.type === 'submit' && button.form === currentTarget) nativeEvent.preventDefault()
+  },
+}
 
 // A button that had the focus may be gone after a click, and then nothing inside the layer hears the key.
 document.addEventListener('keydown', ({ key, target }) => {
