@@ -3,7 +3,7 @@ import type { Records, Tables } from './data'
 import { cursorPageOf, pageOf, type Choice } from './lists'
 import { Refusal } from './refusal'
 import type { Call, Operations } from './service'
-import { merge, pick, type Table } from './table'
+import { merge, omit, pick, type Table } from './table'
 
 export interface Rules<Item, Shown> extends Choice<Shown> {
   /** What clients see of a record. */
@@ -71,6 +71,12 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
     return settable ? pick(sent, settable) : sent
   }
 
+  /** Without all that clients may set: a PUT brings the whole record. */
+  function emptied(item: Item): Partial<Item> {
+    const fields = settable ?? Object.keys(omit(item, ['id', 'createdAt', 'updatedAt', 'picture', 'accountId']))
+    return Object.fromEntries(fields.map((field) => [field, undefined])) as Partial<Item>
+  }
+
   /** Asks before and after, so that nobody moves a record to where they have no rights. */
   function change(call: Call, changesTo: (item: Item) => Partial<Item>): Shown {
     const item = allowed(find(call), call)
@@ -98,7 +104,7 @@ export function collection<Kind extends keyof Records, Shown extends { id: strin
         const item = { ...create(sentIn(call), call), ...placeOf(call) }
         return show(tableIn(call.data).add(sound(allowed(item, call), call)), call)
       },
-      'PUT /:id': (call) => change(call, () => sentIn(call)),
+      'PUT /:id': (call) => change(call, (item) => ({ ...emptied(item), ...placeOf(call), ...sentIn(call) })),
       'PATCH /:id': (call) => change(call, (item) => merge(item, sentIn(call))),
       'DELETE /:id': (call) => tableIn(call.data).remove(allowed(find(call), call).id),
       // All or none of those whose ids are sent.

@@ -21,6 +21,8 @@ export interface Choice<Item> {
 }
 
 const largestPage = 999
+/** For whoever doesn't say how many they want. So few that nobody takes them for the whole list. */
+const unaskedPage = 2
 
 /** A page by position. A `limit` of 0 only counts. Of long lists, `show` makes only what goes out. */
 export function pageOf<Item extends object>(
@@ -163,7 +165,7 @@ function sorted<Item extends object>(items: Item[], sort = '', fields: string[])
 }
 
 function limitOf({ limit }: Query): number {
-  const size = limit === undefined ? largestPage : Number(limit)
+  const size = limit === undefined ? unaskedPage : Number(limit)
   if (!Number.isInteger(size) || size < 0) throw new Refusal(400, 'The limit isn’t a number from 0 on.')
   return Math.min(size, largestPage)
 }

@@ -55,24 +55,26 @@ beforeEach(() => {
 const idsIn = ({ body }: { body: unknown }) => (body as { items: { id: string }[] }).items.map(({ id }) => id).join('')
 
 test.each([
-  ['?sort=name', '14350'],
-  ['?sort=-name', '05341'],
-  ['?sort=created', '54310'],
-  ['?start=1&limit=2', '13'],
-  ['?keyword=ELAN', '0'],
-  ['?keyword=10%20anch', '3'],
-  ['?INITIAL=a,%20d', '1345'],
-  ['?initials=%C3%A9', '0'],
-  [`?networkid=${millYard}&length=5`, '5'],
-  [`?networkId=${harbourHouse}&initials=d,%C3%A9&lengths=6&op=Or`, '01'],
-  ['?unheardOf=1&initial=', '01345'],
-])('GET /%s lists %s', async (query, ids) => {
-  expect(idsIn(await ask(`GET /${query}`))).toBe(ids)
+  ['sort=name', '14350'],
+  ['sort=-name', '05341'],
+  ['sort=created', '54310'],
+  ['start=1&limit=2', '13'],
+  ['keyword=ELAN', '0'],
+  ['keyword=10%20anch', '3'],
+  ['INITIAL=a,%20d', '1345'],
+  ['initials=%C3%A9', '0'],
+  [`networkid=${millYard}&length=5`, '5'],
+  [`networkId=${harbourHouse}&initials=d,%C3%A9&lengths=6&op=Or`, '01'],
+  ['unheardOf=1&initial=', '01345'],
+])('of all that there are, %s lists %s', async (query, ids) => {
+  expect(idsIn(await ask(`GET /?limit=9&${query}`))).toBe(ids)
 })
 
 test('a list counts, carries only the fields asked for, and takes its query from a body too', async () => {
   expect((await ask('GET /?limit=0')).body).toEqual({ size: 5 })
   expect((await ask('GET /cursor?limit=0')).body).toEqual({ size: 5 })
+  // Whoever doesn't say how many they want gets only some.
+  expect((await ask('GET /')).body).toMatchObject({ size: 5, items: { length: 2 } })
   expect((await ask('GET /?limit=1&start=1&field=name')).body).toEqual({
     items: [{ id: '1', name: 'Anchor' }],
     start: 1,
@@ -115,7 +117,7 @@ test('records are added, changed and removed by those who may', async () => {
 
 test('a path chooses by its parameters, and fixed paths go first', async () => {
   const place = `/places/${millYard}/groups`
-  expect(idsIn(await ask(`GET ${place}`))).toBe('345')
+  expect(idsIn(await ask(`GET ${place}?limit=9`))).toBe('345')
   expect((await ask(`GET ${place}/1`)).status).toBe(404)
   expect(await ask(`POST ${place}`, { as: maya, body: {} })).toMatchObject({ body: { networkId: millYard } })
   expect((await ask('GET /me')).body).toBe('Jonas')

@@ -140,8 +140,12 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
 function write(result: unknown, context: Context): Response {
   if (result instanceof Response) return result
   if (result === undefined) return context.body(null, 204)
-  return isPage(result) ? context.html(result) : context.json(result)
+  if (isPage(result)) return context.html(result)
+  return context.body(JSON.stringify(result, writeNothingAsNull), 200, { 'Content-Type': 'application/json' })
 }
+
+/** As many servers do. Others leave such fields out, so clients have to stand both. */
+const writeNothingAsNull = (_name: string, value: unknown) => value ?? null
 
 /** `html` writes texts that say they are markup. */
 const isPage = (result: unknown): result is string =>

@@ -145,6 +145,12 @@ function postHits(call: Call): FoundHit[] {
       }),
     }
     const text = [title, caption, article.replaceAll(/<[^>]+>/g, ' '), ...tags].join(' ')
-    return { hit: { id, type, name: title, metadata: isArticle ? written : posted }, text }
+    return { hit: { id, type, name: title, metadata: withoutEmptyLists(isArticle ? written : posted) }, text }
   })
 }
+
+/** The index knows no empty lists. Where somebody else's post has authors, this one has nothing. */
+const withoutEmptyLists = (metadata: object) =>
+  Object.fromEntries(
+    Object.entries(metadata).map(([name, value]) => [name, Array.isArray(value) && value.length === 0 ? null : value]),
+  )

@@ -3,8 +3,8 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
-import { defineService, type Call } from '../core/service'
-import { newRecord } from '../core/table'
+import { defineService, withBody, type Call } from '../core/service'
+import { newRecord, pick } from '../core/table'
 import type { Person } from '../core/person'
 import type { UserAttribute } from './user-attribute'
 import { users } from '../people/users'
@@ -12,16 +12,27 @@ import { userGroups } from './user-groups'
 
 const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'users.rw')
 
+const settable: (keyof UserAttribute & string)[] = [
+  'displayName',
+  'propertyName',
+  'description',
+  'icon',
+  'inputType',
+  'isRequired',
+  'isVisible',
+  'order',
+]
+
 const attributes = collection('userAttributes', {
   show: showAttribute,
   mayChange,
-  settable: ['displayName', 'propertyName', 'description', 'icon', 'inputType', 'isRequired', 'isVisible', 'order'],
-  faultsIn: ({ id, isBuiltIn, propertyName, displayName }, { data, body }): Record<string, string> => {
-    const known = data.userAttributes.find(id)
-    if (isBuiltIn && Object.keys(body<object>()).some((name) => name !== 'isVisible')) {
-      return { [known?.propertyName ?? propertyName]: 'Only whether people see this attribute can be changed.' }
+  settable,
+  faultsIn(attribute, { data }): Record<string, string> {
+    const known = data.userAttributes.find(attribute.id)
+    if (known?.isBuiltIn && settable.some((field) => field !== 'isVisible' && attribute[field] !== known[field])) {
+      return { [known.propertyName]: 'Only whether people see this attribute can be changed.' }
     }
-    return displayName ? {} : { displayName: 'An attribute needs a name.' }
+    return attribute.displayName ? {} : { displayName: 'An attribute needs a name.' }
   },
   create: (sent) => ({
     ...newRecord(),
@@ -42,6 +53,12 @@ export const service = defineService({
         systemAttributes: all.filter(({ isBuiltIn }) => isBuiltIn).map(showAttribute),
         customAttributes: all.filter(({ isBuiltIn }) => !isBuiltIn).map(showAttribute),
       }
+    },
+    'PUT /customattributes/configuration/:id': (call) => {
+      const known = call.data.userAttributes.get(call.params.id)
+      // Its place among the others stays by itself, and so does all that is built in.
+      const kept = pick(known, known.isBuiltIn ? settable : ['order'])
+      return attributes.operations['PUT /:id']?.(withBody(call, { ...kept, ...call.body<object>() }))
     },
     'POST /usergroups/rules/users/search': (call) => {
       const { rules } = call.body<{ rules: UserGroupRule[] }>()

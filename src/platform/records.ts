@@ -39,21 +39,29 @@ export function camelCase<T>(value: T): T {
   return Object.fromEntries(entries)
 }
 
+/** What was null is missing now. Lists keep theirs. */
+type WithoutNulls<T> = T extends readonly unknown[]
+  ? T
+  : { [Field in keyof T]: Exclude<T[Field], null> | (null extends T[Field] ? undefined : never) }
+
 /**
- * What a server sent, with nothing in it that is null, also inside nested records and lists. Servers write null and leave
- * out without making a difference. It is a copy only where there was something to leave out: mappers of hundreds of
- * records ask again for each part.
+ * A record, or a list of some, in which no field is null, also further inside. In lists null keeps its place, as the empty
+ * cell of a table does. It is a copy only where there was something to leave out.
  */
-export const withoutNulls = <T>(sent: T): T => (hasNull(sent) ? copyWithoutNulls(sent) : sent)
+export const withoutNulls = <T>(value: T): WithoutNulls<T> =>
+  (hasNullField(value) ? copyWithoutNulls(value) : value) as WithoutNulls<T>
 
-const hasNull = (value: unknown): boolean =>
-  value === null || (typeof value === 'object' && Object.values(value).some(hasNull))
+const hasNullField = (value: unknown): boolean => {
+  if (typeof value !== 'object' || value === null) return false
+  const isList = Array.isArray(value)
+  return Object.values(value).some((inner) => (inner === null ? !isList : hasNullField(inner)))
+}
 
-function copyWithoutNulls<T>(sent: T): T {
-  if (Array.isArray(sent)) return sent.filter((one) => one !== null).map(copyWithoutNulls) as T
-  if (!isRecord(sent)) return sent
-  const filled = Object.entries(sent).filter(([, value]) => value !== null)
-  return Object.fromEntries(filled.map(([key, value]) => [key, copyWithoutNulls(value)])) as T
+function copyWithoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(copyWithoutNulls)
+  if (!isRecord(value)) return value
+  const filled = Object.entries(value).filter(([, inner]) => inner !== null)
+  return Object.fromEntries(filled.map(([name, inner]) => [name, copyWithoutNulls(inner)]))
 }
 
 /** What stands under the first name like this, however deep. Whatever lies inside a member comes before the next one. */

@@ -1,5 +1,5 @@
-import { address } from '~/platform/requests/address'
-import type { Criteria } from '~/platform/requests/criteria'
+import { address, withQuery } from '~/platform/requests/address'
+import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -19,9 +19,10 @@ export const accountService = {
 
   /** The roles that people can have in an account, by name. */
   getUserRoles: (accountId: string | number): Task<ListPage<AccountRole>> =>
-    sendHttpRequest<Partial<ListPage<AccountRole>>>({ url: address`${accounts()}/${accountId}/roles` }).map(
-      ({ items, size = 0, ...position }) =>
-        items ? { ...position, size, items: items.toSorted(byName) } : Promise.reject(),
+    sendHttpRequest<Partial<ListPage<AccountRole>>>({
+      url: withQuery(address`${accounts()}/${accountId}/roles`, criteriaHelper.constructCriteriaUrl({})),
+    }).map(({ items, size = 0, ...position }) =>
+      items ? { ...position, size, items: items.toSorted(byName) } : Promise.reject(),
     ),
 
   getSsoConfiguration: (): Task<SsoConfiguration> =>

@@ -1,5 +1,4 @@
 import { AppLinksEnums } from '~/platform/enums/app-links-enums'
-import { withoutNulls } from '~/platform/records'
 import type { AppLink, AppLinkCategory, UrlMetadata } from './app-link'
 
 /** What the server sends of a record: fields that say nothing may be missing. */
@@ -25,7 +24,7 @@ export const appLinksMapper = {
     isSignedIdentity: sent.isSignedIdentity ?? false,
     rules: sent.rules ?? [],
     ...(sent.category && { category: sent.category }),
-    variations: withoutNulls(sent.variations ?? []),
+    variations: sent.variations ?? [],
   }),
 
   mapCategory: ({ id, name, variations }: Sent<AppLinkCategory>): AppLinkCategory => ({

@@ -1,12 +1,11 @@
 import { razMapper } from '~/data/channels/raz-mapper'
-import { withoutNulls } from '~/platform/records'
 import type { ActiveBroadcast, BroadcastContent, ServerActiveBroadcast, ServerBroadcastContent } from './broadcast'
 
 export const broadcastMapper = {
-  mapActiveBroadcast(sent: ServerActiveBroadcast): ActiveBroadcast {
-    const { content, ...broadcast } = withoutNulls(sent)
-    return { ...broadcast, content: content ? mapBroadcastContent(content) : null }
-  },
+  mapActiveBroadcast: ({ content, ...sent }: ServerActiveBroadcast): ActiveBroadcast => ({
+    ...sent,
+    content: content ? mapBroadcastContent(content) : null,
+  }),
 }
 
 function mapBroadcastContent({ mediaContentItems, channel, ...sent }: ServerBroadcastContent): BroadcastContent {

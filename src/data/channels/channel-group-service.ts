@@ -17,7 +17,7 @@ import { announceChange, announcing, announcingNew } from './channel-events'
 import { channelImportService } from './channel-import-service'
 import { mustBeTrue } from './channel-service'
 import { razMapper } from './raz-mapper'
-import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+import { readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 
 const { ChannelGroupCreate, ChannelGroupDelete, ChannelGroupUpdate, ChannelUpdate } = ConsoleEventEnums.Channels
 
@@ -63,7 +63,7 @@ export const channelGroupService = {
     copyGroupOnce(channelGroupId).map(announcingNew(ChannelGroupCreate)),
 
   getPublishTo: (channelGroupId: string): Task<ListPage<PublishTarget>> =>
-    readPage(address`${base()}/groups/${channelGroupId}/publishto`, undefined, (target: PublishTarget) => target),
+    readTargets(address`${base()}/groups/${channelGroupId}/publishto`),
   /** What others have changed since the targets were read stays. */
   updatePublishTo: (channelGroupId: string, change: Change<readonly PublishTarget[]>): Task<unknown> =>
     channelGroupService

@@ -1,4 +1,4 @@
-import { isFilled, withoutNulls } from '~/platform/records'
+import { isFilled } from '~/platform/records'
 import { address, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
@@ -46,7 +46,7 @@ const isHttpAddress = (code: string): code is Address =>
 const askFor = <Sent extends object, Item>(request: HttpRequest, map: (sent: Sent) => Item): Task<Item> =>
   sendHttpRequest<Sent | null>(request).map((sent) => {
     if (!isFilled(sent)) throw new Error('The server has nothing to say.')
-    return map(withoutNulls(sent))
+    return map(sent)
   })
 
 /** With groups in it, the channels are only theirs. */

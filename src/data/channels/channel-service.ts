@@ -21,7 +21,7 @@ import { readChannelType } from './labels'
 import { liveChannelService } from './live-channel-service'
 import { readNewest } from './new-channels'
 import { razMapper } from './raz-mapper'
-import { repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+import { readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 import { signsChannelService } from './signs-channel-service'
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
@@ -63,7 +63,7 @@ export const channelService = {
       .map(announcing(ChannelUpdate, channelId)),
 
   getChannelPublish: (channelId: string): Task<ListPage<PublishTarget>> =>
-    readPage(address`${base()}/${channelId}/publishto`, undefined, (target: PublishTarget) => target),
+    readTargets(address`${base()}/${channelId}/publishto`),
   /** What others have changed since the targets were read stays. */
   updateChannelPublish: (
     channelId: string,

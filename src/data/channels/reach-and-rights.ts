@@ -2,7 +2,17 @@ import { resourceTagType } from '~/data/publishing/labels'
 import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
 import type { Permission } from '~/data/users/permission'
 import { byItem, type Change, repeatChange } from '~/platform/changes'
-import type { ListPage } from '~/platform/requests/list-page'
+import type { Address } from '~/platform/requests/address'
+import { largestPage, type Criteria } from '~/platform/requests/criteria'
+import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { serviceUtils } from '~/platform/requests/service-utils'
+import type { Task } from '~/platform/requests/task'
+
+/** All of them, since whoever changes one sends the whole list. */
+export const readTargets = (list: Address): Task<ListPage<PublishTarget>> =>
+  serviceUtils.getAllItemsPaged((criteria: Criteria) => readPage(list, criteria, (target: PublishTarget) => target), {
+    limit: largestPage,
+  })
 
 /** The targets as they are now, with what somebody has changed. It takes the place of the whole list. */
 export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: Change<readonly PublishTarget[]>) {

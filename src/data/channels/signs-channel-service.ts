@@ -1,6 +1,6 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { ifFilled, withoutNulls } from '~/platform/records'
+import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
@@ -33,8 +33,7 @@ export const signsChannelService = {
   deleteChannel: (id: string): Task<unknown> => sendForResult({ url: address`${base()}/${id}`, method: 'DELETE' }),
 }
 
-function mapSignsChannel(sent: ServerSignsChannel): SignsChannel {
-  const { layouts = [], scheduleEnabled = false, ...channel } = withoutNulls(sent)
+function mapSignsChannel({ layouts = [], scheduleEnabled = false, ...channel }: ServerSignsChannel): SignsChannel {
   return {
     ...channel,
     scheduleEnabled,

@@ -1,6 +1,5 @@
 import type { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
-import { withoutNulls } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
@@ -75,7 +74,7 @@ export const feedConnectorApiService = {
 
   /** The connectors of one channel, which has the id of its feed. */
   getFeedOutputs: (feedId: string, criteria?: Criteria): Task<ListPage<FeedOutput>> =>
-    readPage(address`${base()}/feeds/${feedId}/outputs`, criteria, (output: FeedOutput) => withoutNulls(output)),
+    readPage(address`${base()}/feeds/${feedId}/outputs`, criteria, (output: FeedOutput) => output),
   /** Takes a connector away from a channel, with all posts that came through it. The connector itself stays. */
   deleteFeedConnector: (connectorId: string, outputId: string, feedId: string): Task<unknown> =>
     sendHttpRequest({

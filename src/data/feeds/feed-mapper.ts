@@ -1,14 +1,14 @@
 import { FeedEnums } from '~/platform/enums/feed-enums'
-import { withoutNulls } from '~/platform/records'
 import type { Feed, FeedContributor, FeedMember, ServerFeed, ServerFeedMember } from './feed'
 
 export const feedMapper = {
-  mapFeed(sent: ServerFeed): Feed {
-    const feed = withoutNulls(sent)
+  mapFeed: (sent: ServerFeed): Feed => ({
+    ...sent,
     // Most feeds are channels.
-    const type = feed.type ?? FeedEnums.FeedType.Channel
-    return { ...feed, type, metadata: feed.metadata ?? [], postTypes: feed.postTypes ?? [] }
-  },
+    type: sent.type ?? FeedEnums.FeedType.Channel,
+    metadata: sent.metadata ?? [],
+    postTypes: sent.postTypes ?? [],
+  }),
 
   mapMember: (sent: ServerFeedMember): FeedMember => Object.assign(sent, { sources: sent.sources ?? [] }),
 

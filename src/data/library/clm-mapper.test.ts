@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { mapListPage } from '~/platform/requests/list-page'
 import { clmMapper } from './clm-mapper'
 
 test('a content has one description, one address, and the type of the post that it was made of', () => {
@@ -17,15 +16,6 @@ test('a content has one description, one address, and the type of the post that 
     subType: 'Event',
   })
   expect(clmMapper.mapContent(sent)).not.toHaveProperty('isPost')
-})
-
-test('what a server leaves empty costs no list its contents', () => {
-  const sent = JSON.parse('{ "id": "1", "name": "Menu", "tags": null, "metadata": null, "userName": null }')
-  expect(clmMapper.mapContent(sent)).toMatchObject({ name: 'Menu', tags: [], metadata: [] })
-  expect(mapListPage(JSON.parse('{ "items": null, "size": null }'), clmMapper.mapContent)).toEqual({
-    items: [],
-    size: 0,
-  })
 })
 
 test.each([

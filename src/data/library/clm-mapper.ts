@@ -2,7 +2,6 @@ import { razMapper } from '~/data/channels/raz-mapper'
 import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { withoutNulls } from '~/platform/records'
 import { mapItems } from '~/platform/requests/list-page'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import type { CardTemplate, Content, ContentCategory, ContentTag, ServerCardTemplate, ServerContent } from './content'
@@ -32,8 +31,14 @@ export const clmMapper = {
 
   mapFolder,
 
-  mapContent(content: ServerContent): Content {
-    const { fileName, userName, contentDescription, createdByUserId, updatedByUserId, ...sent } = withoutNulls(content)
+  mapContent({
+    fileName,
+    userName,
+    contentDescription,
+    createdByUserId,
+    updatedByUserId,
+    ...sent
+  }: ServerContent): Content {
     const { metadata = [], tags = [] } = sent
     const contentUrl = sent.contentURL || sent.contentUrl
     const thumbnailUrl = imagePreview(sent.id, RAZEnums.ImageProfile.Medium, sent.updatedAt)
@@ -71,16 +76,18 @@ export const clmMapper = {
     color: sent.color || colorsOfBuiltInCategories[sent.id] || '#A8BCCD',
   }),
 
-  mapCardTemplate(template: ServerCardTemplate): CardTemplate {
-    const { templateUrl, tags = [], cardTemplateType = null, ...sent } = withoutNulls(template)
-    return {
-      ...sent,
-      _dtoType: kinds.CardTemplate,
-      tags: tags.map(({ value }) => value),
-      cardTemplateUrl: templateUrl,
-      cardTemplateType,
-    }
-  },
+  mapCardTemplate: ({
+    templateUrl,
+    tags = [],
+    cardTemplateType = null,
+    ...sent
+  }: ServerCardTemplate): CardTemplate => ({
+    ...sent,
+    _dtoType: kinds.CardTemplate,
+    tags: tags.map(({ value }) => value),
+    cardTemplateUrl: templateUrl,
+    cardTemplateType,
+  }),
 
   /** Templates are chosen by tags without regard to case. */
   mapCardTemplateTag: ({ value }: { value: string }): ContentTag => ({

@@ -78,7 +78,7 @@ test('administrators add, rename and remove locations, and what one held goes to
   const annex = await networkService.createNetwork({ name: 'Annex', type: 'Building', parentId: millYard.id })
   expect(annex.parent?.name).toBe('Mill Yard')
   expect(permissionHelper.isNetworkAdmin(annex.id)).toBe(true)
-  await networkService.updateNetwork({ id: annex.id, name: 'Drying loft' })
+  await networkService.updateNetwork({ ...annex, name: 'Drying loft' })
   expect((await networkService.getNetwork(annex.id))?.name).toBe('Drying loft')
 
   await expect(networkService.deleteNetwork(cellar.id)).rejects.toMatchObject({ error: { status: 400 } })

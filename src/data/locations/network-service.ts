@@ -16,7 +16,6 @@ import type { NetworkDeviceStatus, NetworkStatus, NetworkSummary } from './netwo
 
 /** What a location is made with. Without `parentId` it stands at the top. */
 export type NewNetwork = Pick<Network, 'name' | 'type' | 'parentId'> & Partial<Network>
-export type NetworkChanges = Pick<Network, 'id'> & Partial<Network>
 
 interface PropertiesPage extends Omit<ListPage<never>, 'items'> {
   properties: NetworkProperties
@@ -32,8 +31,8 @@ export const networkService = {
       networkMapper.mapNetwork,
     ),
 
-  /** Answers what the server says, which isn't a `Network`. */
-  updateNetwork: (network: NetworkChanges): Task<unknown> =>
+  /** Replaces all that can be set. Answers what the server says, which isn't a `Network`. */
+  updateNetwork: (network: Network): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/${network.id}`, method: 'PUT', data: network }),
 
   /** What still belongs to the location moves to the other one. */

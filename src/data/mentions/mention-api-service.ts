@@ -1,4 +1,3 @@
-import { withoutNulls } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -47,13 +46,7 @@ export const mentionApiService = {
   /** With all that a small card of it shows. */
   getMentionedRecord: (mentionId: string): Task<MentionedRecord> =>
     sendHttpRequest<Mention>({ url: address`${base()}/mentions/${mentionId}` }).map(({ resource }) => {
-      const {
-        id = '',
-        type = '',
-        isDeleted = false,
-        currentUserHasAccess = false,
-        metadata,
-      } = withoutNulls<Partial<MentionResource>>(resource ?? {})
+      const { id = '', type = '', isDeleted = false, currentUserHasAccess = false, metadata } = resource ?? {}
       return {
         spaceType: metadata?.subType ?? '',
         ...metadata,

@@ -1,6 +1,5 @@
 import { appLinksMapper, type Sent } from '~/data/app-links/app-links-mapper'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
-import { withoutNulls } from '~/platform/records'
 import { sectionMenuIcon } from './section-icons'
 import type { SectionMenuItem } from './section-menu'
 
@@ -24,7 +23,7 @@ function mapAdminSectionMenu(sent: ServerSectionMenuItem | Nothing): SectionMenu
     description: sent.description ?? undefined,
     order: sent.order ?? 0,
     rules: sent.rules ?? [],
-    variations: withoutNulls(sent.variations ?? []),
+    variations: sent.variations ?? [],
     isDisabled: sent.isDisabled ?? false,
     type: sent.type,
   }

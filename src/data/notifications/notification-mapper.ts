@@ -1,4 +1,3 @@
-import { withoutNulls } from '~/platform/records'
 import { withDates } from '~/platform/time/with-dates'
 import type {
   MessagingConfiguration,
@@ -8,7 +7,7 @@ import type {
 } from './notification'
 
 export const userNotificationMapper = {
-  mapUserNotification: (sent: ServerUserNotification): UserNotification => withDates(withoutNulls(sent)),
+  mapUserNotification: (sent: ServerUserNotification): UserNotification => withDates(sent),
 }
 
 export const enterpriseMessagingMapper = {

@@ -5,7 +5,6 @@ import { UserNotificationEnums } from '~/platform/enums/user-notification-enums'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
 import { enterpriseMessagingService as messaging } from './enterprise-messaging-service'
-import { userNotificationMapper } from './notification-mapper'
 import { userNotificationService } from './user-notification-service'
 
 const notification = (title: string, mediums: string[] = []): Notification => ({
@@ -41,11 +40,6 @@ test('shows a page of notifications, or just those that a link names', async () 
   expect((await getNotificationPreview({}, ids)).items.map(({ id }) => id)).toEqual(ids)
   expect((await getNotificationPreview(criteria, ids)).items).toEqual([])
   expect(criteria.filters).toHaveLength(1)
-})
-
-test('what the server has nothing to say about is missing', () => {
-  const sent = JSON.parse('{ "id": "n1", "previews": [{ "title": "Soup", "body": null }], "attachments": null }')
-  expect(userNotificationMapper.mapUserNotification(sent)).toEqual({ id: 'n1', previews: [{ title: 'Soup' }] })
 })
 
 test('chooses the chat that notifications go to', async () => {

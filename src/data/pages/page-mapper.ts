@@ -1,22 +1,17 @@
-import { withoutNulls } from '~/platform/records'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import type { Page, PostVariations, PublishedArticle, StoredPage, Variation } from './page'
 
-export function mapPage(sent: StoredPage): Page {
-  const { variations, ...page } = withoutNulls(sent)
-  return {
-    ...page,
-    tags: page.tags ?? [],
-    authors: page.authors ?? [],
-    topics: page.topics ?? [],
-    feeds: page.feeds ?? [],
-    ...(variations && { variations: variationsMapper.mapPostVariations(variations) }),
-  }
-}
+export const mapPage = ({ variations, ...sent }: StoredPage): Page => ({
+  ...sent,
+  tags: sent.tags ?? [],
+  authors: sent.authors ?? [],
+  topics: sent.topics ?? [],
+  feeds: sent.feeds ?? [],
+  ...(variations && { variations: variationsMapper.mapPostVariations(variations) }),
+})
 
 /** The server writes "block-quote" for what editors and readers know as "blockquote". */
-export function mapPublished(sent: PublishedArticle): PublishedArticle {
-  const { variations, ...published } = withoutNulls(sent)
+export function mapPublished({ variations, ...published }: PublishedArticle): PublishedArticle {
   for (const block of published.article?.content?.blocks ?? []) {
     if (block.type === 'block-quote') block.type = 'blockquote'
   }

@@ -1,6 +1,5 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { withoutNulls } from '~/platform/records'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { mapItems } from '~/platform/requests/list-page'
 import { imagePreview } from '~/platform/requests/media-addresses'
@@ -25,23 +24,20 @@ export type ServerPlaylist = Omit<Playlist, 'deviceTemplate' | 'defaultPlayout'>
 
 /** Makes the console's records of what the server sends. */
 export const playlistMapper = {
-  mapPlaylist({ deviceTemplate, defaultPlayout, ...sent }: ServerPlaylist): Playlist {
-    return {
-      ...withoutNulls(sent),
-      ...(deviceTemplate && { deviceTemplate: templateMapper.mapTemplate(deviceTemplate) }),
-      ...(defaultPlayout && { defaultPlayout: playlistMapper.mapPlayoutProperty(defaultPlayout) }),
-    }
-  },
+  mapPlaylist: ({ deviceTemplate, defaultPlayout, ...sent }: ServerPlaylist): Playlist => ({
+    ...sent,
+    ...(deviceTemplate && { deviceTemplate: templateMapper.mapTemplate(deviceTemplate) }),
+    ...(defaultPlayout && { defaultPlayout: playlistMapper.mapPlayoutProperty(defaultPlayout) }),
+  }),
 
-  mapPlaylistItem(reply: ServerPlaylistItem): PlaylistItem {
-    const {
-      createdAt,
-      updatedAt,
-      contentMetadata = [],
-      playoutSchedule,
-      inheritedPlayoutProperties,
-      ...sent
-    } = withoutNulls(reply)
+  mapPlaylistItem({
+    createdAt,
+    updatedAt,
+    contentMetadata = [],
+    playoutSchedule,
+    inheritedPlayoutProperties,
+    ...sent
+  }: ServerPlaylistItem): PlaylistItem {
     const postType = contentMetadata.findLast(({ key }) => key === 'PostType')
     return {
       ...sent,
@@ -74,21 +70,18 @@ export const playlistMapper = {
     }
   },
 
-  mapSource(reply: ServerPlaylistSource): PlaylistSource {
-    const { filters = [], playoutProperties, changesets, ...sent } = withoutNulls(reply)
-    return {
-      ...sent,
-      name: sent.name ?? '',
-      type: sent.type ?? RAZEnums.PlaylistSourceType.Content,
-      filters: filters[0] ? playlistMapper.mapFileFilter(filters[0]) : null,
-      playoutProperties: playoutProperties ? playlistMapper.mapPlayoutProperty(playoutProperties) : null,
-      changeSets: mapChangeSets(changesets),
-    }
-  },
+  mapSource: ({ filters = [], playoutProperties, changesets, ...sent }: ServerPlaylistSource): PlaylistSource => ({
+    ...sent,
+    name: sent.name ?? '',
+    type: sent.type ?? RAZEnums.PlaylistSourceType.Content,
+    filters: filters[0] ? playlistMapper.mapFileFilter(filters[0]) : null,
+    playoutProperties: playoutProperties ? playlistMapper.mapPlayoutProperty(playoutProperties) : null,
+    changeSets: mapChangeSets(changesets),
+  }),
 
   /** An empty record for nothing. */
   mapPlayoutProperty(reply: object | null | undefined): PlayoutProperty {
-    const sent: PlayoutProperty = withoutNulls(reply ?? {})
+    const sent: PlayoutProperty = reply ?? {}
     if (Object.keys(sent).length === 0) return {}
     const { duration, transition, audio, aspectRatio, schedule, frequency, playoutTagRule } = sent
     return {

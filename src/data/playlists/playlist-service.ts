@@ -10,7 +10,7 @@ import type { ValueOf } from '~/platform/enums/value-of'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import type { Criteria } from '~/platform/requests/criteria'
 import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
 import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
@@ -155,14 +155,12 @@ export const playlistService = {
     ),
 
   /** What people edit; with `includePending`, as it will be once every waiting change has its yes. */
-  getPlaylistItems: (
-    channelId: string,
-    includePending?: boolean,
-    criteria?: Criteria,
-  ): Task<ListPage<PlaylistItem>> => {
-    const items = withQuery(address`${base()}/${channelId}/items`, criteriaHelper.constructCriteriaUrl(criteria))
-    return readPage(withQuery(items, includePending ? 'includepending=true' : ''), undefined, mapItem)
-  },
+  getPlaylistItems: (channelId: string, includePending?: boolean, criteria?: Criteria): Task<ListPage<PlaylistItem>> =>
+    readPage(
+      withQuery(address`${base()}/${channelId}/items`, includePending ? 'includepending=true' : ''),
+      criteria,
+      mapItem,
+    ),
   /** As it will be once every waiting change has its yes. */
   getAllPlaylistItems: (channelId: string): Task<PlaylistItem[]> =>
     serviceUtils

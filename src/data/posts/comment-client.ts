@@ -3,7 +3,6 @@ import { address, type Address } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
 import { readCursorPage, type CursorPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
-import { withoutNulls } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
 import type { ReactionSummary } from './post'
 
@@ -62,5 +61,5 @@ export const mapComment = (sent: Partial<PostComment> & Pick<PostComment, 'comme
   permission: 'r',
   reactionSummary: { currentUserReaction: '', counters: [] },
   isEdited: false,
-  ...withoutNulls(sent),
+  ...sent,
 })

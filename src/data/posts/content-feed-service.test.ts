@@ -229,7 +229,7 @@ test('publishers pin posts', async () => {
   await feed.patchPin(welcome, move, { endAt: '2030-01-01T00:00:00' })
   expect((await pinned())[1]).toEqual({
     postId: move,
-    schedule: { startAt: null, endAt: '2030-01-01T00:00:00', timeZone: 'Europe/London' },
+    schedule: { endAt: '2030-01-01T00:00:00', timeZone: 'Europe/London' },
   })
   await feed.deletePin(welcome, move)
   expect(await pinned()).toHaveLength(1)

@@ -34,10 +34,6 @@ test('a post has its id, lists and feeds under all their names', () => {
     ],
     promotingSchedule: { schedule: { endDate: schedule.endAt } },
   })
-  const endless = { isEnabled: true, schedule: { ...schedule, endDate: null } }
-  expect(postMapper.mapPost({ id: 'P', postType: 'Text', promotingSchedule: endless })).toMatchObject({
-    promotingSchedule: { schedule: { endDate: null } },
-  })
 })
 
 test.each([

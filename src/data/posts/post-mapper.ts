@@ -1,22 +1,18 @@
-import { withoutNulls } from '~/platform/records'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { EventSettings, FeedPost, PostFeed, PromotingSchedule, ServerPost, ServerPostFeed } from './post'
 
 export const postMapper = {
-  mapPost({ promotingSchedule, ...sent }: ServerPost): FeedPost {
-    const post = withoutNulls(sent)
-    return {
-      ...post,
-      postId: post.postId || post.id,
-      feeds: (post.feeds ?? []).map(mapPostFeed),
-      authors: post.authors ?? [],
-      attachments: post.attachments ?? [],
-      tags: post.tags ?? [],
-      variations: post.variations ?? [],
-      ...(post.postSettings && { postSettings: postMapper.mapPostSettings(post.postSettings) }),
-      ...(promotingSchedule && { promotingSchedule: mapPromotingSchedule(promotingSchedule) }),
-    }
-  },
+  mapPost: ({ promotingSchedule, ...sent }: ServerPost): FeedPost => ({
+    ...sent,
+    postId: sent.postId || sent.id,
+    feeds: (sent.feeds ?? []).map(mapPostFeed),
+    authors: sent.authors ?? [],
+    attachments: sent.attachments ?? [],
+    tags: sent.tags ?? [],
+    variations: sent.variations ?? [],
+    ...(sent.postSettings && { postSettings: postMapper.mapPostSettings(sent.postSettings) }),
+    ...(promotingSchedule && { promotingSchedule: mapPromotingSchedule(promotingSchedule) }),
+  }),
 
   /** Makes an event's settings readable, in the record itself: plain names of places, and dates for whole days. */
   mapPostSettings<Settings extends ServerEventSettings | null | undefined>(settings: Settings): Settings {
@@ -62,7 +58,6 @@ function mapPostFeed(sent: ServerPostFeed): PostFeed {
 
 function mapPromotingSchedule({ schedule, ...promoting }: PromotingSchedule): PromotingSchedule {
   if (!schedule) return promoting
-  // An end that was taken away is null, whatever is left under the other name.
   const { endAt = null, endDate = endAt } = schedule
   return { ...promoting, schedule: { ...schedule, endDate } }
 }

@@ -238,7 +238,7 @@ export interface PinSchedule {
 
 export interface PinnedPost {
   postId: string
-  schedule: Omit<PinSchedule, 'postId'>
+  schedule: Partial<Omit<PinSchedule, 'postId'>>
 }
 
 /** What people may do with a post. */

@@ -2,7 +2,6 @@ import { razMapper } from '~/data/channels/raz-mapper'
 import { deviceMapper } from '~/data/devices/device-mapper'
 import { networkMapper } from '~/data/locations/network-mapper'
 import { userMapper } from '~/data/users/user-mapper'
-import { withoutNulls } from '~/platform/records'
 import { escapeHtml } from '~/platform/texts/markup'
 import type {
   AppPublishingTarget,
@@ -40,26 +39,31 @@ export const publishingMapper = {
     }
   },
 
-  mapAppPublishingTarget(sent: ServerAppPublishingTarget): AppPublishingTarget {
-    const { appName = '', configuration = null, ...target } = withoutNulls(sent)
-    return { ...target, appDisplayName: target.appDisplayName || appName, configuration }
-  },
+  mapAppPublishingTarget: ({
+    appName = '',
+    configuration = null,
+    ...target
+  }: ServerAppPublishingTarget): AppPublishingTarget => ({
+    ...target,
+    appDisplayName: target.appDisplayName || appName,
+    configuration,
+  }),
   mapAppPublishingTargetApp: (sent: ServerAppPublishingTargetApp): AppPublishingTargetApp => ({
     id: sent.id,
     accountName: sent.appAccountName || (sent.name ?? ''),
     displayName: sent.appDisplayName ?? '',
     type: sent.type,
   }),
-  mapMAITarget: (sent: MAITarget): MAITarget => withoutNulls(sent),
-  mapAppPublishingTargetMessage: (sent: AppPublishingTargetMessage): AppPublishingTargetMessage => withoutNulls(sent),
+  mapMAITarget: (sent: MAITarget): MAITarget => ({ ...sent }),
+  mapAppPublishingTargetMessage: (sent: AppPublishingTargetMessage): AppPublishingTargetMessage => ({ ...sent }),
 
   mapWebPublishing: ({ isEnabled }: { isEnabled?: boolean | null }): WebPublishingConfig => ({
     enabled: isEnabled === true,
   }),
-  mapWebPublishingStatus(sent: ServerWebPublishingStatus): WebPublishingStatus {
-    const status = withoutNulls(sent)
-    return { ...status, embedUrl: status.publishedUrl ? embed(status.publishedUrl) : '' }
-  },
+  mapWebPublishingStatus: (sent: ServerWebPublishingStatus): WebPublishingStatus => ({
+    ...sent,
+    embedUrl: sent.publishedUrl ? embed(sent.publishedUrl) : '',
+  }),
 }
 
 const embed = (url: string) =>

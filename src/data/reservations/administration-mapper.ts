@@ -1,6 +1,6 @@
 import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
-import { ifFilled, withoutNulls } from '~/platform/records'
+import { ifFilled } from '~/platform/records'
 import type {
   ReservationProvider,
   PassportProvider,
@@ -42,7 +42,7 @@ export const administrationMapper = {
   mapConciergeLocation: (sent: ConciergeLocation): ConciergeLocation => ({ ...sent }),
 
   mapProvider(sent: ServerReservationProvider): ReservationProvider {
-    const { mappings, rules, ...provider } = withoutNulls(sent)
+    const { mappings, rules, ...provider } = sent
     return {
       ...provider,
       _dtoType: DTOType.Reservation.Provider,

@@ -1,4 +1,3 @@
-import { withoutNulls } from '~/platform/records'
 import type {
   ConstraintValidationResult,
   RecurrenceAvailability,
@@ -13,15 +12,16 @@ import { resourceMapper } from './resource-mapper'
 
 /** What can be booked when, and why the rest can't. */
 export const availabilityMapper = {
-  mapRecurrenceAvailability(sent: ServerRecurrenceAvailability): RecurrenceAvailability {
-    const { resource, constraintValidationResult, ...occurrence } = withoutNulls(sent)
-    return {
-      ...occurrence,
-      ...(resource && { resource: resourceMapper.mapResource(resource) }),
-      constraintValidationResult: mapValidation(constraintValidationResult),
-    }
-  },
-  mapResourceSchedule: (sent: ResourceSchedule): ResourceSchedule => withoutNulls(sent),
+  mapRecurrenceAvailability: ({
+    resource,
+    constraintValidationResult,
+    ...sent
+  }: ServerRecurrenceAvailability): RecurrenceAvailability => ({
+    ...sent,
+    ...(resource && { resource: resourceMapper.mapResource(resource) }),
+    constraintValidationResult: mapValidation(constraintValidationResult),
+  }),
+  mapResourceSchedule: (sent: ResourceSchedule): ResourceSchedule => ({ ...sent }),
   mapReservableTimeSuggestion: (sent: ServerReservableTimeSuggestion): ReservableTimeSuggestion => ({
     ...sent,
     resourceIds: sent.resourceIds ?? [],

@@ -1,5 +1,4 @@
 import { DTOType } from '~/platform/enums/dto-type'
-import { withoutNulls } from '~/platform/records'
 import { mapValidation } from './availability-mapper'
 import { eventMapper } from './event-mapper'
 import type {
@@ -12,7 +11,7 @@ import { mapPlace } from './resource-mapper'
 
 export const reservableResourceMapper = {
   mapReservableResource(sent: ServerReservableResource): ReservableResource {
-    const { events, constraintValidationResult, conflictSchedules, conflicts, ...place } = withoutNulls(sent)
+    const { events, constraintValidationResult, conflictSchedules, conflicts, ...place } = sent
     const taken = conflictSchedules?.length ? conflictSchedules : conflicts
     return {
       ...mapPlace(place),

@@ -1,5 +1,4 @@
 import { DTOType } from '~/platform/enums/dto-type'
-import { withoutNulls } from '~/platform/records'
 import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
@@ -20,7 +19,7 @@ export const resourceMapper = {
     name: name || type,
   }),
 
-  mapReservationRule: (sent: ReservationRule): ReservationRule => withoutNulls(sent),
+  mapReservationRule: (sent: ReservationRule): ReservationRule => ({ ...sent }),
 
   mapAttendeesToResource: (page: ListPage<ServerAttendeeProfiles>): ListPage<AttendeeProfiles> =>
     mapListPage(page, ({ attendeeProfiles, ...item }) => ({
@@ -32,8 +31,7 @@ export const resourceMapper = {
     })),
 }
 
-export function mapPlace(sent: ServerResource): Omit<Resource, '_dtoType'> {
-  const place = withoutNulls(sent)
+export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
   // Where nobody has chosen, servers write nothing, "Undefined" or "Inherit".
   const chosen = (setting: string | undefined) => (setting === 'Undefined' ? 'Inherit' : setting)
   return {

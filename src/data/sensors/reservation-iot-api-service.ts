@@ -68,7 +68,7 @@ export const reservationIotApiService = {
 
     getIotSensorDevices: (criteria?: Criteria): Task<ListPage<SensorDevice>> =>
       sendOnce({
-        url: withQuery(address`${base()}/sensors/devices`, criteriaHelper.constructCriteriaUrl(criteria)),
+        url: withQuery(address`${base()}/sensors/devices`, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
       }),
     getIotSensorDevice: (deviceId: string, criteria?: Criteria): Task<SensorDevice> =>
       sendOnce({

@@ -1,4 +1,3 @@
-import { withoutNulls } from '~/platform/records'
 import type { Homepage } from './homepage'
 import type { AccountPortal, AccountProperty, AccountTheme, BannerGraphic } from './theme'
 
@@ -42,7 +41,7 @@ function mapHomepage(sent: ServerHomepage): Homepage
 function mapHomepage(sent: ServerHomepage | Record<string, never> | null | undefined): Homepage | null
 function mapHomepage(sent: ServerHomepage | Record<string, never> | null | undefined): Homepage | null {
   if (!isFilled(sent)) return null
-  const { id, locationId, locationName, locationType, metadata, layout, brand, menu, footer } = withoutNulls(sent)
+  const { id, locationId, locationName, locationType, metadata, layout, brand, menu, footer } = sent
   return {
     id,
     locationId,

@@ -31,7 +31,7 @@ test('keeps more about people when the organisation wants it', async () => {
     displayName: 'Shoe size',
     inputType: 'Integer',
   })
-  await attributes.updateCustomAttribute(made?.id ?? '', { isVisible: false })
+  await attributes.updateCustomAttribute(made?.id ?? '', { ...made, isVisible: false })
   expect(await attributes.getCustomAttribute(made?.id ?? '')).toMatchObject({
     displayName: 'Shoe size',
     isVisible: false,

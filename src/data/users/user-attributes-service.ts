@@ -31,6 +31,7 @@ export const userAttributesService = {
   createCustomAttribute: (attribute: Omit<CustomAttributeDefinition, 'id'>): Task<CustomAttributeDefinition | null> =>
     askForAttribute({ url: address`${base()}/customattributes/configuration`, method: 'POST', data: attribute }),
 
+  /** Of a system attribute only `isVisible` can be sent. A custom one is replaced: only its `order` stays by itself. */
   updateCustomAttribute: (
     id: string,
     attribute: Partial<CustomAttributeDefinition>,

@@ -1,5 +1,5 @@
 import type { RuleSearch } from '~/data/targets/rule-search'
-import { ifFilled, withoutNulls } from '~/platform/records'
+import { ifFilled } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
@@ -90,7 +90,7 @@ export const userService = {
         address`${base()}/profiles/filters`,
         criteriaHelper.constructCriteriaUrl(criteria, { noMaxResult: true }),
       ),
-    }).map((sent) => ({ homeLocations: [], departments: [], ...withoutNulls(sent) })),
+    }).map((sent) => ({ homeLocations: [], departments: [], ...sent })),
 
   getProfileUser: (id: string): Task<User> => getOne(address`${base()}/profiles/${id}`),
 

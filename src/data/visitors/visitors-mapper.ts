@@ -4,7 +4,7 @@ import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { VisitorsEnums } from '~/platform/enums/visitors-enums'
 import { featureService } from '~/platform/features/feature-service'
-import { ifFilled, withoutNulls } from '~/platform/records'
+import { ifFilled } from '~/platform/records'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { formatDate } from '~/platform/time/format'
 import {
@@ -34,20 +34,17 @@ const { CheckpointStatus, InviteStatus, RegistrationStatus, VisitorRegistrationS
 
 /** Makes the console's records of what the visitor service sends. Where nothing may come, wrap it in `ifFilled`. */
 export const visitorsMapper = {
-  mapVisitor(sent: ServerVisitor): Visitor {
-    const { customFields = [], lastVisit, ...visitor } = withoutNulls(sent)
-    return {
-      ...visitor,
-      ...readRegistration(visitor),
-      _dtoType: DTOType.Visitors.Visitor,
-      customFields: customFields ?? [],
-      thumbnail: imagePreview(visitor.photoContentId, RAZEnums.ImageProfile.Low, visitor.createdAt),
-      ...(lastVisit && {
-        lastVisit,
-        lastVisitDate: formatDate({ date: lastVisit.startDate, format: 'DD/MM/YY hh:mmA' }),
-      }),
-    }
-  },
+  mapVisitor: ({ customFields, lastVisit, ...sent }: ServerVisitor): Visitor => ({
+    ...sent,
+    ...readRegistration(sent),
+    _dtoType: DTOType.Visitors.Visitor,
+    customFields: customFields ?? [],
+    thumbnail: imagePreview(sent.photoContentId, RAZEnums.ImageProfile.Low, sent.createdAt),
+    ...(lastVisit && {
+      lastVisit,
+      lastVisitDate: formatDate({ date: lastVisit.startDate, format: 'DD/MM/YY hh:mmA' }),
+    }),
+  }),
 
   mapHost: ({ userId, email, profileUrl, ...sent }: ServerVisitorsHost): VisitorsHost => {
     const [firstName, lastName] = [sent.firstName ?? '', sent.lastName ?? '']
@@ -55,30 +52,24 @@ export const visitorsMapper = {
     return { _dtoType: DTOType.Visitors.Host, id: userId, email, profileUrl, firstName, lastName, name }
   },
 
-  mapInvite(sent: ServerInvitation): VisitorsInvitation {
-    const { type, invitationType, checkpoints, hosts, ...invitation } = withoutNulls(sent)
-    return {
-      ...invitation,
-      _dtoType: DTOType.Visitors.Invitation,
-      checkpoints: checkpoints ?? [],
-      hosts: (hosts ?? []).map(mapVisitHost),
-      visitors: mapInviteVisitors(invitation),
-      type: type || invitationType,
-      invitationType: type || invitationType,
-    }
-  },
+  mapInvite: ({ type, invitationType, ...sent }: ServerInvitation): VisitorsInvitation => ({
+    ...sent,
+    _dtoType: DTOType.Visitors.Invitation,
+    checkpoints: sent.checkpoints ?? [],
+    hosts: (sent.hosts ?? []).map(mapVisitHost),
+    visitors: mapInviteVisitors(sent),
+    type: type || invitationType,
+    invitationType: type || invitationType,
+  }),
 
-  mapEvent(sent: ServerVisitorsEvent): VisitorsEvent {
-    const { hosts, resources, permissions, ...event } = withoutNulls(sent)
-    return {
-      ...event,
-      _dtoType: DTOType.Visitors.Event,
-      hosts: (hosts ?? []).map(mapVisitHost),
-      visitors: mapInviteVisitors(event),
-      resources: (resources ?? []).map(mapVisitPlace),
-      permissions: permissions ?? [],
-    }
-  },
+  mapEvent: (sent: ServerVisitorsEvent): VisitorsEvent => ({
+    ...sent,
+    _dtoType: DTOType.Visitors.Event,
+    hosts: (sent.hosts ?? []).map(mapVisitHost),
+    visitors: mapInviteVisitors(sent),
+    resources: (sent.resources ?? []).map(mapVisitPlace),
+    permissions: sent.permissions ?? [],
+  }),
 
   /** Counts may come as texts, or not at all. */
   mapEventSummary: (sent: ServerEventSummary): VisitorsEventSummary =>

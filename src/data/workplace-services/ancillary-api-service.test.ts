@@ -94,7 +94,7 @@ test('keeps a photo of an item until it is removed', async () => {
     { photo: { contentId: 'content-1' } },
   ])
   await services.deleteMenuItemPhoto(item?.id ?? '')
-  expect((await services.getMenuItems({ keywords: 'coffee' })).items).toMatchObject([{ photo: null }])
+  expect((await services.getMenuItems({ keywords: 'coffee' })).items[0]).not.toHaveProperty('photo')
 })
 
 test('places the same order twice when somebody asks twice, and refuses changes to guests of the kitchen', async () => {

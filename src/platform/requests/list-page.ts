@@ -1,4 +1,3 @@
-import { withoutNulls } from '~/platform/records'
 import { withQuery, type Address } from './address'
 import { criteriaHelper, type Criteria } from './criteria'
 import { sendHttpRequest, sendOnce } from './request-service'
@@ -19,14 +18,17 @@ type SentPage<Page extends { items: unknown[] }> =
   | null
   | undefined
 
-/** Asks for the part of a list that the criteria name, and makes records of its items. */
+/**
+ * Asks for the part of a list that the criteria name, and makes records of its items. Without criteria it's as much as the
+ * server hands out at once.
+ */
 export const readPage = <Sent, Item>(
   list: Address,
   criteria: Criteria | undefined,
   mapItem: (sent: Sent) => Item,
 ): Task<ListPage<Item>> =>
   sendHttpRequest<SentPage<ListPage<Sent>>>({
-    url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria)),
+    url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
   }).map((page) => mapListPage(page, mapItem))
 
 /** The same for questions that are too long for an address. */
@@ -62,7 +64,7 @@ async function mapCalmly<Sent, Item>(items: Sent[], mapItem: (sent: Sent) => Ite
 /** For pages that come in another way. An empty answer is an empty list. */
 export function mapListPage<Sent, Item>(page: SentPage<ListPage<Sent>>, mapItem: (sent: Sent) => Item): ListPage<Item> {
   const { items, ...position } = page || {}
-  return { size: 0, ...withoutNulls(position), items: mapItems(items, mapItem) }
+  return { size: 0, ...position, items: mapItems(items, mapItem) }
 }
 
 /** One page of a list that goes on by cursor. */

@@ -39,8 +39,8 @@ const mapNextPageList =
   }
 
 /** Lists on a page know the place by another name than those that are read as a whole. */
-const writeQuery = (criteria: Criteria | undefined) =>
+const writeQuery = (criteria: Criteria = {}) =>
   criteriaHelper.constructCriteriaUrl(
-    criteria && { ...criteria, page: criteria.page ?? criteria.cursor ?? criteria.nextPage ?? 0 },
+    { ...criteria, page: criteria.page ?? criteria.cursor ?? criteria.nextPage ?? 0 },
     { isCursorApi: true },
   )

@@ -208,6 +208,15 @@ test('a request is given up after half a minute of silence, and the next one ask
   vi.useRealTimers()
 })
 
+test('a field that is null counts as missing, and an empty cell keeps its place', async () => {
+  const answer = sendHttpRequest({ url: list })
+  await settled()
+  calls[0]?.answer(
+    '{"items":[{"name":"Quay","tags":null,"at":{"x":0,"y":null}},null],"row":["a",null,"b"],"next":null}',
+  )
+  expect(await answer).toStrictEqual({ items: [{ name: 'Quay', at: { x: 0 } }, null], row: ['a', null, 'b'] })
+})
+
 test('an answer without content is a success', async () => {
   const answer = sendHttpRequest({ url: list, method: 'DELETE' })
   await settled()

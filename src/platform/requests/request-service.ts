@@ -1,4 +1,4 @@
-import { deepCopy } from '~/platform/records'
+import { deepCopy, withoutNulls } from '~/platform/records'
 import { noteFailedRequest, noteNextTry } from '~/platform/toasts'
 import { encodeValue, withQuery, type Address } from './address'
 import { configurationService } from './configuration-service'
@@ -256,7 +256,7 @@ async function readBody(response: Response, type: HttpRequest['responseType'], r
   const text = await response.text()
   if (type === 'text' || !text) return text
   try {
-    return JSON.parse(text)
+    return withoutNulls(JSON.parse(text))
   } catch {
     if (response.ok && isWebPage(text, response.headers.get('Content-Type')))
       throw new TypeError('A web page came in place of data.')

@@ -89,7 +89,7 @@ export const authenticationService = {
   async getActiveJWTs(criteria?: Criteria): Promise<ListPage<ActiveToken>> {
     type ServerToken = Omit<ActiveToken, 'username'> & { userName: string }
     const { data } = await ask<ListPage<ServerToken>>({
-      url: withQuery(address`${authorization()}/userjwts`, criteriaHelper.constructCriteriaUrl(criteria)),
+      url: withQuery(address`${authorization()}/userjwts`, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
       headers: await authenticationService.getHeaderToken(),
     })
     return { ...data, items: data.items.map(({ userName, ...token }) => ({ ...token, username: userName })) }

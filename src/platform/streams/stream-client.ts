@@ -1,3 +1,4 @@
+import { withoutNulls } from '~/platform/records'
 import type { StreamMessage } from './stream-message'
 
 interface Options {
@@ -42,7 +43,7 @@ export function createStreamClient({ url, accessToken, idToken, keepAlive, ...on
     'message',
     ({ data }) => {
       clearTimeout(deadline)
-      const { type, message, ...record } = JSON.parse(data)
+      const { type, message, ...record } = withoutNulls(JSON.parse(data))
       position = record.position ?? position
       if (type === 'connected') on.onConnected()
       if (type === 'message') on.onMessage(message)

@@ -2,6 +2,8 @@ import { downloadService } from '~/data/downloads/download-service'
 import { exportEvents } from '~/data/reservations/event-export'
 import { conciergeClient } from '~/data/reservations/concierge-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { largestPage } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import { datetime } from '~/platform/time/format'
 import { t } from '~/platform/texts/texts'
@@ -35,7 +37,10 @@ export const conciergeReportsServiceHelper = {
   async downloadReport(menu: CalendarCheckpoint, filters: CalendarFilters): Promise<void> {
     const criteria = conciergeReportsServiceHelper.getConciergeReportsServiceCriteria(menu, filters)
     try {
-      const { items } = await conciergeClient.getReservationConciergeReportsService(criteria)
+      const { items } = await serviceUtils.getAllItemsPaged(conciergeClient.getReservationConciergeReportsService, {
+        ...criteria,
+        limit: largestPage,
+      })
       const rows = items.map(({ startAt, title, resource, organizer, item, quantity, note }) => ({
         [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.START', 'Start')]: datetime(startAt, 'll LT'),
         [t('EMPLOYEEAPP.RESERVATIONS.EXPORT.TITLE', 'Title')]: title,

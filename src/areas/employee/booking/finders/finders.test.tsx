@@ -49,7 +49,7 @@ function Places({ first, options }: { first: readonly ReservableResource[]; opti
 }
 
 async function open(names: string[], options: Partial<ListProps['options']> = {}) {
-  const { items } = await availabilityClient.getReservableResourcesPost({ types: ['room'] })
+  const { items } = await availabilityClient.getReservableResourcesPost({ types: ['room'], limit: 9 })
   const first = names.map((name) => items.find((item) => item.name === name)!)
   drawWithTexts(
     <>
