@@ -4,10 +4,11 @@ import { person } from '~instance/people/person'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { criteriaHelper, type Filters } from '~/platform/requests/criteria'
 import { startInstance } from '~/testing/instance'
-import { locations, maya, millYard, top } from '~/testing/people'
+import { harbourHouse, locations, maya, millYard, top } from '~/testing/people'
 import { getChannelPicture } from './channel-picture'
 import { channelGroupService } from './channel-group-service'
 import { channelService } from './channel-service'
+import { findEditableChannels } from './editable-channels'
 import { liveChannelService } from './live-channel-service'
 import { razMapper } from './raz-mapper'
 
@@ -46,6 +47,31 @@ test('each kind of channel has details of its own', async () => {
   expect(live).toMatchObject({ streams: [{ type: 'hls' }], sharing: { url: null } })
   expect(await playlistService.getPlaylistChannel(news.id)).toMatchObject({ name: 'News', totalItems: 0 })
   await expect(playlistService.getPlaylistChannel(harbour.id)).rejects.toMatchObject({ error: { status: 404 } })
+})
+
+test('pickers get all channels that somebody may change, those of one location first, page by page', async () => {
+  const { data, signInAs } = await startInstance({
+    channels: [news, gates, harbour],
+    locations,
+    people: [editor],
+    as: maya,
+  })
+  for (const name of ['Arches', 'Cranes', 'Docks']) data.channels.add(channel({ name, networkId: top.id }))
+  const read = async (networkId: string, limit = 2) => {
+    const pages = []
+    let cursor: string | undefined
+    do {
+      // oxlint-disable-next-line no-await-in-loop
+      const page = await findEditableChannels({ limit, sortBy: 'name', cursor }, networkId)
+      pages.push(namesIn(page))
+      cursor = page.nextPageCursor
+    } while (cursor)
+    return pages
+  }
+  expect((await read(millYard.id)).join()).toBe('Gates,Harbour,Arches,Cranes,Docks,News')
+  expect((await read(harbourHouse.id, 20)).join()).toBe('Arches,Cranes,Docks,Gates,Harbour,News')
+  await signInAs(editor)
+  expect((await read(top.id)).join()).toBe('Gates')
 })
 
 test('channel groups come from the current location, unless the filters name another', async () => {

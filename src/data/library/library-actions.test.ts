@@ -138,8 +138,11 @@ test('a channel that plays a folder shows what is in it', async () => {
   expect(heard).toMatchObject([{ type: ConsoleEventEnums.Library.ContentPublish, item: [{ name: 'Menus' }] }])
 })
 
-test('menus offer only what the person may do', () => {
+test('menus offer only what the person may do', async () => {
   expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_publish', 'folder_download'])
   expect(library.getContextMenu('folder-rw')).toHaveProperty('folder_share')
   expect(library.getContextMenu('shared-folder-rw')).not.toHaveProperty('folder_share')
+  // There is no channel to which he could add something.
+  await instance.signInAs(jonas)
+  expect(Object.keys(library.getContextMenu('folder-r'))).toEqual(['folder_download'])
 })

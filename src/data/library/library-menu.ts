@@ -1,5 +1,6 @@
 import { type DialogName, isDialogRegistered } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { translateContentType } from './labels'
 
@@ -28,6 +29,7 @@ export function getContextMenu(type: LibraryMenuType): LibraryMenu {
   const isOffered = (name: ActionName) => {
     const { needs, changes = false }: Action = actions[name]
     const isAllowed = !changes || !type.endsWith('-r')
+    if (name === 'publish' && !hasChannels()) return false
     return isAllowed && (!needs || isDialogRegistered(needs)) && !(name === 'share' && type.startsWith('shared'))
   }
   const entries = (actionsFor[kind] ?? []).filter(isOffered).map((name) => {
@@ -36,6 +38,9 @@ export function getContextMenu(type: LibraryMenuType): LibraryMenu {
   })
   return Object.fromEntries(entries)
 }
+
+/** Whether there can be a channel to which the person may add something. */
+const hasChannels = () => permissionHelper.isChannelEditor() || permissionHelper.canCreateChannels()
 
 const prefixes: Record<string, string> = {
   content: 'content',

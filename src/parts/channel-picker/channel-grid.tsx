@@ -21,23 +21,22 @@ interface Props {
   renderDetails?(channel: ChannelItem): React.ReactNode
 }
 
-/** The channels of the current location and those below it, to choose several of. Those chosen stand below, whatever people search for next. */
+/** All channels that people may change, to choose several of. Those chosen stand below, whatever people search for next. */
 export function ChannelGrid({ existingItems, channelTypes, onChange, renderDetails }: Props) {
   const grid = useRef<SearchableGridApi<ChannelItem>>(null)
   const [chosen, setChosen] = useState<ChannelItem[]>([])
   const choice = useChannelChoice({
     channelTypes,
-    includeSubnetworks: true,
     chosenId: null,
     onChoose: (item) => grid.current?.toggle(item),
   })
   const isThere = ({ id }: ChannelItem) => existingItems.some((item) => String(item.id) === id)
 
-  const retrieveItemsAsync = (criteria: ListCriteria) =>
-    choice.grid.retrieveItemsAsync(criteria).map(({ items, size }) => ({
-      size,
-      items: items.map((item) => (isThere(item) ? { ...item, isSelected: true, isSelectable: false } : item)),
-    }))
+  const retrieveItemsAsync = async (criteria: ListCriteria) => {
+    const page = await choice.grid.retrieveItemsAsync(criteria)
+    const items = page.items.map((item) => (isThere(item) ? { ...item, isSelected: true, isSelectable: false } : item))
+    return { ...page, items }
+  }
   const change = (items: ChannelItem[]) => {
     setChosen(items)
     onChange(items)

@@ -1,6 +1,6 @@
 import { Info } from 'lucide-react'
 import type { Channel } from '~/data/channels/channel'
-import { channelService } from '~/data/channels/channel-service'
+import { findEditableChannels } from '~/data/channels/editable-channels'
 import { readChannelType } from '~/data/channels/labels'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -9,38 +9,31 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
-import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { ChannelCard } from './channel-card'
 import { filterByGroup, filterByType, readChannelGroups } from './channel-filters'
 import { type ChannelItem, toChannelItem } from './channel-item'
 
 interface Options {
-  /** Whose channels can be chosen; the current location unless given. */
+  /** Whose channels come first; the current location's unless given. */
   networkId?: string | number
-  includeSubnetworks?: boolean
   /** As numbers or words. All that displays play unless given. */
   channelTypes?: readonly (ChannelType | string)[]
   chosenId: string | null
   onChoose(channel: ChannelItem): void
 }
 
-/** The channels of a location as cards, to choose one of, with filters and orders for the bar above them. */
-export function useChannelChoice({ networkId, includeSubnetworks, channelTypes = [], chosenId, onChoose }: Options) {
+/** All channels that people may change as cards, to choose one of, with filters and orders for the bar above them. */
+export function useChannelChoice({ networkId, channelTypes = [], chosenId, onChoose }: Options) {
   const types = channelTypes.length > 0 ? [...new Set(channelTypes.map(readChannelType))] : playedTypes
   // People can choose without this filter.
   const { result: groups = [] } = useLoaded(readChannelGroups)
 
-  const readChannels = (criteria: ListCriteria) =>
-    channelService
-      .getChannels(
-        criteriaHelper.withFilters(criteria, {
-          type: criteriaHelper.getFilterValue(criteria, 'type', types.join(',')),
-          networkid: networkId || sessionService.getUserSession().currentNetworkId,
-          includesubnetworkchannels: includeSubnetworks || undefined,
-        }),
-      )
-      .map(({ items, size }) => ({ size, items: items.map(toCard) }))
+  const readChannels = async (criteria: ListCriteria) => {
+    const type = criteriaHelper.getFilterValue(criteria, 'type', types.join(','))
+    const page = await findEditableChannels(criteriaHelper.withFilters(criteria, { type }), networkId || undefined)
+    return { nextPageCursor: undefined, ...page, items: page.items.map(toCard) }
+  }
 
   return {
     searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel'),
@@ -61,8 +54,8 @@ export function useChannelChoice({ networkId, includeSubnetworks, channelTypes =
       noSearchResultsImage: 'images/smcta/no-search-results.svg',
       emptyState: (
         <EmptyState
-          title={t('CHANNELS.LABELS.NONE', 'No channels here yet')}
-          text={t('CHANNELS.LABELS.NONE_HINT', 'This location has no channel that can be chosen.')}
+          title={t('CHANNELS.LABELS.NONE', 'No channels yet')}
+          text={t('CHANNELS.LABELS.NONE_HINT', 'There is no channel that you may change.')}
         />
       ),
     },

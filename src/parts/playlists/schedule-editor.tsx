@@ -104,7 +104,6 @@ function ChannelField({ channel, isFixed, onChange }: ChannelFieldProps) {
       hint={!channel && t('PLAYOUT.LABELS.CHANNEL_HINT', 'Without a channel it lies in the library, for later.')}
       model={channel && { id: channel.id, name: channel.name ?? '', kind: 'channel' }}
       onChange={(next) => onChange(next && { id: next.id, name: next.name })}
-      locationId="current"
       options={{ includeUnpublished: true, allowEmptyValue: true }}
     />
   )

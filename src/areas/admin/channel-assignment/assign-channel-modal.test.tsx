@@ -64,7 +64,8 @@ test('displays of a background job get a playlist, but none when people just lea
 
   const assigned = openChannelAssigment(session)
   const row = await screen.findByRole('row', { name: 'Shelf', selected: false })
-  expect(names()).toEqual(['Menu', 'Shelf'])
+  // Those of other locations come last.
+  expect(names()).toEqual(['Menu', 'Shelf', 'Gate'])
   expect([screen.queryByText('Channel Type'), confirm().disabled]).toEqual([null, true])
   await user.click(row)
   await user.click(confirm())
@@ -77,7 +78,7 @@ test('marks the channel of now, finds others by type and group, and hands the ch
   const chosen = { id: menu.id }
   const choice = modalHelper.openAssignChannelModal({ channel: chosen, singleChannel: true })
   await screen.findByRole('row', { name: 'Menu', selected: true })
-  expect(names()).toEqual(['Menu', 'Quay', 'Shelf'])
+  expect(names()).toEqual(['Menu', 'Quay', 'Shelf', 'Gate'])
 
   const filter = async (button: string, entry: string) => {
     await user.click(screen.getByRole('button', { name: button }))
@@ -89,7 +90,7 @@ test('marks the channel of now, finds others by type and group, and hands the ch
   await filter('Channel Group', 'R&D')
   await waitFor(() => expect(names()).toEqual(['Shelf']))
   await filter('R&D', 'Not in a channel group')
-  await waitFor(() => expect(names()).toEqual(['Menu', 'Quay']))
+  await waitFor(() => expect(names()).toEqual(['Menu', 'Quay', 'Gate']))
 
   await user.click(screen.getByRole('row', { name: 'Quay' }))
   await user.click(confirm())

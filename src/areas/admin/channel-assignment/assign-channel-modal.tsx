@@ -20,7 +20,6 @@ export default function NwkAssignChannelModal({ resolve, close, dismiss }: Dialo
 
   const { grid, orders, filters, searchPlaceholder } = useChannelChoice({
     networkId,
-    includeSubnetworks: options.includeSubnetworks,
     channelTypes: [options.channelTypes ?? []].flat(),
     chosenId,
     onChoose(item) {

@@ -6,13 +6,13 @@ interface AssignChannelModel {
   /** Without an id when there is none, or "Autoplay". It gets the new one when people confirm. */
   channel: Partial<Omit<ChannelItem, 'id'>> & { id?: string | number }
   singleChannel: true
+  /** Whose channels come first; the current location's unless given. */
   networkId?: string | number
   options?: {
     title?: string
     clearSelection?: boolean
     channelTypes?: 'playlist' | ChannelType[]
     excludeNoChannel?: boolean
-    includeSubnetworks?: boolean
   }
 }
 

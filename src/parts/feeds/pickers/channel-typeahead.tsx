@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import type { Channel } from '~/data/channels/channel'
 import { getChannelPicture } from '~/data/channels/channel-picture'
 import { channelService } from '~/data/channels/channel-service'
+import { findEditableChannels } from '~/data/channels/editable-channels'
 import type { Feed } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import { ComboBox, type ComboBoxProps } from '~/kit/fields/combo-box'
@@ -10,7 +11,6 @@ import { type StandIn, Thumbnail } from '~/kit/media/thumbnail'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { isNotFound } from '~/platform/requests/request-service'
-import { sessionService } from '~/platform/session/session-service'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { SuggestedChannel } from './suggested-channel'
@@ -47,20 +47,17 @@ interface Props extends Pick<ComboBoxProps<ChosenChannel>, FromComboBox> {
   channelId?: string
   onLoad?(channel: ChosenChannel): void
   onLoading?(isLoading: boolean): void
-  /** Only channels of this location; "current" for the person's own. */
-  locationId?: string
   channelGroupId?: string
   options?: Options
 }
 
-/** One channel, found while people type. */
+/** One channel that people may change, found while they type. Those of the current location come first. */
 export function BrowseChannelTypeahead({
   model,
   onChange,
   channelId,
   onLoad,
   onLoading,
-  locationId,
   channelGroupId,
   options = {},
   ...field
@@ -73,7 +70,7 @@ export function BrowseChannelTypeahead({
       value={model}
       onChange={(chosen) => onChange(isChannel(chosen) ? chosen : null)}
       retrieveItemsAsync={async (text) => {
-        const items = await findChannels(text.trim(), { locationId, channelGroupId, options })
+        const items = await findChannels(text.trim(), { channelGroupId, options })
         return { items, size: items.length }
       }}
       renderItem={(row, typed) => <SuggestedChannel row={row} typed={typed} />}
@@ -89,32 +86,26 @@ const isChannel = (row: SuggestionRow | null): row is ChosenChannel => row !== n
 
 async function findChannels(
   keywords: string,
-  {
-    locationId,
-    channelGroupId,
-    options,
-  }: Required<Pick<Props, 'options'>> & Pick<Props, 'locationId' | 'channelGroupId'>,
+  { channelGroupId, options }: Required<Pick<Props, 'options'>> & Pick<Props, 'channelGroupId'>,
 ): Promise<SuggestionRow[]> {
   const { channelTypes, minPermission, includeUnpublished, sortBy, excludeNoChannel = true } = options
-  const networkId = locationId === 'current' ? sessionService.getUserSession().currentNetworkId : locationId
-  const { items } = await channelService.getChannels(
+  const { items } = await findEditableChannels(
     criteriaHelper.withFilters(
       { maxResults: 20, keywords, sortBy },
       {
         includesourceobject: true,
         publishto: includeUnpublished ? undefined : 'users:any,usergroups:any,userlocations:any',
-        permissions: 'rw',
         type: channelTypes ?? RAZEnums.ChannelType.Playlist,
         minpermission: minPermission,
-        networkid: networkId || undefined,
         channelgroups: channelGroupId || undefined,
       },
     ),
   )
   const channels = items.map(toChosen)
   if (keywords) return channels
-  const heading = { id: 'recent', name: t('EMPLOYEEAPP.CHANNELS.LABELS.RECENTLY_UPDATED', 'Recently updated') }
-  return [...(excludeNoChannel ? [] : [noChannel()]), { ...heading, _isGroup: true }, ...channels]
+  const name = t('EMPLOYEEAPP.CHANNELS.LABELS.RECENTLY_UPDATED', 'Recently updated')
+  const heading = channels.length > 0 ? [{ id: 'recent', name, _isGroup: true }] : []
+  return [...(excludeNoChannel ? [] : [noChannel()]), ...heading, ...channels]
 }
 
 const noChannel = (): ChosenChannel => ({

@@ -34,7 +34,8 @@ const mostOfAKind = 5
 /** Channels and groups first, then whom and what they can be published to: that only for those who publish. */
 export function findEverywhere(keywords: string): Task<Find[]> {
   const criteria: Criteria = { maxResults: mostOfAKind, keywords }
-  const channels = { ...criteria, filters: filtersOf({ networkid: sessionService.getUserSession().currentNetworkId }) }
+  const place = { networkid: sessionService.getUserSession().currentNetworkId, includesubnetworkchannels: true }
+  const channels = { ...criteria, filters: filtersOf(place) }
   const primary = [
     findOrNothing(channelService.getChannels(channels), toChannelFind),
     findOrNothing(channelGroupService.getChannelGroups(criteria), toGroupFind),

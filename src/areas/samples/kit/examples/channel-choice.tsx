@@ -13,7 +13,7 @@ function ChannelChoice() {
   return (
     <StateGrid>
       <State name="Any channel of this location, and of those below it">
-        <ChannelButton options={{ title: 'What Mill Yard gate plays', includeSubnetworks: true }} />
+        <ChannelButton options={{ title: 'What Mill Yard gate plays' }} />
       </State>
       <State name="Several places to publish to">
         <PublishedPlaces includeChannels includeTopics includeCommunities includeChannelGroups />
