@@ -6,6 +6,7 @@ import { codeBudget } from './build/code-budget.ts'
 import { codeGroups } from './build/code-groups.ts'
 import { demoInstance } from './build/demo-instance.ts'
 import { filesOfScreens } from './build/files-of-screens.ts'
+import { firstScript } from './build/first-script.ts'
 import { languageFiles } from './build/language-files.ts'
 import { warningsFail } from './build/warnings-fail.ts'
 
@@ -25,6 +26,7 @@ export default defineConfig(({ command }) => ({
     demoInstance({ address: process.env.INSTANCE }),
     codeGroups(),
     filesOfScreens(),
+    firstScript(),
     codeBudget({ firstScript: 198, homePage: 287, homePageFiles: 25 }),
     warningsFail(),
   ],

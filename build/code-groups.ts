@@ -1,5 +1,4 @@
 import type { Plugin } from 'vite'
-import { findNeededFiles } from './needed-files.ts'
 
 /**
  * What an employee's home page usually opens with. All of it has to arrive before anybody can read the page, so it comes
@@ -15,7 +14,7 @@ export const furtherDown = /\/src\/parts\/home-page\/widgets\/(recent-feeds|rece
 const employeeApp = /\/src\/(areas\/(employee|samples)|parts\/home-page)\//
 
 /** The files of the first script. */
-const isFirst = (file: string) => /\/(pages|libraries|start|console|rolldown-runtime)-[^/]+$/.test(file)
+export const isFirst = (file: string) => /\/(pages|libraries|start|console|rolldown-runtime)-[^/]+$/.test(file)
 
 /**
  * Which modules share a file. Left alone, the build gives each piece that two screens have in common a file of its own,
@@ -45,24 +44,6 @@ export function codeGroups(): Plugin {
       const isScreen = (id: string) => id.includes('/src/') && this.getModuleInfo(id)?.dynamicImporters.length
       elsewhere = follow(all.filter((id) => isScreen(id) && !first.has(id) && !employeeApp.test(id)))
     },
-    // `console/index.html` knows when the home page is about to open. Its code then follows the first script at once.
-    transformIndexHtml: {
-      order: 'post',
-      handler(_html, { path, bundle = {} }) {
-        if (path !== '/console/index.html') return []
-        const code = findNeededFiles(bundle, homePage).filter((file) => !isFirst(file))
-        // With other letters its words would take other room for a moment.
-        const fonts = Object.keys(bundle).filter((file) => /(lato-latin-700|poppins-latin-600)-normal/.test(file))
-        const children = `if (document.documentElement.dataset.opens === 'home') {
-  const kinds = { js: { rel: 'modulepreload' }, css: { as: 'style' }, woff2: { as: 'font' } }
-  for (const file of ${JSON.stringify([...code, ...fonts])}) {
-    const link = Object.assign(document.createElement('link'), { rel: 'preload', crossOrigin: '', fetchPriority: 'low' })
-    document.head.append(Object.assign(link, kinds[file.split('.').pop()], { href: '../' + file }))
-  }
-}`
-        return [{ tag: 'script', children, injectTo: 'head' }]
-      },
-    },
     config: () => ({
       build: {
         // What is there from the start needs no second look at each screen.
@@ -78,8 +59,13 @@ export function codeGroups(): Plugin {
                 // Small pages beside the console have these too, and nothing else.
                 { name: 'pages', test: /\/(page\.css|button\.css\.ts|modulepreload-polyfill)/ },
                 { name: 'libraries', tags: ['$initial'], test: /\/node_modules\// },
-                // The page is known by the file that holds `main.tsx`, whose name changes with all others.
-                { name: 'start', tags: ['$initial'], test: /\/src\/(?!start\/main\.tsx)|preload-helper/ },
+                // The page is known by the file that holds `main.tsx`, whose name changes with all others. Its first script
+                // stands alone.
+                {
+                  name: 'start',
+                  tags: ['$initial'],
+                  test: /\/src\/(?!start\/(main|first-script)\.tsx?)|preload-helper/,
+                },
                 { name: 'common', test: (id: string) => isOf(home, id) && elsewhere.has(id) },
                 { name: 'home', test: (id: string) => isOf(home, id) },
                 { name: 'lists', test: (id: string) => isOf(further, id) && elsewhere.has(id) },

@@ -34,17 +34,6 @@ export function filesOfScreens(): Plugin {
         this.emitFile({ type: 'asset', fileName, source })
       },
     },
-    // Who opens another screen first needs them at once.
-    transformIndexHtml: {
-      order: 'post',
-      handler(_html, { path, bundle = {} }) {
-        if (path !== '/console/index.html') return []
-        const link = `{ rel: 'modulepreload', href: '../${nameLists(findStart(bundle))}' }`
-        const children = `if (document.documentElement.dataset.opens !== 'home')
-  document.head.append(Object.assign(document.createElement('link'), ${link}))`
-        return [{ tag: 'script', children, injectTo: 'head' }]
-      },
-    },
   }
 }
 
@@ -59,4 +48,6 @@ const findStart = (bundle: Rolldown.OutputBundle): string =>
 
 /** They change together with the first script. */
 const nameLists = (start: string) => start.replace('/start-', '/files-of-screens-')
+/** Who opens another screen than the home page needs them at once. */
+export const findLists = (bundle: Rolldown.OutputBundle): string => nameLists(findStart(bundle))
 const besideIt = (file: string) => file.replace(/.*\//, './')

@@ -77,13 +77,26 @@ test('whoever was typing keeps it when a dialog can’t open any more, until the
   expect(await page.getByRole('searchbox').inputValue()).toBe('vogt')
 })
 
-test('when the client itself doesn’t come the page says so, and trying again opens it', async () => {
-  const { page, close } = await open('phone')
+test.each([
+  ['the client itself', '**/console/**/{console,libraries,start}-*.js'],
+  ['any script', '**/console/**/*.js'],
+])('when %s doesn’t come the page says so, and trying again opens it', async (_, scripts) => {
+  const { page, complaints, close } = await open('phone')
   onTestFinished(close)
+  // As organisations may want it.
+  await page.route(/\/console\/(\?|$)/, async (route) => {
+    const response = await route.fetch()
+    const headers = { ...response.headers(), 'Content-Security-Policy': "script-src 'self'" }
+    await route.fulfill({ response, headers })
+  })
   await signIn(page, 'Jonas', '#!/samplelayouts/people')
-  const scripts = '**/console/**/*.js'
+  await page.getByRole('heading', { name: 'People' }).waitFor()
+  expect(complaints).toEqual([])
+
   await page.route(scripts, (route) => route.abort())
   await page.reload()
+  // Without any script it takes a while.
+  await page.evaluate(() => document.getAnimations().forEach((one) => one.effect?.getTiming().delay && one.finish()))
   await page.getByRole('heading', { name: 'Your workplace didn’t answer' }).waitFor()
   await page.unroute(scripts)
   await page.getByRole('button', { name: 'Try again' }).click()

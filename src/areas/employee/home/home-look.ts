@@ -2,7 +2,7 @@ import { deviceRecord } from '~/platform/storage/device-record'
 
 const stored = deviceRecord('the colours of the home page', () => 'homeLook')
 
-/** The next start begins in these colours, before any script has come: see `console/index.html`. */
+/** The next start begins in these colours, before any script has come: see `start/first-script.ts`. */
 export function rememberLook(tint: string | undefined): void {
   const { style } = document.documentElement
   const colors = [...style].filter((name) => name.startsWith('--qd-colors__'))

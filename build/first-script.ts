@@ -1,0 +1,43 @@
+import type { Plugin, Rolldown } from 'vite'
+import { homePage, isFirst } from './code-groups.ts'
+import { findLists } from './files-of-screens.ts'
+import { findNeededFiles } from './needed-files.ts'
+
+const source = '/src/start/first-script.ts'
+
+/**
+ * Tells the page where its first script lies, and the script which files the client will need soon: when the home page is
+ * about to open its code and letters, else the lists of the other screens' files.
+ */
+export function firstScript(): Plugin {
+  return {
+    name: 'first-script',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { path, bundle = {} }) {
+        if (path !== '/console/index.html') return html
+        const script = findScript(bundle)
+        if (!script || !html.includes(source)) throw new Error('The page lacks its first script.')
+        const lists = {
+          src: [script],
+          'data-code': findNeededFiles(bundle, homePage).filter((file) => !isFirst(file)),
+          // With other letters its words would take other room for a moment.
+          'data-fonts': Object.keys(bundle).filter((file) => /(lato-latin-[47]00|poppins-latin-600)-normal/.test(file)),
+          'data-screens': [findLists(bundle)],
+        }
+        const attributes = Object.entries(lists).map(
+          ([name, files]) => `${name}="${files.map((file) => `../${file}`).join(' ')}"`,
+        )
+        return html.replace(`src="${source}"`, () => attributes.join('\n      '))
+      },
+    },
+    config: () => ({ build: { rolldownOptions: { input: { first: `.${source}` } } } }),
+  }
+}
+
+/** It runs as a plain script, so it can't import anything. */
+function findScript(bundle: Rolldown.OutputBundle): string | undefined {
+  const script = Object.values(bundle).find((file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source))
+  return script?.type === 'chunk' && script.imports.length + script.exports.length === 0 ? script.fileName : undefined
+}
