@@ -16,6 +16,9 @@ export interface PersonThere {
   event: ReservationEvent
 }
 
+/** Whoever is in conflict hasn't got it. */
+const withoutPlace: readonly string[] = [ReservationEnums.EventStatus.Cancelled, ReservationEnums.EventStatus.Conflict]
+
 /**
  * Who is at a place between a time and so many minutes later; without a time, at its first booking. On a day without any
  * it's those who come next.
@@ -26,7 +29,7 @@ export function getCurrentEventAttendees(
   duration = 0,
   isAllDay = false,
 ): PersonThere[] {
-  const events = (place?.events ?? []).filter(({ status }) => status !== ReservationEnums.EventStatus.Cancelled)
+  const events = (place?.events ?? []).filter(({ status = '' }) => !withoutPlace.includes(status))
   const event = dateTime ? findEvent(events, dayjs(dateTime).valueOf(), duration, isAllDay) : events[0]
   return event ? getAttendeesFromEvent(event) : []
 }

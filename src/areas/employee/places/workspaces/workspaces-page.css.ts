@@ -4,7 +4,7 @@ import { mediaQueries, spacings } from '~/kit/styles/tokens'
 /** On a phone it has the row below the building and its floors. */
 export const when = style({
   display: 'flex',
-  flex: '1 1 200px',
+  flex: '1 1 240px',
   gap: spacings.s8,
   minWidth: 0,
   order: 1,
