@@ -16,6 +16,7 @@ import { consoleState } from '~/platform/console-state'
 import { BrokenPage } from './broken-page'
 import { deviceClasses } from './device'
 import { Splash } from './splash'
+import { behindSplash } from './splash.css'
 
 /** Everything that the page can show. */
 export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTryAgain(): void }) {
@@ -34,7 +35,10 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
           {isConsoleReady && (
             <UIRouter router={router}>
               {/* It gets ready behind the splash, which the first screen then replaces at once. */}
-              <div id="ov-body-inner-scroll" className={deviceClasses.join(' ')} hidden={!hasScreen}>
+              <div
+                id="ov-body-inner-scroll"
+                className={[...deviceClasses, !hasScreen && behindSplash].filter(Boolean).join(' ')}
+              >
                 <ConsoleBase />
               </div>
             </UIRouter>

@@ -14,3 +14,6 @@ export const failure = style({
 })
 
 export const title = style({ ...typographyCss('heading3'), color: colors.neutral900 })
+
+/** Nobody sees the screen yet, but it has its width: lists that learn theirs later would jump. */
+export const behindSplash = style({ height: 0, overflow: 'clip', visibility: 'hidden' })

@@ -9,6 +9,9 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseHeroBanner } from '~/parts/home-page/banner/hero-banner'
 import { BrowseHomeFeaturedContent } from '~/parts/home-page/featured/featured-content'
+import { useFirstSight } from '~/parts/home-page/layout/first-sight'
+import { place } from '~/parts/home-page/layout/first-sight.css'
+import { HomeSkeleton } from '~/parts/home-page/layout/home-skeleton'
 import { BrowseHomeMyAppLinks } from '~/parts/home-page/widgets/my-app-links'
 import { BrowseHomeMyDigest } from '~/parts/home-page/widgets/my-digest'
 import { LocationCard } from '~/parts/locations/location-card'
@@ -26,6 +29,7 @@ import { useBackSwipeGuard } from './use-back-swipe-guard'
 export default observer(function BrowseHome() {
   const page = useRef<HTMLDivElement>(null)
   useBackSwipeGuard(page)
+  const isInSight = useFirstSight(page, true)
   const { isLoading, endBannerWait, endPostsWait } = useWaits()
   const hasNews = permissionHelper.canAccessEaCommunications()
   return (
@@ -33,19 +37,22 @@ export default observer(function BrowseHome() {
       <EmployeePage>
         <VisuallyHidden as="h1">{t('EMPLOYEEAPP.HOME.LABELS.TITLE', 'Home')}</VisuallyHidden>
         <PostPreviewPlace>
-          <div className={styles.home} aria-busy={hasNews && isLoading}>
-            {hasNews && <Banner onLoad={endBannerWait} />}
-            <div className={styles.workplace}>
-              <Workplace hasNews={hasNews} />
-            </div>
-            {hasNews && (
-              <div className={styles.news}>
-                <HomeSection title={nameOf('FeaturedPosts')}>
-                  {(onLoad) => <BrowseHomeFeaturedContent onLoad={(totalItems) => onLoad(totalItems !== 0)} />}
-                </HomeSection>
-                <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+          <div className={place} aria-busy={hasNews && isLoading}>
+            {!isInSight && <HomeSkeleton />}
+            <div className={styles.home} inert={!isInSight}>
+              {hasNews && <Banner isAwaited={isLoading} onLoad={endBannerWait} />}
+              <div className={styles.workplace}>
+                <Workplace hasNews={hasNews} />
               </div>
-            )}
+              {hasNews && (
+                <div className={styles.news}>
+                  <HomeSection title={nameOf('FeaturedPosts')}>
+                    {(onLoad) => <BrowseHomeFeaturedContent onLoad={(totalItems) => onLoad(totalItems !== 0)} />}
+                  </HomeSection>
+                  <BrowseContentGroup group={{ id: 'recent', name: nameOf('RecentPosts') }} onLoad={endPostsWait} />
+                </div>
+              )}
+            </div>
           </div>
         </PostPreviewPlace>
       </EmployeePage>
@@ -68,15 +75,15 @@ function useWaits() {
 }
 
 /** What the account has chosen for the top of its app. */
-function Banner({ onLoad }: { onLoad(): void }) {
-  const [hasContent, setHasContent] = useState(true)
+function Banner({ isAwaited, onLoad }: { isAwaited: boolean; onLoad(): void }) {
+  const [hasContent, setHasContent] = useState<boolean>()
   const finish = (isFilled: boolean) => {
     setHasContent(isFilled)
     onLoad()
   }
-  if (!hasContent) return null
+  if (hasContent === false) return null
   return (
-    <div className={styles.banner}>
+    <div className={styles.banner} data-arriving={(isAwaited && hasContent === undefined) || undefined}>
       <VisuallyHidden as="h2">{nameOf('Banner')}</VisuallyHidden>
       <BrowseHeroBanner aria-label={nameOf('Banner')} options={{ height: 320 }} onLoad={finish} />
     </div>

@@ -11,8 +11,10 @@ export function HomeSection({ children, ...header }: Props) {
   const [phase, setPhase] = useState<'loading' | 'here' | 'empty'>('loading')
   if (phase === 'empty') return null
   return (
-    <WidgetSection {...header} isLoading={phase === 'loading'}>
-      {children((hasContent = true) => setPhase(hasContent ? 'here' : 'empty'))}
-    </WidgetSection>
+    <div data-arriving={phase === 'loading' || undefined}>
+      <WidgetSection {...header} isLoading={phase === 'loading'}>
+        {children((hasContent = true) => setPhase(hasContent ? 'here' : 'empty'))}
+      </WidgetSection>
+    </div>
   )
 }

@@ -1,4 +1,4 @@
-import { globalStyle, style } from '@vanilla-extract/css'
+import { style } from '@vanilla-extract/css'
 import { durations, spacings } from '~/kit/styles/tokens'
 
 /** The footer ends the screen, however short the page. */
@@ -10,16 +10,12 @@ export const screen = style({
 })
 export const page = style({ vars: { '--page-height': '0px' } })
 
-/** The page is put together behind its placeholder. */
-export const place = style({ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', alignItems: 'start' })
-globalStyle(`${place} > *`, { gridArea: '1 / 1' })
-
 export const content = style({
   display: 'grid',
   gridTemplateColumns: 'minmax(0, 1fr)',
   alignContent: 'start',
   gap: spacings.s24,
-  selectors: { '&[data-shuffling]': { opacity: 0 }, '&[inert]': { visibility: 'hidden' } },
+  selectors: { '&[data-shuffling]': { opacity: 0 } },
 })
 
 export const dice = style({

@@ -11,13 +11,14 @@ import { classicHome } from '~/parts/home-page/classic-home'
 import { BrowseHomeFooter } from '~/parts/home-page/home-footer'
 import { BrowseHomeLayoutMultiColumn } from '~/parts/home-page/home-layout'
 import { FirstSight, useFirstSight } from '~/parts/home-page/layout/first-sight'
+import { place } from '~/parts/home-page/layout/first-sight.css'
+import { HomeSkeleton } from '~/parts/home-page/layout/home-skeleton'
 import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { ClassicHome } from './classic-home'
 import * as styles from './browse-home-customized.css'
-import { HomeSkeleton } from './home-skeleton'
 import { type HomeStore, createHomeStore } from './home-store'
 import { PullToRefresh } from './pull-to-refresh'
 
@@ -78,7 +79,7 @@ const Content = observer(function Content({ home, load, randomize, page, isInSig
     )
   }
   return (
-    <div className={styles.place} onFocus={showFocused}>
+    <div className={place} onFocus={showFocused}>
       {!isInSight && <HomeSkeleton />}
       {homepage && (
         <div ref={page} className={styles.content} inert={!isInSight} data-shuffling={isShuffling || undefined}>

@@ -1,8 +1,8 @@
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useRegisteredComponent } from '~/kit/overlays/use-registered-component'
 import type { classicHome } from '~/parts/home-page/classic-home'
+import { HomeSkeleton } from '~/parts/home-page/layout/home-skeleton'
 import { LoadFailure } from '~/parts/screens/load-failure'
-import { HomeSkeleton } from './home-skeleton'
 
 /** In place of this page, for accounts on an older server. */
 export function ClassicHome({ load }: { load: NonNullable<typeof classicHome.load> }) {

@@ -36,7 +36,7 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
   const rowLimit = isFolded ? fold.rowCount : undefined
   const view = { options, store, ...measures, rowLimit, drawing: store.list.drawing }
   const skeleton = <Skeletons view={view} />
-  const firstCount = fold ? measures.columnCount : options.paging?.itemsPerPage
+  const firstCount = fold || options.direction === 'horizontal' ? measures.columnCount : options.paging?.itemsPerPage
   const firstPage = options.itemSkeleton ? <Skeletons view={view} count={firstCount} /> : skeleton
 
   return (
