@@ -60,7 +60,6 @@ test.each<Size>(['phone', 'desk'])('on a %s people find a room, and its bookings
   await page.getByRole('button', { name: /Room 001 at 07/ }).waitFor()
   await expectUsable(page)
   await page.reload()
-  await page.getByRole('button', { name: 'Show Spinning mill' }).click()
   await page.getByRole('button', { name: /Room 001 at 07/ }).click()
   await page.getByRole('dialog').waitFor()
   expect(complaints).toEqual([])

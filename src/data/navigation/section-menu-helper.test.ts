@@ -28,7 +28,10 @@ const party = appLink({ name: 'Summer party', promotedTo: [PrimaryNavigation] })
 const labelsOf = (entries: { label: string }[]) => entries.map(({ label }) => label)
 
 beforeAll(() => {
-  const names = ['home', 'channels', 'explore', 'eventdirectory', 'events', 'videos', 'content', 'homecustomized']
+  const names =
+    'home homecustomized channels channelpage group mychannels explore topic community userprofile eventdirectory events content'.split(
+      ' ',
+    )
   registerRoutes([
     { name: 'browse', url: '/browse', component: screen },
     ...names.map((name) => ({ name: `browse.${name}`, url: `/${name}?pid`, component: screen })),
@@ -96,7 +99,13 @@ test.each<[StateName, string | undefined]>([
   ['browse.homecustomized', SectionMenu.Home],
   // Two sections lead there; this one is in the menu.
   ['browse.explore', SectionMenu.Channels],
-  ['browse.channels', SectionMenu.ChannelsDirectory],
+  ['browse.channels', SectionMenu.Channels],
+  ['browse.channelpage', SectionMenu.Channels],
+  ['browse.group', SectionMenu.Channels],
+  ['browse.mychannels', SectionMenu.Channels],
+  ['browse.topic', SectionMenu.TopicDirectory],
+  ['browse.community', SectionMenu.CommunityDirectory],
+  ['browse.userprofile', SectionMenu.People],
   ['browse.eventdirectory', SectionMenu.Events],
   ['browse.events', SectionMenu.Events],
   ['browse.content', undefined],
@@ -105,6 +114,18 @@ test.each<[StateName, string | undefined]>([
   await sectionMenuHelper.getMySectionMenu()
   await routerService.navigate(state)
   expect(sectionMenuHelper.translateStateToSectionMenu()?.key).toBe(key)
+})
+
+test('a topic belongs to “Explore” where the menu has no topics, and a channel to “Channels” where it has that', async () => {
+  const keys = [SectionMenu.Explore, SectionMenu.ChannelsDirectory]
+  await startInstance({ sectionMenu: { settings: keys.map((key) => ({ key, name: key })) }, as: jonas })
+  await sectionMenuHelper.getMySectionMenu()
+  const sectionOf = async (state: StateName) => {
+    await routerService.navigate(state)
+    return sectionMenuHelper.translateStateToSectionMenu()?.key
+  }
+  expect(await sectionOf('browse.topic')).toBe(SectionMenu.Explore)
+  expect(await sectionOf('browse.channelpage')).toBe(SectionMenu.ChannelsDirectory)
 })
 
 test('a link to a page of the app is the entry of that page, and may be the first one', async () => {

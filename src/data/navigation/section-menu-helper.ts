@@ -143,14 +143,16 @@ function findLinkOnShow(): SectionMenuEntry | undefined {
   )
 }
 
-/** Several sections may lead to one screen, and the menu needn't have them all. The more exact state wins. */
+/** Several sections may lead to one screen, and the menu needn't have them all. The more exact beginning wins. */
 function findSectionOnShow(): Section | null {
   const { name = '' } = router.globals.current
   // The address of the app itself shows the home page too.
   const current = name === 'browse' ? 'browse.home' : name
   const isInMenu = ({ key }: Section) => Number(known?.entries?.some((entry) => entry.key === key) ?? false)
+  const exactness = ({ state, otherStates }: Section) =>
+    Math.max(...[state, ...otherStates].map((start) => (current.startsWith(start) ? start.length : 0)))
   const [section = null] = listSections()
-    .filter(({ state, otherStates = [] }) => [state, ...otherStates].some((start) => current.startsWith(start)))
-    .toSorted((one, other) => isInMenu(other) - isInMenu(one) || other.state.length - one.state.length)
+    .filter(exactness)
+    .toSorted((one, other) => isInMenu(other) - isInMenu(one) || exactness(other) - exactness(one))
   return section
 }

@@ -45,7 +45,7 @@ export interface Section {
   /** Its first screen. Whatever state begins like this belongs to it. */
   state: string
   /** Further beginnings. */
-  otherStates?: string[]
+  otherStates: string[]
   label: string
   /** What the server calls it as long as no administrator has given it another name. */
   defaultLabel: string
