@@ -101,8 +101,8 @@ const news = [
     variations: [{ languageKey: 'de', message: '{Salutation}, {FirstName}!' }],
   }),
   shortcuts,
-  widget('BroadcastNotifications', {}),
   widget('HeroBanner', { blocks }),
+  widget('BroadcastNotifications', {}),
   widget('QuickShare', {}),
   widget('FeaturedPosts', { filter: {}, maxResults: 6 }, { name: 'Worth a look', de: 'Sehenswert' }),
   widget(

@@ -29,7 +29,14 @@ export const columns = style({
   },
 })
 
-export const types = style({ minWidth: 0, '@media': { [onDesk]: { gridColumn: 1 } } })
+export const types = style({
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: spacings.s8,
+  minWidth: 0,
+  '@media': { [onDesk]: { gridColumn: 1 } },
+})
 
 export const side = style({
   display: 'grid',

@@ -1,10 +1,14 @@
-import { useEffect } from 'react'
+import { Search, X } from 'lucide-react'
+import { useEffect, useState } from 'react'
 import type { Feed as FeedRecord } from '~/data/feeds/feed'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
+import { IconButton } from '~/kit/buttons/icon-button'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { usePageTitle } from '~/kit/layout/page-title'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { Tab, TabList, Tabs } from '~/kit/navigation/tabs'
+import { mediaQueries } from '~/kit/styles/tokens'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { useFeedQuery, useFeedViewQuery } from '~/parts/posts/cache/feed-queries'
 import { RecordFailure } from '~/parts/screens/record-failure'
@@ -30,36 +34,12 @@ export function FeedInFull({ feedId, filters, onFilter }: Props) {
   useNamedScreen(feed)
   if (error && !feed) return <RecordFailure isPage failure={error} onTryAgain={() => void refetch()} />
 
-  const tags = listTags(filters)
   return (
     <EmployeePage tint={feedTint(feed)}>
       <div className={styles.page}>
         {feed ? <FeedHeader feed={feed} onChange={() => void refetch()} /> : <FeedHeaderSkeleton />}
         <div className={styles.columns}>
-          <div className={styles.types}>
-            <Tabs
-              index={shownTypes.indexOf(findType(filters))}
-              onChange={(index) => onFilter({ ...filters, type: shownTypes[index] })}
-            >
-              <TabList aria-label={t('EMPLOYEEAPP.CHANNELS.LABELS.SHOWN', 'What is shown')}>
-                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</Tab>
-                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.EVENTS', 'Events')}</Tab>
-                <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.PICTURES', 'Pictures')}</Tab>
-              </TabList>
-            </Tabs>
-          </div>
-          <div className={styles.side}>
-            <ListBar
-              value={{ keywords: filters.keyword ?? '' }}
-              onChange={({ keywords }) => onFilter({ ...filters, keyword: keywords })}
-              searchPlaceholder={t('EMPLOYEEAPP.CHANNELS.LABELS.SEARCH_POSTS', 'Search these posts')}
-            />
-            <FeedTagsPanel
-              feedId={feedId}
-              currentTags={tags}
-              setCurrentTags={(chosen) => onFilter({ ...filters, tags: chosen.join(',') })}
-            />
-          </div>
+          <WhatIsShown feedId={feedId} filters={filters} onFilter={onFilter} />
           <div className={styles.posts}>
             {feed && <WriteHere feed={feed} />}
             {!isNarrowed(filters) && <PinnedPosts feedId={feedId} />}
@@ -74,6 +54,64 @@ export function FeedInFull({ feedId, filters, onFilter }: Props) {
     </EmployeePage>
   )
 }
+
+/** On a phone, search and tags wait behind a button: people come to read. */
+function WhatIsShown({ feedId, filters, onFilter }: Props) {
+  const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
+  const tags = listTags(filters)
+  const isLookingFor = tags.length > 0 || Boolean(filters.keyword)
+  const [isSearching, setIsSearching] = useState(false)
+  // Whoever takes the last tag back may choose another one.
+  const [isOpen, setIsOpen] = useState(isLookingFor)
+  if (isLookingFor && !isOpen) setIsOpen(true)
+  const toggle = () => {
+    setIsSearching(!isOpen)
+    setIsOpen(!isOpen)
+    if (isLookingFor) onFilter({ type: filters.type })
+  }
+  return (
+    <>
+      <div className={styles.types}>
+        <Tabs
+          index={shownTypes.indexOf(findType(filters))}
+          onChange={(index) => onFilter({ ...filters, type: shownTypes[index] })}
+        >
+          <TabList aria-label={t('EMPLOYEEAPP.CHANNELS.LABELS.SHOWN', 'What is shown')}>
+            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</Tab>
+            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.EVENTS', 'Events')}</Tab>
+            <Tab>{t('EMPLOYEEAPP.CHANNELS.TABS.PICTURES', 'Pictures')}</Tab>
+          </TabList>
+        </Tabs>
+        {!isDesk && (
+          <IconButton
+            category="raised"
+            icon={isOpen ? X : Search}
+            iconA11yMessage={searchLabel()}
+            aria-expanded={isOpen}
+            onClick={toggle}
+          />
+        )}
+      </div>
+      {(isDesk || isOpen) && (
+        <div className={styles.side}>
+          <ListBar
+            value={{ keywords: filters.keyword ?? '' }}
+            onChange={({ keywords }) => onFilter({ ...filters, keyword: keywords })}
+            searchPlaceholder={searchLabel()}
+            autoFocus={isSearching}
+          />
+          <FeedTagsPanel
+            feedId={feedId}
+            currentTags={tags}
+            setCurrentTags={(chosen) => onFilter({ ...filters, tags: chosen.join(',') })}
+          />
+        </div>
+      )}
+    </>
+  )
+}
+
+const searchLabel = () => t('EMPLOYEEAPP.CHANNELS.LABELS.SEARCH_POSTS', 'Search these posts')
 
 /** For the browser's tab and the bar above. */
 function useNamedScreen(feed: FeedRecord | undefined): void {

@@ -86,6 +86,8 @@ test('words and tags narrow the list, stand in the address, and go with one butt
   await userEvent.click(await screen.findByRole('button', { name: 'Show all posts' }))
   await waitFor(() => expect(titles()).toHaveLength(3))
   expect(routerService.getParameter('keyword')).toBe('')
+  await userEvent.click(screen.getByRole('button', { name: 'Search these posts', expanded: true }))
+  expect(screen.queryByRole('searchbox')).toBeNull()
 })
 
 test('new posts wait until somebody wants to see them', async () => {

@@ -37,6 +37,8 @@ export interface ListBarProps {
   onChange: (query: ListQuery) => void
   /** Without it there is no search. */
   searchPlaceholder?: string
+  /** Somebody has just asked for the search. */
+  autoFocus?: boolean
   /** Clearing the filters leaves it as it is: what it holds is the caller's. */
   locationFilter?: LocationFilterProps
   filters?: readonly ListFilter[]
@@ -67,6 +69,7 @@ export function ListBar({
   value,
   onChange,
   searchPlaceholder,
+  autoFocus,
   locationFilter,
   filters = [],
   sortItems = [],
@@ -120,6 +123,7 @@ export function ListBar({
         <SearchField
           className={styles.search}
           placeholder={searchPlaceholder}
+          autoFocus={autoFocus}
           value={search.text}
           onChange={search.type}
           onSubmit={search.report}
