@@ -54,7 +54,7 @@ export function useChannelChoice({ networkId, channelTypes = [], chosenId, onCho
       noSearchResultsImage: 'images/smcta/no-search-results.svg',
       emptyState: (
         <EmptyState
-          title={t('CHANNELS.LABELS.NONE', 'No channels yet')}
+          title={t('CHANNELS.LABELS.NONE', 'No channels here yet')}
           text={t('CHANNELS.LABELS.NONE_HINT', 'There is no channel that you may change.')}
         />
       ),
