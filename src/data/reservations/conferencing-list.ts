@@ -4,7 +4,7 @@ import { reservationSettings } from './reservation-settings'
 import { resourceClient } from './resource-client'
 
 /** Somebody who can host a meeting, to choose. */
-interface ConferencingItem {
+export interface MeetingHost {
   /** A class name. */
   icon: string
   label: string
@@ -18,12 +18,12 @@ interface ConferencingItem {
  */
 export function getConferencingList(
   resources: readonly ({ id?: string | null } | null | undefined)[],
-): Promise<ConferencingItem[]> | undefined {
+): Promise<MeetingHost[]> | undefined {
   const isPlace = (one: (typeof resources)[number]) => one && (!one.id || isGuid(one.id))
   return resources.every(isPlace) ? listHosts(resources.flatMap((one) => one?.id ?? [])) : undefined
 }
 
-async function listHosts(placeIds: string[]): Promise<ConferencingItem[]> {
+async function listHosts(placeIds: string[]): Promise<MeetingHost[]> {
   const { isConferencingEnabled, conferencePassports = [] } = reservationSettings.getReservationConfiguration() ?? {}
   const places = await Promise.all(placeIds.map((id) => resourceClient.getResource(id)))
   const types = [

@@ -197,6 +197,24 @@ test('a room has a code that leads to the booking, and a building may do without
   expect(screen.queryByRole('button', { name: 'Show the code' })).toBeNull()
 })
 
+test('whoever looks after the place sees who still owes the health form', async () => {
+  const rule: ReservationRule = { id: 'health', name: 'Health form', category: 'Checkpoint', type: 'Form' }
+  const asked = { reservationId: invitation.reservationId, resourceId: alder.id, rule }
+  const checkpoints = [
+    checkpoint({ ...asked, personId: maya.id, status: 'Pass', completedAt: inDays(-1) }),
+    checkpoint({ ...asked, personId: jonas.id }),
+  ]
+  const concierges = [concierge({ personId: hannah.id, locationId: harbourHouse.id })]
+  await start(hannah, invitation, { checkpoints, concierges })
+  open(invitation, { isConcierge: true })
+  const section = within(await screen.findByRole('region', { name: 'Before they come' }))
+  const [done, owed] = [maya, jonas].map(({ displayName }) =>
+    section.getByRole('heading', { name: displayName }).parentElement?.textContent?.replace(displayName, ''),
+  )
+  expect(done).toMatch(/Health form.*Completed/)
+  expect(owed).toMatch(/Health form.*To be done/)
+})
+
 test('whoever leaves no longer comes', async () => {
   await start(jonas, invitation)
   const { result } = open(invitation)

@@ -72,6 +72,7 @@ function readEvent(event: ReservationEvent): BookingStart {
   const timeZone = startTimeZone || resource?.currentTimeZone || timeZoneHelper.getCurrentTimeZone().value
   const [startDate, endDate] = [toWallClock(startAt, timeZone), toWallClock(endAt, timeZone)]
   const email = organizer?.user && 'email' in organizer.user ? organizer.user.email : undefined
+  const whoBooked = organizer && { id: organizer.id, name: organizer.name, email }
   return {
     event,
     isBuildingPass: resource?.type === ResourceType.Building,
@@ -87,8 +88,9 @@ function readEvent(event: ReservationEvent): BookingStart {
     },
     title: event.title,
     purpose: event.purpose ?? '',
-    organizer: organizer && { id: organizer.id, name: organizer.name, email },
-    attendees: attendees.map(readAttendee),
+    organizer: whoBooked,
+    // A pass may list nobody, but somebody has to come.
+    attendees: attendees.length === 0 && whoBooked ? [asOrganizingAttendee(whoBooked)] : attendees.map(readAttendee),
   }
 }
 

@@ -324,6 +324,47 @@ test('what was taken of a series, or by somebody on the watchlist, is forgotten 
   expect(findObstacle(drawer)).toBeUndefined()
 })
 
+test('a room comes with a meeting online where the organisation wants that, until somebody takes it out', async () => {
+  const conferencePassports = [{ id: 'account', type: 'Webex' }]
+  const reservations = { isConferencingEnabled: true, isConferencingPrePopulateEnabled: true, conferencePassports }
+  const forOne = { ...desk, capacity: 1 }
+  const accounts = [{ ...account, reservations }]
+  const { data } = await startInstance({ ...house, accounts, places: [birch, forOne], as: jonas })
+  await browseReservationUIService.refreshReservationConfiguration()
+  const meetings = () => data.bookings.all().map(({ conference }) => conference?.providerType)
+  await saveBooking(await open(nameOf(birch)))
+  await saveBooking(await open(nameOf(desk)))
+  expect(meetings()).toEqual(['Webex', undefined])
+
+  const atBirch = (await findEvents()).find(({ resource }) => resource?.name === 'Birch')
+  const drawer = await open(atBirch ?? null)
+  expect(drawer.form.chosenMeetingHost).toBe('Webex')
+  change(drawer.form, { meetingHost: '' })
+  expect(await saveBooking(drawer)).toBe(true)
+  expect(meetings()).toEqual([undefined, undefined])
+})
+
+test('a pass that lists nobody can be moved', async () => {
+  const day = {
+    startAt: tomorrow.toDate('UTC').toISOString(),
+    endAt: tomorrow.add({ hours: 8 }).toDate('UTC').toISOString(),
+  }
+  const pass = booking({
+    resourceIds: [harbourHouse.id],
+    attendeeIds: [jonas.id],
+    isAllDay: true,
+    timeZone: 'UTC',
+    ...day,
+  })
+  await startInstance({ ...house, bookings: [{ ...pass, attendees: [] }], as: jonas })
+  const drawer = await open(await eventClient.getEvent(pass.id), { isBuildingPass: true })
+  change(drawer.time, { startDate: tomorrow.add({ days: 1 }), endDate: tomorrow.add({ days: 1 }) })
+  drawer.dateRangeChange()
+  await when(() => drawer.form.isAnswered)
+  expect(findObstacle(drawer)).toBeUndefined()
+  expect(await saveBooking(drawer)).toBe(true)
+})
+
 test('of a zone, people get the next place only when somebody else has theirs', async () => {
   const features = {
     [PlatformEnums.Features.ReservationReservableNeighborHoods.name]: true,

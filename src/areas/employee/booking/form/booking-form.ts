@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import type { TimeSpan } from '~/data/reservations/availability'
 import type { ReservableQuery } from '~/data/reservations/availability-query'
+import type { MeetingHost } from '~/data/reservations/conferencing-list'
 import type { BookingOptions, BookingOrganizer, BookingSubject } from '~/data/reservations/drawer-options'
 import type { ReservableResource, ReservableResourceSuggestion } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
@@ -57,6 +58,8 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
 
       /** Why nothing was booked, or what has changed by itself. */
       notice: '',
+      /** Those who can host a meeting online; missing until they are known. */
+      meetingHosts: undefined as readonly MeetingHost[] | undefined,
       isSaving: false,
       now: Date.now(),
 
@@ -88,6 +91,14 @@ export function createBookingForm(item: ReservationEvent | BookingSubject | null
       },
       get availableCapacity(): number {
         return findCapacity(this.places)
+      },
+
+      /** Some organisations want a meeting for every reservation, though a desk or a pass needs none. Missing until known. */
+      get chosenMeetingHost(): string | undefined {
+        const { isConferencingPrePopulateEnabled } = browseReservationUIService.getReservationConfiguration() ?? {}
+        const isUsual = isConferencingPrePopulateEnabled && !isBuildingPass && this.availableCapacity > 1
+        if (this.meetingHost !== null || !isUsual) return this.meetingHost ?? ''
+        return this.meetingHosts && (this.meetingHosts[0]?.value ?? '')
       },
 
       get timeOptions(): BookingTimeOptions {
@@ -242,5 +253,6 @@ const write = (values: BookingValues, zone: ReservableResource | null): string =
     ]),
     values.isPrivate,
     values.isBusy,
+    values.meetingHost,
     values.services,
   ])

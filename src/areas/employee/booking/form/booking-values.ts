@@ -25,6 +25,8 @@ export interface BookingValues {
   /** Null until somebody chooses. */
   isPrivate: boolean | null
   isBusy: boolean | null
+  /** Who hosts the meeting for those who aren't there; empty without one, and null until somebody chooses. */
+  meetingHost: string | null
   services: readonly ResourceCheckpoints[]
 }
 
@@ -43,6 +45,7 @@ export const readValues = ({
   attendees,
   isPrivate: event?.sensitivity ? event.sensitivity === 'Private' : null,
   isBusy: event?.availabilityType ? event.availabilityType !== OrganizerAvailabilityType.Free : null,
+  meetingHost: event ? (event.conference?.providerType ?? '') : null,
   services: event ? initOnDemandCheckpoints(event) : [],
 })
 
@@ -78,7 +81,7 @@ export function writeDefaultName(organizer: BookingOrganizer | null, isBuildingP
 }
 
 export function writeRequest(values: BookingValues, time: BookingTime, isBuildingPass: boolean): ReservationRequest {
-  const { title, purpose, organizer, places, attendees, services } = values
+  const { title, purpose, organizer, places, attendees, meetingHost, services } = values
   const visitors = getVisitors(attendees)
   const name = title.trim() || writeDefaultName(organizer, isBuildingPass)
   return {
@@ -90,6 +93,7 @@ export function writeRequest(values: BookingValues, time: BookingTime, isBuildin
     sensitivity: isBookingPrivate(values) ? 'Private' : 'Public',
     availabilityType: isOrganizerAvailabilityBusy(values.isBusy, time) ? 'Busy' : 'Free',
     ...(visitors.length > 0 && purpose && { purpose }),
+    conference: meetingHost ? { providerType: meetingHost } : null,
     attendees: getAttendees(attendees, places),
     visitors,
     selectedOnDemandReservationRuleIds: services

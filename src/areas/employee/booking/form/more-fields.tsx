@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { BookingOrganizer } from '~/data/reservations/drawer-options'
 import { Input } from '~/kit/fields/input'
+import { Select } from '~/kit/fields/select'
 import { Switch } from '~/kit/fields/switch'
 import { MoreBelow } from '~/kit/layout/more-below'
 import { ReservationOnDemandCheckpoint } from '~/parts/checkpoints/on-demand/reservation-on-demand-checkpoint'
@@ -50,6 +51,7 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
         eventOptions={{ startDate: form.startAt }}
         onChange={({ value }) => change(form, { services: value })}
       />
+      <MeetingField booking={booking} />
       <Switch
         label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PRIVATE', 'Private')}
         hint={t('EMPLOYEEAPP.RESERVATIONS.LABELS.PRIVATE_HINT', 'Others see only that the place is taken.')}
@@ -65,6 +67,22 @@ const Details = observer(function Details({ booking }: { booking: BookingForm })
         />
       )}
     </>
+  )
+})
+
+/** For those who aren't there. Where nobody hosts one, there is nothing to choose. */
+const MeetingField = observer(function MeetingField({ booking: { form } }: { booking: BookingForm }) {
+  const { chosenMeetingHost = '', meetingHosts = [] } = form
+  const isOffered = !chosenMeetingHost || meetingHosts.some(({ value }) => value === chosenMeetingHost)
+  const hosts = isOffered ? meetingHosts : [{ value: chosenMeetingHost, label: chosenMeetingHost }, ...meetingHosts]
+  if (hosts.length === 0) return null
+  return (
+    <Select
+      label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.ONLINE_MEETING', 'Online meeting')}
+      options={[{ value: '', label: t('COMMON.LABELS.NONE', 'None') }, ...hosts]}
+      value={chosenMeetingHost}
+      onChange={(meetingHost) => change(form, { meetingHost })}
+    />
   )
 })
 

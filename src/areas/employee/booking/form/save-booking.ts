@@ -25,7 +25,7 @@ export async function saveBooking(booking: BookingForm): Promise<boolean> {
   change(form, { isSaving: true, notice: '' })
   try {
     // A quick finger comes before the answer about the new time.
-    await when(() => form.isAnswered || form.hasCheckFailed)
+    await when(() => (form.isAnswered && form.chosenMeetingHost !== undefined) || form.hasCheckFailed)
     if (form.hasCheckFailed || findObstacle(booking) || !(await screen(form))) return false
     return await (event ? editReservation(booking, event) : createReservation(booking))
   } finally {
@@ -73,7 +73,11 @@ async function createReservation(booking: BookingForm): Promise<boolean> {
 
 /** As it is filled in, with everybody as they take part. */
 const writeForm = ({ form, time, isBuildingPass }: BookingForm): ReservationRequest =>
-  writeRequest({ ...form, attendees: form.participants }, time, isBuildingPass)
+  writeRequest(
+    { ...form, attendees: form.participants, meetingHost: form.chosenMeetingHost ?? '' },
+    time,
+    isBuildingPass,
+  )
 
 async function editReservation(booking: BookingForm, event: ReservationEvent): Promise<boolean> {
   const { first, openedTime, isBuildingPass, checkAgain } = booking

@@ -27,7 +27,7 @@ const pause = 250
 export function watchPlaces(booking: BookingForm): () => void {
   void browseReservationUIService.refreshReservationConfiguration()
   const clock = setInterval(() => change(booking.form, { now: Date.now() }), 30_000)
-  const stops = [checkAvailability(booking), keepPlaces(booking), readTakenTimes(booking)]
+  const stops = [checkAvailability(booking), keepPlaces(booking), readTakenTimes(booking), readMeetingHosts(booking)]
   return () => {
     clearInterval(clock)
     stops.forEach((stop) => stop())
@@ -170,6 +170,30 @@ function readTakenTimes({ event, isBuildingPass, form, time }: BookingForm): () 
       read(ids, time, event?.id).then(
         (unavailableTimes) => change(form, { unavailableTimes }),
         (error: unknown) => console.warn('The day of the chosen places didn’t come', error),
+      )
+    },
+    { fireImmediately: true },
+  )
+  return () => {
+    stop()
+    read.cancel()
+  }
+}
+
+/** The organisation's own, and those of the places. Without them, people meet there all the same. */
+function readMeetingHosts({ isBuildingPass, form }: BookingForm): () => void {
+  const read = latest(async (ids: string) => {
+    const places = ids ? ids.split(',').map((id) => ({ id })) : []
+    return (await browseReservationUIService.getConferencingList(places)) ?? []
+  })
+  const stop = reaction(
+    () => form.places.map(({ id }) => id).join(),
+    (ids) => {
+      change(form, { meetingHosts: isBuildingPass ? [] : undefined })
+      if (isBuildingPass) return
+      read(ids).then(
+        (meetingHosts) => change(form, { meetingHosts }),
+        () => change(form, { meetingHosts: [] }),
       )
     },
     { fireImmediately: true },

@@ -1,3 +1,4 @@
+import type { CalendarDateTime } from '@internationalized/date'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { availabilityClient } from '~/data/reservations/availability-client'
@@ -12,12 +13,11 @@ import { wideStack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { AuthoredText } from '~/parts/texts/authored-text'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
-import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { featureService } from '~/platform/features/feature-service'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
-import { toInstant } from '~/platform/time/time-zone-helper'
+import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import type { PlaceDrawerProps } from '../drawer-props'
 import { DrawerTop } from '../drawer-top'
 import { photosOf } from '../event/resource-photos'
@@ -33,11 +33,12 @@ const standing = ['available', 'unavailable', 'checkin']
 
 /** A building: what people can book in it, and whether they can have a pass for it. */
 export default observer(function BuildingDrawer({ item, options, dismiss }: PlaceDrawerProps) {
-  const [time] = useState(() => findTime({ isAllDay: !options.endDate, ...options }))
+  const [time] = useState(() => findPassTime(options))
   const { result, hasFailed, reload } = usePlace(() => readBuilding(item.id, time, options))
   const building = result?.building ?? readOpened(item)
   const isGone = result !== undefined && !result.building
-  const hasPass = result?.isReservable && building
+  // Also on a day that is full, since people choose another one in the form.
+  const hasPass = result?.hasPass && building
   const workspaces = { state: 'browse.places.workspaces', params: { buildingid: item.id } } as const
 
   const reserve = () => {
@@ -100,13 +101,26 @@ export default observer(function BuildingDrawer({ item, options, dismiss }: Plac
   )
 })
 
+/** The page that leads here may have been open for an hour, or over night. */
+function findPassTime({ startDate, endDate, ...options }: PlaceDrawerOptions): BookingTime {
+  const now = toWallClock(Date.now(), options.timeZone ?? undefined)
+  const isAhead = (date: CalendarDateTime) => date.compare(now) > 0
+  const end = endDate && isAhead(endDate) ? endDate : undefined
+  return findTime({
+    isAllDay: !end,
+    ...options,
+    startDate: startDate && isAhead(startDate) ? startDate : now,
+    endDate: end,
+  })
+}
+
 async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces = false }: PlaceDrawerOptions) {
   const { isBuildingReservationEnabled: arePassesOn = true, isWorkspaceReservationEnabled: areWorkspacesOn = true } =
     (await browseReservationUIService.refreshReservationConfiguration())?.resourceReservationConfiguration ?? {}
   const filters = { includesourceobject: true, includeHealthInfo: true, ids: id }
   const { items } = await resourceClient.getResources(criteriaHelper.withFilters({ limit: 1 }, filters))
   const [resource] = items
-  if (!resource) return { arePassesOn, isReservable: false, hasWorkspaces: false }
+  if (!resource) return { arePassesOn, hasPass: false, hasWorkspaces: false }
 
   // Without their answers, there is still a building to show.
   const [pass, hasWorkspaces] = await Promise.all([
@@ -116,7 +130,7 @@ async function readBuilding(id: string, time: BookingTime, { hideViewWorkspaces 
   return {
     building: { ...asPlace(resource), ...pass },
     arePassesOn,
-    isReservable: pass?.reservableStatus === ReservationEnums.ResourceStatus.Available,
+    hasPass: pass !== undefined,
     hasWorkspaces,
   }
 }

@@ -62,6 +62,16 @@ test('a place that nobody can book is there all the same', async () => {
   expect(screen.queryByText(/^(Free|Taken)/)).toBeNull()
 })
 
+test('a pass for another day can be had where today is too late, also from a page that has been open for long', async () => {
+  const aDayAhead = { id: 'ahead', category: 'Constraint', type: 'MinAdvanceBooking', value: { minutes: 1440 } }
+  data.locations.change(harbourHouse.id, { reservationRules: [aDayAhead] })
+  const now = toWallClock(Date.now())
+  const endDate = now.set({ hour: 23, minute: 59 })
+  reservationSidebarHelper.openBuildingSidebar(harbourHouse, { startDate: now.subtract({ hours: 1 }), endDate })
+  await userEvent.click(await screen.findByRole('button', { name: 'Book a building pass' }))
+  expect(openDialogs.at(-1)?.props.resolve).toMatchObject({ model: { options: { isBuildingPass: true } } })
+})
+
 const onPlan = { id: birch.id, name: 'Birch', type: 'Room', isReservable: true, reservableStatus: 'Available' }
 const tomorrow = toWallClock(Date.now()).add({ days: 1 }).set({ hour: 10, minute: 0, second: 0, millisecond: 0 })
 
