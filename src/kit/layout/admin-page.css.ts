@@ -57,8 +57,13 @@ export const top = style({
 
 export const title = style({ display: 'flex', alignItems: 'baseline', gap: spacings.s10, minWidth: 0 })
 
-/** A long name ends with "…", so that the action stays where it is. */
-export const name = style({ ...textEllipsis(), lineHeight: 1.3 })
+/** A long name ends with "…", so that the action stays where it is. A phone has room for a second line. */
+export const name = style({
+  ...textEllipsis(2),
+  lineHeight: 1.2,
+  overflowWrap: 'anywhere',
+  '@media': { [onDesk]: { ...textEllipsis(), display: 'block', lineHeight: 1.3 } },
+})
 
 export const count = style({
   color: colors.neutral700,

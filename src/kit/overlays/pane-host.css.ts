@@ -1,6 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { borderWidths, colors, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 import { layerLevel, shape, veil } from './dialog-host.css'
+import { popover } from './floating-panel.css'
 
 const desk = mediaQueries.tabletPortrait
 
@@ -19,7 +20,11 @@ export const corner = style({
       insetInline: `auto ${spacings.s32}`,
       bottom: `calc(${spacings.s32} + var(--dock-height, 0px))`,
       width: 368,
-      selectors: { [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` } },
+      selectors: {
+        [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` },
+        // The last entries of a menu lie there, too.
+        [`body:has(> ${popover}) &`]: { zIndex: layerLevel - 1 },
+      },
     },
   },
 })

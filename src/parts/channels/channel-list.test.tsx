@@ -74,7 +74,11 @@ test('several are deleted at once, and those that stay are named in one message'
       />
     </>,
   )
-  for (const name of ['Bells', 'Clay', 'Ferry', 'R&D camera', 'Tides'])
+  // On a phone, nothing lies on the pictures until somebody begins.
+  await user.click(await screen.findByRole('button', { name: 'More for Bells' }))
+  expect(screen.queryByRole('checkbox')).toBeNull()
+  await user.click(await screen.findByRole('menuitem', { name: 'Select' }))
+  for (const name of ['Clay', 'Ferry', 'R&D camera', 'Tides'])
     // oxlint-disable-next-line no-await-in-loop
     await user.click(await screen.findByRole('checkbox', { name: `Select ${name}` }))
   await user.click(within(screen.getByRole('toolbar', { name: '5 selected' })).getByRole('button', { name: 'Delete' }))

@@ -183,9 +183,11 @@ function hashBangAddresses(target: { locationService: unknown; locationConfig: u
 
 /**
  * Whoever goes back while the next screen is still on its way stays. To the router the address of the screen on show is
- * nothing new, so it would open the other one all the same.
+ * nothing new, so it would open the other one all the same. It writes that address itself when a quick second move
+ * overtakes the first: only the browser tells of people who go back.
  */
-function stayWhenBack(): void {
+function stayWhenBack(event: Event): void {
+  if (!(event instanceof PopStateEvent)) return
   const { transition, current, params } = router.globals
   const isBack = router.stateService.href(current, params) === `#!${router.urlService.url()}`
   if (isBack && transition?.success === undefined) Object.assign(router.globals, { transition: null })

@@ -30,6 +30,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
     )
   }
 
+  const menu = options.onContextMenuClick && menuOfCard(item, options)
   const isTicked = store.selection.isTicked(item)
   const isChosen = isTicked || item.id === options.chosenId
   const { customClass = '' } = item
@@ -57,7 +58,7 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
       <div role="gridcell" className={styles.content}>
         <Drawn template={options.itemTemplate} item={item} />
       </div>
-      {hasTicks && (
+      {hasTicks && !view.waitingTicks.isWaiting(item, menu) && (
         <div role="gridcell" className={options.checkBox === 'onhover' ? styles.shyTick : styles.tick}>
           <Tick
             label={translate('Select {{name}}', { name: nameOf(item) })}
@@ -68,9 +69,9 @@ function Card<Item extends GridRecord>({ view, item, index }: Props<Item>) {
           />
         </div>
       )}
-      {options.onContextMenuClick && (
+      {menu && (
         <div role="gridcell" className={styles.menu}>
-          <RowMenuButton store={store} item={item} entries={menuOfCard(item, options)} tabIndex={tabIndex} />
+          <RowMenuButton store={store} item={item} entries={menu} tabIndex={tabIndex} />
         </div>
       )}
     </div>

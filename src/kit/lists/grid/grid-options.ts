@@ -1,6 +1,7 @@
 import type { MouseEvent, ReactNode, Ref } from 'react'
 import type { MenuGroup, MenuItems } from '~/kit/overlays/menu-entries'
 import type { Template } from '../rows/drawn'
+import type { WaitingTicks } from '../selection/waiting-ticks'
 import type { ListTexts } from '../states/list-states'
 import type { ListRecord, RecordId } from '../store/list-record'
 import type { ListOptions, ListStore } from '../store/list-store'
@@ -90,6 +91,7 @@ export interface GridView<Item extends GridRecord> {
   /** One below the other. */
   isList: boolean
   hasTicks: boolean
+  waitingTicks: WaitingTicks<Item>
   /** As long as the grid is folded. */
   rowLimit: number | undefined
 }

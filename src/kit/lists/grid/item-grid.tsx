@@ -5,6 +5,7 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { useWidth } from '~/kit/layout/use-width'
 import { RowMenu } from '../rows/row-menu'
 import { BatchBar } from '../selection/batch-bar'
+import { useWaitingTicks } from '../selection/waiting-ticks'
 import { ListEnd } from '../states/list-end'
 import { ListStates } from '../states/list-states'
 import type { ListStore } from '../store/list-store'
@@ -34,7 +35,8 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
   const { fold } = options
   const isFolded = fold && !isUnfolded && store.list.totalItems > fold.rowCount * measures.columnCount
   const rowLimit = isFolded ? fold.rowCount : undefined
-  const view = { options, store, ...measures, rowLimit, drawing: store.list.drawing }
+  const waitingTicks = useWaitingTicks(store, options.checkBox === 'onhover')
+  const view = { options, store, ...measures, waitingTicks, rowLimit, drawing: store.list.drawing }
   const skeleton = <Skeletons view={view} />
   const firstCount = fold || options.direction === 'horizontal' ? measures.columnCount : options.paging?.itemsPerPage
   const firstPage = options.itemSkeleton ? <Skeletons view={view} count={firstCount} /> : skeleton
@@ -65,9 +67,9 @@ function Grid<Item extends GridRecord>(options: ItemGridProps<Item>) {
       )}
       <RowMenu
         store={store}
-        entriesOf={(item) => menuOfCard(item, options)}
+        entriesOf={(item) => waitingTicks.menuFor(item, menuOfCard(item, options))}
         titleOf={options.contextMenuTitle}
-        onAction={(item, key) => options.onContextMenuClick?.(key, item)}
+        onAction={(item, key) => waitingTicks.begin(item, key) || options.onContextMenuClick?.(key, item)}
       />
     </div>
   )

@@ -32,6 +32,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
   const { translate } = useTranslations()
   const { store, options, hasCards, hasTicks } = view
   const { currentIndex } = store.list
+  const menu = view.hasMenus ? menuOfRow(item, options) : undefined
   const isTicked = store.selection.isTicked(item)
   const tabIndex = currentIndex === index ? 0 : -1
   const openUnlessOnControl = (event: MouseEvent) => {
@@ -72,7 +73,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
           />
         </td>
       )}
-      {hasTicks && (
+      {hasTicks && !view.waitingTicks.isWaiting(item, menu) && (
         <td role="gridcell" className={options.checkBox === 'onhover' ? styles.shyTickCell : styles.tickCell}>
           <Tick
             label={translate('Select {{name}}', { name: nameOf(item) })}
@@ -96,7 +97,7 @@ function RecordRow<Row extends TableRecord>({ view, item, index, top, measure }:
       ))}
       {view.hasMenus && (
         <td role="gridcell" className={styles.menuCell}>
-          <RowMenuButton store={store} item={item} entries={menuOfRow(item, options)} tabIndex={tabIndex} />
+          <RowMenuButton store={store} item={item} entries={menu} tabIndex={tabIndex} />
         </td>
       )}
     </TableRow>

@@ -6,6 +6,7 @@ import { useWidth } from '~/kit/layout/use-width'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { RowMenu } from '../rows/row-menu'
 import { BatchBar } from '../selection/batch-bar'
+import { useWaitingTicks } from '../selection/waiting-ticks'
 import { ListEnd } from '../states/list-end'
 import { ListStates } from '../states/list-states'
 import type { ListStore } from '../store/list-store'
@@ -86,7 +87,11 @@ function Table<Row extends TableRecord>(options: ItemTableProps<Row>) {
           onAction={options.onGroupActionMenuItemClick}
         />
       )}
-      <RowMenu store={store} entriesOf={(row) => menuOfRow(row, options)} onAction={options.onActionMenuItemClick} />
+      <RowMenu
+        store={store}
+        entriesOf={(row) => view.waitingTicks.menuFor(row, menuOfRow(row, options))}
+        onAction={(row, value) => view.waitingTicks.begin(row, value) || options.onActionMenuItemClick?.(row, value)}
+      />
     </div>
   )
 }
@@ -99,6 +104,7 @@ function useTableView<Row extends TableRecord>(
   const isDesk = useMediaQuery(mediaQueries.tabletLandscape)
   const resizing = useColumnWidths()
   const columns = columnsFor(options.columns, width)
+  const hasCards = !isDesk || (width > 0 && width < 600)
   const openerOf = ({ onItemClick = options.onItemClick }: Row) => (options.ticksOnClick ? store.toggle : onItemClick)
   return {
     options,
@@ -106,8 +112,9 @@ function useTableView<Row extends TableRecord>(
     columns,
     lead: columns.find((column) => !isPicture(column)),
     resizing,
-    hasCards: !isDesk || (width > 0 && width < 600),
+    hasCards,
     hasTicks: options.checkBox === 'always' || options.checkBox === 'onhover',
+    waitingTicks: useWaitingTicks(store, hasCards && options.checkBox === 'onhover'),
     hasMenus: options.onActionMenuItemClick !== undefined,
     canOpen: (item) => openerOf(item) !== undefined,
     open: (item) => openerOf(item)?.(item),

@@ -1,5 +1,6 @@
 import type { Ref } from 'react'
 import type { MenuGroup } from '~/kit/overlays/menu-entries'
+import type { WaitingTicks } from '../selection/waiting-ticks'
 import type { ListTexts } from '../states/list-states'
 import type { RecordId } from '../store/list-record'
 import type { ListOptions, ListStore, SaveOrder } from '../store/list-store'
@@ -70,6 +71,7 @@ export interface TableView<Row extends TableRecord> {
   /** On a phone. */
   hasCards: boolean
   hasTicks: boolean
+  waitingTicks: WaitingTicks<Row>
   hasMenus: boolean
   canOpen: (item: Row) => boolean
   open: (item: Row) => void

@@ -22,8 +22,8 @@ export const folders = style([
     '@media': { [mediaQueries.hoverEnabled]: { vars: { '--menu-inset': spacings.s8, '--tick-inset': spacings.s8 } } },
   },
 ])
-/** Without a mouse, the ticks are always there. */
-export const tickedFolders = style([folders, { vars: { '--tick-room': '44px', '--under-tick': '0' } }])
+/** A tick takes the place of the folder's sign. */
+export const tickedFolders = style([folders, { vars: { '--under-tick': '0' } }])
 export const folderSkeleton = style({ height: 92, '@media': { [mediaQueries.hoverEnabled]: { height: 60 } } })
 
 export const contents = style([grid, { vars: { '--menu-inset': `calc(-1 * ${spacings.s4})` } }])

@@ -5,7 +5,7 @@ import { borderWidths, colors, fontWeights, mediaQueries, radii, spacings } from
 
 const withMouse = mediaQueries.hoverEnabled
 
-/** With a mouse, a tick takes the folder's place when it is wanted. On a phone it stands beside it, above the name. */
+/** A tick takes the place of the folder's sign when it is wanted. On a phone the sign stands above the name. */
 export const card = style({
   display: 'grid',
   alignContent: 'space-between',
@@ -33,11 +33,14 @@ globalStyle(`[data-selected] ${card}`, {
 })
 
 export const sign = style({
-  marginInlineStart: `calc(var(--tick-room, 0px) - ${spacings.s4})`,
+  marginInlineStart: `calc(-1 * ${spacings.s4})`,
   '@media': { [withMouse]: { marginInlineStart: 0 } },
 })
 globalStyle(`[role=row]:is(:hover, :focus-within, [data-selected]) ${sign}`, {
   '@media': { [withMouse]: { opacity: 'var(--under-tick, 1)' } },
+})
+globalStyle(`[role=row]:has(input[type=checkbox]) ${sign}`, {
+  '@media': { [`not all and ${withMouse}`]: { opacity: 'var(--under-tick, 1)' } },
 })
 
 export const name = style([
