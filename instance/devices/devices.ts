@@ -15,11 +15,12 @@ export const devices = collection('devices', {
   search: ['name', 'deviceGroupName', 'networkName'],
   filters: {
     networkId: ({ networkId }, ids, { query, data }) =>
-      [query.includesubnetwork, query.includesubnetworks].includes('true')
+      query.includesubnetwork === 'true'
         ? withLocationsAbove(networkId, data).some((id) => ids.includes(id))
         : ids.includes(networkId),
     groupIds: ({ deviceGroupId }, ids, { data }) => withGroupsAbove(deviceGroupId, data).some((id) => ids.includes(id)),
-    publishMode: ({ id }, [mode], { data }) => isOfMode(data.devices.get(id), mode),
+    // Only the directory has this.
+    publishMode: () => true,
   },
   maySee: ({ networkId }, { me, data }) => reaches(me, networkId, data),
 })

@@ -51,6 +51,17 @@ test.each<[string, typeof countDisplays, CountedTarget[], number]>([
     ],
     3,
   ],
+  ['a place without it', countDisplays, [{ id: millYard.id, type: Network }], 2],
+  [
+    'a group, its place and a display elsewhere',
+    countDisplays,
+    [
+      { id: shelves.id, type: DeviceGroup },
+      { id: millYard.id, type: Network },
+      { id: gate.id, type: Device },
+    ],
+    3,
+  ],
   [
     'a place and a display in it',
     countDisplays,

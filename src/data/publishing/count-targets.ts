@@ -1,12 +1,11 @@
-import { deviceService } from '~/data/devices/device-service'
 import { networkService } from '~/data/locations/network-service'
 import type { SentCriterion } from '~/data/targets/rule-search'
+import { findDeviceTargets } from '~/data/targets/target-directory'
 import { userService } from '~/data/users/user-service'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
-import { type Criteria, type Filters, criteriaHelper } from '~/platform/requests/criteria'
-import type { ListPage } from '~/platform/requests/list-page'
-import { sessionService } from '~/platform/session/session-service'
+import { type Criteria, type Filters, criteriaHelper, largestPage } from '~/platform/requests/criteria'
+import { serviceUtils } from '~/platform/requests/service-utils'
 import { isTargetIdForAll } from './publish-to'
 
 /** Somebody, something, or a group or place that stands for several. */
@@ -18,50 +17,63 @@ export interface CountedTarget {
 const { Account, Audience, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
 const { AudienceId, DeviceGroupId, DeviceId, NetworkId, UserGroupId, UserId } = BroadcastEnums.TargetType
 
-/** How many displays these are. At "all" it counts those to which people can publish where they work, and below. */
-export const countDisplays = (targets: readonly CountedTarget[]): Promise<number> =>
-  count(targets, Device, DeviceGroup, deviceService.getDevicesByRule, (filters) =>
-    networkService.getDevices(
-      onlyCount({
-        ...filters,
-        networkid: sessionService.getUserSession().currentNetworkId,
-        includesubnetworks: true,
-        publishmode: 'multiple',
-        op: RAZEnums.Operator.Or,
-      }),
-    ),
-  )
+/** How many displays these are, without those that show a single channel. At "all" it counts where people work, and below. */
+export async function countDisplays(targets: readonly CountedTarget[]): Promise<number> {
+  if (targets.some(isForAll)) return (await findPublishable({ maxResults: 0 })).size
+  if (targets.every(({ type }) => type === Device)) return idsOf(targets, Device).length
+  const [first, ...others] = targets
+  if (first && others.length === 0) return countIn(first)
+  // A place may have others of them in it.
+  return new Set((await Promise.all(targets.map(findIdsIn))).flat()).size
+}
 
-/** How many people these are. */
-export const countPeople = (targets: readonly CountedTarget[]): Promise<number> =>
-  count(targets, User, UserGroup, userService.getUsersByRule, (filters) =>
-    userService.getUsers(onlyCount({ ...filters, op: RAZEnums.Operator.Or })),
-  )
-
-const onlyCount = (filters: Filters): Criteria => criteriaHelper.withFilters({ maxResults: 0 }, filters)
-
-type Find<Asked> = (asked: Asked) => PromiseLike<Pick<ListPage<unknown>, 'size'>>
-
-/** Single ones need no request. Lists know about groups, and only rules about places and audiences. */
-async function count(
-  targets: readonly CountedTarget[],
-  single: ResourceType,
-  group: ResourceType,
-  findByRule: Find<Parameters<typeof userService.getUsersByRule>[0]>,
-  find: Find<Filters>,
-): Promise<number> {
-  if (targets.some(({ id, type }) => isTargetIdForAll(id) || type === Account)) return (await find({})).size
-  const idsOf = (type: ResourceType) => [
-    ...new Set(targets.filter((target) => target.type === type).map(({ id }) => String(id))),
-  ]
-  const ids = idsOf(single)
-  const groupids = idsOf(group)
-  if (targets.some(({ type }) => type !== single && type !== group)) {
+/** How many people these are. Single ones need no request. Lists know about groups, and only rules about places and audiences. */
+export async function countPeople(targets: readonly CountedTarget[]): Promise<number> {
+  const ask = (filters: Filters) =>
+    userService.getUsers(criteriaHelper.withFilters({ maxResults: 0 }, { ...filters, op: RAZEnums.Operator.Or }))
+  if (targets.some(isForAll)) return (await ask({})).size
+  const ids = idsOf(targets, User)
+  const groupids = idsOf(targets, UserGroup)
+  if (targets.some(({ type }) => type !== User && type !== UserGroup)) {
     const rules = [{ filters: [{ operator: 'Or' as const, criteria: targets.flatMap(criterionFor) }] }]
-    return (await findByRule({ rules, start: 0, limit: 0 })).size
+    return (await userService.getUsersByRule({ rules, start: 0, limit: 0 })).size
   }
   if (groupids.length === 0) return ids.length
-  return (await find({ groupids: groupids.join(), ...(ids.length > 0 && { ids: ids.join() }) })).size
+  return (await ask({ groupids: groupids.join(), ...(ids.length > 0 && { ids: ids.join() }) })).size
+}
+
+const isForAll = ({ id, type }: CountedTarget) => isTargetIdForAll(id) || type === Account
+const idsOf = (targets: readonly CountedTarget[], wanted: ResourceType) => [
+  ...new Set(targets.filter(({ type }) => type === wanted).map(({ id }) => String(id))),
+]
+
+/** Displays to which people can publish: at a location and below it, the current one unless given. */
+export const findPublishable = (criteria: Criteria, locationId?: string) =>
+  findDeviceTargets(criteria, { type: 'device', includeSubnetworks: true, publishMode: 'multiple', locationId })
+
+async function countIn({ id, type }: CountedTarget): Promise<number> {
+  if (type === Network) return (await findPublishable({ maxResults: 0 }, String(id))).size
+  const group = await networkService.getDeviceGroup(String(id))
+  return (group?.multiChannelDeviceCount ?? 0) + (group?.subGroupMultiChannelDeviceCount ?? 0)
+}
+
+async function findIdsIn({ id, type }: CountedTarget): Promise<string[]> {
+  if (type === Device) return [String(id)]
+  if (type === Network) return findPublishableIds(String(id))
+  const group = await networkService.getDeviceGroup(String(id))
+  const [{ items }, publishable] = await Promise.all([
+    serviceUtils.getAllItemsPaged(
+      networkService.getDevices,
+      criteriaHelper.withFilters({ maxResults: largestPage }, { groupids: String(id) }),
+    ),
+    findPublishableIds(group?.networkId),
+  ])
+  return items.map((device) => device.id).filter((member) => publishable.includes(member))
+}
+
+const findPublishableIds = async (networkId: string | undefined): Promise<string[]> => {
+  const { items } = await serviceUtils.getAllItemsPaged(findPublishable, { maxResults: largestPage }, networkId)
+  return items.map(({ id }) => id)
 }
 
 function criterionFor({ id, type }: CountedTarget): SentCriterion[] {

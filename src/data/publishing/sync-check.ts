@@ -1,8 +1,10 @@
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelService } from '~/data/channels/channel-service'
+import type { Device as DeviceRecord } from '~/data/devices/device'
 import { networkService } from '~/data/locations/network-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
+import { findPublishable } from './count-targets'
 import type { PublishedSource } from './editor-source'
 import { keyOfTarget, publishTo, type PublishTarget } from './publish-to'
 import { publishingHelper } from './publishing-helper'
@@ -87,7 +89,16 @@ const keyOfListed = ({ targetId, targetType }: PublishingTarget): string =>
 async function withoutUnreachable(missing: PublishTarget[]): Promise<PublishTarget[]> {
   const displays = missing.filter(({ targetType }) => targetType === Device)
   if (displays.length === 0) return missing
-  const filters = { ids: displays.map(({ targetId }) => String(targetId)), publishmode: 'multiple' }
-  const { items } = await networkService.getDevices(criteriaHelper.withFilters({ maxResults: largestPage }, filters))
-  return missing.filter((target) => !displays.includes(target) || items.some(({ id }) => id === target.targetId))
+  const ids = displays.map(({ targetId }) => String(targetId))
+  const { items } = await networkService.getDevices(
+    criteriaHelper.withFilters({ maxResults: largestPage }, { ids: ids.join() }),
+  )
+  const reachable = await Promise.all(items.map(async (device) => ((await isPublishable(device)) ? [device.id] : [])))
+  return missing.filter((target) => !displays.includes(target) || reachable.flat().includes(String(target.targetId)))
+}
+
+/** Nobody can ask for one display in the list that knows. */
+async function isPublishable({ id, name, networkId }: DeviceRecord): Promise<boolean> {
+  const { items } = await findPublishable({ maxResults: largestPage, keywords: name }, networkId)
+  return items.some((found) => found.id === id)
 }

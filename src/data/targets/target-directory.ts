@@ -14,12 +14,14 @@ export interface DeviceTargetOptions {
   includeSubnetworks?: boolean
   /** "multiple" leaves out the devices to which nobody can publish. */
   publishMode?: string | null
+  /** In place of the current one. */
+  locationId?: string
 }
 
-/** What rules for displays can name at the current location. A filter for "type" goes before that of the options. */
+/** What rules for displays can name at a location. A filter for "type" goes before that of the options. */
 export const findDeviceTargets = (
   criteria: Criteria,
-  { type = 'device,devicegroup,network', includeSubnetworks, publishMode }: DeviceTargetOptions = {},
+  { type = 'device,devicegroup,network', includeSubnetworks, publishMode, locationId }: DeviceTargetOptions = {},
 ): Task<ListPage<DeviceDirectoryItem>> =>
   networkService.getDeviceDirectories(
     criteriaHelper.withFilters(criteria, {
@@ -28,6 +30,7 @@ export const findDeviceTargets = (
       includesubnetworks: includeSubnetworks,
       publishmode: publishMode,
     }),
+    locationId,
   )
 
 export interface UserTargetOptions {

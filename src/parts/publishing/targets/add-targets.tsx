@@ -80,7 +80,15 @@ function AllBox({ side, source, isPublishedToAll, isSaving, all, save }: AllBoxP
     if (isPublishedToAll) return save(() => side.takeBackAll(source, all.target))
     if (await askWhetherToAll(source, all.inWords)) await save(() => side.save(source, [all.target], true))
   }
-  return <Checkbox label={all.label} checked={isPublishedToAll} onChange={() => void (isSaving || change())} />
+  return (
+    <Checkbox
+      label={all.label}
+      hint={isPublishedToAll ? undefined : all.reasonAgainst}
+      checked={isPublishedToAll}
+      disabled={!isPublishedToAll && all.reasonAgainst !== undefined}
+      onChange={() => void (isSaving || change())}
+    />
+  )
 }
 
 const askWhetherToAll = (

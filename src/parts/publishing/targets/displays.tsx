@@ -1,5 +1,8 @@
 import { Monitor } from 'lucide-react'
+import type { Network as Location } from '~/data/locations/network'
 import { networkService } from '~/data/locations/network-service'
+import { findPublishable } from '~/data/publishing/count-targets'
+import type { PublishTarget } from '~/data/publishing/publish-to'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
 import { publishingService } from '~/data/publishing/publishing-service'
 import { Button } from '~/kit/buttons/button'
@@ -11,7 +14,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
-import { itemCount } from '~/platform/texts/phrases'
+import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { type Everything, type Side, typeOfTag } from './side'
 
@@ -32,9 +35,15 @@ export const displays: Side = {
   findReached: publishingService.getDevices,
   save: publishingHelper.saveDevicePublishing,
   takeBackAll: (source, all) => publishingHelper.deletePublishing(source, [all]),
-  readAll: async ({ sourceObj: { networkId } }) => {
-    const [{ size: registered }, all] = await Promise.all([countRegistered(), networkId && readPlace(networkId)])
-    return { registered, ...(all && { all }) }
+  async readAll({ sourceObj: { networkId, publishTo } }) {
+    const [{ size: registered }, place] = await Promise.all([
+      countRegistered(),
+      // Only the box for all needs it, and people may reach only places below it.
+      networkId ? networkService.getNetwork(networkId, false, true).catch(() => null) : null,
+    ])
+    if (place) return { registered, all: await describeAll(place) }
+    const chosen = publishTo.find((target) => target.targetType === Network && target.targetId === networkId)
+    return { registered, ...(chosen?.name && { all: describeChosen({ ...chosen, name: chosen.name }) }) }
   },
   columns() {
     const { thumbnail, name, deviceGroup } = columnsOf.devices()
@@ -75,16 +84,40 @@ const countRegistered = () =>
     criteriaHelper.withFilters({ maxResults: 0 }, { includesubnetworks: true, type: 'device' }),
   )
 
-async function readPlace(id: string): Promise<Everything['all']> {
-  const place = await networkService.getNetwork(id, false, true)
-  if (!place) return undefined
-  const { name, multiChannelDeviceCount, subNetworkMultiChannelDeviceCount } = place
-  const count = itemCount(multiChannelDeviceCount + subNetworkMultiChannelDeviceCount, 'display')
+type All = NonNullable<Everything['all']>
+
+async function describeAll(place: Location): Promise<All> {
+  const { id, name, multiChannelDeviceCount, subNetworkMultiChannelDeviceCount } = place
+  const count = multiChannelDeviceCount + subNetworkMultiChannelDeviceCount
   return {
-    target: { targetId: id, targetType: Network, name },
-    label: t('PUBLISHING.TARGETS.ALL_DISPLAYS', 'All displays of {{name}}', { name }),
-    inWords: t('PUBLISHING.TARGETS.ALL_DISPLAYS_COUNTED', 'all {{displays}} of {{name}}', { displays: count, name }),
+    ...describeChosen({ targetId: id, targetType: Network, name }),
+    inWords: t('PUBLISHING.TARGETS.ALL_DISPLAYS_COUNTED', 'all {{displays}} of {{name}}', {
+      displays: itemCount(count, 'display'),
+      name,
+    }),
+    ...(count === 0 && { reasonAgainst: await sayWhereSomeAre() }),
   }
+}
+
+/** Of a place that can't be read, so that people can take it back. */
+const describeChosen = (target: PublishTarget & { name: string }): All => {
+  const { name } = target
+  const label = t('PUBLISHING.TARGETS.ALL_DISPLAYS', 'All displays of {{name}}', { name })
+  return { target, label, inWords: label }
+}
+
+/** Where people work, or below. */
+async function sayWhereSomeAre(): Promise<string> {
+  const { items } = await findPublishable({ maxResults: 100 })
+  const places = [...new Set(items.flatMap(({ device }) => device?.networkName ?? []))]
+  if (places.length === 0) return t('PUBLISHING.TARGETS.NONE_HERE', 'There are none to publish to yet.')
+  return t(
+    'PUBLISHING.TARGETS.SOME_ELSEWHERE',
+    'There are none to publish to yet. You can add displays of {{places}} below.',
+    {
+      places: arrayToLabel(places.slice(0, 3), t('COMMON.LABELS.OR', 'or')),
+    },
+  )
 }
 
 /** Only who can do something about it is led there. */

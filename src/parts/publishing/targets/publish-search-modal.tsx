@@ -48,14 +48,12 @@ export default function PublishSearchModal({ resolve, ...frame }: DialogProps<'p
   )
 }
 
-/** Also below the place where people work, but none to which nobody can publish. Only displays have a type. */
+/** Also below the place where people work. Only displays have a type, and their list has those that show a single channel, too. */
 function findDisplays(criteria: ListCriteria): Task<ListPage<PickedDeviceRow>> {
   if (criteriaHelper.getFilterValue(criteria, 'devicetype')) {
     const { currentNetworkId: networkid } = sessionService.getUserSession()
     return networkService
-      .getDevices(
-        criteriaHelper.withFilters(criteria, { networkid, includesubnetworks: true, publishmode: 'multiple' }),
-      )
+      .getDevices(criteriaHelper.withFilters(criteria, { networkid, includesubnetwork: true }))
       .map((page) => mapListPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
   }
   return findDeviceTargets(criteria, { includeSubnetworks: true, publishMode: 'multiple' }).map((page) =>

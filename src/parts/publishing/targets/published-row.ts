@@ -96,7 +96,9 @@ const isGone = ({ targetType, device, deviceGroup, network }: PublishingTarget):
 function describe(reached: PublishingTarget): Pick<PublishedRow, 'descLabel' | 'descNote'> {
   const { device, deviceGroup, network, user, userGroup, audience, targetType } = reached
   if (isGone(reached)) return { descLabel: t('PUBLISHING.TARGETS.GONE', 'No longer there') }
-  if (device) return { descLabel: translateDeviceType(device.deviceType) }
+  // Several have the same name.
+  if (device)
+    return { descLabel: [device.networkName, translateDeviceType(device.deviceType)].filter(Boolean).join(' · ') }
   if (deviceGroup) {
     const { deviceCount = 0, subGroupDeviceCount = 0 } = deviceGroup
     const { multiChannelDeviceCount = 0, subGroupMultiChannelDeviceCount = 0 } = deviceGroup

@@ -53,6 +53,8 @@ export interface Everything {
     label: string
     /** "all 14 displays of Harbour House" */
     inWords: string
+    /** Why nobody should choose it. */
+    reasonAgainst?: string
   }
 }
 

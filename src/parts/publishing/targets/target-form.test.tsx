@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { beforeEach, expect, test } from 'vitest'
 import { allUsers, channel, channelGroup, type Target } from '~instance/channels/channel'
 import { device, deviceGroup } from '~instance/devices/device'
+import { location } from '~instance/locations/location'
 import { channelEvents } from '~/data/channels/channel-events'
 import { channelService } from '~/data/channels/channel-service'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -12,7 +13,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, jonas, locations, maya, millYard } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, top } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import '../dialogs'
@@ -33,6 +34,7 @@ const onShelves = Array.from({ length: 10 }, (_, index) =>
   }),
 )
 const gate = device({ name: 'Gate', networkId: harbourHouse.id })
+const porto = location({ name: 'Porto', parentId: top.id })
 const to = (targetType: Target['targetType'], { id, name = '' }: { id: string; name?: string }): Target => ({
   targetId: id,
   targetType,
@@ -45,8 +47,8 @@ beforeEach(() => {
   pretendDesk()
 })
 
-async function open(side: Side, publishTo: Target[], isReadOnly = false) {
-  const lunch = channel({ name: 'Lunch', networkId: harbourHouse.id, publishTo })
+async function open(side: Side, publishTo: Target[], isReadOnly = false, networkId = harbourHouse.id) {
+  const lunch = channel({ name: 'Lunch', networkId, publishTo })
   const news = channelGroup({
     name: 'House news',
     channelIds: [lunch.id],
@@ -58,7 +60,7 @@ async function open(side: Side, publishTo: Target[], isReadOnly = false) {
     devices: [...onShelves, gate],
     deviceGroups: [shelves],
     people: [hannah, jonas],
-    locations,
+    locations: [...locations, porto],
     as: maya,
   })
   drawWithTexts(
@@ -138,6 +140,25 @@ test('publishing to all asks with their number, and the box follows the server',
   await screen.findByText('3 users')
   await user.click(await box())
   await waitFor(() => expect(stored()).toEqual([]))
+})
+
+test('a location without displays can’t be chosen as a whole, and says where there are some', async () => {
+  const { user, stored } = await open(displays, [], false, porto.id)
+  const box = await screen.findByRole<HTMLInputElement>('checkbox', { name: 'All displays of Porto' })
+  expect(box.disabled).toBe(true)
+  screen.getByText(/You can add displays of Mill Yard or Harbour House below/)
+  await user.type(screen.getByRole('combobox', { name: 'Displays' }), 'Gate')
+  await user.click(await screen.findByRole('option', { name: /Gate/ }))
+  await user.click(await addButton())
+  await waitFor(() => expect(stored()).toEqual([to(Device, gate)]))
+})
+
+test('displays can be added although the channel’s location is gone, and what was published to it taken back', async () => {
+  const gone = { id: 'gone', name: 'Jaipur' }
+  const { user, stored } = await open(displays, [to(Network, gone)], false, gone.id)
+  await user.click(await screen.findByRole('checkbox', { name: 'All displays of Jaipur' }))
+  await waitFor(() => expect(stored()).toEqual([]))
+  await screen.findByRole('combobox', { name: 'Displays' })
 })
 
 test('a group says how many of its displays can be reached, and why', async () => {

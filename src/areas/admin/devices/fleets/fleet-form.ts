@@ -1,3 +1,4 @@
+import { linkToDevice } from '../registration/device-link'
 import { observable } from 'mobx'
 import { deviceRegistrationService } from '~/data/devices/registration/device-registration-service'
 import { readRegistrar } from '~/data/devices/registration/registrar'
@@ -12,7 +13,6 @@ import { modalService } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
-import { routerService } from '~/platform/router/router'
 import { itemCount } from '~/platform/texts/phrases'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -211,11 +211,7 @@ function readPlayerSettings(
 
 /** Each leads to its page. */
 function describeNew(devices: readonly { id: string; name: string }[]): string {
-  const names = devices.map(({ id, name }) => {
-    const href = routerService.getHref('devices.edit', { id })
-    return href ? `<a href="${escapeHtml(href)}">${escapeHtml(name)}</a>` : escapeHtml(name)
-  })
-  const values = { devices: names.join(', ') }
+  const values = { devices: devices.map(linkToDevice).join(', ') }
   return devices.length > 1
     ? t('DEVICES.PREREGISTER.DONE_MANY', '{{devices}} have been preregistered successfully', values)
     : t('DEVICES.PREREGISTER.DONE', '{{devices}} has been preregistered successfully', values)

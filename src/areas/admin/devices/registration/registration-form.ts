@@ -2,7 +2,11 @@ import { observable } from 'mobx'
 import { deviceRegistrationService, findCodeFault } from '~/data/devices/registration/device-registration-service'
 import { readRegistrar } from '~/data/devices/registration/registrar'
 import type { Registrar, RegistrationRequest } from '~/data/devices/registration/registration'
+import type { Device } from '~/data/devices/device'
+import { networkService } from '~/data/locations/network-service'
+import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
+import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { isRefusal, RequestFailure } from '~/platform/requests/request-service'
@@ -10,6 +14,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { createCodeCheck, explainCode } from './code-check'
+import { linkToDevice } from './device-link'
 import { createPlacement, isPlaced, type PlacementChoice, readPlacement } from './placement'
 
 export type RegistrationForm = ReturnType<typeof createRegistrationForm>
@@ -37,11 +42,7 @@ export function createRegistrationForm(code?: string) {
         await registerByCode(check.state.code, name, placement, await readRegistrar())
         check.type('')
         change(state, { name: '' })
-        notificationHelper.showSuccess(
-          t('DEVICES.REGISTRATION.DONE', '<b>{{name}}</b> is registered. It will play in a moment.', {
-            name: escapeHtml(name),
-          }),
-        )
+        void announce(name, placement.network?.id)
         return true
       } catch (failure) {
         notificationHelper.showError(explainFailure(failure))
@@ -51,6 +52,22 @@ export function createRegistrationForm(code?: string) {
       }
     },
   }
+}
+
+/** The server says only that it is there, so its page has to be found. */
+async function announce(name: string, networkid: string | number | undefined): Promise<void> {
+  const criteria = { maxResults: largestPage, keywords: name, sortBy: '-updatedAt' }
+  let found: Device | undefined
+  await waitBriefly(
+    networkService.getDevices(criteriaHelper.withFilters(criteria, { networkid })).then(({ items }) => {
+      found = items.find((device) => device.name === name)
+    }),
+  )
+  notificationHelper.showSuccess(
+    t('DEVICES.REGISTRATION.DONE', '{{name}} is registered.', {
+      name: found ? linkToDevice(found) : escapeHtml(name),
+    }),
+  )
 }
 
 /** Rejects when the server doesn't say yes. */

@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import writeWorkbook from 'write-excel-file/browser'
@@ -9,6 +9,7 @@ import { registrationList } from '~/data/devices/registration/registration-list'
 import DialogHost from '~/kit/overlays/dialog-host'
 import PaneHost from '~/kit/overlays/pane-host'
 import { modalService } from '~/platform/dialogs'
+import { registerRoutes } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { hannah, locations, millYard } from '~/testing/people'
@@ -46,6 +47,7 @@ afterEach(async () => {
 
 test('a code counts only as the server has seen it, and its display goes to the person’s own location', async () => {
   const { data, user } = await start()
+  registerRoutes([{ name: 'devices' }, { name: 'devices.edit', url: '/devices/{id}' }])
   const registered = modalService.ask({ component: 'dvcRegisterDeviceModal', resolve: { code: 'late00' } })
   const dialog = await screen.findByRole('dialog', { name: 'Add display' })
   await within(dialog).findByText('This code is expired.')
@@ -72,7 +74,8 @@ test('a code counts only as the server has seen it, and its display goes to the 
   await within(dialog).findByText('A display is waiting for you.')
   await user.click(button)
   await registered
-  const { networkId, config } = data.devices.all().find(({ name }) => name === 'By the kiln') ?? {}
+  const { id, networkId, config } = data.devices.all().find(({ name }) => name === 'By the kiln') ?? {}
+  await waitFor(() => expect(toasts[0]?.message).toBe(`<a href="#!/devices/${id}">By the kiln</a> is registered.`))
   expect(networkId).toBe(millYard.id)
   expect(config?.channelConfiguration).toEqual({ publishMode: 'Multiple', playbackMode: 'Autoplay', channelId: null })
 })
