@@ -4,7 +4,6 @@ import { featureService } from '~/platform/features/feature-service'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { askAhead } from '~/platform/requests/request-service'
-import type { FeedPost } from './post'
 import { postClient, type PostCriteria } from './post-client'
 
 /** Which posts of a feed are listed. */
@@ -13,7 +12,8 @@ export interface FeedPostsFilter {
   sortBy?: string
   tags?: string[]
   keywords?: string
-  postType?: FeedPost['postType']
+  /** One type, or several with commas between them. */
+  postType?: string
   isFeatured?: boolean
   /** Say the same wherever the same list is shown: it is no part of the key. */
   excludePinned?: boolean
@@ -42,6 +42,16 @@ export const pinnedPostsCriteria = (feedId: string, start = 0, limit = 24): Post
 
 export const hasPinnedPosts = (): boolean =>
   featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppPinnedContent)
+
+/** Pinned posts stand above the whole feed. Whoever looks for something finds them among the others. */
+export const filterOfFeed = (
+  feedId: string,
+  wanted: Pick<FeedPostsFilter, 'sortBy' | 'tags' | 'keywords' | 'postType'>,
+): FeedPostsFilter => ({
+  feedId,
+  ...wanted,
+  excludePinned: hasPinnedPosts() && !wanted.tags && !wanted.keywords && !wanted.postType,
+})
 
 /**
  * Asks for all that the page of a feed opens with, while its code is on the way. For the `ask` of its route, with the

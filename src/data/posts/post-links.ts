@@ -6,6 +6,7 @@ import { linksHelper } from '~/platform/router/links-helper'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
 import { authorizationService } from '~/platform/session/authorization-service'
+import type { FeedPostsFilter } from './feed-posts'
 import type { FeedPost } from './post'
 
 /** Where somebody found a post. */
@@ -14,8 +15,10 @@ export interface FeedContext {
   feedId?: string
   /** The channel group. */
   groupId?: string | null
-  /** The channel, where its older page lists the post. */
+  /** The same, or the channel, whose posts people leaf through. */
   channelId?: string | null
+  /** What somebody has looked for in the feed. An address has no room for it. */
+  list?: FeedPostsFilter
   postIndex?: number | null
   sort?: string | null
   filter?: string | null

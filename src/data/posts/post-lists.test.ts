@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { channel, channelGroup } from '~instance/channels/channel'
 import { fromNow } from '~instance/core/times'
 import { content } from '~instance/library/content'
-import { post } from '~instance/posts/post'
+import { featured, post } from '~instance/posts/post'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
 import { findNeighbours, type FoundIn } from './post-lists'
@@ -20,7 +20,7 @@ const posts = Array.from({ length: 20 }, (_, index) => {
     feedIds: [lunch.id],
     updatedAt,
     publishedAt: updatedAt,
-    ...(isSoup && { postType: 'Content', contentId: soup.id }),
+    ...(isSoup && { postType: 'Content', contentId: soup.id, ...featured(1) }),
   })
 })
 const idAt = (index: number) => posts[index]?.id ?? ''
@@ -29,6 +29,10 @@ test.each<[found: FoundIn, index: number, previous?: string, next?: string]>([
   [{ cgid: 'recent' }, 0, undefined, 'Soupless day 1'],
   [{ cgid: house.id, sort: '-updatedAt' }, 19, 'Soup day 18', undefined],
   [{ cgid: 'channels', chid: lunch.id }, 7, 'Soup day 6', 'Soup day 8'],
+  // As the page of a feed lists them, and there by type.
+  [{ chid: lunch.id, sort: '-updatedat' }, 7, 'Soup day 6', 'Soup day 8'],
+  [{ chid: lunch.id, sort: '-updatedat', filter: 'Content' }, 4, 'Soup day 2', 'Soup day 6'],
+  [{ cgid: 'featured' }, 4, 'Soup day 2', 'Soup day 6'],
   // People who looked for something leaf through what was found there.
   [{ keyword: 'soup' }, 8, 'Soup day 6', 'Soup day 10'],
   [{}, 3, undefined, undefined],

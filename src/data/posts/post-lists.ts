@@ -1,23 +1,27 @@
+import { FeedEnums } from '~/platform/enums/feed-enums'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { timeZoneHelper } from '~/platform/time/time-zone-helper'
 import { eventPostClient } from './event-post-client'
+import { feedPostsCriteria, type FeedPostsFilter, filterOfFeed } from './feed-posts'
 import { readGroupPosts } from './group-posts'
 import type { FeedPost } from './post'
 import { postClient } from './post-client'
 
 /** The list in which somebody found a post, as the post's address says it. */
 export interface FoundIn {
-  /** A channel group; "recent" for all news, and "event" for events. */
+  /** A channel group; "recent" for all news, "event" for events, "featured" and "videos". */
   cgid?: string | null
-  /** A channel, whichever group somebody came through. */
+  /** A channel, whichever group somebody came through. With `sort` it is a feed as its page shows it. */
   chid?: string | null
   keyword?: string | null
   sort?: string | null
-  /** Of events, the tab, such as "isupcoming". "following" for news of what somebody follows. */
+  /** Of events, the tab, such as "isupcoming"; of a feed, the type. "following" for news of what somebody follows. */
   filter?: string | null
   postTypes?: string | null
+  /** What somebody has looked for in a feed. */
+  list?: FeedPostsFilter
 }
 
 type Place = Pick<Criteria, 'start' | 'limit'>
@@ -35,6 +39,18 @@ export const readPostsOfGroup = (groupId: string, place: Place, sortBy = newestC
 
 export const readPostsOfChannel = (channelId: string, place: Place): Task<ListPage<FeedPost>> =>
   postClient.getPosts({ ...place, filters: [{ key: 'channelids', value: channelId }] })
+
+/** What the organisation wants everybody to read. */
+export const readFeatured = ({ start, limit }: Place): Task<ListPage<FeedPost>> =>
+  postClient.getMyPromotedPosts({ start, limit })
+
+export const readVideos = ({ start, limit }: Place): Task<ListPage<FeedPost>> =>
+  postClient.getPosts({
+    start,
+    limit,
+    sortBy: newestChangeFirst,
+    filters: [{ key: 'type', value: FeedEnums.PostType.Video }],
+  })
 
 /** The events on a tab, such as "isupcoming", as the server orders them. */
 export function readEvents(tab: string | null | undefined, place: Place): Task<ListPage<FeedPost>> {
@@ -63,10 +79,14 @@ export async function findNeighbours(postId: string, ci: number, found: FoundIn)
   return place < 0 ? {} : { previous: listed[place - 1], next: listed[place + 1] }
 }
 
-function findList({ cgid, chid, keyword, sort, filter, postTypes }: FoundIn): ReadPosts | undefined {
+function findList({ cgid, chid, keyword, sort, filter, postTypes, list }: FoundIn): ReadPosts | undefined {
   const sortBy = sort || newestChangeFirst
+  if (list) return (place) => postClient.getPosts({ ...feedPostsCriteria(list), ...place })
   if (cgid === 'event') return (place) => readEvents(filter, place)
+  if (chid && sort) return findList({ list: filterOfFeed(chid, { sortBy: sort, postType: filter ?? undefined }) })
   if (chid) return (place) => readPostsOfChannel(chid, place)
+  if (cgid === 'featured') return readFeatured
+  if (cgid === 'videos') return readVideos
   if (cgid === 'recent' && filter === 'following') return (place) => readGroupPosts(cgid, place)
   if (cgid && cgid !== 'channels') return (place) => readPostsOfGroup(cgid, place, sortBy)
   if (!keyword) return undefined

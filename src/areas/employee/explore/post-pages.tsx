@@ -3,20 +3,16 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { feedClient } from '~/data/feeds/feed-client'
 import { browseNavbarService } from '~/data/navigation/navbar-service'
-import type { FeedPost } from '~/data/posts/post'
-import { postClient } from '~/data/posts/post-client'
-import { newestChangeFirst, readPostsOfGroup } from '~/data/posts/post-lists'
+import { newestChangeFirst, readFeatured, readPostsOfGroup, readVideos } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { VisuallyHidden } from '~/kit/buttons/visually-hidden'
 import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { QuickPostBox } from '~/parts/posts/quick-post-box'
 import { RecordFailure } from '~/parts/screens/record-failure'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
-import { FeedEnums } from '~/platform/enums/feed-enums'
 import { isGone } from '~/platform/requests/request-service'
 import { isQuickPostAvailable } from '~/platform/session/platform-version'
 import { t } from '~/platform/texts/texts'
@@ -70,7 +66,7 @@ export function BrowseFeatured() {
   return (
     <EmployeePage title={title}>
       <ListTitle />
-      <PostList aria-label={title} readPosts={readFeatured} />
+      <PostList aria-label={title} readPosts={readFeatured} context={{ groupId: 'featured' }} />
     </EmployeePage>
   )
 }
@@ -85,22 +81,16 @@ export const BrowseVideos = observer(function BrowseVideos() {
 })
 
 export const VideoList = observer(function VideoList() {
-  return <PostList aria-label={useSectionName(ConsoleEnums.SectionMenu.Videos)} readPosts={readVideos} />
+  return (
+    <PostList
+      aria-label={useSectionName(ConsoleEnums.SectionMenu.Videos)}
+      readPosts={readVideos}
+      context={{ groupId: 'videos' }}
+    />
+  )
 })
 
 /** The cards have titles of their own, below it. */
 const ListTitle = () => <VisuallyHidden as="h2">{t('EMPLOYEEAPP.CHANNELS.TABS.POSTS', 'Posts')}</VisuallyHidden>
 
 export const allNews = () => t('EMPLOYEEAPP.HOME.LINKS.ALL_NEWS', 'All news')
-
-type ReadPosts = (criteria: ListCriteria) => PromiseLike<ListAnswer<FeedPost>>
-
-const readFeatured: ReadPosts = ({ start, limit }) => postClient.getMyPromotedPosts({ start, limit })
-
-const readVideos: ReadPosts = ({ start, limit }) =>
-  postClient.getPosts({
-    start,
-    limit,
-    sortBy: newestChangeFirst,
-    filters: [{ key: 'type', value: FeedEnums.PostType.Video }],
-  })

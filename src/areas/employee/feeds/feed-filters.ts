@@ -1,4 +1,4 @@
-import { hasPinnedPosts, type FeedPostsFilter } from '~/data/posts/feed-posts'
+import { type FeedPostsFilter, filterOfFeed } from '~/data/posts/feed-posts'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 
 /** What somebody wants to see of a feed, as the address of its page says it. */
@@ -10,10 +10,10 @@ export interface FeedFilters {
   type?: string | null
 }
 
-const { Event, MediaCollection } = FeedEnums.PostType
+const { Event, Image, MediaCollection } = FeedEnums.PostType
 
-/** What has a tab of its own, after all posts. */
-export const shownTypes = [undefined, Event, MediaCollection] as const
+/** What has a tab of its own, after all posts: events, and pictures, of which a post has one or several. */
+export const shownTypes = [undefined, Event, `${Image},${MediaCollection}`] as const
 
 export const listTags = ({ tags }: FeedFilters): string[] => tags?.split(',').filter(Boolean) ?? []
 
@@ -22,14 +22,11 @@ export const findType = ({ type }: FeedFilters) => shownTypes.find((one) => one 
 export const isNarrowed = (filters: FeedFilters): boolean =>
   Boolean(filters.keyword || findType(filters) || listTags(filters).length > 0)
 
-/** Pinned posts stand above the whole feed. Whoever looks for something finds them among the others. */
 export function toPostsFilter(feedId: string, filters: FeedFilters): FeedPostsFilter {
   const tags = listTags(filters)
-  return {
-    feedId,
+  return filterOfFeed(feedId, {
     ...(tags.length > 0 && { tags }),
     ...(filters.keyword && { keywords: filters.keyword }),
     postType: findType(filters),
-    excludePinned: hasPinnedPosts() && !isNarrowed(filters),
-  }
+  })
 }

@@ -90,6 +90,19 @@ test('words and tags narrow the list, stand in the address, and go with one butt
   expect(screen.queryByRole('searchbox')).toBeNull()
 })
 
+test('a post opens over the list, and leafs through what is listed there', async () => {
+  await open(inFeed)
+  await waitFor(() => expect(titles()).toHaveLength(3))
+  await userEvent.click(screen.getByRole('link', { name: 'Old shoes' }))
+  const viewer = await screen.findByRole('dialog')
+  await within(viewer).findByRole('link', { name: /^Next/ })
+  await userEvent.keyboard('{ArrowRight}')
+  await within(viewer).findByRole('heading', { name: 'Round the quay' })
+  await userEvent.click(await within(viewer).findByRole('link', { name: /^Previous/ }))
+  await within(viewer).findByRole('heading', { name: 'Old shoes' })
+  expect(within(viewer).queryByRole('link', { name: /^Previous/ })).toBeNull()
+})
+
 test('new posts wait until somebody wants to see them', async () => {
   const { data } = await open(inFeed)
   await waitFor(() => expect(titles()).toHaveLength(3))

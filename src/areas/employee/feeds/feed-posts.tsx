@@ -1,6 +1,6 @@
 import { ArrowUp } from 'lucide-react'
 import { type FocusEvent, memo, useEffect, useMemo, useRef, useState } from 'react'
-import type { FeedPostsFilter } from '~/data/posts/feed-posts'
+import { type FeedPostsFilter, usualOrder } from '~/data/posts/feed-posts'
 import type { FeedPost } from '~/data/posts/post'
 import { Button } from '~/kit/buttons/button'
 import { useVisibleRows } from '~/kit/lists/rows/use-visible-rows'
@@ -48,7 +48,7 @@ export function FeedPosts({ filter, isNarrowed, onShowAll }: Props) {
       )}
       <PostCardList
         posts={data.items}
-        feedId={filter.feedId}
+        filter={filter}
         onLoadMore={() => {
           if (hasNextPage && !isFetching && !isFetchNextPageError) void fetchNextPage()
         }}
@@ -61,12 +61,12 @@ export function FeedPosts({ filter, isNarrowed, onShowAll }: Props) {
 
 interface ListProps {
   posts: FeedPost[]
-  feedId: string
+  filter: FeedPostsFilter
   onLoadMore(): void
 }
 
 /** Draws the cards in sight, and asks for more before people reach the end. */
-function PostCardList({ posts, feedId, onLoadMore }: ListProps) {
+function PostCardList({ posts, filter, onLoadMore }: ListProps) {
   const container = useRef<HTMLDivElement>(null)
   const [focusedIndex, setFocusedIndex] = useState(-1)
   const { rows, margin } = useVisibleRows({
@@ -104,7 +104,7 @@ function PostCardList({ posts, feedId, onLoadMore }: ListProps) {
                 className={styles.row}
                 style={{ transform: `translateY(${start - margin}px)` }}
               >
-                <ListedCard post={post} feedId={feedId} index={index} />
+                <ListedCard post={post} filter={filter} index={index} />
               </div>
             )
           )
@@ -115,17 +115,16 @@ function PostCardList({ posts, feedId, onLoadMore }: ListProps) {
 }
 
 /** While people scroll, only those that come into sight are drawn. */
-const ListedCard = memo(function ListedCard({
-  post,
-  feedId,
-  index,
-}: {
-  post: FeedPost
-  feedId: string
-  index: number
-}) {
-  return <PostSocialCard post={post} feedContext={{ feedId, postIndex: index }} />
+const ListedCard = memo(function ListedCard({ post, filter, index }: ListedProps) {
+  const { feedId, sortBy = usualOrder, postType } = filter
+  const context = { feedId, channelId: feedId, sort: sortBy, filter: postType, list: filter, postIndex: index }
+  return <PostSocialCard post={post} feedContext={context} />
 })
+
+interface ListedProps extends Pick<ListProps, 'filter'> {
+  post: FeedPost
+  index: number
+}
 
 /** The same function for the same posts, also when one of them has changed. */
 function useKeys(posts: FeedPost[]) {

@@ -6,7 +6,7 @@ import { PostViewer } from './post-viewer'
 export default function PostPreviewModal({ show, postId, onClose }: Screens['postPreviewModal']) {
   return (
     <Modal show={show} onClose={onClose} size="large">
-      <PostViewer postId={postId} onDelete={onClose} />
+      <PostViewer key={postId} postId={postId} onDelete={onClose} />
     </Modal>
   )
 }

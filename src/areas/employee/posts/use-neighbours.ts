@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent } from 'react'
+import { type RefObject, useEffect, useEffectEvent } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { findNeighbours, type FoundIn } from '~/data/posts/post-lists'
@@ -13,19 +13,31 @@ export interface PlaceInList extends FoundIn {
   ci?: string | number | null
 }
 
+/** A dialog in which somebody leafs without leaving the list below it. */
+interface Viewer {
+  content: RefObject<Element | null>
+  open(post: FeedPost): void
+}
+
 /** The posts beside this one in the list that it was opened from. The arrow keys lead there too. */
-export function useNeighbours(postId: string, { ci, ...found }: PlaceInList) {
+export function useNeighbours(postId: string, { ci, ...found }: PlaceInList, viewer?: Viewer) {
   const { data = {} } = useQuery({
     queryKey: ['postNeighbours', postId, ci, found],
     queryFn: () => findNeighbours(postId, Number(ci) || 0, found),
   })
-  const previousContent = toNeighbour(data.previous, found)
-  const nextContent = toNeighbour(data.next, found)
-  useArrowKeys((isForward) => (isForward ? nextContent : previousContent)?.open())
+  const previousContent = toNeighbour(data.previous, found, viewer)
+  const nextContent = toNeighbour(data.next, found, viewer)
+  useArrowKeys((isForward) => {
+    if (viewer ? isInTopDialog(viewer.content.current) : !hasLayers())
+      (isForward ? nextContent : previousContent)?.open()
+  })
   return { previousContent, nextContent }
 }
 
-function toNeighbour(post: FeedPost | undefined, found: FoundIn) {
+const isInTopDialog = (content: Element | null): boolean =>
+  content !== null && [...document.querySelectorAll('[role=dialog]')].at(-1)?.contains(content) === true
+
+function toNeighbour(post: FeedPost | undefined, found: FoundIn, viewer?: Viewer) {
   if (!post) return undefined
   const { cgid: groupId, chid: channelId, sort, filter, keyword, postTypes } = found
   const usual = getListedPostState(post, { groupId, channelId, sort, filter })
@@ -38,7 +50,7 @@ function toNeighbour(post: FeedPost | undefined, found: FoundIn) {
     href: routerService.getHrefOf(page) ?? '',
     thumbnailUrl: postHelper.getPostCoverImage(post)?.thumbnailUrl,
     // The way back leads to the list, however far somebody has leafed.
-    open: () => void routerService.goTo(page, { location: 'replace' }),
+    open: () => (viewer ? viewer.open(post) : void routerService.goTo(page, { location: 'replace' })),
   } satisfies NeighbourContent
 }
 
@@ -47,8 +59,7 @@ function useArrowKeys(leaf: (isForward: boolean) => void): void {
     const { key, altKey, ctrlKey, metaKey, shiftKey, target } = event
     if (!['ArrowLeft', 'ArrowRight'].includes(key) || altKey || ctrlKey || metaKey || shiftKey) return
     const isTaken = event.defaultPrevented || (target instanceof Element && target.closest(usersOfArrows))
-    if (isTaken || hasLayers()) return
-    leaf(key === (document.dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight'))
+    if (!isTaken) leaf(key === (document.dir === 'rtl' ? 'ArrowLeft' : 'ArrowRight'))
   })
   useEffect(() => {
     const listen = (event: KeyboardEvent) => hear(event)
