@@ -13,7 +13,7 @@ const card = style({
 
 export const row = card
 /** Two buttons beside a name would leave it no room on a phone. */
-globalStyle(`${row}:has(> :nth-child(2) > :nth-child(2)) > :first-child`, { flex: '1 1 200px' })
+globalStyle(`${row}:has(> :last-child > :nth-child(2)) > :first-child`, { flex: '1 1 200px' })
 /** Its button stands below it, or beside it where there is room for both. */
 export const due = style([card, { gap: spacings.s16, paddingBlock: spacings.s16 }])
 globalStyle(`${due} > :first-child`, { flex: '999 1 280px' })

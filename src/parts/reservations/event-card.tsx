@@ -12,7 +12,9 @@ import { Badge } from '~/kit/feedback/badge'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
+import { ReservationEventAttendees } from './confirmations/reservation-event-attendees'
 import * as styles from './event-card.css'
 import { findNextStep, type EventStep } from './event-steps'
 import { PlacePicture } from './place-picture'
@@ -23,6 +25,8 @@ interface Props {
   isFirst?: boolean
   /** What else people can do about it from here. */
   furtherSteps?: readonly EventStep[]
+  /** Says who comes besides the person who looks. */
+  showsPeople?: boolean
   /** Opens it where more than its drawer belongs to that. */
   onOpen?: () => void
 }
@@ -32,11 +36,13 @@ export const EventCard = observer(function EventCard({
   event,
   isFirst = false,
   furtherSteps = [],
+  showsPeople = false,
   onOpen = () => reservationSidebarHelper.openEventSidebar(event),
 }: Props) {
   const step = findNextStep(event)
   const steps = step ? [...furtherSteps, step] : furtherSteps
   const isDue = step?.isDue ?? false
+  const others = showsPeople ? findOthers(event, permissionHelper.getCurrentUserId()) : []
   const content = (
     <>
       <PlacePicture place={event.resource} size={isDue ? 64 : 48} />
@@ -63,8 +69,9 @@ export const EventCard = observer(function EventCard({
     <div className={isDue ? styles.due : styles.row}>
       <Pressable className={styles.pressable} onClick={onOpen}>
         {content}
-        {steps.length === 0 && <Icon path={ChevronRight} className={styles.arrow} />}
+        {steps.length === 0 && others.length === 0 && <Icon path={ChevronRight} className={styles.arrow} />}
       </Pressable>
+      <ReservationEventAttendees attendees={others} />
       {steps.length > 0 && (
         <div className={styles.steps}>
           {steps.map((step) => (
@@ -148,6 +155,10 @@ export function StateBadge({ event, className }: { event: ReservationEvent; clas
     </Badge>
   )
 }
+
+/** Who comes besides somebody who is clear. */
+export const findOthers = ({ attendees }: Pick<ReservationEvent, 'attendees'>, personId: string | undefined) =>
+  attendees.filter(({ userId }) => !userId || userId !== personId)
 
 /** The place and what it lies in, the nearest first. Many bookings are called like their place. */
 function listPlaces({ title, resource }: ReservationEvent): string[] {

@@ -21,7 +21,7 @@ declare module '~/platform/router/states' {
       lightStates?: string
       facilities?: string
     }
-    'browse.places.buildingpass': { resourceid?: string; buildingid?: string; start?: string; duration?: string }
+    'browse.places.buildingpass': { resourceid?: string; start?: string; duration?: string }
     'browse.places.search': { keywords?: string; type?: string }
     /** A link from outside, by which somebody wants to do something. Without a command it names a place. */
     'browse.reservationcrosslaunch': {
@@ -55,7 +55,7 @@ defineRoutes([
   },
   {
     name: 'browse.places.buildingpass',
-    url: '/buildingpass?resourceid&buildingid&start&duration',
+    url: '/buildingpass?resourceid&start&duration',
     hasQuietQuery: true,
     component: () => import('./building-pass/building-pass-page'),
   },

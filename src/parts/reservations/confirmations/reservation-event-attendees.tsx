@@ -15,7 +15,7 @@ export function ReservationEventAttendees({ attendees }: { attendees: readonly P
     <div role="presentation" className={stack} onClick={(event) => event.stopPropagation()}>
       <Tooltip text={attendees.map(({ name }) => name).join(', ')}>
         <Button
-          category="blind"
+          category="iconNeutral"
           size="small"
           icon={Users}
           aria-expanded={isOpen}

@@ -49,8 +49,11 @@ export const BookingPeopleField = observer(function BookingPeopleField(props: Pr
                 deleteButtonA11yLabel={t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.REMOVE_ATTENDEE', 'Remove {{name}}', {
                   name,
                 })}
-                onClick={() => setIsOpen(true)}
-                onDelete={isMe ? undefined : () => onChange(attendees.filter((one) => one !== attendee))}
+                // A pass is for one.
+                onClick={isBuildingPass ? undefined : () => setIsOpen(true)}
+                onDelete={
+                  isMe || isBuildingPass ? undefined : () => onChange(attendees.filter((one) => one !== attendee))
+                }
               >
                 {isMe ? t('COMMON.LABELS.YOU', 'You') : name}
               </Chip>

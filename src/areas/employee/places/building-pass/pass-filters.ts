@@ -10,7 +10,6 @@ export interface PassFilters {
   startDate: CalendarDateTime
   /** See `PassLength`. */
   duration: string
-  location: { id: string } | null
   keywords: string
 }
 
@@ -24,15 +23,10 @@ export const listPassLengths = (): { value: PassLength; label: string }[] => [
 
 /** From the address; today, unless it says otherwise. */
 export function readFilters(): PassFilters {
-  const [start, duration, buildingId] = [
-    Date.parse(routerService.getParameter('start')),
-    routerService.getParameter('duration'),
-    routerService.getParameter('buildingid'),
-  ]
+  const [start, duration] = [Date.parse(routerService.getParameter('start')), routerService.getParameter('duration')]
   return {
     startDate: startOn(toWallClock(start > Date.now() ? start : Date.now())),
     duration: duration || usualLength,
-    location: buildingId ? { id: buildingId } : null,
     keywords: '',
   }
 }
@@ -44,11 +38,10 @@ export function startOn(day: CalendarDateTime): CalendarDateTime {
 }
 
 /** Only what isn't as usual. */
-export function writeAddress({ startDate, duration, location }: PassFilters): void {
+export function writeAddress({ startDate, duration }: PassFilters): void {
   if (router.globals.current.name !== 'browse.places.buildingpass') return
   const isToday = isSameDay(startDate, toWallClock(Date.now()))
   reservationFiltersHelper.updateFilterQueryString({
-    location,
     ...(!isToday && { startDate }),
     ...(duration !== usualLength && { duration }),
   })

@@ -10,10 +10,12 @@ import { ItemGrid } from '~/kit/lists/grid/item-grid'
 import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { card } from '~/kit/styles/surfaces.css'
+import { soft } from '~/kit/styles/text.css'
 import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
+import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -32,6 +34,7 @@ export const EaReservationListView = observer(function EaReservationListView({
   filters: CalendarFilters
 }) {
   const grid = useRef<GridApi<Row | ListHeading>>(null)
+  const [count, setCount] = useState<number>()
   const [group] = useState(() => createDateGroups<Row>((event) => nameDay(event, filters)))
   const reload = useEffectEvent((page?: number) => void grid.current?.reloadData(page))
   useEffect(() => {
@@ -59,6 +62,7 @@ export const EaReservationListView = observer(function EaReservationListView({
     const { calendarSource } = filters
     const read = calendarSource === ReservationEnums.CalendarSource.Manager ? getManagerEvents : getConciergeEvents
     const { items, size } = await read(filters, { ...criteria, sortBy: 'startat' })
+    setCount(size)
     return { items: group(items, criteria.start), size }
   }
   const readAgain = () => void grid.current?.reloadData()
@@ -66,6 +70,12 @@ export const EaReservationListView = observer(function EaReservationListView({
     !item.isHeader && <BookingRow booking={item} filters={filters} onGone={readAgain} />
   return (
     <div className={card}>
+      <p role="status" className={soft}>
+        {/* Keeps its line until it is known. */}
+        {count === undefined
+          ? '\u00a0'
+          : itemCount(count, t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_NOUN', 'reservation'))}
+      </p>
       <ItemGrid<Row | ListHeading>
         ref={grid}
         aria-label={t('EMPLOYEEAPP.SECTIONS.RESERVATIONS', 'Reservations')}

@@ -12,7 +12,8 @@ import { Badge } from '~/kit/feedback/badge'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { Avatar } from '~/kit/media/avatar'
 import { Menu } from '~/kit/overlays/menu'
-import { StateBadge, StepButton } from '~/parts/reservations/event-card'
+import { ReservationEventAttendees } from '~/parts/reservations/confirmations/reservation-event-attendees'
+import { findOthers, StateBadge, StepButton } from '~/parts/reservations/event-card'
 import { type EventStep, findNextStep } from '~/parts/reservations/event-steps'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { getUserProfileImage } from '~/platform/requests/media-addresses'
@@ -66,6 +67,7 @@ export const BookingRow = observer(function BookingRow({ booking, filters, onGon
           {status === Active ? <Badge tone="good">{translateEventStatus(status)}</Badge> : <StateBadge event={event} />}
         </span>
       </Pressable>
+      <ReservationEventAttendees attendees={findOthers(booking, organizer?.id)} />
       {steps
         .filter(({ isDue }) => isDue)
         .map((step) => (

@@ -51,6 +51,7 @@ export const BookingsList = observer(function BookingsList({
       <EventCard
         event={item}
         isFirst={item.isFirst}
+        showsPeople
         furtherSteps={listFurtherSteps?.(item)}
         onOpen={() => onOpen(item)}
       />

@@ -88,7 +88,9 @@ const ColumnHead = observer(function ColumnHead({
           </b>
           {shape.isWide && resource && (
             <span className={styles.nameDetail}>
-              {[resource.networkName, resource.capacity || undefined].filter(Boolean).join(' · ')}
+              {[resource.networkName, (resource.currentCapacity ?? resource.capacity) || undefined]
+                .filter(Boolean)
+                .join(' · ')}
             </span>
           )}
         </span>

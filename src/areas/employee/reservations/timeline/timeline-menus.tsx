@@ -92,16 +92,18 @@ function ColumnMenu({ store, opened: { column, trigger } }: OpenedAs<'column'>) 
     icon: CircleMinus,
   }
   const startDate = beginningOf(boundsOf(store.filters.date))
+  const items = [
+    ...(store.mayCreateIn(column) ? [{ items: createEntries(store) }] : []),
+    ...(store.mayRemove() ? [{ items: [remove], insertDivider: true }] : []),
+  ]
+  if (items.length === 0) return null
   return (
     <Menu
       isOpen
       onOpenChange={store.close}
       triggerRef={{ current: trigger }}
       title={column.name}
-      items={[
-        { items: store.mayCreateIn(column) ? createEntries(store) : [] },
-        { items: [remove], insertDivider: true },
-      ]}
+      items={items}
       onAction={(key) => (key === 'remove' ? store.remove(column) : create(store, column, key, startDate))}
     />
   )

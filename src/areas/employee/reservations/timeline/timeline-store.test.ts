@@ -93,3 +93,12 @@ test('books by the device’s clock, for places where that is allowed, and never
   expect(beginningOf(boundsOf(parseDateTime('2021-05-14T08:00')))).toBeUndefined()
   stop()
 })
+
+test('without one of them, a whole team becomes chosen people, and somebody always stays', () => {
+  const people = [maya, jonas].map(({ id, displayName: name }) => ({ id, name }))
+  const filters = createCalendarFilters(ReservationEnums.CalendarSource.Manager, { resources: people })
+  const store = createTimelineStore(filters)
+  expect(store.mayRemove()).toBe(true)
+  store.remove(people[0]!)
+  expect([filters.peopleType, filters.resources, store.mayRemove()]).toEqual(['specific', [people[1]], false])
+})

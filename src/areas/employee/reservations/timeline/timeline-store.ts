@@ -10,6 +10,7 @@ import { eventQuestions } from '~/data/reservations/event-questions'
 import { reservationEvents } from '~/data/reservations/reservation-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { change } from '~/platform/records'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { toWallClock } from '~/platform/time/time-zone-helper'
 import { openCalendarEvent } from '../open-event'
@@ -99,8 +100,11 @@ export function createTimelineStore(filters: CalendarFilters) {
     create: (column: CalendarColumn, options: { startDate?: CalendarDateTime; isBuildingPass?: boolean }) =>
       void eaReservationCalendarHelper.createReservationIn(filters, column, options),
 
+    /** Without the last person, a calendar of people reads all of them again. */
+    mayRemove: (): boolean => filters.calendarSource !== CalendarSource.Manager || filters.resources.length > 1,
+    /** What is left of a team are chosen people. */
     remove: ({ id }: CalendarColumn) =>
-      runInAction(() => (filters.resources = filters.resources.filter((column) => column.id !== id))),
+      change(filters, { resources: filters.resources.filter((column) => column.id !== id), peopleType: 'specific' }),
   }
 }
 
