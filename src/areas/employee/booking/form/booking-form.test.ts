@@ -26,6 +26,7 @@ import { startInstance } from '~/testing/instance'
 import { harbourHouse, jonas, locations, maya, ownAccount } from '~/testing/people'
 import { asPlace } from './begin-booking'
 import { createBookingForm } from './booking-form'
+import { findRequestChanges } from './booking-request'
 import { findObstacle, getConfirmLabel } from './obstacles'
 import { findRecurrenceRule } from './place-rules'
 import { saveBooking } from './save-booking'
@@ -394,6 +395,12 @@ test('of a zone, people get the next place only when somebody else has theirs', 
   const drawer = await open({ id: quiet.id, name: quiet.name, type: 'Zone' })
   await new Promise((done) => setTimeout(done, 50))
   expect([drawer.form.places.map(({ name }) => name), drawer.form.notice]).toEqual([['Desk 2.01'], ''])
+})
+
+test('who comes goes out as a whole, since somebody may change from one list to the other', () => {
+  const [ann, emre] = [{ firstName: 'Ann' }, { displayName: 'Emre' }]
+  const before = { title: 'Firing', attendees: [], visitors: [ann] }
+  expect(findRequestChanges(before, { ...before, attendees: [emre] })).toEqual({ attendees: [emre], visitors: [ann] })
 })
 
 test('a rule for series that says 0 sets no limit', () => {
