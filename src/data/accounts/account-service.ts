@@ -1,6 +1,6 @@
-import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { addressOfPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest, type HttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -20,7 +20,7 @@ export const accountService = {
   /** The roles that people can have in an account, by name. */
   getUserRoles: (accountId: string | number): Task<ListPage<AccountRole>> =>
     sendHttpRequest<Partial<ListPage<AccountRole>>>({
-      url: withQuery(address`${accounts()}/${accountId}/roles`, criteriaHelper.constructCriteriaUrl({})),
+      url: addressOfPage(address`${accounts()}/${accountId}/roles`),
     }).map(({ items, size = 0, ...position }) =>
       items ? { ...position, size, items: items.toSorted(byName) } : Promise.reject(),
     ),

@@ -1,7 +1,7 @@
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import { mapListPage, type ListPage } from '~/platform/requests/list-page'
+import { addressOfPage, mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { sendOnce } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { withQuery } from '~/platform/requests/address'
@@ -68,7 +68,7 @@ export const reservationIotApiService = {
 
     getIotSensorDevices: (criteria?: Criteria): Task<ListPage<SensorDevice>> =>
       sendOnce({
-        url: withQuery(address`${base()}/sensors/devices`, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
+        url: addressOfPage(address`${base()}/sensors/devices`, criteria),
       }),
     getIotSensorDevice: (deviceId: string, criteria?: Criteria): Task<SensorDevice> =>
       sendOnce({

@@ -76,6 +76,17 @@ test('people see the home page of their location, and those without one are told
   await expect(themeService.getHomepageMe()).rejects.toSatisfy(isNotFound)
 })
 
+test('what the employee app asks for ahead is what it reads, so that nothing is asked for twice', async () => {
+  await start()
+  const asked = vi.spyOn(globalThis, 'fetch')
+  themeService.askForEmployeeApp()
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled())
+  await Promise.all([themeService.getHomepageMe(), themeService.getMySectionMenus()])
+  const addresses = asked.mock.calls.map(([url]) => String(url))
+  expect(addresses.filter((url) => url.includes('/homepages/me'))).toHaveLength(1)
+  expect(addresses.filter((url) => url.includes('/section/menus'))).toHaveLength(1)
+})
+
 test('the employee app has the colours of its home page, then of the account, then ours', async () => {
   const { signInAs } = await start(hannah)
   const millYards = { primaryColor: '#a8432c', secondaryColor: '#4a2318', logoSizeWeb: 100 }

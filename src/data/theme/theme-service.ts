@@ -6,7 +6,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { deepCopy } from '~/platform/records'
 import { address, encodeValue, withQuery } from '~/platform/requests/address'
 import type { Criteria } from '~/platform/requests/criteria'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { addressOfPage, readPage, type ListPage } from '~/platform/requests/list-page'
 import { type HttpRequest, askAhead, isNotFound, sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -45,7 +45,7 @@ export const themeService = {
   /** Asks for what every screen of the employee app needs, while its code is on the way. */
   askForEmployeeApp(): void {
     void askAhead(address`${base()}/homepages/me`)
-    void askAhead(address`${base()}/users/me/section/menus`)
+    void askAhead(addressOfPage(address`${base()}/users/me/section/menus`))
     themeService.getAccountTheme().catch(() => {})
   },
 

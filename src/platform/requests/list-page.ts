@@ -18,17 +18,18 @@ type SentPage<Page extends { items: unknown[] }> =
   | null
   | undefined
 
-/**
- * Asks for the part of a list that the criteria name, and makes records of its items. Without criteria it's as much as the
- * server hands out at once.
- */
+/** Where `readPage` reads, also for `askAhead`. Without criteria it's as much as the server hands out at once. */
+export const addressOfPage = (list: Address, criteria: Criteria = {}): Address =>
+  withQuery(list, criteriaHelper.constructCriteriaUrl(criteria))
+
+/** Asks for the part of a list that the criteria name, and makes records of its items. */
 export const readPage = <Sent, Item>(
   list: Address,
   criteria: Criteria | undefined,
   mapItem: (sent: Sent) => Item,
 ): Task<ListPage<Item>> =>
   sendHttpRequest<SentPage<ListPage<Sent>>>({
-    url: withQuery(list, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
+    url: addressOfPage(list, criteria),
   }).map((page) => mapListPage(page, mapItem))
 
 /** The same for questions that are too long for an address. */
