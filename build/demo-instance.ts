@@ -6,6 +6,7 @@ import { getRequestListener } from '@hono/node-server'
 import type { Plugin, ProxyOptions, ViteDevServer } from 'vite'
 import { demoSettings } from '../instance/demo-settings.ts'
 import { isUnder, ownPaths } from '../instance/paths.ts'
+import type { Environment } from '../src/platform/environment.ts'
 
 /** The paths that an organisation's instance answers; everything else is the client's. */
 const instancePaths = ['/api', ...ownPaths]
@@ -32,14 +33,12 @@ export function demoInstance({ address }: { address?: string | undefined }): Plu
         response.writeHead(302, { Location: isFolder ? `${request.url}/` : '/console/' }).end()
       })
       if (address || process.env.VITEST) return
-      server.middlewares.use('/console/config.json', async (_, response) => {
-        const configuration = await readFile(join(server.config.publicDir, 'console/config.json'), 'utf8')
-        response.setHeader('Content-Type', 'application/json')
-        response.end(JSON.stringify({ ...JSON.parse(configuration), ...demoSettings }))
-      })
+      server.middlewares.use((request, response, next) =>
+        isConfiguration(request) ? answerConfiguration(server, response) : next(),
+      )
       const { answer, upgrade } = serveInstance(server, 'demoInstance')
       server.middlewares.use((request, response, fallThrough) =>
-        isForInstance(request) ? answer(request, response, fallThrough) : fallThrough(),
+        isForInstance(request) ? answer(request, response).catch(fallThrough) : fallThrough(),
       )
       server.httpServer?.on('upgrade', upgrade)
       server.httpServer?.once('listening', () => serveNeighbours(server))
@@ -52,11 +51,17 @@ function serveNeighbours(server: ViteDevServer): void {
   const place = server.httpServer?.address()
   if (!place || typeof place === 'string') return
   const { port, address } = place
-  const { answer, upgrade } = serveInstance(server, 'neighbourInstance')
+  const { load, answer, upgrade } = serveInstance(server, 'neighbourInstance')
+  async function respond(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { configurationFor, hasClientAt } = await server.ssrLoadModule('/instance/core/host-names.ts')
+    const { data } = await load()
+    const asked = `http://${request.headers.host}${request.url}`
+    if (isForInstance(request) || !hasClientAt(asked, data)) await answer(request, response)
+    else if (isConfiguration(request)) await answerConfiguration(server, response, configurationFor(asked, data))
+    else server.middlewares(request, response)
+  }
   const neighbours = createServer((request, response) =>
-    isForInstance(request)
-      ? answer(request, response, () => response.writeHead(500).end())
-      : server.middlewares(request, response),
+    respond(request, response).catch(() => response.writeHead(500).end()),
   )
   neighbours.on('upgrade', (request, socket, head) => {
     if (isForInstance(request)) upgrade(request, socket, head)
@@ -69,13 +74,24 @@ function serveNeighbours(server: ViteDevServer): void {
   server.httpServer?.once('close', () => neighbours.close())
 }
 
+const isConfiguration = ({ url = '' }: IncomingMessage) => url.split('?')[0] === '/console/config.json'
+
+async function answerConfiguration(
+  { config }: ViteDevServer,
+  response: ServerResponse,
+  more: Partial<Environment> = {},
+): Promise<void> {
+  const file = await readFile(join(config.publicDir, 'console/config.json'), 'utf8')
+  response.setHeader('Content-Type', 'application/json')
+  response.end(JSON.stringify({ ...JSON.parse(file), ...demoSettings, ...more }))
+}
+
 function serveInstance(server: ViteDevServer, name: 'demoInstance' | 'neighbourInstance') {
   const load = async () => (await server.ssrLoadModule('/instance/demo.ts'))[name]
   return {
-    answer: (request: IncomingMessage, response: ServerResponse, onFailure: (failure: unknown) => void) =>
-      load()
-        .then(({ fetch }) => getRequestListener(fetch)(request, response))
-        .catch(onFailure),
+    load,
+    answer: async (request: IncomingMessage, response: ServerResponse) =>
+      getRequestListener((await load()).fetch)(request, response),
 
     async upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
       // The others are Vite's own.

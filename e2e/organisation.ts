@@ -260,6 +260,7 @@ const bindery = location({ name: 'Bindery', type: 'Default', picture: 'books.svg
 
 /** A second organisation, with a server of its own. */
 export const neighbours: Organisation = {
+  hostNames: { pages: '127.0.0.1', links: 'books.localhost', api: 'api.localhost', uploads: 'files.localhost' },
   accounts: [books],
   locations: [bindery],
   people: [

@@ -59,11 +59,29 @@ test('people at two organisations change places on a phone without a password', 
   await app.getByRole('heading', { name: 'We can’t find “Books”' }).waitFor()
   await press(page, 'Restart app')
   await expectSignedIn(page, 'Odalys')
+  // As her organisation's links begin that people give to others.
+  const ownDomain = served.neighbour.replace('127.0.0.1', 'books.localhost')
+  await openLink(page, `${ownDomain}/console/#!/error/404?data=Paper`)
+  await app.getByRole('heading', { name: 'We can’t find “Paper”' }).waitFor()
 
   await openLink(page, `${served.client}/console/#!/error/404?data=Maps`)
   await app.getByRole('heading', { name: 'We can’t find “Maps”' }).waitFor()
   await press(page, 'Restart app')
   await expectSignedIn(page, 'Maya')
+  expect(complaints).toEqual([])
+})
+
+test('files go up where an organisation has a host for them', async () => {
+  const { page, app, complaints } = await takePhone()
+  await signIn(page, served.neighbour, 'Odalys')
+  await findHome(page)
+  await page.frame('app')?.evaluate(() => (window.location.hash = '#!/browse/places'))
+  await app.getByRole('button', { name: 'Odalys Ferrant, your account' }).click()
+  await app.getByRole('button', { name: 'Settings' }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await app.getByRole('button', { name: 'Add a picture' }).click()
+  await (await chooser).setFiles('instance/files/canteen-photo.jpg')
+  await app.getByRole('button', { name: 'Change picture' }).waitFor()
   expect(complaints).toEqual([])
 })
 

@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import { apiPath } from '~/platform/requests/api-path'
 import { openData, type Organisation } from './core/data'
+import { isAnsweredAt } from './core/host-names'
 import { networkOf, passNetwork } from './core/network'
 import { answerError, Refusal } from './core/refusal'
 import { openServices, type Service } from './core/service'
@@ -30,6 +31,10 @@ export function createInstance(organisation: Organisation = {}) {
   // The phone app's own page is of another origin.
   app.use(cors({ origin: '*', exposeHeaders: ['x-orvanti-jwt-updateddate'] }))
   app.use(passNetwork(network))
+  app.use(async ({ req }, next) => {
+    if (!isAnsweredAt(req.url, data)) throw new Refusal(404, `There is no ${req.method} ${req.path} at this address.`)
+    await next()
+  })
   app.all('*', async ({ req }) => {
     const path = [...files.keys()].find((one) => isUnder(req.path, one))
     if (!path) throw new Refusal(404, `There is no ${req.method} ${req.path}.`)

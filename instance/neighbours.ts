@@ -56,6 +56,8 @@ const shared = { homeNetworkId: bindery.id, groupIds: [] }
 
 /** A second, small organisation with a server of its own: some people work at both. */
 export const neighbours: Organisation = {
+  // A browser leads all names that end like this to this machine.
+  hostNames: { pages: '127.0.0.1', links: 'books.localhost', api: 'api.localhost', uploads: 'files.localhost' },
   accounts: [ownAccount],
   homepages: [homepage],
   channels: [inkAndGlue, binderyWindow],

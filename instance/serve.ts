@@ -1,8 +1,11 @@
+import { readFile } from 'node:fs/promises'
 import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { configurationFor, hasClientAt } from './core/host-names'
 import { acceptStream } from './core/stream-server'
 import { createInstance } from './instance'
 import type { Organisation } from './core/data'
@@ -18,6 +21,12 @@ interface Options {
 export async function serveClient({ folder, port, organisation }: Options) {
   const instance = createInstance(organisation)
   const site = new Hono()
+  // Some organisations have servers without the client.
+  site.use(async ({ req }, next) => (hasClientAt(req.url, instance.data) ? next() : instance.fetch(req.raw)))
+  site.get('/console/config.json', async ({ req, json }) => {
+    const configuration = JSON.parse(await readFile(join(folder, 'console/config.json'), 'utf8'))
+    return json({ ...configuration, ...configurationFor(req.url, instance.data) })
+  })
   site.get('/', ({ redirect }) => redirect('/console/'))
   // The client's pages are folders, and link to what lies beside them.
   site.get('/console/*', ({ req, redirect }, next) =>

@@ -1,7 +1,6 @@
 import { html } from 'hono/html'
 import type { AppLink, AppLinkCategory, UrlMetadata } from '~/data/app-links/app-link'
 import type { Sent } from '~/data/app-links/app-links-mapper'
-import { apiPath } from '~/platform/requests/api-path'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { pictureOf } from '../core/pictures'
@@ -84,7 +83,7 @@ export function showAppLink({ categoryId, ...link }: StoredAppLink, call: Call):
   const category = call.data.appLinkCategories.find(categoryId)
   return {
     ...link,
-    url: link.url ?? `${call.origin}${apiPath}applinks/pages/${link.id}`,
+    url: link.url ?? `${call.apiUrl}applinks/pages/${link.id}`,
     thumbnailUrl: link.thumbnailUrl ?? pictureOf(link, call)?.url,
     ...(category && { category: { id: category.id, name: category.name } }),
   }

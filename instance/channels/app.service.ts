@@ -1,5 +1,4 @@
 import { html } from 'hono/html'
-import { apiPath } from '~/platform/requests/api-path'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Html } from '../core/html-document'
 import { defineService, type OpenCall } from '../core/service'
@@ -51,10 +50,10 @@ export const service = defineService({
 })
 
 function show(title: string, draw: (channel: Channel) => (Html | undefined)[]) {
-  return ({ data, query }: OpenCall) => {
+  return ({ data, query, apiUrl }: OpenCall) => {
     const channel = data.channels.get(query.appguid)
     const isEditable = channel.type === RAZEnums.ChannelType.Sign
-    return page(title, html`${isEditable ? draw(channel) : ''}`, script(channel.id))
+    return page(title, html`${isEditable ? draw(channel) : ''}`, script(`${apiUrl}signschannel/${channel.id}`))
   }
 }
 
@@ -69,7 +68,7 @@ const form = (fields: Html) =>
     <p><button>Save</button></p>
   </form>`
 
-const script = (id: string) => `
+const script = (address: string) => `
   const tellConsole = (message, data) => parent.postMessage({ message, data }, location.origin)
   document.onclick = ({ target }) => target.dataset.redirect && tellConsole('redirect', target.dataset.redirect)
   for (const form of document.forms) {
@@ -79,7 +78,7 @@ const script = (id: string) => `
       const sent = Object.fromEntries([...form.elements].filter(({ name }) => name).map((field) =>
         [field.name, field.type === 'checkbox' ? field.checked : field.value]))
       const claims = atob(sessionStorage.getItem('jwt').split('.')[1].replaceAll('-', '+').replaceAll('_', '/'))
-      const answer = await fetch('${apiPath}signschannel/${id}', {
+      const answer = await fetch('${address}', {
         method: 'PATCH',
         headers: { 'Content-Type': 'application/json', token: JSON.parse(claims).user.CurrentAccess.Token },
         body: JSON.stringify(sent),

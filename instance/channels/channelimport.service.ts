@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import type { ExportedChannels, ExportZip, ImportRequest } from '~/data/channels/channel-import'
-import { apiPath } from '~/platform/requests/api-path'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
@@ -80,7 +79,7 @@ function showZip(
     current: Math.min(polls, pollsNeeded),
     startTime: createdAt,
     ...(isReady && {
-      downloadUrl: `${call.origin}${apiPath}channelimport/manifests/${manifestId}/zips/${id}/file`,
+      downloadUrl: `${call.apiUrl}channelimport/manifests/${manifestId}/zips/${id}/file`,
     }),
   }
 }

@@ -1,5 +1,4 @@
 import type { ExportedChannels, ManifestEntry, ServerManifest } from '~/data/channels/channel-import'
-import { apiPath } from '~/platform/requests/api-path'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
@@ -62,8 +61,8 @@ export function findManifest(id: string, { data }: Pick<Call, 'data'>): Manifest
 /** What has been deleted since isn't in it any more. */
 export function showManifest(manifest: Manifest, call: OpenCall): ServerManifest {
   const { id, channelIds, groupIds, expiredAt } = manifest
-  const { data, origin } = call
-  const address = `${origin}${apiPath}channelimport/manifests/${id}`
+  const { data, origin, apiUrl } = call
+  const address = `${apiUrl}channelimport/manifests/${id}`
   return {
     id,
     expiredAt,

@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { type Addresses, addressesFor } from './host-names'
 import { type Login, findLogin } from './logins'
 import { atWork } from './accounts'
 import type { Data } from './data'
@@ -14,7 +15,7 @@ export interface Call<Path extends string = string> extends OpenCall<Path> {
   login: Login
 }
 
-export interface OpenCall<Path extends string = string> {
+export interface OpenCall<Path extends string = string> extends Addresses {
   data: Data
   /** The values in the path, by the names that follow a colon in the route. */
   params: Record<ParameterOf<Path>, string>
@@ -23,8 +24,6 @@ export interface OpenCall<Path extends string = string> {
   /** What was sent as JSON. It is trusted to look as the client's own types say. */
   body<Body>(): Body
   request: Request
-  /** Where clients reach this instance, for addresses in answers. */
-  origin: string
 }
 
 /**
@@ -126,7 +125,7 @@ async function respond(context: Context, data: Data, answer: Answer): Promise<Re
       query: readQuery(request.url, request.method === 'POST' ? body : undefined),
       body: <Body>() => body as Body,
       request: request.raw,
-      origin: new URL(request.url).origin,
+      ...addressesFor(request.url, data),
     },
     login,
   )

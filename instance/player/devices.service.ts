@@ -80,7 +80,7 @@ export const service = defineService({
         id: randomUUID(),
         madeBy: call.me.id,
       })
-      return { fileLocation: `${call.origin}/api/v3/devices/policies/${policy.id}/file` }
+      return { fileLocation: `${call.apiUrl}devices/policies/${policy.id}/file` }
     },
     /** Has the account's key in it, and perhaps a password, so nobody else gets it. */
     'GET /policies/:id/file': (call) => {

@@ -1,7 +1,6 @@
 import type { EventAttendee, AttendeeStatus, PostAttachment, ServerPost, SocialSettings } from '~/data/posts/post'
 import { FeedConnectorEnums } from '~/platform/enums/feed-connector-enums'
 import { SummarySource } from '~/platform/enums/summary-enums'
-import { apiPath } from '~/platform/requests/api-path'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { FormattedText, RichTextContent } from '~/platform/texts/rich-text'
 import { isOfSameAccount } from '../core/accounts'
@@ -150,7 +149,7 @@ export function showPost(post: Post, call: Call): ServerPost {
     ...(post.postSettings && {
       postSettings: {
         ...post.postSettings,
-        icsContentUrl: `${call.origin}${apiPath}contentfeed/posts/events/${id}/calendar`,
+        icsContentUrl: `${call.apiUrl}contentfeed/posts/events/${id}/calendar`,
       },
     }),
     additionalInfo: showDetails(post, call),

@@ -1,5 +1,4 @@
 import type { AccessTokenClaims } from '~/platform/session/authorization-service'
-import { apiPath } from '~/platform/requests/api-path'
 import { accountOf, isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
 import { pageOf } from '../core/lists'
@@ -52,7 +51,7 @@ export const service = defineService({
   },
 })
 
-function answerAccessToken({ me, login, data, origin }: Call): Response {
+function answerAccessToken({ me, login, data, origin, apiUrl, customDomainUrl }: Call): Response {
   if (me.hasAcceptedTerms === false)
     throw new Refusal(403, { message: 'Please accept the terms.', code: 'EulaNotAccepted' })
   const account = accountOf(me, data)
@@ -76,9 +75,9 @@ function answerAccessToken({ me, login, data, origin }: Call): Response {
       Token: signSessionToken(me.id, login.id),
       Extensions: menuEntriesFor(me, data),
       Features: account.features ?? {},
-      ApiUrl: `${origin}${apiPath}`,
+      ApiUrl: apiUrl,
       Memberships: me.groupIds.map((id) => ({ Id: id })),
-      CustomDomainUrl: '',
+      CustomDomainUrl: customDomainUrl,
     },
     CurrentSession: {
       CurrentAccountId: account.id,

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import type { FileListingEntry, Workspace as ShownWorkspace, ZipTask } from '~/data/uploads/workspace'
-import { apiPath } from '~/platform/requests/api-path'
 import { Refusal } from '../core/refusal'
 import { defineService, type Call, type OpenCall } from '../core/service'
 import { newRecord } from '../core/table'
@@ -15,12 +14,14 @@ const aDay = 86_400_000
 const pollsNeeded = 3
 
 /** Without "https:", and with a slash too many, as such servers write it. */
-const uploadUrlOf = ({ id }: Workspace, origin: string) =>
-  `${origin.replace(/^https?:/, '')}/${apiPath}workspace/${id}/files`
+function uploadUrlOf({ id }: Workspace, { uploadsUrl }: OpenCall): string {
+  const { host, pathname } = new URL(uploadsUrl)
+  return `//${host}/${pathname}workspace/${id}/files`
+}
 
-function show(workspace: Workspace, { origin, data }: OpenCall): ShownWorkspace {
+function show(workspace: Workspace, call: OpenCall): ShownWorkspace {
   const { id, createdAt, updatedAt, personId, files } = workspace
-  const person = data.people.find(personId)?.displayName ?? ''
+  const person = call.data.people.find(personId)?.displayName ?? ''
   return {
     id,
     name: `Workspace of ${person}`,
@@ -32,7 +33,7 @@ function show(workspace: Workspace, { origin, data }: OpenCall): ShownWorkspace 
     createdBy: person,
     updatedAt,
     updatedBy: person,
-    uploadUrl: uploadUrlOf(workspace, origin),
+    uploadUrl: uploadUrlOf(workspace, call),
   }
 }
 
@@ -42,20 +43,25 @@ function find({ data, me, params }: Call<'/:id'>): Workspace {
   return workspace
 }
 
-const showArchive = (workspace: Workspace, { id, polls, totalBytes, content }: Archive, { origin }: OpenCall) =>
+const showArchive = (workspace: Workspace, { id, polls, totalBytes, content }: Archive, { uploadsUrl }: OpenCall) =>
   ({
     id,
     status: content ? (polls < pollsNeeded ? 'InProgress' : 'Success') : 'Failed',
     totalBytes,
     totalReadBytes: Math.round((totalBytes * Math.min(polls, pollsNeeded)) / pollsNeeded),
-    fileUrl: `${origin}${apiPath}workspace/${workspace.id}/archives/${id}`,
+    fileUrl: `${uploadsUrl}workspace/${workspace.id}/archives/${id}`,
   }) satisfies ZipTask
 
 /** Nothing when one of the files can't be had. Only this instance's own are fetched. */
-async function pack(listing: FileListingEntry[], { origin }: OpenCall): Promise<Uint8Array<ArrayBuffer> | undefined> {
+async function pack(
+  listing: FileListingEntry[],
+  { origin, customDomainUrl }: OpenCall,
+): Promise<Uint8Array<ArrayBuffer> | undefined> {
   const entries = []
   for (const { sourcePath, destinationPath } of listing) {
-    const answer = new URL(sourcePath).origin === origin ? await fetch(sourcePath) : undefined
+    const source = new URL(sourcePath)
+    const isOwn = [origin, customDomainUrl].includes(source.origin)
+    const answer = isOwn ? await fetch(new URL(source.pathname + source.search, origin)) : undefined
     if (answer?.status !== 200) return undefined
     entries.push({ path: destinationPath, content: Buffer.from(await answer.arrayBuffer()) })
   }

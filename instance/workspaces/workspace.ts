@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import type { FileListingEntry, WorkspaceItem, ZipTask } from '~/data/uploads/workspace'
-import { apiPath } from '~/platform/requests/api-path'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
 import type { OpenCall } from '../core/service'
@@ -43,6 +42,6 @@ export function keepFile(file: SentFile, { id, files }: Workspace, call: OpenCal
   return itemOf(kept, call.data.workspaces.change(id, { files: [...files, kept] }), call)
 }
 
-export const itemOf = ({ id, name }: KeptFile, workspace: Workspace, { origin }: OpenCall): WorkspaceItem => ({
-  remoteUrl: `${origin}${apiPath}workspace/${workspace.id}/files/${id}/${encodeURIComponent(name)}`,
+export const itemOf = ({ id, name }: KeptFile, workspace: Workspace, { uploadsUrl }: OpenCall): WorkspaceItem => ({
+  remoteUrl: `${uploadsUrl}workspace/${workspace.id}/files/${id}/${encodeURIComponent(name)}`,
 })

@@ -1,4 +1,5 @@
 import { createInstance } from '~instance/instance'
+import { configurationFor } from '~instance/core/host-names'
 import type { Organisation } from '~instance/core/data'
 import type { Person } from '~instance/core/person'
 import { setGlobalConfigData } from '~/platform/environment'
@@ -26,7 +27,7 @@ export async function startInstance({ as, ...given }: Organisation & { as: Perso
     people: isAmongThem ? people : [...people, as],
   })
   globalThis.fetch = async (input, init) => fetch(new Request(input, init))
-  setGlobalConfigData({})
+  setGlobalConfigData(configurationFor(window.location.href, data))
   configurationService.refreshUrls()
 
   /** Takes the place of whoever was signed in. */

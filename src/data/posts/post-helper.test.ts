@@ -1,6 +1,9 @@
 import { afterEach, describe, expect, it, test, vi } from 'vitest'
 import { community } from '~instance/feeds/feed'
+import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { registerRoutes } from '~/platform/router/router'
+import { articlesHtmlHelper } from '~/platform/texts/articles-html-helper'
 import { formatDate, useDateTimeFormat } from '~/platform/time/format'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
@@ -48,6 +51,20 @@ describe('links', () => {
       { name: 'browse.content', url: '/post/{pid}?id&ci&cgid&sort&filter&comment', component: () => Promise.reject() },
     ])
     expect(postHelper.getPostShareLink(post())).toBe(`${window.location.origin}/console/#!/browse/post/p1?id=p1`)
+  })
+
+  it('begin with the organisation’s own domain on a phone, and open here when they come back in a text', async () => {
+    const hostNames = { pages: '127.0.0.1', links: 'books.localhost', api: 'api.localhost', uploads: 'files.localhost' }
+    await startInstance({ hostNames, as: maya })
+    const isApp = vi.spyOn(mobileAppHelper, 'isApp').mockReturnValue(true)
+    const link = postHelper.getPostShareLink(post())
+    expect(link).toBe('http://books.localhost/console/#!/browse/post/p1?id=p1')
+    expect(articlesHtmlHelper.resolveInternalLinks(`<a href="${link}" target="_blank">Read this</a>`)).toBe(
+      '<a href="/console/#!/browse/post/p1?id=p1">Read this</a>',
+    )
+    isApp.mockRestore()
+    // Without such a domain, the pages are where the client is.
+    expect(configurationService.getBaseUrl()).toBe(window.location.origin)
   })
 })
 

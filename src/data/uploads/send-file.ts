@@ -1,6 +1,5 @@
 import { generateGuid } from '~/platform/guids'
 import { isRecord } from '~/platform/records'
-import { configurationService } from '~/platform/requests/configuration-service'
 import { isWebPage } from '~/platform/requests/request-service'
 import { authenticationService } from '~/platform/session/authentication-service'
 import { t } from '~/platform/texts/texts'
@@ -34,6 +33,7 @@ export async function sendFile(
   let id = generateGuid()
   let number = 1
   let failures = 0
+  let isLoginFresh = false
   let pass = await turns.take()
   try {
     const target = await findTarget()
@@ -58,6 +58,7 @@ export async function sendFile(
       signal.throwIfAborted()
 
       if (isFinal(status)) throw readRefusal(text)
+      if (status === 401 && isLoginFresh) throw readRefusal(text, loginNotTaken())
       if (status >= 200 && status < 300 && !isWebPage(text)) {
         if (failures > 0) {
           onWait(false)
@@ -70,12 +71,14 @@ export async function sendFile(
         if (isUnknown) id = generateGuid()
         number = isUnknown ? 1 : number + 1
         failures = 0
+        isLoginFresh = false
       } else {
         failures++
         onWait(true)
         // Others may have more luck meanwhile.
         pass()
-        await pauseAfter(failures, signal)
+        isLoginFresh = status === 401 && (await isSignedIn())
+        if (!isLoginFresh) await pauseAfter(failures, signal)
         pass = await turns.take()
       }
     }
@@ -106,7 +109,7 @@ async function post(
   signal: AbortSignal,
   onProgress: (fraction: number) => void,
 ): Promise<{ status: number; text: string }> {
-  const headers = await makeHeaders(target)
+  const headers = await makeHeaders()
   return new Promise((resolve) => {
     const request = new XMLHttpRequest()
     const giveUp = () => request.abort()
@@ -132,16 +135,26 @@ async function post(
   })
 }
 
-/** Made for each try: a long upload outlives its access token. */
-async function makeHeaders(target: string): Promise<Record<string, string>> {
-  const accept = { Accept: 'application/json' }
-  if (!configurationService.isOurs(target)) return accept
-  // Without credentials the server answers 401, and the file waits until somebody has signed in again.
-  return { ...accept, ...(await authenticationService.getHeaderToken().catch(() => ({}))) }
-}
+/**
+ * Made for each try: a long upload outlives its access token. Files may have a host of their own, but it's always our
+ * server that has named it. Without credentials it answers 401, and the file waits until somebody has signed in again.
+ */
+const makeHeaders = async (): Promise<Record<string, string>> => ({
+  Accept: 'application/json',
+  ...(await authenticationService.getHeaderToken().catch(() => ({}))),
+})
 
-function readRefusal(answer: string): string {
-  const unknown = t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+/** Asks the server that knows best. */
+const isSignedIn = () =>
+  authenticationService.getCoreJWT().then(
+    () => true,
+    () => false,
+  )
+
+const loginNotTaken = () =>
+  t('UPLOADS.ERRORS.LOGIN', 'The server doesn’t take this file from you. Please sign in again, then try once more.')
+
+function readRefusal(answer: string, unknown = t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')): string {
   try {
     const said: unknown = JSON.parse(answer)
     return isRecord(said) && typeof said.ExceptionMessage === 'string' ? said.ExceptionMessage || unknown : unknown

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { folder } from '~instance/library/content'
+import { setGlobalConfigData } from '~/platform/environment'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { authenticationService } from '~/platform/session/authentication-service'
@@ -81,6 +82,29 @@ test('a file waits while a hotel’s network answers for the server', async () =
   await expect.poll(() => all[0]?.isWaiting).toBe(true)
   globalThis.fetch = reachServer
   await expect.poll(() => heard.at(-1)).toBe('end plan.png | ')
+})
+
+test('a file goes up with the login, also to a host that has only files, and ends when that one takes no login', async () => {
+  setGlobalConfigData({ apiUrl: window.location.origin, instanceUrl: window.location.origin })
+  configurationService.refreshUrls()
+  const { all, heard, send } = uploader()
+  send(file('plan.png'))
+  await expect.poll(() => heard.at(-1)).toBe('end plan.png | ')
+
+  const reachServer = globalThis.fetch
+  const refuse = () => new Response('', { status: 401, headers: { 'Access-Control-Allow-Origin': '*' } })
+  globalThis.fetch = async (input, init) =>
+    input instanceof Request && input.method === 'POST' ? refuse() : reachServer(input, init)
+  send(file('menu.png'))
+  await expect.poll(() => heard.at(-1)).toBe('end  | menu.png')
+  expect(all[1]?.error).toMatch(/sign in again/)
+
+  // Whoever has been signed out may come back.
+  globalThis.fetch = async () => refuse()
+  send(file('roof.png'))
+  await expect.poll(() => all[2]?.isWaiting).toBe(true)
+  all[2]?.cancel()
+  globalThis.fetch = reachServer
 })
 
 test('chunks and answers that get lost only delay a file', async () => {

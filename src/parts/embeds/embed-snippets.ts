@@ -3,6 +3,7 @@ import type { EmbedSnippet } from '~/kit/rich-text/embed-snippets'
 import { randomString } from '~/platform/random'
 import { withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { getOwnDomains } from '~/platform/session/own-domains'
 import { escapeHtml } from '~/platform/texts/markup'
 
 /** What the texts of employees show besides the sites that every text knows: posts of a network, and the library. */
@@ -70,9 +71,9 @@ const videos = once((): { videoSnippets: EmbedSnippet[] } => {
   }
 })
 
-/** Whole hosts, so that nobody passes for the organisation. It may have one for its server and one for its pages. */
+/** Whole hosts, so that nobody passes for the organisation. */
 function libraryAddresses(): Pick<EmbedSnippet, 'url' | 'extraUrls'> {
-  const servers = [configurationService.getInstanceBaseUrl(), configurationService.getBaseUrl(), window.location.origin]
+  const servers = [configurationService.getInstanceBaseUrl(), window.location.origin, ...getOwnDomains()]
   const [url = '', ...extraUrls] = new Set(
     servers.map((server) => `${new URL(server).host}/contents/{folderId}/{contentId}`),
   )

@@ -1,6 +1,6 @@
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Environment } from '~/platform/environment'
-import { address, encodeValue } from '~/platform/requests/address'
+import { address, encodeValue, type Address, type BaseAddress } from '~/platform/requests/address'
 import { sendDirectly } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { LoginDetails } from '~/platform/session/login-record'
@@ -51,12 +51,17 @@ function isPublicCloudUrl(origin: string): boolean {
 }
 
 async function checkServer(origin: string): Promise<void> {
-  const url = address`${configurationService.getApiUrlAt(origin)}platform/version`
-  const answer = await sendDirectly<{ version?: string }>({ url }).catch(() => undefined)
+  // The API may be at an address of its own, which is known only after people have signed in.
+  const besidePages = await askForVersion(address`${origin as BaseAddress}/api/v1/core/system/platform/version`)
+  const answer = besidePages?.data?.version
+    ? besidePages
+    : await askForVersion(address`${configurationService.getApiUrlAt(origin)}platform/version`)
   if (!answer || answer.status >= 500) throw createError(ErrorType.ServerUnreachable)
   const version = answer.data?.version
   if (!version || compareVersions(version, minVersion) < 0) throw createError(ErrorType.NotSupported)
 }
+
+const askForVersion = (url: Address) => sendDirectly<{ version?: string }>({ url }).catch(() => undefined)
 
 function updateConfig(config: Partial<Environment>, targetUrl: string, isPrivateCloud: boolean): ServerConfiguration {
   return {

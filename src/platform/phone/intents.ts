@@ -3,7 +3,7 @@ import { reload } from '~/platform/session/sign-in-address'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { doubleBytes, tabRecord } from '~/platform/storage/tab-record'
 import { isAllowedAddress } from '~/platform/texts/addresses'
-import type { Intent, MobileApp, ServerConfiguration } from './mobile-app'
+import type { Intent, MobileApp, StoredUser } from './mobile-app'
 import { mobileAppHelper } from './mobile-app-helper'
 import { native } from './native'
 
@@ -32,12 +32,13 @@ export const intents = {
     if (!URL.canParse(url) || !isAllowedAddress(url, 'frame')) return undefined
     const { origin, href, hash } = new URL(url)
     const returnUrl = href.slice(origin.length)
-    if (isLoggedIn() && isAt(mobileAppHelper.getDetails()?.config, origin)) {
+    const { config, currentUser } = mobileAppHelper.getDetails() ?? {}
+    if (isLoggedIn() && isAt({ ...currentUser, config }, origin)) {
       if (hash.startsWith('#!/')) window.location.hash = hash
       else reload(returnUrl)
       return undefined
     }
-    const user = mobileAppHelper.getUsers().find(({ config }) => isAt(config, origin))
+    const user = mobileAppHelper.getUsers().find((one) => isAt(one, origin))
     return user
       ? { type: LoginType.Intent, returnUrl, user }
       : { type: LoginType.AddNewUser, returnUrl, serverUrl: origin }
@@ -64,6 +65,8 @@ function decode(text: string): string {
   }
 }
 
-/** In the public cloud, people sign in at another address than their organisation's. */
-const isAt = (config: ServerConfiguration | undefined, origin: string): boolean =>
-  [config?.serverLoginOrigin, config?.instanceUrl, config?.apiUrl].some((url) => url && new URL(url).origin === origin)
+/** People may sign in at another address than their organisation's, which may have several itself. */
+const isAt = ({ config, customDomainUrl }: Pick<StoredUser, 'config' | 'customDomainUrl'>, origin: string): boolean =>
+  [config?.serverLoginOrigin, config?.instanceUrl, config?.apiUrl, customDomainUrl].some(
+    (url) => url && URL.canParse(url) && new URL(url).origin === origin,
+  )

@@ -192,6 +192,7 @@ export type AccountField =
   | 'cloudAccountId'
   | 'accountNumber'
   | 'instanceId'
+  | 'customDomainUrl'
 
 export interface ListedUser extends StoredUser {
   /** Whether this is the current user. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { getDestination } from '~/platform/router/page-address'
+import type { CurrentUser } from '~/platform/session/authorization-service'
 import { storeLoginDetails } from '~/platform/session/login-details'
 import { startPhone } from '~/testing/phone'
 import { aesDecrypt, aesEncrypt } from './encryption'
@@ -87,19 +88,21 @@ test('a link that opens the app waits for the console, and opens once', async ()
   expect(mobileAppHelper.getLastIntent()).toBeUndefined()
 })
 
-async function signInAt(server: string, id: string) {
+async function signInAt(server: string, id: string, session: Partial<CurrentUser> = {}) {
   await mobileAppHelper.setDetails({ ...mobileAppHelper.getDetails(), config: { serverLoginOrigin: server } })
   await storeLoginDetails({ session_token: id })
-  return mobileAppHelper.registerUserProfile({ id })
+  return mobileAppHelper.registerUserProfile({ id }, session)
 }
 
 test('a link opens on the server of whoever is signed in, and otherwise says who has to sign in', async () => {
   const maya = await signInAt('https://mill.example', 'maya')
-  await signInAt('https://harbour.example', 'jonas')
+  await signInAt('https://harbour.example', 'jonas', { customDomainUrl: 'https://news.harbour.example' })
   const { processIntentUrl: open } = mobileAppHelper
 
   expect(await open('https://harbour.example/console/#!/browse/post/12?a=b')).toBeUndefined()
   expect(window.location.hash).toBe('#!/browse/post/12?a=b')
+  expect(await open('https://news.harbour.example/console/#!/browse/post/13')).toBeUndefined()
+  expect(window.location.hash).toBe('#!/browse/post/13')
   const returnUrl = '/console/#!/browse/post/12'
   expect(await open(`https://mill.example${returnUrl}`)).toMatchObject({
     type: 'Intent',

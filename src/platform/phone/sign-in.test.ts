@@ -113,6 +113,16 @@ test('a registration that a server can’t delete yet is tried again, and the ot
   await vi.waitFor(() => expect(devicesAt(mill)).toEqual([]))
 })
 
+test('a server whose API has an address of its own is known by what stands beside its pages', async () => {
+  const [pages, api] = ['http://127.0.0.1:8011', 'http://api.localhost:8011']
+  const hostNames = { pages: '127.0.0.1', links: 'mill.localhost', api: 'api.localhost', uploads: 'files.localhost' }
+  servers[pages] = servers[api] = createInstance({ people, hostNames })
+  const login = mobileAppHelper.cloudLogin(pages)
+  await vi.waitFor(() => expect(phone.state.window?.url).toContain(pages))
+  phone.closeWindow()
+  await expect(login).rejects.toBeUndefined()
+})
+
 test('a login is taken only from the server where somebody wanted to sign in', async () => {
   const login = mobileAppHelper.cloudLogin(mill)
   await vi.waitFor(() => expect(phone.state.window).toBeDefined())

@@ -40,12 +40,13 @@ export const storedUsers = {
 
 function toStoredUser(
   { id, userName, name, firstName, lastName, email, thumbnail }: ProfileOnPhone,
-  { accountId, accountName, cloudUserId, cloudAccountId, accountNumber, instanceId }: Partial<CurrentUser> = {},
+  session: Partial<CurrentUser> = {},
   { config = {}, loginDetails }: AppDetails,
 ): StoredUser {
   const { instanceUrl, isPrivateCloud, serverLoginOrigin: serverUrl, serverLoginUrl: loginUrl } = config
   const person = { id, userName, name, firstName, lastName, email, thumbnail }
-  const account = { accountId, accountName, cloudUserId, cloudAccountId, accountNumber, instanceId }
+  const { accountId, accountName, cloudUserId, cloudAccountId, accountNumber, instanceId, customDomainUrl } = session
+  const account = { accountId, accountName, cloudUserId, cloudAccountId, accountNumber, instanceId, customDomainUrl }
   const server = { instanceUrl, isPrivateCloud, serverUrl, loginUrl, config }
   return {
     ...person,

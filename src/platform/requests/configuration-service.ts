@@ -36,7 +36,8 @@ export const configurationService = {
 
   getCurrentBaseUrl: fixed(() => window.location.origin),
   getInstanceBaseUrl: fixed(() => addresses.instanceUrl),
-  getBaseUrl: fixed(() => new URL(addresses.serverUrl).origin),
+  /** With which links for others begin, unless the organisation has a domain of its own for them. */
+  getBaseUrl: fixed(() => new URL(addresses.instanceUrl).origin),
   /** The client's own page, ending in "#!/". */
   getConsoleBaseUrl: fixed(() => `${window.location.origin}${window.location.pathname}#!/`),
   /** The API base, ending in "/". */

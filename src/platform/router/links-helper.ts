@@ -1,5 +1,6 @@
 import { isOwnOrigin } from '~/platform/hosts/window-messages'
 import { configurationService } from '~/platform/requests/configuration-service'
+import { getOwnDomains } from '~/platform/session/own-domains'
 import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
 import { hasScreenAt } from './router'
 import { getRelativeUrlPath } from './url-info'
@@ -60,5 +61,7 @@ function findRoute(address: string | null | undefined): string | undefined {
   const whole = isComplete ? address : `${configurationService.getInstanceProtocol()}://${address}`
   if (!URL.canParse(whole, window.location.href)) return undefined
   const { origin, pathname, hash } = new URL(whole, window.location.href)
-  return isOwnOrigin(origin) && /^\/console(\/|$)/.test(pathname) ? hash : undefined
+  return (isOwnOrigin(origin) || getOwnDomains().includes(origin)) && /^\/console(\/|$)/.test(pathname)
+    ? hash
+    : undefined
 }

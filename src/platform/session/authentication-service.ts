@@ -4,9 +4,9 @@ import { environmentHelper } from '~/platform/environment'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
-import { address, withQuery } from '~/platform/requests/address'
-import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
-import type { ListPage } from '~/platform/requests/list-page'
+import { address } from '~/platform/requests/address'
+import type { Criteria } from '~/platform/requests/criteria'
+import { addressOfPage, type ListPage } from '~/platform/requests/list-page'
 import { sendDirectly, type HttpRequest, type HttpResponse } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import {
@@ -89,7 +89,7 @@ export const authenticationService = {
   async getActiveJWTs(criteria?: Criteria): Promise<ListPage<ActiveToken>> {
     type ServerToken = Omit<ActiveToken, 'username'> & { userName: string }
     const { data } = await ask<ListPage<ServerToken>>({
-      url: withQuery(address`${authorization()}/userjwts`, criteriaHelper.constructCriteriaUrl(criteria ?? {})),
+      url: addressOfPage(address`${authorization()}/userjwts`, criteria),
       headers: await authenticationService.getHeaderToken(),
     })
     return { ...data, items: data.items.map(({ userName, ...token }) => ({ ...token, username: userName })) }
@@ -170,7 +170,7 @@ export const authenticationService = {
   /** For the tokens of somebody else, who may be signed in at another organisation's server. */
   createAuthenticationClient: (
     onBrenvaleTokensRefreshed: (tokens: TokenSet, used: TokenSet) => unknown = () => {},
-    server: string = configurationService.getBaseUrl(),
+    server: string = new URL(configurationService.getApiUrl()).origin,
   ): AuthenticationClient =>
     createClient({
       url: address`${configurationService.getApiUrlAt(server)}authorization/token/refresh`,
