@@ -1,4 +1,5 @@
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
+import type { ListPage } from '~/platform/requests/list-page'
 import { sessionService } from '~/platform/session/session-service'
 import type { Channel } from './channel'
 import { channelService } from './channel-service'
@@ -8,10 +9,9 @@ interface Place {
   isNear: boolean
   start: number
 }
-interface Stretch {
-  items: Channel[]
+interface Found extends ListPage<Channel> {
   /** Missing at the end. */
-  next?: Place
+  nextPageCursor?: string
 }
 
 /**
@@ -21,36 +21,33 @@ interface Stretch {
 export async function findEditableChannels(
   { cursor, maxResults, limit = maxResults ?? 20, ...criteria }: Criteria,
   networkId: string | number | undefined = sessionService.getUserSession().currentNetworkId,
-): Promise<{ items: Channel[]; nextPageCursor?: string }> {
-  const [part, start] = String(cursor ?? '').split(' ')
-  let next: Place | undefined = { isNear: part ? part === 'near' : Boolean(networkId), start: Number(start) || 0 }
+): Promise<Found> {
+  const read = ({ isNear, start }: Place, count = limit): Promise<ListPage<Channel>> =>
+    channelService.getChannels(
+      criteriaHelper.withFilters(
+        { ...criteria, start, limit: count, currentPage: undefined },
+        { permissions: 'rw', networkid: isNear ? networkId : undefined },
+      ),
+    )
+  const [part, start, knownSize] = String(cursor ?? '').split(' ')
+  let place: Place | undefined = { isNear: part ? part === 'near' : Boolean(networkId), start: Number(start) || 0 }
+  let size = knownSize ? Number(knownSize) : undefined
   const items: Channel[] = []
   // A list ends at a page without rows, and one location may have none.
-  while (next && items.length < limit) {
+  while (place && items.length < limit) {
     // Each says where the next one begins.
     // oxlint-disable-next-line no-await-in-loop
-    const stretch: Stretch = await read(next, { ...criteria, limit }, networkId)
-    items.push(...stretch.items)
-    next = stretch.next
+    const page = await read(place)
+    items.push(...page.items.filter((channel) => place?.isNear || channel.networkId !== networkId))
+    if (!place.isNear) size = page.size
+    place = placeAfter(place, page)
   }
-  return { items, ...(next && { nextPageCursor: `${next.isNear ? 'near' : 'all'} ${next.start}` }) }
+  size ??= (await read({ isNear: false, start: 0 }, 0)).size
+  return { items, size, ...(place && { nextPageCursor: `${place.isNear ? 'near' : 'all'} ${place.start} ${size}` }) }
 }
 
-async function read(
-  { isNear, start }: Place,
-  criteria: Criteria,
-  networkId: string | number | undefined,
-): Promise<Stretch> {
-  const { items, size } = await channelService.getChannels(
-    criteriaHelper.withFilters(
-      { ...criteria, start, currentPage: undefined },
-      { permissions: 'rw', networkid: isNear ? networkId : undefined },
-    ),
-  )
+function placeAfter({ isNear, start }: Place, { items, size }: ListPage<Channel>): Place | undefined {
   const end = start + items.length
-  const next = items.length > 0 && end < size ? { isNear, start: end } : isNear && { isNear: false, start: 0 }
-  return {
-    items: isNear ? items : items.filter((channel) => channel.networkId !== networkId),
-    ...(next && { next }),
-  }
+  if (items.length > 0 && end < size) return { isNear, start: end }
+  return isNear ? { isNear: false, start: 0 } : undefined
 }

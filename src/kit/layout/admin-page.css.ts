@@ -48,7 +48,8 @@ export const top = style({
   gap: spacings.s8,
   flex: 'none',
   minHeight: 64,
-  '@media': { [onDesk]: { minHeight: 48, marginBlockEnd: spacings.s20 } },
+  paddingBlock: spacings.s8,
+  '@media': { [onDesk]: { minHeight: 48, paddingBlock: 0, marginBlockEnd: spacings.s20 } },
   selectors: {
     // The arrow stands in line with what is below it, though its button is larger.
     '&:has(> :is(button, a):first-child)': { marginInlineStart: `calc(-1 * ${spacings.s10})` },

@@ -23,7 +23,7 @@ export const corner = style({
       selectors: {
         [`body:has(${veil} ${shape.drawer}) &`]: { insetInline: `${spacings.s32} auto` },
         // The last entries of a menu lie there, too.
-        [`body:has(> ${popover}) &`]: { zIndex: layerLevel - 1 },
+        [`body:has(${popover}) &`]: { zIndex: layerLevel - 1 },
       },
     },
   },

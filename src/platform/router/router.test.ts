@@ -16,6 +16,7 @@ declare module './states' {
 }
 
 const screen = async () => ({ default: () => null })
+const wait = () => new Promise((resolve) => setTimeout(resolve, 60))
 let handshakes = 0
 
 beforeAll(() => {
@@ -34,9 +35,12 @@ beforeAll(() => {
     {
       name: 'slow',
       url: '/slow',
-      waitsFor: () => new Promise((resolve) => setTimeout(resolve, 60)),
+      waitsFor: wait,
       component: screen,
     },
+
+    { name: 'halls', url: '/halls', redirectTo: 'halls.edit', component: screen },
+    { name: 'halls.edit', url: '/edit', waitsFor: wait, component: screen },
 
     { name: 'maps', url: '/maps', redirectTo: 'maps.list', component: screen },
     { name: 'maps.list', url: '/list', component: comesLater },
@@ -209,6 +213,13 @@ test('whoever goes back while the next screen is on its way stays, and may set o
   for (const address of ['#!/slow', '#!/devices', '#!/slow']) await openAddress(address)
   await expect.poll(current).toBe('slow')
   expect(behindHash()).toBe('/slow')
+})
+
+test('whoever can’t wait for a screen and taps on its tab comes there all the same', async () => {
+  await openAddress('#!/halls')
+  await openAddress('#!/halls/edit')
+  await expect.poll(current).toBe('halls.edit')
+  expect(behindHash()).toBe('/halls/edit')
 })
 
 test('leads back to the addresses that people left, one by one', async () => {
