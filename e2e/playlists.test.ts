@@ -10,7 +10,7 @@ const lunch = channel({ name: 'Lunch', playlist: { sorting: RAZEnums.Sorting.Cus
 const canteen = library({ name: 'Canteen' })
 const menus = folder({ name: 'Menus', libraryId: canteen.id })
 const picture = (name: string) => content({ name, libraryId: canteen.id, folderId: menus.id, picture: 'lunch.svg' })
-const meals = Array.from({ length: 24 }, (_, index) => picture(`Meal ${index + 1}`))
+const meals = Array.from({ length: 32 }, (_, index) => picture(`Meal ${index + 1}`))
 const open = openBrowser({
   channels: [lunch],
   libraries: [canteen],
@@ -19,7 +19,7 @@ const open = openBrowser({
   playlistSources: meals.map((meal) => contentIn(lunch, meal)),
 })
 
-test('on a phone two pictures come into a playlist, one is dragged to its top and gets its hours', async () => {
+test('on a phone two pictures come into a long playlist and are in sight, one gets its hours, and another is dragged to the top', async () => {
   const { page, complaints } = await open('phone')
   await signIn(page, 'Maya', `#!/channels/${lunch.id}/edit/playlist/edit`)
   const card = (name: string) => page.getByRole('row', { name: new RegExp(name) })
@@ -36,15 +36,16 @@ test('on a phone two pictures come into a playlist, one is dragged to its top an
   await picker.getByRole('button', { name: 'Add', exact: true }).click()
   await picker.waitFor({ state: 'detached' })
 
-  const handle = page.getByRole('button', { name: 'Move Squash' })
-  // Only what is in sight is in the page.
-  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => handle.count()), { timeout: 10_000 }).toBe(1)
-  await handle.scrollIntoViewIfNeeded()
-  await dragToTop(page, await handle.boundingBox())
-  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Squash')
+  const isInSight = async (name: string) => {
+    const { y = -1, height = 0 } = (await card(name).boundingBox()) ?? {}
+    return y >= 0 && y + height <= 844
+  }
+  await card('Squash').waitFor()
+  await expect.poll(() => isInSight('Soup of the day')).toBe(true)
+  expect(await isInSight('Squash')).toBe(true)
 
-  const playout = card('Squash').getByRole('button', { name: /8s/ })
-  await playout.click()
+  await page.getByRole('button', { name: 'More for Squash' }).click()
+  await page.getByRole('menuitem', { name: 'When and how it plays' }).click()
   await page.getByRole('button', { name: 'Choose hours' }).click()
   // Workdays are chosen already.
   await page.getByRole('button', { name: 'Add hours' }).click()
@@ -55,11 +56,19 @@ test('on a phone two pictures come into a playlist, one is dragged to its top an
   await page.getByRole('button', { name: 'Apply' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
   await card('Squash').getByRole('img', { name: 'Plays on specific days' }).waitFor()
-
-  await page.reload()
-  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Squash')
-  await playout.click()
+  await card('Squash').getByRole('button', { name: /8s/ }).click()
   await page.getByText(/Friday 11:00\sAM – 2:00\sPM/).waitFor({ state: 'attached' })
+  await page.keyboard.press('Escape')
+
+  await page.getByRole('button', { name: 'Previous page' }).click()
+  const handle = page.getByRole('button', { name: 'Move Meal 28' })
+  // Only what is in sight is in the page.
+  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => handle.count()), { timeout: 10_000 }).toBe(1)
+  await handle.scrollIntoViewIfNeeded()
+  await dragToTop(page, await handle.boundingBox())
+  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Meal 28')
+  await page.reload()
+  await expect.poll(() => firstName(page), { timeout: 10_000 }).toBe('Meal 28')
   expect(complaints).toEqual([])
 })
 

@@ -28,7 +28,7 @@ export function useListRows<Item extends ListRecord>({
   hasWideRows = false,
   ...options
 }: Options<Item>) {
-  const { items, currentIndex, moving, visit, next } = store.list
+  const { items, currentIndex, moving, visit, next, wanted } = store.list
   const { rows, margin } = useGrowingRows(
     {
       ...options,
@@ -55,6 +55,15 @@ export function useListRows<Item extends ListRecord>({
     const edge = scroller instanceof Element ? scroller.getBoundingClientRect().top : 0
     if (container.current.getBoundingClientRect().top < edge) container.current.scrollIntoView({ block: 'start' })
   }, [visit, container])
+
+  // It is the current one, so it is drawn as soon as the list knows what is in sight.
+  useEffect(() => {
+    if (wanted === undefined || items[currentIndex]?.id !== wanted) return
+    const row = container.current?.querySelector(`[data-item="${currentIndex}"]`)
+    if (!row) return
+    row.scrollIntoView({ block: 'center' })
+    store.hasShown()
+  })
 
   const itemAt = (target: EventTarget) => {
     const element = target instanceof Element ? target.closest<HTMLElement>('[data-item]') : null

@@ -54,6 +54,13 @@ it('reads on page by page until everything is here, and leaves nothing out when 
   expect(server.asked.every(({ start = 0 }) => start % 20 === 0)).toBe(true)
 })
 
+it('goes on to the page that people have turned to, though rows are read again meanwhile', async () => {
+  const store = await open({ ...serve(45), paging: { type: 'paged', itemsPerPage: 20 } })
+  void store.turnTo(2)
+  await store.reloadData()
+  expect(store.list.page).toBe(2)
+})
+
 it('gives up what is on its way when it leaves the page, and asks anew when it comes back', async () => {
   const { server, retrieveItemsAsync } = serve(3)
   const cancel = vi.fn<() => void>()

@@ -69,6 +69,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   let askedOrder = options.query?.sortBy
   /** Where the pages of a "paged" list begin, as far as they were read: one read by cursor knows no others. */
   let places: ListPosition[] = []
+  /** The page that people have turned to, until it is here. */
+  let turningTo: number | undefined
 
   /** The list's own ticks. Shared ones belong to whoever made them. */
   const own = createSelection<Item>()
@@ -94,6 +96,8 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
       current: undefined as RecordId | undefined,
       /** With a point, it opens there and not at its button. */
       menu: undefined as { item: Item; trigger: Element; point?: WindowPoint } | undefined,
+      /** The row that people should see now, until they do. */
+      wanted: undefined as RecordId | undefined,
       /** A row that somebody is about to put elsewhere on this page. */
       moving: undefined as Move | undefined,
 
@@ -166,6 +170,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
 
   function turnTo(page: number): Promise<void> {
     const place = places[page - 1] ?? { start: (page - 1) * pageSize() }
+    turningTo = page
     return read(
       'rows',
       () => readStretch(reading(), place),
@@ -173,6 +178,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
         const lastPage = Math.ceil((stretch.totalItems ?? 0) / pageSize())
         if (stretch.items.length === 0 && lastPage > 0 && lastPage < page) return void turnTo(lastPage)
         if (stretch.next) places[page] = stretch.next
+        turningTo = undefined
         if (page !== list.page) list.visit++
         list.page = page
         show(stretch)
@@ -183,7 +189,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   /** The page on show again, or as many rows as there are now. */
   const reload = () =>
     isPaged()
-      ? turnTo(list.page)
+      ? turnTo(turningTo ?? list.page)
       : read('rows', () => readFromStart(reading(), Math.max(pageSize(), list.items.length)), show)
 
   /** Other rows are asked for. Should they not come, the old ones would be a wrong answer. */
@@ -320,6 +326,9 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     refresh: () => runInAction(() => list.drawing++),
 
     goTo: (id: RecordId) => change(list, { current: id }),
+    /** Brings a row of the page into sight. */
+    show: (id: RecordId) => change(list, { current: id, wanted: id }),
+    hasShown: () => change(list, { wanted: undefined }),
 
     openMenu: (item: Item, trigger: Element, point?: WindowPoint) => change(list, { menu: { item, trigger, point } }),
     closeMenu: () => change(list, { menu: undefined }),

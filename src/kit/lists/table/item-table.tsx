@@ -125,6 +125,7 @@ function createApi<Row extends TableRecord>(store: ListStore<Row>, selectAll: 'a
   const { list, selection } = store
   return {
     reloadData: store.reloadData,
+    showItem: store.show,
     refresh: store.refresh,
     getItems: () => list.items,
     getCheckedItems: store.ownSelection.getItems,

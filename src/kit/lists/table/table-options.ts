@@ -46,6 +46,8 @@ export interface ItemTableProps<Row extends TableRecord> extends ItemTableOption
 export interface TableApi<Row extends TableRecord> {
   /** Reads the rows on show again; with a page, that one, from its top. It is done when they are here. */
   reloadData(page?: number): Promise<void>
+  /** Brings a row of the page into sight. */
+  showItem(id: RecordId): void
   /** Draws the rows again without reading them, for cells that show more than their record. */
   refresh(): void
   getItems(): readonly Row[]

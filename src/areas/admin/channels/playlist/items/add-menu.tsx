@@ -14,9 +14,11 @@ import * as styles from './items-table.css'
 export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore }) {
   const { part, isTickerZone } = store.state
   const { playlistChannel, zone } = part
-  const add = async (adding: Promise<boolean>) => {
+  const add = async (open: () => Promise<boolean>) => {
+    const showNews = store.watchForNews()
     try {
-      if (!(await adding)) return
+      if (!(await open())) return
+      notificationHelper.showSuccess(t('PLAYLISTS.MESSAGES.ADDED', 'Content was successfully added to channel.'))
     } catch (failure) {
       console.error('A playlist didn’t get what was chosen for it', failure)
       notificationHelper.showError(
@@ -26,13 +28,14 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
     // Some of it may be there all the same.
     void store.refresh()
     part.onPlaylistChannelUpdate()
+    void showNews()
   }
 
   if (isTickerZone) {
     return (
       <Button
         icon={Plus}
-        onClick={() => void add(playlistTableHelper.openCreateTickerModal(playlistChannel, zone?.zoneId))}
+        onClick={() => void add(() => playlistTableHelper.openCreateTickerModal(playlistChannel, zone?.zoneId))}
       >
         {t('PLAYLISTS.TICKER.ADD', 'Add a text')}
       </Button>
@@ -48,9 +51,9 @@ export const AddMenu = observer(function AddMenu({ store }: { store: ItemsStore 
   }
   const label = t('PLAYLISTS.ADDING.ADD', 'Add content')
   const ways: Record<string, () => unknown> = {
-    card: () => add(playlistTableHelper.openAddContentModal(playlistChannel, zone, true)),
-    upload: () => add(playlistTableHelper.openUploadContentModal(playlistChannel, zone)),
-    library: () => add(playlistTableHelper.openAddContentModal(playlistChannel, zone, undefined, true)),
+    card: () => add(() => playlistTableHelper.openAddContentModal(playlistChannel, zone, true)),
+    upload: () => add(() => playlistTableHelper.openUploadContentModal(playlistChannel, zone)),
+    library: () => add(() => playlistTableHelper.openAddContentModal(playlistChannel, zone, undefined, true)),
     story: () => story && routerService.goTo(story),
   }
   const story = pagesHelper.canOpenStoryEditor()

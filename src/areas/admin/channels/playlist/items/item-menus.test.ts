@@ -28,13 +28,13 @@ const valuesOf = (groups: { items: readonly { value: string }[] }[]) =>
   groups.flatMap(({ items }) => items.map(({ value }) => value)).join(' ')
 
 test.each<[what: string, item: object, facts: Facts, entries: string]>([
-  ['one in the middle', {}, {}, 'moveToTop moveToBottom disable sendEmail remove'],
-  ['the first', { _index: 0 }, {}, 'moveToBottom disable sendEmail remove'],
-  ['the last', { _index: 2 }, {}, 'moveToTop disable sendEmail remove'],
-  ['one whose order is settled', { disabled: true }, { isSortDisabled: true }, 'enable remove'],
-  ['one from a folder', { sourceType: Folder }, { mayMail: false }, 'moveToTop moveToBottom disable'],
-  ['one beside the main zone', {}, { zone: zone(false) }, 'moveToTop moveToBottom disable remove'],
-  ['a film', { type: 'video' }, { mayMail: false }, 'moveToTop moveToBottom disable mute remove'],
+  ['one in the middle', {}, {}, 'moveToTop moveToBottom playout disable sendEmail remove'],
+  ['the first', { _index: 0 }, {}, 'moveToBottom playout disable sendEmail remove'],
+  ['the last', { _index: 2 }, {}, 'moveToTop playout disable sendEmail remove'],
+  ['one whose order is settled', { disabled: true }, { isSortDisabled: true }, 'playout enable remove'],
+  ['one from a folder', { sourceType: Folder }, { mayMail: false }, 'moveToTop moveToBottom playout disable'],
+  ['one beside the main zone', {}, { zone: zone(false) }, 'moveToTop moveToBottom playout disable remove'],
+  ['a film', { type: 'video' }, { mayMail: false }, 'moveToTop moveToBottom playout disable mute remove'],
 ])('the menu of %s', (_, details, facts, entries) => {
   expect(valuesOf(getPlaylistItemTableContextMenu(item(details), factsOf(facts)))).toBe(entries)
 })

@@ -1,11 +1,30 @@
-import { ArrowDownToLine, ArrowUpToLine, CircleMinus, Eye, EyeOff, Mail, Volume2, VolumeX } from 'lucide-react'
+import {
+  ArrowDownToLine,
+  ArrowUpToLine,
+  CalendarClock,
+  CircleMinus,
+  Eye,
+  EyeOff,
+  Mail,
+  Volume2,
+  VolumeX,
+} from 'lucide-react'
 import { getPlayout, hasSound } from '~/data/playlists/playout'
 import type { MenuEntry, MenuGroup } from '~/kit/overlays/menu-entries'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import type { PlaylistPart, PlaylistRow } from './playlist-row'
 
-type ItemAction = 'moveToTop' | 'moveToBottom' | 'enable' | 'disable' | 'sendEmail' | 'mute' | 'unmute' | 'remove'
+type ItemAction =
+  | 'playout'
+  | 'moveToTop'
+  | 'moveToBottom'
+  | 'enable'
+  | 'disable'
+  | 'sendEmail'
+  | 'mute'
+  | 'unmute'
+  | 'remove'
 
 interface MenuFacts {
   isSortDisabled: boolean
@@ -18,7 +37,8 @@ interface MenuFacts {
 
 type MenuRow = Omit<PlaylistRow, '_ActionMenu'>
 
-const { Content, Folder } = RAZEnums.PlaylistSourceType
+const { PlaylistSourceType, ZoneType } = RAZEnums
+const { Content, Folder } = PlaylistSourceType
 
 /** What can be done with one item. */
 export function getPlaylistItemTableContextMenu(
@@ -33,6 +53,7 @@ export function getPlaylistItemTableContextMenu(
     moveToBottom: !isSortDisabled && (isFirst || !isLast),
   })
   const others = choose({
+    playout: facts.part.zone?.type !== ZoneType.Ticker,
     enable: item.disabled,
     disable: !item.disabled,
     sendEmail: !item.disabled && isForMail(facts),
@@ -80,6 +101,7 @@ const choose = (isOffered: Partial<Record<ItemAction, boolean>>): MenuEntry[] =>
 const entries = (): (MenuEntry & { value: ItemAction })[] => [
   { value: 'moveToTop', label: t('PLAYLISTS.ITEMS.TO_TOP', 'Move to top'), icon: ArrowUpToLine },
   { value: 'moveToBottom', label: t('PLAYLISTS.ITEMS.TO_BOTTOM', 'Move to bottom'), icon: ArrowDownToLine },
+  { value: 'playout', label: t('PLAYOUT.LABELS.WHEN_AND_HOW', 'When and how it plays'), icon: CalendarClock },
   { value: 'enable', label: t('COMMON.ACTIONS.ENABLE', 'Enable'), icon: Eye },
   { value: 'disable', label: t('COMMON.ACTIONS.DISABLE', 'Disable'), icon: EyeOff },
   { value: 'sendEmail', label: t('PLAYLISTS.ITEMS.MAIL', 'Send by e-mail'), icon: Mail },

@@ -22,6 +22,8 @@ import type { PlaylistPart, PlaylistRow } from './playlist-row'
 
 const { ApprovalAction, ChangeSetStatus, PlaylistSourceType, Sorting, ZoneType } = RAZEnums
 
+export const itemsPerPage = 30
+
 /** What was added directly, among the folders. */
 export const directSource = 'direct'
 
@@ -154,6 +156,22 @@ export function createItemsStore(first: PlaylistPart) {
     },
     /** The page on show. */
     reloadRows: async (): Promise<void> => table.current?.reloadData(),
+
+    /** Answers how to show what has come since then, wherever the order has put it. */
+    watchForNews(): () => Promise<void> {
+      const readItems = () => playlistService.getAllPlaylistItems(id).catch(() => [])
+      const earlier = readItems()
+      return async () => {
+        const known = new Set((await earlier).map((item) => item.id))
+        const [first] = (await readItems())
+          .filter((item) => !known.has(item.id) && (!zoneIds || item.zoneId === zoneIds))
+          .toSorted((one, other) => one.position - other.position)
+        // Whoever is about to do something with other rows keeps them in sight.
+        if (!first || known.size === 0 || selection.size > 0) return
+        await table.current?.reloadData(Math.ceil(first.position / itemsPerPage))
+        table.current?.showItem(first.id)
+      }
+    },
 
     /** Takes the channel as it was read again. */
     take(part: PlaylistPart): void {

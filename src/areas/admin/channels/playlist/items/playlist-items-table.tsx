@@ -27,7 +27,7 @@ import { FolderChips } from './folder-chips'
 import { createItemChanges } from './item-changes'
 import { getPlaylistColumns, getTickerColumns, type ListTools } from './item-columns'
 import { getGroupContextMenu } from './item-menus'
-import { createItemsStore, type ItemsStore } from './items-store'
+import { createItemsStore, itemsPerPage, type ItemsStore } from './items-store'
 import * as styles from './items-table.css'
 import type { PlaylistPart, PlaylistRow } from './playlist-row'
 import { playlistTableHelper } from './playlist-table-helper'
@@ -114,7 +114,7 @@ const Items = observer(function Items(tools: ListTools) {
         aria-label={t('PLAYLISTS.ITEMS.LIST', 'What it plays')}
         columns={columns}
         showHeader
-        paging={{ type: 'paged', itemsPerPage: 30 }}
+        paging={{ type: 'paged', itemsPerPage }}
         retrieveItemsAsync={store.getItems}
         onCountChange={(totalItems) => change(store.state, { totalItems })}
         selection={store.selection}
@@ -175,6 +175,7 @@ const createActions =
     const actions: Record<string, () => unknown> = {
       moveToTop: () => changes.moveToTop(rows),
       moveToBottom: () => changes.moveToBottom(rows),
+      playout: () => row && changes.openPlayoutPropertiesModal(row),
       enable: () => changes.setDisabled(rows, false),
       disable: () => changes.setDisabled(rows, true),
       sendEmail: () =>
