@@ -1,3 +1,4 @@
+import { conferenceHelper } from '~/data/reservations/conferencing'
 import type { BookingOrganizer } from '~/data/reservations/drawer-options'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import type { ReservationEvent } from '~/data/reservations/reservation'
@@ -45,9 +46,13 @@ export const readValues = ({
   attendees,
   isPrivate: event?.sensitivity ? event.sensitivity === 'Private' : null,
   isBusy: event?.availabilityType ? event.availabilityType !== OrganizerAvailabilityType.Free : null,
-  meetingHost: event ? (event.conference?.providerType ?? '') : null,
+  meetingHost: event ? nameMeetingHost(event) : null,
   services: event ? initOnDemandCheckpoints(event) : [],
 })
+
+/** Some calendars spell them in their own way. */
+const nameMeetingHost = ({ conference: { providerType = '' } = {} }: ReservationEvent): string =>
+  conferenceHelper.getConferenceProvider(providerType)?.provider ?? providerType
 
 /** The services that a booking has already, by the places that they belong to. */
 function initOnDemandCheckpoints({ checkpoints, completedCheckpoints }: ReservationEvent): ResourceCheckpoints[] {

@@ -92,7 +92,9 @@ async function editReservation(booking: BookingForm, event: ReservationEvent): P
     checkAgain()
     return false
   }
-  notifyChange(changed, booking)
+  // Whoever only renames it hears nothing new about the place.
+  const isMoved = (['startAt', 'resources', 'recurrence'] as const).some((name) => name in changes)
+  notifyChange(isMoved ? changed : null, booking)
   return true
 }
 

@@ -1,5 +1,5 @@
 import { Ellipsis, Route } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
 import { bookingSwitches } from '~/data/reservations/booking-switches'
@@ -17,7 +17,9 @@ import { signOf } from '~/parts/reservations/place-picture'
 import { useMapTheme } from '~/parts/reservations/workspace-card/use-map-theme'
 import type { DialogProps } from '~/platform/dialogs'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import { notificationHelper } from '~/platform/toasts'
 import { bookAtOnce } from '../form/book-at-once'
 import { writeBookingTime } from '../time/time-words'
 import * as styles from './place-drawer.css'
@@ -38,6 +40,11 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
   const [time] = useState(() => findTime(options))
   const [isBooking, setIsBooking] = useState(false)
   const { sourceObject: _, ...place } = resource
+  const isHere = useRef(true)
+  useEffect(() => {
+    isHere.current = true
+    return () => void (isHere.current = false)
+  }, [])
   const openForm = () => {
     close(undefined)
     reservationSidebarHelper.openReservationSidebar(place, askForTime(time))
@@ -45,8 +52,14 @@ export default function PickedPlaceDrawer({ resolve, close }: DialogProps<'reser
   const book = async () => {
     setIsBooking(true)
     if (await bookAtOnce(place, askForTime(time))) close(undefined)
-    // The form says what stands against it.
-    else openForm()
+    // The form says what stands against it. Whoever has gone on meanwhile stays there.
+    else if (isHere.current) openForm()
+    else {
+      const message = t('EMPLOYEEAPP.RESERVATIONS.LABELS.NOT_BOOKED', '{{name}} isn’t booked.', {
+        name: escapeHtml(name),
+      })
+      notificationHelper.showWarning(message)
+    }
   }
   const way = bookingSwitches.isWayfindingEnabled() && (
     <Button
