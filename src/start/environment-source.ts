@@ -1,3 +1,4 @@
+import { waitForNextTry } from '~/platform/browser/coming-back'
 import { buildInfo } from '~/platform/build-info'
 import { __env, setGlobalConfigData, type Environment } from '~/platform/environment'
 import { initializeOrvantiMobileApp } from '~/platform/phone/initialize-orvanti-mobile-app'
@@ -20,9 +21,7 @@ export async function loadEnvironment(): Promise<void> {
 export async function setPlatformVersion(): Promise<void> {
   // Before anybody has chosen a server, the app asks nobody but itself.
   if (mobileAppHelper.isApp() && !mobileAppHelper.getDetails()?.config) return
-  for (let pause = 5000; !(await readVersion()); pause = Math.min(pause * 2, 300_000)) {
-    await new Promise((resolve) => setTimeout(resolve, pause))
-  }
+  for (let pause = 1000; !(await readVersion()); pause = Math.min(pause * 2, 300_000)) await waitForNextTry(pause)
 }
 
 async function readVersion(): Promise<boolean> {

@@ -9,6 +9,7 @@ import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'
 import { prepareLinks } from './links-ahead'
+import { askForLostStyles } from './lost-styles'
 import { followReleases } from './new-release'
 import './orvanti-record'
 import { registerEverything } from './registrations'
@@ -24,6 +25,7 @@ consoleMessageApiService.initEventListener()
 watchDevice()
 followTextSize()
 followReleases()
+askForLostStyles()
 waitForCalm()
 prepareLinks()
 

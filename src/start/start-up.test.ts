@@ -104,7 +104,7 @@ test('a page for people without a login opens as such, and may close its window'
   expect(close).toHaveBeenCalledOnce()
 })
 
-test('without an answer from the server people can try again, and are still signed in', async () => {
+test('without an answer from the server people are still signed in, and the start goes on by itself', async () => {
   await open(await signedInAt('/console/?'))
   sessionStorage.removeItem('jwt')
   const { fetch } = globalThis
@@ -113,8 +113,8 @@ test('without an answer from the server people can try again, and are still sign
   expect(consoleState).toMatchObject({ isConsoleReady: false, hasFailed: true })
 
   globalThis.fetch = fetch
-  await startUp()
-  expect(consoleState).toMatchObject({ isConsoleReady: true, hasFailed: false })
+  window.dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(consoleState).toMatchObject({ isConsoleReady: true, hasFailed: false }))
 })
 
 test('nobody waits long for version and preferences, which count as soon as they come', async () => {

@@ -3,6 +3,7 @@ import { guessLanding } from '~/areas/frame/landing'
 import { applyLanguage } from '~/areas/frame/language'
 import { extensionService } from '~/data/extensions/extension-service'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { waitForNextTry } from '~/platform/browser/coming-back'
 import { consoleState, whenCalm } from '~/platform/console-state'
 import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
@@ -23,16 +24,22 @@ import { checkBuiltInRedirection, isServingLaunch } from './launches'
 import { checkRedirection } from './return-address'
 import { takeWayIn } from './ways-in'
 
-/** From the first line of script to the console on show, or to the page where people sign in. */
-export async function startUp(): Promise<void> {
+/** Milliseconds. */
+const longestPause = 20_000
+
+/**
+ * From the first line of script to the console on show, or to the page where people sign in. Without a line it says so,
+ * and begins again until there is one.
+ */
+export async function startUp(pause = 1000): Promise<void> {
   rememberContainer()
-  change(consoleState, { hasFailed: false })
   const hadSession = isLoggedIn()
   try {
     await loadEnvironment()
     const version = setPlatformVersion()
     const surroundings = waitBriefly(version)
     const access = await takeWayIn()
+    change(consoleState, { hasFailed: false })
     if (access === 'leaving') return
     if (access === 'nobody') return await signInAgain(false)
     if (access === 'guest') await Promise.all([surroundings, laterTables.load()])
@@ -51,6 +58,10 @@ export async function startUp(): Promise<void> {
     await onConsoleReady(access)
   } catch (failure) {
     await onConsoleLoadError(failure, hadSession)
+    if (!consoleState.hasFailed) return
+    void waitForNextTry(pause).then(() => {
+      if (consoleState.hasFailed) void startUp(Math.min(pause * 2, longestPause))
+    })
   }
 }
 

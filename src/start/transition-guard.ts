@@ -1,5 +1,6 @@
 import { Rejection, RejectType } from '@uirouter/core'
 import { applyLanguage } from '~/areas/frame/language'
+import { waitForNextTry } from '~/platform/browser/coming-back'
 import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { consoleState } from '~/platform/console-state'
 import { modalService } from '~/platform/dialogs'
@@ -47,6 +48,7 @@ export function onTransitionLoading(): void {
   let earlier: Toast[] = []
   transitionService.onStart({}, () => void (earlier = toasts.filter(({ type }) => type === 'error')))
   transitionService.onSuccess({}, (transition) => {
+    change(consoleState, { hasFailed: false })
     if (!transition.dynamic()) earlier.forEach(({ api }) => api.close())
   })
   // Refused and overtaken moves are nobody's concern; a screen whose code or data didn't arrive is.
@@ -54,8 +56,11 @@ export function onTransitionLoading(): void {
     if (rejection?.type !== RejectType.ERROR) return
     console.error('A screen could not be opened', rejection.detail)
     if (!router.globals.current.name) {
-      // With no screen to stay on, the splash says so. The address stays, for the next try.
+      // With no screen to stay on, the splash says so. The address stays, for the next try, which comes by itself.
       change(consoleState, { hasFailed: true })
+      void waitForNextTry(5000).then(() => {
+        if (!router.globals.current.name) router.urlService.sync()
+      })
       return
     }
     notificationHelper.showError(

@@ -3,6 +3,7 @@ import a11yPlugin from 'colord/plugins/a11y'
 import { observable, runInAction } from 'mobx'
 import { themeService } from '~/data/theme/theme-service'
 import { hexColors } from '~/kit/styles/tokens'
+import { waitForLine } from '~/platform/session/ask-again'
 import { authorizationService } from '~/platform/session/authorization-service'
 
 extend([a11yPlugin])
@@ -15,7 +16,7 @@ export async function getTheme(): Promise<void> {
   const accountId = authorizationService.getCurrentUser()?.accountId
   if (!accountId) return
   try {
-    const { console } = await themeService.getAccountTheme(accountId)
+    const { console } = await waitForLine(() => themeService.getAccountTheme(accountId))
     runInAction(() => companyLogo.set(console.companyLogo?.contentUrl ?? ''))
     if (console.navigationBarColor) paint(console.navigationBarColor)
   } catch {

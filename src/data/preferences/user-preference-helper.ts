@@ -3,7 +3,7 @@ import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
 import { UserPreferenceEnums } from '~/platform/enums/user-preference-enums'
 import { change } from '~/platform/records'
-import { askUntilAnswered } from '~/platform/session/ask-until-answered'
+import { askAgain } from '~/platform/session/ask-again'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepLanguageCookie } from '~/platform/session/user-cookie'
 import { languagesHelper } from '~/platform/texts/languages-helper'
@@ -109,7 +109,7 @@ async function readPreferences(): Promise<void> {
     loadUserLanguages(),
   ])
   if (user.status === 'fulfilled') userPreferenceHelper.updateCurrentUser(user.value)
-  else readLater(userService.getCurrentUser, userPreferenceHelper.updateCurrentUser)
+  else readLater(user.reason, userService.getCurrentUser, userPreferenceHelper.updateCurrentUser)
   if (preference.status === 'fulfilled') await takePreference(preference.value)
   else {
     console.error('The preferences could not be read')
@@ -117,14 +117,14 @@ async function readPreferences(): Promise<void> {
     change(state, {
       preference: { defaultLanguage: authorizationService.getCurrentUser()?.language, ...state.preference },
     })
-    readLater(userPreferenceApiService.getMyUserPreference, takePreference)
+    readLater(preference.reason, userPreferenceApiService.getMyUserPreference, takePreference)
   }
   await userPreferenceHelper.applyLanguagePreference(userPreferenceHelper.getLanguagePreference())
 }
 
 /** Half of the app goes by these: nobody books or invites without them. After a refusal the next call asks again. */
-const readLater = <Answer>(ask: () => PromiseLike<Answer>, take: (answer: Answer) => unknown): void =>
-  void askUntilAnswered(ask).then(take, () => (refresh = undefined))
+const readLater = <Answer>(failure: unknown, ask: () => PromiseLike<Answer>, take: (answer: Answer) => unknown): void =>
+  void askAgain(failure, ask).then(take, () => (refresh = undefined))
 
 async function takePreference(preference: UserPreference | null): Promise<void> {
   change(state, { preference: preference ?? {} })

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { LoadedOnce } from '~/platform/load-once'
 import { latest } from '~/platform/requests/task'
+import { askAgain, isLineBad } from '~/platform/session/ask-again'
 
 /**
  * Reads what a component shows as soon as it is there, and again with `reload`:
@@ -9,7 +10,8 @@ import { latest } from '~/platform/requests/task'
  *     if (hasFailed) return <LoadFailure onTryAgain={reload} />
  *
  * The old result stays while a new one is on its way, and when that fails. `onEnd` hears each result, and undefined
- * when there is none because it failed. For other data, give the component another `key`.
+ * when there is none because it failed. What a bad line has kept away comes by itself. For other data, give the component
+ * another `key`.
  */
 export function useLoaded<Result>(
   load: () => PromiseLike<Result>,
@@ -23,18 +25,23 @@ export function useLoaded<Result>(
   const end = useEffectEvent((newest?: Result) => onEnd?.(newest))
 
   useEffect(() => {
+    let isWanted = true
+    const take = (newest: Result) => {
+      if (!isWanted) return
+      setFailed(undefined)
+      setResult(() => newest)
+      end(newest)
+    }
     const reading = read()
-    reading.then(
-      (newest) => {
-        setResult(() => newest)
-        end(newest)
-      },
-      (reason: unknown) => {
-        setFailed({ round, reason })
-        end()
-      },
-    )
-    return reading.cancel
+    reading.then(take, (reason: unknown) => {
+      setFailed({ round, reason })
+      end()
+      if (isLineBad(reason)) askAgain(reason, read, () => isWanted).then(take, () => {})
+    })
+    return () => {
+      isWanted = false
+      reading.cancel()
+    }
   }, [round])
 
   const hasFailed = failed?.round === round

@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { patienceForCode } from '~/platform/router/screen-code'
+import { askAgain } from '~/platform/session/ask-again'
 
 interface State<Props> {
   Component?: ComponentType<Props>
@@ -22,11 +23,15 @@ export function useRegisteredComponent<Props>(load: Load<Props>, isDue = true) {
     const fail = () => setState({ hasFailed: true })
     // Should it come after all, it takes its place.
     const limit = setTimeout(fail, patienceForCode)
+    const take = ({ default: Component }: { default: ComponentType<Props> }) => {
+      load.loaded = Component
+      setState({ Component })
+    }
     load()
-      .then(({ default: Component }) => {
-        load.loaded = Component
-        setState({ Component })
-      }, fail)
+      .then(take, (reason: unknown) => {
+        fail()
+        askAgain(reason, load).then(take, () => {})
+      })
       .finally(() => clearTimeout(limit))
   }
   const begin = useEffectEvent(() => {

@@ -18,7 +18,7 @@ export interface HomeWidgetProps<Type extends WidgetType = WidgetType> {
   homepage: Homepage
 }
 
-/** For a widget with nothing to show. It stays hidden until the page is built anew. */
+/** For a widget with nothing to show. It stays hidden until the page is built anew, or its `show` is true again. */
 export function hideWidget({ widget, onHide }: Pick<HomeWidgetProps, 'widget' | 'onHide'>): void {
   change(widget, { show: false })
   onHide()

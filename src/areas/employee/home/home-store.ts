@@ -7,6 +7,7 @@ import { whenCalm } from '~/platform/console-state'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { isNotFound } from '~/platform/requests/request-service'
+import { askAgain, isLineBad } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { isDeepEqual } from '~/platform/equality'
 import { notificationHelper } from '~/platform/toasts'
@@ -98,7 +99,14 @@ export function createHomeStore(isPreview = false) {
             'The home page couldn’t be refreshed. This is how it was before.',
           ),
         )
-      } else change(home, { hasFailed: true })
+      } else {
+        change(home, { hasFailed: true })
+        if (isLineBad(failure))
+          askAgain(failure, themeService.getHomepageMe, () => home.hasFailed).then(
+            () => load(),
+            () => {},
+          )
+      }
     }
   }
 

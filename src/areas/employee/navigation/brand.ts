@@ -5,6 +5,7 @@ import type { EmployeeAppTheme, HomepageBrand } from '~/data/theme/homepage'
 import { themeService } from '~/data/theme/theme-service'
 import { setColor } from '~/kit/styles/set-color'
 import { hexColors } from '~/kit/styles/tokens'
+import { waitForLine } from '~/platform/session/ask-again'
 
 extend([a11yPlugin])
 
@@ -16,7 +17,7 @@ export function useEmployeeAppTheme(): Partial<EmployeeAppTheme> | undefined {
   const [theme, setTheme] = useState<Partial<EmployeeAppTheme>>()
   useEffect(() => {
     const load = () =>
-      themeService.getEmployeeAppTheme().then(setTheme, () => {
+      waitForLine(themeService.getEmployeeAppTheme).then(setTheme, () => {
         console.error('The theme of the employee app could not be loaded')
         setTheme({})
       })

@@ -15,9 +15,10 @@ import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
 import type { Visit } from '~/platform/router/back-history'
 import { backHistory } from '~/platform/router/router'
+import { askAgain, isLineBad } from '~/platform/session/ask-again'
 import { isInMobileIntegration } from '~/platform/session/surroundings'
 import { t } from '~/platform/texts/texts'
-import { notificationHelper } from '~/platform/toasts'
+import { notificationHelper, type Toast } from '~/platform/toasts'
 import { useEmployeeAppTheme } from './brand'
 import { BrowseNavbarSearch } from './navbar-search'
 import * as styles from './navbar.css'
@@ -87,25 +88,28 @@ const searchPages = ['browse.search', 'browse.places.search']
 function useSectionMenu(): readonly SectionMenuEntry[] {
   const [menu, setMenu] = useState<readonly SectionMenuEntry[]>([])
   useEffect(() => {
-    let hasFailed = false
+    let failure: Toast | undefined
+    const show = (menu: readonly SectionMenuEntry[]) => {
+      failure?.api.close()
+      failure = undefined
+      setMenu(menu)
+    }
     const load = () =>
-      sectionMenuHelper.getMySectionMenu().then(
-        (menu) => {
-          hasFailed = false
-          setMenu(menu)
-        },
-        () => {
-          hasFailed = true
-          notificationHelper.showError(
-            t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
-          )
-        },
-      )
+      sectionMenuHelper.getMySectionMenu().then(show, (reason: unknown) => {
+        const told = notificationHelper.showError(
+          t('EMPLOYEEAPP.SECTIONS.ERRORS.NOT_LOADED', 'Error retrieving the navigation menu'),
+        )
+        failure = told
+        if (isLineBad(reason)) {
+          askAgain(reason, sectionMenuHelper.getMySectionMenu, () => failure === told).then(show, () => {})
+        }
+      })
     void load()
     // After a failure each other page tries again, and so does the home page when people renew it.
-    const stopTrying = reaction(backHistory.getCurrent, () => void (hasFailed && load()))
+    const stopTrying = reaction(backHistory.getCurrent, () => void (failure && load()))
     const stopFollowing = themeService.subscribeToEmployeeAppThemeUpdate(() => void load())
     return () => {
+      failure = undefined
       stopTrying()
       stopFollowing()
     }

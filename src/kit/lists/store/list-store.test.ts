@@ -1,5 +1,6 @@
 import { autorun, runInAction } from 'mobx'
 import { expect, it, vi } from 'vitest'
+import { RequestFailure } from '~/platform/requests/request-service'
 import { notificationHelper, toasts } from '~/platform/toasts'
 import type { ListAnswer, ListCriteria, ListRecord } from './list-record'
 import { type ListOptions, type SaveOrder, createListStore } from './list-store'
@@ -197,6 +198,20 @@ it('says when a request failed and tries it again', async () => {
   store.sortBy('name')
   await settled(store)
   await vi.waitFor(() => expect(store.list.phase).toBe('failed'))
+})
+
+it('shows by itself what a bad line has kept away', async () => {
+  const { retrieveItemsAsync } = serve(3)
+  const lost = new RequestFailure(new TypeError('Failed to fetch'), 'HTTP request failed')
+  let isLineBad = true
+  const store = await open({
+    retrieveItemsAsync: (criteria) => (isLineBad ? Promise.reject(lost) : retrieveItemsAsync(criteria)),
+  })
+  store.open()
+  expect(store.list.phase).toBe('failed')
+  isLineBad = false
+  window.dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(store.list.phase).toBe('rows'))
 })
 
 it('goes to the last page when the one on show has gone', async () => {

@@ -3,6 +3,7 @@ import type { WindowPoint } from '~/kit/overlays/point-menu'
 import { changeAtOnce } from '~/platform/optimistic'
 import { change } from '~/platform/records'
 import { latest } from '~/platform/requests/task'
+import { askAgain, isLineBad } from '~/platform/session/ask-again'
 import type { Toast } from '~/platform/toasts'
 import { createSelection, type Ticks } from '../selection/list-selection'
 import { type ListPosition, type Stretch, readFromStart, readStretch } from './list-reading'
@@ -131,6 +132,7 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
   const retrieveRows = latest(retrieve)
   const retrieveAll = latest(retrieve)
   let isInterrupted = false
+  let isOpen = false
   let toast: Pick<Toast, 'api'> | void
   let lastTicked: RecordId | undefined
   const query = () => ({ ...options.query, sortBy: list.sortOrder })
@@ -141,18 +143,24 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     ask: () => Promise<Stretch<Item>>,
     take: (stretch: Stretch<Item>) => void,
   ): Promise<void> {
+    const arrive = (stretch: Stretch<Item>) => {
+      toast?.api.close()
+      runInAction(() => {
+        change(list, { reading: undefined, failure: undefined, hasLoaded: true })
+        take({ ...stretch, items: stretch.items.map(toLiveRecord) })
+      })
+    }
     change(list, { reading: what, failure: undefined })
     toast?.api.close()
     try {
-      const stretch = await ask()
-      runInAction(() => {
-        change(list, { reading: undefined, hasLoaded: true })
-        take({ ...stretch, items: stretch.items.map(toLiveRecord) })
-      })
+      arrive(await ask())
     } catch (reason) {
       change(list, { reading: undefined })
       fail(what, reason, () => void read(what, ask, take))
       toast = options.onDataFailure?.()
+      const { failure } = list
+      // What a bad line has kept away comes by itself.
+      if (isLineBad(reason)) askAgain(reason, ask, () => isOpen && list.failure === failure).then(arrive, () => {})
     }
   }
 
@@ -267,7 +275,9 @@ export function createListStore<Item extends ListRecord>(firstOptions: ListOptio
     /** The list is on the page. Answers how to leave it: a request without an answer mustn't hold up the next visit. */
     open() {
       if (isInterrupted) void reload()
+      isOpen = true
       return () => {
+        isOpen = false
         isInterrupted = list.reading !== undefined
         retrieveRows.cancel()
         retrieveAll.cancel()

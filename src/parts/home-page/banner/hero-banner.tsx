@@ -1,6 +1,7 @@
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Carousel } from '~/kit/media/carousel'
+import { askTwice } from '~/platform/session/ask-again'
 import type { BannerOptions } from './banner-options'
 import { readBannerSlides } from './banner-slides'
 import { CustomSlide, FilmSlide, PageSlide, PictureSlide } from './content-slides'
@@ -27,7 +28,7 @@ export function BrowseHeroBanner(properties: Props) {
 function Banner({ 'aria-label': label, options, onLoad, look = 'deep' }: Props) {
   const { result: slides } = useLoaded(
     // What can't be read leaves no hole in the page.
-    () => readBannerSlides(options).catch(() => []),
+    () => askTwice(() => readBannerSlides(options)).catch(() => []),
     (loaded) => onLoad(loaded?.length !== 0),
   )
   const { height, itemDuration, touchDrag, mouseDrag, showDots } = options

@@ -9,6 +9,7 @@ import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { imagePreview } from '~/platform/requests/media-addresses'
+import { askTwice } from '~/platform/session/ask-again'
 
 export interface FeaturedOptions {
   filter?: PostFilter
@@ -30,7 +31,10 @@ export type FeaturedItem = {
 /** Broadcasts first. When only one of the two can be read, the other is enough. */
 export async function readFeaturedItems(options: FeaturedOptions): Promise<FeaturedItem[]> {
   const most = options.maxResults || usualMost
-  const reads = await Promise.allSettled([readBroadcasts(most), readPosts(options, most)])
+  const reads = await Promise.allSettled([
+    askTwice(() => readBroadcasts(most)),
+    askTwice(() => readPosts(options, most)),
+  ])
   const items = reads.flatMap((read) => (read.status === 'fulfilled' ? read.value : []))
   const failure = reads.find((read) => read.status === 'rejected')
   if (failure && items.length === 0) throw failure.reason

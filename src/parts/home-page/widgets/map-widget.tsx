@@ -8,6 +8,7 @@ import { Pressable } from '~/kit/buttons/pressable'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { latest } from '~/platform/requests/task'
+import { askTwice } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import { useFirstLoad } from '../use-first-load'
@@ -30,7 +31,7 @@ export default observer(function BrowseHomeMapWidget(properties: HomeWidgetProps
   const { isPlaceholder = false, display } = widget.config
   useEffect(() => {
     if (isPlaceholder) return undefined
-    const search = latest(findFloorWithPlan)(locationId)
+    const search = latest(() => askTwice(() => findFloorWithPlan(locationId)))()
     search.then(show, () => show(undefined))
     return search.cancel
   }, [isPlaceholder, locationId, homeNetworkId])

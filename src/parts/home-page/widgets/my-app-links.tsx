@@ -5,6 +5,7 @@ import { CardRow, CardRowSkeleton } from '~/kit/layout/card'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { FailsAlone } from '~/kit/overlays/error-boundary'
+import { askTwice } from '~/platform/session/ask-again'
 import { translatedText } from '~/platform/texts/variations'
 import * as styles from './my-app-links.css'
 
@@ -24,7 +25,7 @@ export const BrowseHomeMyAppLinks = observer(function BrowseHomeMyAppLinks(prope
   const { count = 0, requireModule = true, isStrip = false, onLoad } = properties
   const choose = (all: AppLink[]) => (count > 0 ? all.slice(0, count) : all)
   const { result: all } = useLoaded(
-    () => readAppLinks(requireModule).catch(() => []),
+    () => askTwice(() => readAppLinks(requireModule)).catch(() => []),
     (all = []) => onLoad?.(choose(all).length),
   )
   const links = all && choose(all)

@@ -12,6 +12,7 @@ import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
 import { featureService } from '~/platform/features/feature-service'
+import { askTwice } from '~/platform/session/ask-again'
 
 interface Digest {
   digest: FeedPost[]
@@ -35,7 +36,7 @@ export const BrowseHomeMyDigest = observer(function BrowseHomeMyDigest({
   onLoad?: (showDigest: boolean) => void
 }) {
   const { result: digest } = useLoaded(
-    () => readDigest().catch(() => null),
+    () => askTwice(readDigest).catch(() => null),
     (digest) => onLoad?.(digest !== null),
   )
   const hasLanguages = featureService.isFeatureSupported(PlatformEnums.Features.MultiLanguage)

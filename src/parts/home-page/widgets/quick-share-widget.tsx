@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
@@ -9,7 +10,10 @@ import { isScreenRegistered } from '~/parts/screens/load-screen'
 import { ScreenBundleHost } from '~/parts/screens/screen-bundle-host'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { __env } from '~/platform/environment'
 import { featureService } from '~/platform/features/feature-service'
+import { askAgain } from '~/platform/session/ask-again'
+import { change } from '~/platform/records'
 import { isQuickPostAvailable } from '~/platform/session/platform-version'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
@@ -25,7 +29,7 @@ declare module '~/parts/screens/screen-registry' {
 export default observer(function BrowseHomeQuickShareWidget({ size, ...properties }: HomeWidgetProps<'QuickShare'>) {
   const { isLoading, finish } = useFirstLoad(properties)
   // A composer doesn't change its kind while somebody writes.
-  const [composer] = useState(findComposer)
+  const [composer, setComposer] = useState(findComposer)
   const [sharebox] = useState(() => ({
     instance: 'default' as const,
     sharebarSize: size === 'large' ? ('large' as const) : ('small' as const),
@@ -33,10 +37,20 @@ export default observer(function BrowseHomeQuickShareWidget({ size, ...propertie
   }))
 
   const start = useEffectEvent(() => {
+    const composer = findComposer()
+    setComposer(composer)
     if (!composer) return finish(false)
-    quickPostHelper.canUseSharebox().then(finish, () => finish(false))
+    const { canUseSharebox } = quickPostHelper
+    canUseSharebox().then(finish, (failure: unknown) => {
+      finish(false)
+      askAgain(failure, canUseSharebox).then(
+        (canWrite) => change(properties.widget, { show: canWrite }),
+        () => {},
+      )
+    })
   })
-  useEffect(() => start(), [])
+  // As long as the server hasn't said how old it is, it may offer one.
+  useEffect(() => when(() => Boolean(findComposer() ?? __env.platformVersion), start), [])
 
   if (properties.widget.show === false) return null
   if (isLoading) return <Skeleton height={68} borderRadius={28} />
