@@ -24,6 +24,7 @@ import {
   type AnyFeed,
 } from '../feeds/feeds'
 import { accountChoices, settingsOf } from '../feeds/settings'
+import { addressOf } from '../library/content-address'
 import { summariseReactions } from './reactions'
 
 export const postChoice: Choice<ServerPost> = {
@@ -189,17 +190,17 @@ export function showPerson(id: string, data: Data): { userId: string; displayNam
   return person && { userId: id, displayName: person.displayName, email: person.email }
 }
 
-function showFile(id: string, { data, origin }: Call): PostAttachment {
-  const file = data.contents.find(id)
+function showFile(id: string, call: Call): PostAttachment {
+  const file = call.data.contents.find(id)
   if (!file) return { contentId: id }
-  const { name, fileName, type, libraryId, picture, createdAt, updatedAt } = file
+  const { name, fileName, type, picture, createdAt, updatedAt } = file
   return {
     contentId: id,
     contentName: name,
     contentFileName: fileName,
     contentType: type,
-    contentUrl: `${origin}/contents/${libraryId}/${id}/${encodeURIComponent(fileName)}`,
-    ...(picture && { contentThumbnailUrl: `${origin}/app/imagepreview.axd?mid=${id}&profileName=image-mid` }),
+    contentUrl: addressOf(file, call),
+    ...(picture && { contentThumbnailUrl: `${call.origin}/app/imagepreview.axd?mid=${id}&profileName=image-mid` }),
     addedAt: createdAt,
     updatedAt,
   }

@@ -45,7 +45,8 @@ export const feedLink = style({
   '::after': { content: '', position: 'absolute', insetBlock: -12, insetInline: -8 },
 })
 
-export const caption = style({ color: colors.neutral700 })
+/** The choices of a poll have a line each. */
+export const caption = style({ color: colors.neutral700, whiteSpace: 'pre-line' })
 
 export const author = style({
   ...typographyCss('bodySm', { fontWeight: fontWeights.bold }),

@@ -40,7 +40,7 @@ export const PostCard = observer(function PostCard({ post, context, layout = 'ti
             {titleOfPost(post)}
           </MaybeLink>
         </h3>
-        {isPlain && post.caption && (
+        {isPlain && post.title && post.caption && (
           <p className={`${styles.caption} ${cutOffAfterTwo}`} dir="auto">
             {post.caption}
           </p>

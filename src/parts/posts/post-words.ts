@@ -18,9 +18,13 @@ export function titleOfPost(post: FeedPost): string {
 export const excerptOf = ({ caption, summary, article }: FeedPost): string =>
   postHelper.htmlToExcerpt(caption || summary || article || '')
 
-/** How old a post is: "2h". */
-export const ageOfPost = ({ publishedAt, createdAt }: Pick<FeedPost, 'publishedAt' | 'createdAt'>): string =>
-  timeago(publishedAt ?? createdAt, { useAbbreviation: true, includeAgo: false })
+/** How old a post is: "2h". One that comes later, which only its authors see, says when: "Tomorrow at 9:00 AM". */
+export function ageOfPost({ publishedAt, createdAt }: Pick<FeedPost, 'publishedAt' | 'createdAt'>): string {
+  const time = publishedAt ?? createdAt
+  // The server's clock may be ahead of this one.
+  const isLater = new Date(time ?? 0).getTime() > Date.now() + 60_000
+  return isLater ? datetime(time) : timeago(time, { useAbbreviation: true, includeAgo: false })
+}
 
 /** Where people read it. The groups of channels that it is in as well say less. */
 export const feedOfPost = ({ feeds }: FeedPost): FeedPost['feeds'][number] | undefined =>

@@ -14,6 +14,8 @@ import { drawScreens } from '~/testing/screens'
 import './routes'
 
 const list = content({ name: 'Packing list', type: 'Document', fileName: 'list.docx', libraryId: 'house' })
+const card = content({ name: 'Chalk board', type: 'Card', templateType: 'orvanti.card.menu' })
+const menu = post({ title: 'What we cook', postType: 'Content', contentId: card.id, authorIds: [maya.id] })
 const news = post({ title: 'Two boxes each', postType: 'Content', contentId: list.id, authorIds: [maya.id] })
 
 beforeAll(() => {
@@ -30,7 +32,7 @@ afterEach(() => {
 })
 
 async function open(page: StateReference) {
-  const started = await startInstance({ as: maya, people: [maya, jonas], contents: [list], posts: [news] })
+  const started = await startInstance({ as: maya, people: [maya, jonas], contents: [list, card], posts: [news, menu] })
   await routerService.navigate('browse.home')
   await routerService.goTo(page)
   drawScreens()
@@ -46,6 +48,13 @@ test('a post opens by its id and counts once, and a content opens where there is
   await open({ state: 'browse.content', params: { pid: 'gone', cid: list.id } })
   await screen.findByRole('heading', { name: 'Packing list', level: 1 })
   await screen.findByRole('button', { name: 'Open' })
+})
+
+test('a card of the library runs in its post, as a page of another origin', async () => {
+  await open({ state: 'browse.content', params: { pid: menu.id } })
+  const frame = await screen.findByTitle<HTMLIFrameElement>('Card')
+  expect(new URL(frame.src).origin).not.toBe(window.location.origin)
+  expect((await fetch(frame.src)).status).toBe(200)
 })
 
 test('only the content on show closes its page when somebody deletes it', async () => {
