@@ -69,6 +69,25 @@ test.each<Size>(['phone', 'desk'])('on a %s “back” closes what lies on top, 
   expect(complaints).toEqual([])
 })
 
+test('the second tap of two on what closes a dialog doesn’t reach the page below, also without motion', async () => {
+  const { page } = await open('phone')
+  await signIn(page, 'Maya', '#!/samplelayouts/kit?example=dialogs')
+  await press(page, 'Your visitor')
+  await page.evaluate(() =>
+    document.getElementById('ov-body-inner-scroll')?.addEventListener('click', () => document.body.append('Hit')),
+  )
+  const box = await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).boundingBox()
+  const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20)
+  await tap()
+  await page.waitForTimeout(200)
+  await tap()
+  await expect.poll(() => titles(page)).toEqual([])
+  expect(await page.getByText('Hit').count()).toBe(0)
+  // From then on the page takes taps again.
+  await tap()
+  expect(await page.getByText('Hit').count()).toBe(1)
+})
+
 test('a menu rises from below at 667 px and stands beside its button at 668 px', async () => {
   const { page } = await open('desk')
   await signIn(page, 'Maya', '#!/samplelayouts/kit?example=menus')

@@ -1,4 +1,4 @@
-import { globalStyle, style, styleVariants } from '@vanilla-extract/css'
+import { globalStyle, keyframes, style, styleVariants } from '@vanilla-extract/css'
 import { colorWithOpacity } from '~/kit/styles/color'
 import { borderWidths, colors, durations, mediaQueries, radii, shadows, spacings } from '~/kit/styles/tokens'
 
@@ -7,6 +7,9 @@ export const layerLevel = 1000
 
 const desk = mediaQueries.tabletPortrait
 const isMoving = '&[data-entering], &[data-exiting]'
+
+/** Changes nothing, but what is animated stays until the end. */
+const stay = keyframes({ to: { visibility: 'visible' } })
 
 /** The veil over the page. Its padding lifts what stands on the lower edge above the keyboard. */
 export const veil = style({
@@ -24,6 +27,8 @@ export const veil = style({
     // What lies below a second layer is dark already.
     ':where(&) ~ &': { background: colorWithOpacity({ color: colors.brand3, opacity: 0.28 }) },
     [isMoving]: { backgroundColor: 'transparent' },
+    // The second tap of two must not hit what lies below, also where people want no motion.
+    '&[data-exiting]': { animation: `${stay} 350ms` },
   },
 })
 
