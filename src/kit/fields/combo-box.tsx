@@ -29,6 +29,8 @@ export interface ComboBoxProps<Row extends SuggestionRow> extends FieldTexts, Su
   /** Stands before the chosen text: a face, or an icon. */
   renderStart?: (value: Row | TypedValue) => ReactNode
   disabled?: boolean
+  /** People come to type here. Only where they can: a phone has a button in its place. */
+  autoFocus?: boolean
   id?: string
   'aria-label'?: string
 }
@@ -78,6 +80,7 @@ function TypingControl<Row extends SuggestionRow>(props: ControlProps<Row>) {
         ref={input}
         aria-invalid={Boolean(error) || undefined}
         className={bareInput}
+        autoFocus={props.autoFocus}
         disabled={disabled}
         placeholder={placeholder ?? translate('Search')}
         value={typed ?? (value ? textOfRow(value) : '')}

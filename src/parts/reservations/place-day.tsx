@@ -57,7 +57,7 @@ export function PlaceDay({ entries, chosen, timeZone }: Props) {
       {taken.length > 0 && (
         <VisuallyHidden>
           {t('EMPLOYEEAPP.RESERVATIONS.LABELS.TAKEN_TIMES', 'Taken: {{times}}', {
-            times: taken.map(({ startTime, endTime }) => daterange(startTime, endTime, 't', timeZone)).join(', '),
+            times: taken.map(({ startTime, endTime }) => daterange(startTime, endTime, 'LT', timeZone)).join(', '),
           })}
         </VisuallyHidden>
       )}

@@ -18,7 +18,9 @@ import { validateEmail } from '~/platform/texts/typed-texts'
 type VisitorRow = SuggestionRow & Partial<Visitor>
 
 interface Props
-  extends FieldTexts, Pick<ComboBoxProps<VisitorRow>, 'allowEmptyValue' | 'allowCustomValues' | 'disabled' | 'id'> {
+  extends
+    FieldTexts,
+    Pick<ComboBoxProps<VisitorRow>, 'allowEmptyValue' | 'allowCustomValues' | 'disabled' | 'autoFocus' | 'id'> {
   /** Somebody from the directory, of whom an `id` is enough, or an address that was typed. */
   value: (Partial<Visitor> & { value?: string }) | null | undefined
   /** What was typed comes as `{ value: text }`; `visitorsHelper.populateAttendeeFromDirectory` takes both. */

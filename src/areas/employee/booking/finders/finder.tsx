@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
+import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { ListBar } from '~/kit/lists/bar/list-bar'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
 import { ItemGrid } from '~/kit/lists/grid/item-grid'
@@ -8,6 +9,7 @@ import type { Template } from '~/kit/lists/rows/drawn'
 import type { RetrieveItems } from '~/kit/lists/store/list-record'
 import { ConfirmFooter } from '~/kit/overlays/confirm-footer'
 import { ModalBody, ModalHeader } from '~/kit/overlays/dialog-parts'
+import { mediaQueries } from '~/kit/styles/tokens'
 import {
   ReservationCardWorkspace,
   WorkspaceCardSkeleton,
@@ -57,6 +59,8 @@ export const Finder = observer(function Finder({
   ...list
 }: Props) {
   const { canTick, onItemSelectionChange, pick } = finder
+  // On a phone the keyboard would cover the places.
+  const isDesk = useMediaQuery(mediaQueries.tabletPortrait)
   const grid = useRef<GridApi<FinderEntry>>(null)
   const startAgain = useEffectEvent(() => void grid.current?.reloadData(1))
   useEffect(() => startAgain(), [filters])
@@ -73,6 +77,7 @@ export const Finder = observer(function Finder({
         <ListBar
           aria-label={title}
           searchPlaceholder={searchPlaceholder}
+          autoFocus={isDesk}
           value={{ keywords }}
           onChange={(query) => onSearch(query.keywords ?? '')}
         />

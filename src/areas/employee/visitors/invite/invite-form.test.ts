@@ -121,7 +121,7 @@ test('whoever is later hears that the room is gone, keeps everything, and takes 
   data.bookings.add(booking({ resourceIds: [birch.id], attendeeIds: [maya.id], startAt, endAt }))
   expect(await sendInvite(invite)).toBe(false)
   await vi.waitFor(() => expect(findInviteObstacle(invite)).toBe('Birch is taken then. Choose another room.'))
-  expect([form.notes, form.guests.length]).toEqual(['Bring tiles', 1])
+  expect([form.notice, form.notes, form.guests.length]).toEqual([null, 'Bring tiles', 1])
   invite.onResourceChange(alder)
   expect(await sendInvite(invite)).toBe(true)
 })

@@ -9,7 +9,7 @@ import { t } from '~/platform/texts/texts'
 import { AddAnother } from './add-another'
 import type { InviteForm } from './invite-form'
 import type { InviteeList } from './invitee-list'
-import { nameOfInvitee } from './invitee'
+import { isBlank, nameOfInvitee } from './invitee'
 import { VisitorsInviteAttendeeDetails } from './visitors-invite-attendee-details'
 
 interface Props {
@@ -23,7 +23,7 @@ export const InvitedPeople = observer(function InvitedPeople({ invite, list }: P
   return (
     <div className={stack}>
       {only && !another ? (
-        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={only} isBrief />
+        <VisitorsInviteAttendeeDetails invite={invite} list={list} invitee={only} isBrief isFirst={isBlank(only)} />
       ) : (
         <Party invite={invite} list={list} />
       )}

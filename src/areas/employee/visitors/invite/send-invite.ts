@@ -10,6 +10,7 @@ import { findChangedFields } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
+import { isConflict } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
@@ -33,11 +34,14 @@ export async function sendInvite(invite: InviteForm): Promise<boolean> {
     await when(() => form.isAnswered || form.hasCheckFailed)
     if (form.hasCheckFailed || findInviteObstacle(invite) || !(await screen(form))) return false
     return await (event ? changeVisit(form, event) : inviteAll(form))
-  } catch {
-    const message = t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
-    change(form, { notice: { message, allowClose: true } })
-    // Somebody else may have been quicker.
+  } catch (failure) {
+    // Somebody else may have been quicker. Then the form says by itself what people can do.
     checkAgain()
+    if (isConflict(failure)) await when(() => form.isAnswered || form.hasCheckFailed)
+    if (!isConflict(failure) || !findInviteObstacle(invite)) {
+      const message = t('EMPLOYEEAPP.VISITORS.LABELS.INVITE_SENT_ERROR', 'That didn’t go through. Please try again.')
+      change(form, { notice: { message, allowClose: true } })
+    }
     return false
   } finally {
     change(form, { isSaving: false })

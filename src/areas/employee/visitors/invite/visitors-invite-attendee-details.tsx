@@ -17,6 +17,8 @@ interface Props {
   invitee: Invitee
   /** The type stands behind "More", unless it is wrong. */
   isBrief?: boolean
+  /** Nobody has been chosen yet, and that comes first. */
+  isFirst?: boolean
 }
 
 /** One visitor: somebody who is known, or an address with a name. */
@@ -25,6 +27,7 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
   list,
   invitee,
   isBrief = false,
+  isFirst = false,
 }: Props) {
   const { key, user, firstName, lastName } = invitee
   const [isWithoutAddress, setIsWithoutAddress] = useState(false)
@@ -58,6 +61,7 @@ export const VisitorsInviteAttendeeDetails = observer(function VisitorsInviteAtt
           value={user?.hasUnregisteredEmail && form.isEmailRequired ? null : user}
           onChange={(choice) => list.onVisitorChange(key, choice)}
           allowEmptyValue
+          autoFocus={isFirst}
           error={find('email', 'emailInvalid', 'emailDuplicate', 'emailOfHost', 'emailRequired')}
         />
       </div>
