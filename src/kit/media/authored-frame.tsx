@@ -21,12 +21,15 @@ export const AuthoredFrame = ({ url = '', html, ...properties }: Props) =>
       {...properties}
       key={url}
       src={isAllowedAddress(url, 'frame') ? url : undefined}
-      sandbox={configurationService.isOurs(url) ? stranger : visitor}
+      sandbox={sandboxOf(url)}
       loading="lazy"
     />
   ) : (
     <iframe {...properties} key={html} srcDoc={opening + html} sandbox={author} loading="lazy" />
   )
+
+/** What the page at an address may do in a frame. */
+export const sandboxOf = (url: string): string => (configurationService.isOurs(url) ? stranger : visitor)
 
 /** What people have put on the organisation's own servers gets no origin: with ours it could read the login. */
 const stranger = 'allow-scripts allow-forms allow-popups allow-downloads'

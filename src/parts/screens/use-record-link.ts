@@ -59,9 +59,7 @@ function createRecordLink<Item extends { id: string }>({ state, part, read, open
 
   function forget(id: string): void {
     if (current === id) current = undefined
-    // Whoever is on their way to another page mustn't be called back.
-    const isLeaving = router.globals.transition?.success === undefined && router.globals.transition !== null
-    if (isOnShow(id) && !isLeaving) void write(null)
+    if (isOnShow(id) && !routerService.isLeaving()) void write(null)
   }
 
   const isOnShow = (id: string) => router.globals.current.name === state && routerService.getParameter('eventid') === id

@@ -69,6 +69,11 @@ export const routerService = {
   },
 
   reload: () => router.stateService.reload(),
+  /** Whether people are on their way to another screen: whatever closes meanwhile mustn't call them back. */
+  isLeaving(): boolean {
+    const { transition } = router.globals
+    return Boolean(transition && transition.success === undefined && !transition.dynamic())
+  },
   /** A parameter of the state on show, as text. Empty without one. */
   getParameter(name: ParameterName): string {
     const value = routerService.stateParams[name]

@@ -4,7 +4,7 @@ import type { EditedChannel, NewContent } from '~/data/library/editing/content-e
 import { getResolutionMenu } from '~/data/library/editing/preview-menus'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { visitor } from '~/kit/media/authored-frame'
+import { sandboxOf } from '~/kit/media/authored-frame'
 import { ClmPreviewToolbarEditor } from '~/parts/library/preview/preview-toolbar'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { t } from '~/platform/texts/texts'
@@ -46,7 +46,6 @@ export function ClmCardEditorPreview({ card, content, channel }: Props) {
   )
 }
 
-/** It keeps its origin, since messages need one. */
 function PageFrame({ page, form }: { page: CardPage; form: OpenCard['form'] }) {
   const frame = useRef<HTMLIFrameElement>(null)
   // The page says only once that it is there, and may come from the browser's memory.
@@ -55,7 +54,7 @@ function PageFrame({ page, form }: { page: CardPage; form: OpenCard['form'] }) {
     <iframe
       ref={frame}
       src={page.url}
-      sandbox={visitor}
+      sandbox={sandboxOf(page.url)}
       title={t('LIBRARY.CARDS.PREVIEW', 'Preview of the card')}
       allow="camera"
     />

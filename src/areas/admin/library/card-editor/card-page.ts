@@ -7,6 +7,7 @@ import { featureService } from '~/platform/features/feature-service'
 import { receiveMessages } from '~/platform/hosts/window-messages'
 import { isRecord } from '~/platform/records'
 import { withQuery } from '~/platform/requests/address'
+import { configurationService } from '~/platform/requests/configuration-service'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { contentTokenService, type TokenInfo } from '~/platform/session/content-token-service'
 import { sessionService } from '~/platform/session/session-service'
@@ -19,7 +20,7 @@ import { findPassportsFor, readPassportApplications } from './card-passports'
 /** The page of a card that is being edited, which runs beside the form. */
 export interface CardPage {
   url: string
-  /** Only the page at this origin gets what we say. */
+  /** Only the page at this origin gets what we say. On our own servers it has none, or it could read the login. */
   origin: string
   /** For cards that want their tokens by message. */
   tokens: TokenInfo['brenvaleToken']
@@ -42,7 +43,7 @@ export async function findCardPage({ packageAddress, metadata, ...subject }: Sho
   if (!isAllowedAddress(address, 'frame')) throw new Error('This card’s page can’t be shown.')
   const shown = { id: subject.subjectId, subjectType: subject.subjectType, type: 'card', context: 'edit', metadata }
   const { url, brenvaleToken } = await contentTokenService.generateTokenInfo({ ...shown, url: address })
-  const { origin } = new URL(url, window.location.href)
+  const origin = configurationService.isOurs(url) ? 'null' : new URL(url, window.location.href).origin
   return { url, origin, tokens: brenvaleToken, applications: readPassportApplications(metadata) }
 }
 
@@ -51,8 +52,9 @@ export async function findCardPage({ packageAddress, metadata, ...subject }: Sho
  * Answers how to stop.
  */
 export function talkWithCard(frame: HTMLIFrameElement, page: CardPage, form: CardForm): () => void {
+  const hasOrigin = page.origin !== 'null'
   const send = (message: string, details: object) =>
-    frame.contentWindow?.postMessage({ message, ...details }, page.origin)
+    frame.contentWindow?.postMessage({ message, ...details }, hasOrigin ? page.origin : '*')
   const sendModel = () => send('onmodelupdate', { model: toJS(form.model) })
   /** The page finds its question by what it sent along. */
   const answerWith = async (question: string, sentAlong: unknown, answer: Promise<object>) =>
@@ -61,6 +63,7 @@ export function talkWithCard(frame: HTMLIFrameElement, page: CardPage, form: Car
 
   const answers: Record<string, ((sent: Record<string, unknown>) => void) | undefined> = {
     onapiready() {
+      if (isReady && !hasOrigin) return stop()
       isReady = true
       send('api.init', { config: createConfig(page) })
       sendModel()
@@ -85,10 +88,14 @@ export function talkWithCard(frame: HTMLIFrameElement, page: CardPage, form: Car
     () => isReady && sendModel(),
     { scheduler: (tell) => void requestAnimationFrame(tell) },
   )
-  return () => {
+  function stop(): void {
     stopHearing()
     stopTelling()
   }
+  // Without an origin, the next page in the frame could be anybody's.
+  const stopAtNext = () => frame.addEventListener('load', stop, { once: true })
+  if (!hasOrigin) frame.addEventListener('load', stopAtNext, { once: true })
+  return stop
 }
 
 /** The page may act for the person who edits the card. */

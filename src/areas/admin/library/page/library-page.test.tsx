@@ -9,7 +9,7 @@ import { consoleState } from '~/platform/console-state'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change } from '~/platform/records'
 import { definedRoutes } from '~/platform/router/route-table'
-import { registerRoutes, routerService } from '~/platform/router/router'
+import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { toasts } from '~/platform/toasts'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
@@ -158,4 +158,13 @@ test('the address follows the editor of contents, but not what is made in a dial
   await tell(CreateBrowseModal, 'close')
   await tell(ContentEditorModal, 'open')
   expect(isOpen()).toBe(true)
+
+  // An address was typed meanwhile, whose screen closes the editor.
+  registerRoutes([{ name: 'elsewhere', url: '/elsewhere', component: async () => ({ default: () => 'Elsewhere' }) }])
+  const stop = router.transitionService.onStart({ to: 'elsewhere' }, () =>
+    clmLibraryService.fireLibraryEvent({ type: ContentEditorModal, state: 'cancel', item: { id: cake.id } }),
+  )
+  await act(async () => void (await router.stateService.go('elsewhere')))
+  stop()
+  expect(router.globals.current.name).toBe('elsewhere')
 })

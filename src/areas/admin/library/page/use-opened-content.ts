@@ -3,6 +3,7 @@ import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryEvents, type LibraryEvent } from '~/data/library/library-events'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { isRecord } from '~/platform/records'
+import { routerService } from '~/platform/router/router'
 
 interface Options {
   /** What the address says is open. */
@@ -26,8 +27,8 @@ export function useOpenedContent({ contentId, onChange, onCreate }: Options): vo
     if (type === CreateBrowseModal) isChoosing.current = state === 'open'
     if (type !== ContentEditorModal || isChoosing.current) return
     openedId.current = state === 'open' && isRecord(item) && item.id !== undefined ? String(item.id) : undefined
-    // Whoever goes on to another page has its address already.
-    if (state !== 'transition') onChange(openedId.current)
+    // Whoever goes on to another page, by a link in the editor or on their own, has its address already.
+    if (state !== 'transition' && !routerService.isLeaving()) onChange(openedId.current)
   })
   useEffect(() => libraryEvents.subscribe((event) => follow(event)), [])
 
