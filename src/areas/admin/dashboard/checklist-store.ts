@@ -8,7 +8,7 @@ import { publishingService } from '~/data/publishing/publishing-service'
 import { quickActionsService } from '~/data/quick-actions-service'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
-import { allTasks, latest } from '~/platform/requests/task'
+import { allTasks, latest, type Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
@@ -32,43 +32,51 @@ export type Checklist = ReturnType<typeof createChecklist>
 
 const preference = 'console.ftu.checklist'
 
+/** With these, people know what the platform is for. */
+const beginnings: readonly TaskName[] = ['createChannel', 'registerDevice']
+
 /** What the owner of a new account does first, until something of theirs plays on a display. */
 export function createChecklist() {
-  const isWanted = permissionHelper.isAccountOwner() && userPreferencesService.getPreference(preference) !== 'complete'
+  const isOver = userPreferencesService.getPreference(preference) === 'complete'
+  const isWanted = permissionHelper.isAccountOwner() && !isOver
 
   const checklist = observable({
     isLoaded: !isWanted,
     hasFailed: false,
-    completed: [] as TaskName[],
+    completed: undefined as readonly TaskName[] | undefined,
     /** Nobody can publish anything at the moment: the channel is being looked up, or there is none. */
     isPublishingHeld: false,
 
     get isHidden(): boolean {
-      return !isWanted || this.completed.length === taskNames.length
+      return !isWanted || this.completed?.length === taskNames.length
     },
     get percentage(): number {
-      return Math.round((this.completed.length / taskNames.length) * 100)
+      return Math.round(((this.completed?.length ?? 0) / taskNames.length) * 100)
     },
+    /** Whether the account has channels and displays. Undefined until that is known. */
+    get isInUse(): boolean | undefined {
+      return isOver || this.hasFailed || (this.completed && beginnings.every(this.isCompleted))
+    },
+    isCompleted: (name: TaskName): boolean => checklist.completed?.includes(name) ?? false,
     get tasks(): ChecklistTask[] {
-      const next = taskNames.find((name) => !this.completed.includes(name))
+      const next = taskNames.find((name) => !this.isCompleted(name))
       return taskNames.map((name) => ({
         name,
-        isCompleted: this.completed.includes(name),
+        isCompleted: this.isCompleted(name),
         isNext: name === next,
         isDisabled: name === 'publishChannel' && !this.mayPublish,
         start: actions[name],
       }))
     },
     get mayPublish(): boolean {
-      const isReady = this.completed.includes('createChannel') && this.completed.includes('registerDevice')
-      return isReady && !this.isPublishingHeld
+      return beginnings.every(this.isCompleted) && !this.isPublishingHeld
     },
 
     /** Counts anew what there is. */
     async check(): Promise<void> {
-      if (!isWanted) return
+      if (isOver) return
       try {
-        const completed = await findCompleted()
+        const completed = await findCompleted(isWanted ? taskNames : beginnings)
         if (completed.length === taskNames.length) userPreferencesService.setPreference(preference, 'complete')
         change(checklist, { completed, hasFailed: false, isLoaded: true })
       } catch {
@@ -107,10 +115,16 @@ export function createChecklist() {
   return checklist
 }
 
-const findCompleted = latest(() =>
-  allTasks([
-    libraryService.getContents({ maxResults: 0, filters: [{ key: 'type', value: 'card' }] }),
-    channelService.getChannels({ maxResults: 0 }),
+const findCompleted = latest((names: readonly TaskName[]) =>
+  allTasks(names.map((name) => counts[name]())).map((found) =>
+    names.filter((_, index) => (found[index]?.size ?? 0) > 0),
+  ),
+)
+
+const counts: Record<TaskName, () => Task<{ size: number }>> = {
+  createCard: () => libraryService.getContents({ maxResults: 0, filters: [{ key: 'type', value: 'card' }] }),
+  createChannel: () => channelService.getChannels({ maxResults: 0 }),
+  registerDevice: () =>
     networkService.getDevices({
       maxResults: 0,
       filters: [
@@ -118,12 +132,12 @@ const findCompleted = latest(() =>
         { key: 'includesubnetwork', value: 'true' },
       ],
     }),
+  publishChannel: () =>
     publishingService.getPublishedSources({
       maxResults: 0,
       filters: [{ key: 'targettypes', value: 'Device,DeviceGroup,Network' }],
     }),
-  ]).map((counts) => taskNames.filter((_, index) => (counts[index]?.size ?? 0) > 0)),
-)
+}
 
 /** By what `translateChannelType` calls them. */
 const publishingStates: Record<string, `channels.edit.${'playlist' | 'live' | 'sign'}.publish`> = {

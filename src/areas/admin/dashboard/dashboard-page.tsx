@@ -9,7 +9,7 @@ import { createChecklist } from './checklist-store'
 import * as styles from './dashboard-page.css'
 import { WidgetRegisterDevice } from './widget-register-device'
 import { LoadingDashboard } from './loading-dashboard'
-import { ProductCards } from './product-cards'
+import { Products } from './product-cards'
 
 /** Where administrators begin: with their first steps, as long as there are any left, and with what there is to do. */
 export default observer(function DashboardMy() {
@@ -23,7 +23,7 @@ export default observer(function DashboardMy() {
         <div className={styles.widgets}>
           {!checklist.isHidden && <WidgetFtu checklist={checklist} />}
           {permissionHelper.isNetworkAdmin() && <WidgetRegisterDevice />}
-          <ProductCards />
+          <Products isInUse={checklist.isInUse} />
         </div>
       ) : (
         <LoadingDashboard />

@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -11,7 +11,7 @@ import { registerRoutes, router } from '~/platform/router/router'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
 import { startInstance } from '~/testing/instance'
-import { jonas, kilnside, locations, maya, ottilie } from '~/testing/people'
+import { hannah, jonas, kilnside, locations, maya, millYard, ottilie } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { createChecklist } from './checklist-store'
 import DashboardMy from './dashboard-page'
@@ -80,18 +80,24 @@ test('with everything done the checklist goes, and asks nothing when people come
   const send = vi.spyOn(globalThis, 'fetch')
   open()
   expect(screen.queryByText(/Get Started with/)).toBeNull()
-  expect(within(screen.getByRole('region', { name: /^Hello/ })).getByText('Digital Signage')).toBeTruthy()
   expect(send).not.toHaveBeenCalled()
   send.mockRestore()
+  const cardText = 'Share information on displays across your workplace'
+  expect(screen.queryByText(cardText)).toBeNull()
+  await userEvent.click(screen.getByRole('button', { name: 'Digital Signage' }))
+  await screen.findByText(cardText)
 })
 
-test('nobody else sees the checklist', async () => {
-  await start(jonas)
-  const send = vi.spyOn(globalThis, 'fetch')
-  open()
+test('nobody else sees the checklist, and what the platform is for stands there until there are displays', async () => {
+  const { data } = await start(hannah)
+  const { unmount } = open()
+  await screen.findByText('Share information on displays across your workplace')
   expect(screen.queryByText(/Get Started with/)).toBeNull()
-  expect(send).not.toHaveBeenCalled()
-  send.mockRestore()
+  unmount()
+  data.devices.add(device({ name: 'Gate', networkId: millYard.id }))
+  data.channels.add(channel({ name: 'Trams' }))
+  open()
+  await screen.findByRole('button', { name: 'Digital Signage' })
 })
 
 test('a failed count can be tried again', async () => {

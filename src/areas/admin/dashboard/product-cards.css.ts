@@ -1,4 +1,4 @@
-import { style } from '@vanilla-extract/css'
+import { globalStyle, style, type StyleRule } from '@vanilla-extract/css'
 import { flatCard } from '~/kit/styles/surfaces.css'
 import { colors, fontSizes, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
 
@@ -14,7 +14,15 @@ export const products = style({
   },
 })
 
-/** On a phone the picture stands beside the words, so that the next card is in sight. */
+/** On a desk, where several stand beside each other. */
+function inList(rule: StyleRule) {
+  return { [wide]: { selectors: { [`${products} &`]: rule } } }
+}
+
+// Those in a row are equally high.
+globalStyle(`${products} > li`, { display: 'grid' })
+
+/** The picture stands beside the words, so that more than one fits on a phone. */
 export const product = style([
   flatCard,
   {
@@ -22,16 +30,19 @@ export const product = style([
     gridTemplateColumns: '88px minmax(0, 1fr)',
     gap: spacings.s12,
     padding: spacings.s8,
-    '@media': { [wide]: { gridTemplateColumns: 'minmax(0, 1fr)', gridTemplateRows: 'auto 1fr' } },
+    '@media': inList({ gridTemplateColumns: 'minmax(0, 1fr)', gridTemplateRows: 'auto 1fr' }),
   },
 ])
+
+/** A card that is opened by its name has a surface already. */
+export const opened = style({ '@media': { [wide]: { padding: 0 } } })
 
 export const picture = style({
   width: '100%',
   height: 88,
   objectFit: 'cover',
   borderRadius: radii.md,
-  '@media': { [wide]: { height: 'auto', aspectRatio: '16 / 10' } },
+  '@media': inList({ height: 'auto', aspectRatio: '16 / 10' }),
 })
 
 export const words = style({
@@ -40,20 +51,27 @@ export const words = style({
   gap: spacings.s8,
   minWidth: 0,
   padding: `${spacings.s4} ${spacings.s8} ${spacings.s8} 0`,
-  '@media': { [wide]: { padding: `0 ${spacings.s12} ${spacings.s12}` } },
+  '@media': inList({ padding: `0 ${spacings.s12} ${spacings.s12}` }),
 })
 
-/** One after the other on a phone, and below each other where there is room. */
+/** One after the other, and in the list below each other where there is room. */
 export const features = style({
   color: colors.neutral700,
   fontSize: fontSizes.bodySm,
-  '@media': { [wide]: { display: 'grid', gap: spacings.s4, paddingInlineStart: spacings.s16, listStyle: 'disc' } },
+  '@media': inList({ display: 'grid', gap: spacings.s4, paddingInlineStart: spacings.s16, listStyle: 'disc' }),
 })
 
 export const feature = style({
   display: 'inline',
   selectors: { '&:not(:last-child)::after': { content: '" · "' } },
-  '@media': { [wide]: { display: 'list-item', selectors: { '&:not(:last-child)::after': { content: 'none' } } } },
+  '@media': {
+    [wide]: {
+      selectors: {
+        [`${products} &`]: { display: 'list-item' },
+        [`${products} &:not(:last-child)::after`]: { content: 'none' },
+      },
+    },
+  },
 })
 
 export const buttons = style({
