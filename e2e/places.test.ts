@@ -62,6 +62,6 @@ test.each<[Size, string]>([
 
   await page.reload()
   await page.getByRole('button', { name: 'Harbour House' }).waitFor()
-  await page.getByRole('button', { name: /2 hours/ }).waitFor()
+  await page.getByRole('button', { name: /2 hours|2h/ }).waitFor()
   expect(complaints).toEqual([])
 })
