@@ -1,6 +1,7 @@
 import { style } from '@vanilla-extract/css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { colors, durations, mediaQueries, radii, spacings } from '~/kit/styles/tokens'
+import { pageName } from './page-name.css'
 
 const onDesk = mediaQueries.tabletLandscape
 
@@ -35,11 +36,13 @@ export const top = style({
   flexWrap: 'wrap',
   alignItems: 'baseline',
   gap: `${spacings.s4} ${spacings.s20}`,
-  padding: `${spacings.s12} ${spacings.s20} ${spacings.s20}`,
+  padding: `${spacings.s12} var(--edge) ${spacings.s20}`,
   '@media': {
     [onDesk]: { padding: `${spacings.s24} var(--edge) ${spacings.s8}`, maxWidth: widest, marginInline: 'auto' },
   },
 })
+
+export const name = style([pageName, { '@media': { [onDesk]: typographyCss('heading1') } }])
 
 export const lead = style({ color: colors.neutral700 })
 

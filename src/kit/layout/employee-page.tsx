@@ -1,7 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { BackButton } from '~/kit/buttons/back-button'
 import { tinted } from '~/kit/styles/surfaces.css'
-import { text } from '~/kit/styles/text.css'
 import * as styles from './employee-page.css'
 import { usePageMark } from './page-mark'
 import { usePageTitle } from './page-title'
@@ -36,7 +35,7 @@ export function EmployeePage({ tint, bar, title, lead, children }: Props) {
       {bar}
       {title && (
         <header className={styles.top}>
-          <h1 className={text.heading1}>{title}</h1>
+          <h1 className={styles.name}>{title}</h1>
           {lead && <p className={styles.lead}>{lead}</p>}
         </header>
       )}

@@ -12,6 +12,7 @@ import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { lazyPart } from '~/kit/overlays/lazy-part'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { BrowseSectionMenu } from '~/parts/navigation/section-menu'
+import { menu as menuPlace } from '~/parts/navigation/section-menu.css'
 import type { SearchOptions } from '~/parts/search/search-autocomplete'
 import type { Visit } from '~/platform/router/back-history'
 import { backHistory } from '~/platform/router/router'
@@ -60,7 +61,7 @@ export const BrowseNavbar = observer(function BrowseNavbar({ person }: Props) {
       {!isOfPage && <OrganisationLogo theme={theme} isPhone={isPhone} />}
       {isOfPage && !isSearching && !isOnSearchPage && <p className={styles.title}>{nameScreen(menu)}</p>}
       {isMenubar(menu) ? (
-        <Suspense>
+        <Suspense fallback={<div className={menuPlace} />}>
           <BrowseMenubar menuItems={menu} />
         </Suspense>
       ) : (

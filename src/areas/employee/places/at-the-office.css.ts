@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { pageName } from '~/kit/layout/page-name.css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /** Fills the window, so that a plan can. */
@@ -25,9 +25,5 @@ export const top = style({
   minHeight: 52,
   '@media': { [mediaQueries.tabletLandscape]: { gap: spacings.s24 } },
 })
-export const name = style({
-  ...typographyCss('heading5'),
-  flex: 'none',
-  '@media': { [mediaQueries.tabletPortrait]: typographyCss('heading3') },
-})
+export const name = style([pageName, { flex: 'none' }])
 export const kinds = style({ flex: 1, minWidth: 0 })

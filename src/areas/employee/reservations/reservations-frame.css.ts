@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { pageName } from '~/kit/layout/page-name.css'
 import { mediaQueries, spacings } from '~/kit/styles/tokens'
 
 /** Name, tabs and the button share a line where there is room. */
@@ -10,15 +10,10 @@ export const top = style({
   gap: `${spacings.s8} ${spacings.s24}`,
   minHeight: 52,
 })
-export const name = style({
-  ...typographyCss('heading3'),
-  marginInlineEnd: 'auto',
-  paddingInlineStart: spacings.s8,
-  '@media': {
-    [mediaQueries.tabletPortrait]: { marginInlineEnd: 0 },
-    [mediaQueries.tabletLandscape]: { paddingInlineStart: 0 },
-  },
-})
+export const name = style([
+  pageName,
+  { marginInlineEnd: 'auto', '@media': { [mediaQueries.tabletPortrait]: { marginInlineEnd: 0 } } },
+])
 export const tabs = style({
   order: 1,
   flex: '1 1 100%',

@@ -1,5 +1,5 @@
 import { style } from '@vanilla-extract/css'
-import { typographyCss } from '~/kit/styles/mixins'
+import { pageName } from '~/kit/layout/page-name.css'
 import { colors, mediaQueries, spacings } from '~/kit/styles/tokens'
 
 export const page = style({
@@ -10,12 +10,10 @@ export const page = style({
 })
 
 export const bar = style({ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: spacings.s8, minWidth: 0 })
-export const title = style({
-  ...typographyCss('heading3'),
-  flex: 1,
-  paddingInline: spacings.s8,
-  '@media': { [mediaQueries.tabletLandscape]: { flex: 'none', paddingInline: `0 ${spacings.s12}` } },
-})
+export const title = style([
+  pageName,
+  { flex: 1, '@media': { [mediaQueries.tabletLandscape]: { flex: 'none', paddingInlineEnd: spacings.s12 } } },
+])
 export const views = style({
   vars: { '--tabs-ground': colors.neutral300 },
   flex: 1,

@@ -1,4 +1,5 @@
 import { globalStyle, style } from '@vanilla-extract/css'
+import { pageName } from '~/kit/layout/page-name.css'
 import { typographyCss } from '~/kit/styles/mixins'
 import { colors, fontSizes, mediaQueries, spacings } from '~/kit/styles/tokens'
 
@@ -9,7 +10,7 @@ export const top = style({
   gap: spacings.s8,
   minHeight: 56,
 })
-export const name = style({ ...typographyCss('heading3'), flex: 1, minWidth: 0, paddingInlineStart: spacings.s8 })
+export const name = style([pageName, { flex: 1, minWidth: 0 }])
 
 /** The large button has a line to itself on a phone. */
 export const invite = style({
