@@ -31,6 +31,7 @@ export const veil = style({
     '&[data-exiting]': { animation: `${stay} 350ms` },
   },
 })
+const withoutMotion = '(prefers-reduced-motion: reduce)'
 
 // Toasts make way for what rises from below, and for the buttons of a dialog.
 globalStyle(`:root:has(${veil}:not([data-exiting]))`, {
@@ -67,6 +68,8 @@ const surface = style({
   translate: '0 var(--dragged, 0px)',
   transition: `translate ${durations.slow} cubic-bezier(0.2, 0, 0, 1), opacity ${durations.normal}`,
   selectors: { [isMoving]: { translate: '0 100%' } },
+  // Only the veil is still there.
+  '@media': { [withoutMotion]: { selectors: { '&[data-exiting]': { visibility: 'hidden' } } } },
 })
 
 const floating = {
