@@ -66,10 +66,11 @@ test('pictures are dragged into a folder of the tree; where they can’t lie, pe
   expect(complaints).toEqual([])
 })
 
-test('on a phone pictures are ticked by their boxes, and with the keyboard anywhere', async () => {
+test('on a phone “Select” in a menu brings boxes, and the keyboard ticks anywhere', async () => {
   const { page, complaints } = await open('phone')
   await signIn(page, 'Maya', at(summer))
-  await cardOf(page, 'Dunes').getByRole('checkbox').tap()
+  await cardOf(page, 'Dunes').getByRole('button', { name: 'More for Dunes' }).tap()
+  await page.getByRole('menuitem', { name: 'Select' }).tap()
   await cardOf(page, 'Harbour').tap()
   expect(await countTicked(page)).toBe(2)
   await expectUsable(page)

@@ -43,6 +43,10 @@ test.each<Size>(['phone', 'desk'])(
     const dialog = page.getByRole('dialog')
 
     await page.getByRole('row', { name: /Bowl/ }).waitFor()
+    if (isPhone) {
+      await page.getByRole('button', { name: 'More for Bowl' }).click()
+      await page.getByRole('menuitem', { name: 'Select' }).click()
+    }
     for (const { name } of pots) await page.getByRole('checkbox', { name: `Select ${name}` }).check({ force: true })
     await page.getByRole('toolbar').getByRole('button', { name: 'Send by e-mail' }).click()
     await dialog.getByText('People whom you choose').click()
