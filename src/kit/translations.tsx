@@ -1,6 +1,7 @@
 import { type ReactNode, createContext, use, useMemo } from 'react'
+import type { TextParameters } from '~/platform/texts/forms'
 
-type Translate = (text: string, parameters?: Record<string, string | number>) => string
+type Translate = (text: string, parameters?: TextParameters) => string
 
 interface Translations {
   translate: Translate

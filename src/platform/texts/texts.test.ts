@@ -2,7 +2,9 @@ import { autorun } from 'mobx'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { startInstance } from '~/testing/instance'
 import { jonas } from '~/testing/people'
-import { gatherTexts } from '../../../build/language-files'
+import { readEnglishTexts } from '../../../build/texts/english-texts'
+import { makeLanguageFile } from '../../../build/texts/tables'
+import type { TextParameters } from './forms'
 import { debugPrefixLanguageTranslations, mergeTranslations, type TranslationTable } from './language-files'
 import { getLanguage, setCustomTexts, setLanguage, t, translate } from './texts'
 
@@ -10,7 +12,7 @@ import { getLanguage, setCustomTexts, setLanguage, t, translate } from './texts'
 let files: Record<string, TranslationTable>
 
 beforeEach(() => {
-  files = { en: JSON.parse(gatherTexts()) }
+  files = { en: JSON.parse(makeLanguageFile('en', readEnglishTexts())) }
 })
 afterEach(async () => {
   await setCustomTexts({})
@@ -49,6 +51,36 @@ test('another language shows English where it has no text, and the account’s E
   expect([tryAgain(), translate('COMMON.ACTIONS.AGAIN')]).toEqual(['Nochmal', 'Nochmal'])
   expect(t('COMMON.LABELS.LOADING', 'Loading')).toBe('One moment')
   expect(window.orvanti?.translationInfo?.getCurrentLanguageData()).toEqual(files.de)
+})
+
+test('a number brings the form that goes with it, also where the text is still English', async () => {
+  const seats = (count: TextParameters[string]) =>
+    t('COMMON.LABELS.SEATS', '{{count | one: # seat | other: # seats}} in {{place}}', { count, place: 'A#1' })
+  const numbers = [0, 1, 2, 3, 11, 100, 1200]
+  await startWith({})
+  expect([1, 1200, { number: 1200, text: '1.2K' }, '–'].map(seats)).toEqual([
+    '1 seat in A#1',
+    '1200 seats in A#1',
+    '1.2K seats in A#1',
+    '– seats in A#1',
+  ])
+  files.fr = {}
+  await setLanguage('fr')
+  expect(seats(0)).toBe('0 seats in A#1')
+
+  const words: Record<string, string> = {
+    ar: '{{count | zero: لا مقاعد | one: مقعد واحد | two: مقعدان | few: # مقاعد | many: # مقعدًا | other: # مقعد}}',
+    pl: '{{count | one: # miejsce | few: # miejsca | many: # miejsc | other: # miejsca}}',
+    nl: '{{count | one: # plaats | other: # plaatsen}}',
+  }
+  for (const [language, text] of Object.entries(words)) files[language] = { COMMON: { LABELS: { SEATS: text } } }
+  await setLanguage('ar')
+  expect(numbers.map(seats).join()).toBe('لا مقاعد,مقعد واحد,مقعدان,3 مقاعد,11 مقعدًا,100 مقعد,1,200 مقعد')
+  await setLanguage('pl')
+  expect(numbers.map(seats).join()).toBe('0 miejsc,1 miejsce,2 miejsca,3 miejsca,11 miejsc,100 miejsc,1200 miejsc')
+  await setLanguage('nl')
+  expect(numbers.slice(0, 3).map(seats).join()).toBe('0 plaatsen,1 plaats,2 plaatsen')
+  expect(seats(1200)).toBe('1.200 plaatsen')
 })
 
 test('the language that was chosen last is shown, also when a file is missing', async () => {

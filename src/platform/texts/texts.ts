@@ -1,5 +1,6 @@
 import { createAtom } from 'mobx'
 import { whenCalm } from '~/platform/console-state'
+import { fillIn, type TextParameters } from './forms'
 import { type TranslationTable, translationInfo, translationLoader } from './language-files'
 
 /**
@@ -14,15 +15,19 @@ const tables = new Map<string, TranslationTable>()
 /** Whoever draws a text as an observer draws it again when it changes. */
 const texts = createAtom('texts')
 
-export type TextParameters = Record<string, string | number>
-
-/** The text of a key in the user's language: t('COMMON.LABELS.X_DAYS', '{{days}} days', { days: 3 }) */
+/**
+ * The text of a key in the user's language. One that counts something has a form for each kind of number:
+ * `t(key, '{{count | one: # seat | other: # seats}}', { count })`.
+ */
 export function t(key: string, english: string, parameters?: TextParameters): string {
   texts.reportObserved()
   const own = find(key)
   // A text may name the key of another: "@:COMMON.ACTIONS.SAVE".
-  const text = (own?.startsWith('@:') ? find(own.slice(2)) : own) ?? english
-  return parameters ? text.replaceAll(/{{\s*(\w+)\s*}}/g, (_, name) => String(parameters[name] ?? '')) : text
+  const { text, spoken } = (own?.text.startsWith('@:') ? find(own.text.slice(2)) : own) ?? {
+    text: english,
+    spoken: 'en',
+  }
+  return parameters ? fillIn(text, parameters, spoken) : text
 }
 
 /** For keys that arrive as data, such as a menu entry's. A key without a text is shown as it is. */
@@ -32,15 +37,15 @@ export function translate(key: string, parameters?: TextParameters): string {
 }
 
 /** What the user's language lacks is English. */
-const find = (key: string): string | undefined => findIn(tables.get(language), key) ?? findIn(tables.get('en'), key)
+const find = (key: string) => findIn(language, key) ?? findIn('en', key)
 
-function findIn(table: TranslationTable | undefined, key: string): string | undefined {
-  let found: TranslationTable | string | undefined = table
+function findIn(spoken: string, key: string): { text: string; spoken: string } | undefined {
+  let found: TranslationTable | string | undefined = tables.get(spoken)
   for (const name of key.split('.')) {
     if (typeof found !== 'object') return undefined
     found = found[name]
   }
-  return typeof found === 'string' && found ? found : undefined
+  return typeof found === 'string' && found ? { text: found, spoken } : undefined
 }
 
 export function getLanguage(): string {

@@ -1,0 +1,52 @@
+import { placeholder, readForms } from '../../src/platform/texts/forms.ts'
+import type { EnglishText } from './english-texts.ts'
+import type { Table } from './tables.ts'
+
+/** What would show wrongly. A text that is missing or outdated shows in English, and is no fault. */
+export function findFaults(language: string, table: Table, texts: ReadonlyMap<string, EnglishText>): string[] {
+  return Object.entries(table).flatMap(([key, [english, translation]]) => {
+    if (!texts.has(key)) return [`${key}: no such text. "npm run texts -- --write" drops it`]
+    const isShown = translation && texts.get(key)!.english === english
+    return isShown ? faultsIn(language, english, translation).map((fault) => `${key}: ${fault}`) : []
+  })
+}
+
+export function faultsIn(language: string, english: string, translation: string): string[] {
+  const [given, used] = [namesIn(english), namesIn(translation)]
+  const [tags, usedTags] = [tagsIn(english), tagsIn(translation)]
+  const needed = formsOf(language)
+  const faults: string[] = []
+  if (given.join() !== used.join()) faults.push(`has ${list(used)} in braces instead of ${list(given)}`)
+  if (tags.join() !== usedTags.join()) faults.push(`has ${list(usedTags)} instead of ${list(tags)}`)
+  const forms = new Map(numbersIn(translation))
+  for (const [name] of numbersIn(english)) {
+    // Where all numbers are alike, "{{count}}" will do.
+    if (!forms.has(name) && needed.length > 1) faults.push(`has no forms for {{${name}}}: ${needed.join(', ')}`)
+  }
+  for (const [name, written] of forms) {
+    const [lacking, unknown] = [without(needed, written), without(written, allForms)]
+    if (lacking.length > 0) faults.push(`lacks a form of {{${name}}}: ${lacking.join(', ')}`)
+    if (unknown.length > 0) faults.push(`has forms of {{${name}}} that no language has: ${unknown.join(', ')}`)
+  }
+  return faults
+}
+
+const allForms = ['zero', 'one', 'two', 'few', 'many', 'other']
+
+/** Those that whole numbers take. Some languages have one for millions, which not every browser knows. */
+function formsOf(language: string): string[] {
+  const rules = new Intl.PluralRules(language)
+  const taken = new Set(Array.from({ length: 1000 }, (_, number) => rules.select(number)).concat('other'))
+  return allForms.filter((form) => taken.has(form as Intl.LDMLPluralRule))
+}
+
+// Each form may repeat them.
+const namesIn = (text: string) => findAll(text, /(?<={{\s*)\w+/g)
+const tagsIn = (text: string) => findAll(text, /<[^<>]+>/g)
+const findAll = (text: string, pattern: RegExp) => [...new Set(text.match(pattern))].toSorted()
+
+const numbersIn = (text: string): [name: string, forms: string[]][] =>
+  [...text.matchAll(placeholder)].flatMap(([, name, forms]) => (forms ? [[name!, Object.keys(readForms(forms))]] : []))
+
+const without = (names: string[], others: string[]) => names.filter((name) => !others.includes(name))
+const list = (names: string[]) => names.join(', ') || 'nothing'

@@ -1,0 +1,50 @@
+/** What stands in the braces of a text. */
+export type TextParameters = Record<string, string | number | WrittenNumber>
+
+/** A number with a writing of its own, such as "1.2K". */
+export interface WrittenNumber {
+  number: number
+  text: string
+}
+
+/** "{{name}}", or what goes with a number: "{{count | one: # seat | other: # seats}}", where "#" is the number. */
+export const placeholder = /{{\s*(\w+)\s*(?:\|((?:{{\s*\w+\s*}}|[^{}])*))?}}/g
+
+/** Each has a name of `Intl.PluralRules`. Browsers know them differently well, so "other" is always there. */
+export const readForms = (forms: string): Record<string, string> =>
+  Object.fromEntries(
+    forms.split('|').map((form) => {
+      const [name = '', ...words] = form.split(':')
+      return [name.trim(), words.join(':').trim()]
+    }),
+  )
+
+/** Puts names and numbers into a text, in the language in which it is written. */
+export const fillIn = (text: string, parameters: TextParameters, language: string): string =>
+  text.replaceAll(placeholder, (_, name: string, forms?: string) => {
+    const value = parameters[name] ?? ''
+    const number = typeof value === 'object' ? value.number : Number(value)
+    const written = typeof value === 'object' ? value.text : value
+    if (forms === undefined) return String(written)
+    const { [formOf(number, language)]: form, other = '' } = readForms(forms)
+    const shown = typeof written === 'number' ? writeNumber(written, language) : written
+    return fillIn(
+      (form ?? other).replaceAll('#', () => shown),
+      parameters,
+      language,
+    )
+  })
+
+const rules = new Map<string, Intl.PluralRules>()
+
+function formOf(number: number, language: string): string {
+  const known = rules.get(language) ?? new Intl.PluralRules(localeOf(language))
+  rules.set(language, known)
+  return known.select(number)
+}
+
+export const writeNumber = (number: number, language: string): string =>
+  language === 'en' ? String(number) : new Intl.NumberFormat(localeOf(language)).format(number)
+
+/** For `Intl`. Without more words, Thai dates would say 2570, and Arabic ones have other digits in some countries. */
+export const localeOf = (language: string): string => `${language === 'debug' ? 'en' : language}-u-ca-gregory-nu-latn`
