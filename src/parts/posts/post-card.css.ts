@@ -35,6 +35,13 @@ export const wordsBeside = style([
   },
 ])
 
+/** As wide as the card, but for its menu. */
+export const below = style({
+  gridColumn: '1 / -1',
+  padding: `${spacings.s4} ${spacings.s12} ${spacings.s12}`,
+  paddingInlineEnd: `max(${spacings.s12}, var(--menu-room, 0px))`,
+})
+
 /** Lies above that, and can be tapped somewhat beside its small letters. */
 export const feedLink = style({
   position: 'relative',

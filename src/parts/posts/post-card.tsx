@@ -1,5 +1,6 @@
 import { Heart, MessageCircle, Star } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import type { FeedPost, PostFeed } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { getFeedState, getPostHref, type FeedContext } from '~/data/posts/post-links'
@@ -23,10 +24,12 @@ interface Props {
   context?: FeedContext
   /** "tile" has its picture above the words, "row" beside them: on a phone, and in a narrow column. */
   layout?: 'tile' | 'row'
+  /** Stands below it, for what people do with it right there. */
+  children?: ReactNode
 }
 
 /** A post in a list. It leads to the post as soon as there is a screen for it. */
-export const PostCard = observer(function PostCard({ post, context, layout = 'tile' }: Props) {
+export const PostCard = observer(function PostCard({ post, context, layout = 'tile', children }: Props) {
   const feed = feedOfPost(post)
   const isRow = layout === 'row'
   const isPlain = !isRow && !hasOpening(post)
@@ -48,6 +51,7 @@ export const PostCard = observer(function PostCard({ post, context, layout = 'ti
         {isPlain && <Author post={post} />}
         <Facts post={post} />
       </div>
+      {children && <div className={styles.below}>{children}</div>}
     </article>
   )
 })

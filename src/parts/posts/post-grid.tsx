@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, type RefObject } from 'react'
+import { useEffect, useRef, type ReactNode, type RefObject } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { runPostAction } from '~/data/posts/post-actions'
 import type { FeedContext } from '~/data/posts/post-links'
@@ -22,15 +22,21 @@ export interface PostGridProps extends Pick<ItemGridProps<ListedPost>, FromItemG
   /** See `PostCard`. */
   layout: 'tile' | 'row'
   context?: FeedContext
+  /** Stands below each card. */
+  drawBelow?(post: FeedPost): ReactNode
 }
 
 /** Posts that people read on and on. What they write, change and remove shows here at once. */
 export const PostGrid = observer(function PostGrid(properties: PostGridProps) {
-  const { readPosts, filters, takesNew = false, layout, context, ...list } = properties
+  const { readPosts, filters, takesNew = false, layout, context, drawBelow, ...list } = properties
   const grid = useRef<GridApi<ListedPost>>(null)
   useListedPosts(grid, takesNew)
   useReloadFor(grid, JSON.stringify(filters))
-  const drawPost = ({ item }: { item: ListedPost }) => <PostCard post={item} context={context} layout={layout} />
+  const drawPost = ({ item }: { item: ListedPost }) => (
+    <PostCard post={item} context={context} layout={layout}>
+      {drawBelow?.(item)}
+    </PostCard>
+  )
   return (
     <ItemGrid
       emptyState={<NoPosts />}

@@ -17,7 +17,10 @@ interface Props {
  */
 export function AuthoredText({ html, className = '' }: Props) {
   const { result: cleaner, hasFailed, reload } = useLoadedOnce(markupCleaner)
-  const cleaned = useMemo(() => cleaner?.cleanMarkup(articlesHtmlHelper.resolveInternalLinks(html)), [cleaner, html])
+  const cleaned = useMemo(() => {
+    const linked = articlesHtmlHelper.linkTypedAddresses(html)
+    return cleaner?.cleanMarkup(articlesHtmlHelper.resolveInternalLinks(linked))
+  }, [cleaner, html])
   if (hasFailed) return <LoadFailure onTryAgain={reload} />
   return (
     <div

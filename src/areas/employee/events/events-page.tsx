@@ -1,6 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { CalendarPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { FeedPost } from '~/data/posts/post'
 import { readEvents } from '~/data/posts/post-lists'
 import { quickPostHelper } from '~/data/posts/quick-post-helper'
 import { browseService } from '~/data/publishing/browse-service'
@@ -10,7 +11,10 @@ import { EmployeePage } from '~/kit/layout/employee-page'
 import { useLoaded } from '~/kit/layout/use-loaded'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
+import { useShownPost } from '~/parts/posts/cache/post-queries'
+import { EventRsvpRow } from '~/parts/posts/event/event-rsvp-row'
 import { PostList } from '~/parts/posts/post-list'
+import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { useSectionName } from '~/parts/screens/use-section'
 import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { FeedEnums } from '~/platform/enums/feed-enums'
@@ -56,6 +60,7 @@ export default observer(function EaEvents() {
                 readPosts={({ start, limit }) => readEvents(keyword, { start, limit })}
                 context={{ groupId: 'event', filter: keyword }}
                 takesNew="inOrder"
+                drawBelow={drawAnswer}
                 emptyState={<EmptyState imageSrc="images/smcta/no-reservations.svg" title={emptyText} />}
               />
             </TabPanel>
@@ -65,6 +70,11 @@ export default observer(function EaEvents() {
     </EmployeePage>
   )
 })
+
+/** Who comes, and what the person says to it. */
+const drawAnswer = (post: FeedPost) => <PlacedScreen Screen={Answer} properties={{ post }} />
+
+const Answer = ({ post }: { post: FeedPost }) => <EventRsvpRow isQuiet post={useShownPost(post)} />
 
 interface EventTab {
   /** In the address; the first tab needs none. */

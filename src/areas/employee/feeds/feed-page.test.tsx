@@ -4,7 +4,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
-import { community } from '~instance/feeds/feed'
+import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import '~/kit/dialogs'
 import { ovQueryClient } from '~/parts/screens/query-client'
@@ -24,6 +24,7 @@ import './routes'
 const lunch = channel({ name: 'Lunch' })
 const runners = community({ name: 'Runners', memberIds: [maya.id] })
 const council = community({ name: 'Council', memberIds: [maya.id], privacyType: 'Private' })
+const craft = topic({ name: 'Craft', memberIds: [jonas.id] })
 const inRunners = { feedIds: [runners.id], authorIds: [maya.id] }
 const minutesAgo = (minutes: number) => ({ publishedAt: fromNow({ minutes: -minutes }) })
 const rules = post({ title: 'Read this first', ...inRunners, ...minutesAgo(90) })
@@ -52,7 +53,7 @@ async function open(address: Parameters<typeof routerService.goTo>[0], version =
     as: jonas,
     accounts: [{ ...ownAccount, features }],
     people: [maya, jonas],
-    feeds: [runners, council],
+    feeds: [runners, council, craft],
     channels: [lunch],
     posts: [rules, quay, shoes, post({ title: 'Soup today', feedIds: [lunch.id] })],
     pins: [{ ...newRecord(), feedId: runners.id, postId: rules.id, schedule: forGood }],
@@ -101,6 +102,21 @@ test('a post opens over the list, and leafs through what is listed there', async
   await userEvent.click(await within(viewer).findByRole('link', { name: /^Previous/ }))
   await within(viewer).findByRole('heading', { name: 'Old shoes' })
   expect(within(viewer).queryByRole('link', { name: /^Previous/ })).toBeNull()
+})
+
+test('“Pictures” has posts with one and with several', async () => {
+  const { data } = await open(inFeed)
+  const types = ['Image', 'MediaCollection'] as const
+  types.forEach((postType) => data.posts.add(post({ title: postType, postType, ...inRunners })))
+  await userEvent.click(await screen.findByRole('tab', { name: 'Pictures' }))
+  await waitFor(() => expect(titles().toSorted()).toEqual([...types]))
+})
+
+test('nobody begins a post on the page of a topic, which takes none', async () => {
+  await open({ state: 'browse.topic', params: { id: craft.id } })
+  await screen.findByRole('heading', { name: 'Craft', level: 1 })
+  await screen.findByText('No posts yet')
+  expect(screen.queryByRole('button', { name: 'What’s new?' })).toBeNull()
 })
 
 test('new posts wait until somebody wants to see them', async () => {

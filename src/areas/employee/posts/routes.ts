@@ -51,5 +51,6 @@ defineRoutes([
     url: '/article/{pid}?ci&cgid&chid&sort&filter&comment&postscrolltarget',
     params: id,
     ...post,
+    redirectTo: async ({ pid }) => (pid ? undefined : 'browse.eventdirectory'),
   },
 ])

@@ -5,6 +5,7 @@ import { type FeedContext, getFeedState } from '~/data/posts/post-links'
 import { MaybeLink } from '~/kit/buttons/maybe-link'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { AuthorFaces, AuthorNames } from '../post-authors'
@@ -33,6 +34,7 @@ export function PostByline({ post, feedContext, isLink = false, children }: Prop
     </MaybeLink>
   )
   const age = ageOfPost(post)
+  const isAuthor = authors.some(({ userId }) => userId === permissionHelper.getCurrentUserId())
   return (
     <header className={styles.line}>
       {authors.length > 0 ? (
@@ -60,7 +62,7 @@ export function PostByline({ post, feedContext, isLink = false, children }: Prop
               {t('EMPLOYEEAPP.POSTS.LABELS.FEATURED', 'Featured')}
             </MaybeLink>
           )}
-          {post.additionalInfo?.isExpiringSoon && (
+          {post.additionalInfo?.isExpiringSoon && isAuthor && (
             <span className={styles.expiring}>{t('EMPLOYEEAPP.POSTS.LABELS.EXPIRING_SOON', 'Ends soon')}</span>
           )}
         </p>

@@ -39,13 +39,23 @@ const greeting = post({
   ...inRunners,
 })
 
+/** As people write quickly: without a title, and with markup. */
+const quickly = post({
+  title: '',
+  caption: '',
+  article: '<p>Wo ist der Schlüssel?</p>',
+  baseLanguage: 'de',
+  variations: [{ id: 'english', languageKey: 'en', title: '', caption: 'Where is the key?' }],
+  ...inRunners,
+})
+
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
   const features = { [PlatformEnums.Features.AiEmployeeAppTranslationUsercontent.name]: true }
   instance = await startInstance({
     accounts: [{ ...ownAccount, features }],
     feeds: [runners],
-    posts: [news, shoes, race, synced, greeting],
+    posts: [news, shoes, race, synced, greeting, quickly],
     people: [maya, jonas],
     as: jonas,
   })
@@ -160,4 +170,9 @@ test('a post in another language can be translated and turned back, and stays so
 
   await draw(news.id)
   expect(screen.getAllByRole('button', { name: 'See translation' })).toHaveLength(1)
+
+  await draw(quickly.id)
+  await userEvent.click(screen.getAllByRole('button', { name: 'See translation' })[1]!)
+  expect(await screen.findByText('Where is the key?')).toBeDefined()
+  expect(screen.queryByText('Wo ist der Schlüssel?')).toBeNull()
 })

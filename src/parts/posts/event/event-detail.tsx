@@ -28,6 +28,7 @@ type Props = Pick<PostMenuProps, 'post' | 'feedContext' | 'place' | 'onDelete'>
 export function EventDetail({ post, ...menu }: Props) {
   const dates = useEventDateText(post.postSettings ?? {})
   const { shownPost, toggle } = useTranslatedPost(post)
+  const status = getAnswerStatus(post)
   return (
     <article className={styles.detail} style={{ '--tint': feedTint(feedOfPost(post)) }}>
       <EventCover post={post} />
@@ -56,7 +57,9 @@ export function EventDetail({ post, ...menu }: Props) {
       <PostText post={shownPost} />
       {toggle}
       <Files post={post} />
-      <AttendeeListSection postId={post.id} status={getAnswerStatus(post)} />
+      {(post.postSettings?.isRsvpEnabled || status.attendeeCount > 0) && (
+        <AttendeeListSection postId={post.id} status={status} />
+      )}
       <PostTags tags={post.tags} type="event" />
     </article>
   )

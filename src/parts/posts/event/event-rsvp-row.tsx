@@ -10,7 +10,7 @@ import * as styles from './event-rsvp-row.css'
 import { RsvpButtons } from './rsvp-buttons'
 
 /** Who comes to an event, and the person's own answer while one is wanted. */
-export function EventRsvpRow({ post }: { post: FeedPost }) {
+export function EventRsvpRow({ post, isQuiet }: { post: FeedPost; isQuiet?: boolean }) {
   const [isListOpen, setIsListOpen] = useState(false)
   const status = getAnswerStatus(post)
   const { attendees, attendeeCount, canAnswer, isFull, isPendingApproval } = status
@@ -30,7 +30,12 @@ export function EventRsvpRow({ post }: { post: FeedPost }) {
         status.capacity !== undefined && <p className={styles.people}>{describeAttendees(status)}</p>
       )}
       {canAnswer && !isPendingApproval && (
-        <RsvpButtons postId={post.id} currentStatus={post.additionalInfo?.currentUserAttendeeStatus} isFull={isFull} />
+        <RsvpButtons
+          postId={post.id}
+          currentStatus={post.additionalInfo?.currentUserAttendeeStatus}
+          isFull={isFull}
+          isQuiet={isQuiet}
+        />
       )}
       <EventAttendeesModal postId={post.id} showModal={isListOpen} onClose={() => setIsListOpen(false)} />
     </div>

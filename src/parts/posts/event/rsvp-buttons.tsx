@@ -12,6 +12,8 @@ interface Props {
   hidesDecline?: boolean
   /** All places are taken. */
   isFull?: boolean
+  /** One of many events, none of which is what the page is for. */
+  isQuiet?: boolean
   onStatusChange?(status: AttendeeStatus): void
 }
 
@@ -21,6 +23,7 @@ export function RsvpButtons({
   currentStatus = 'Undefined',
   hidesDecline = false,
   isFull = false,
+  isQuiet = false,
   onStatusChange,
 }: Props) {
   const { mutate } = useUpdateAttendeeStatus({
@@ -36,7 +39,7 @@ export function RsvpButtons({
     <div className={styles.buttons} role="group" aria-label={t('EMPLOYEEAPP.EVENTS.LABELS.YOUR_ANSWER', 'Your answer')}>
       {(hidesDecline || !hasDeclined) && (
         <Button
-          category={hidesDecline && isComing ? 'secondary' : 'primary'}
+          category={isQuiet || (hidesDecline && isComing) ? 'secondary' : 'primary'}
           icon={isComing ? Check : undefined}
           disabled={isFull && !isComing}
           className={styles.button}
@@ -46,7 +49,7 @@ export function RsvpButtons({
         </Button>
       )}
       {!hidesDecline && !isComing && (
-        <Button category="secondary" className={styles.button} onClick={() => answer('Declined')}>
+        <Button category={isQuiet ? 'blind' : 'secondary'} className={styles.button} onClick={() => answer('Declined')}>
           {hasDeclined ? t('COMMON.ACTIONS.NOT_GOING', 'Not going') : t('EMPLOYEEAPP.EVENTS.LABELS.DECLINE', 'Decline')}
         </Button>
       )}

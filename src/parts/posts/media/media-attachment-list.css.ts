@@ -26,6 +26,7 @@ export const file = style({
   textAlign: 'start',
   selectors: { '&:hover': { background: colors.neutral100 } },
 })
+export const picture = style({ width: 40, height: 40, marginInline: -4, borderRadius: radii.sm, objectFit: 'cover' })
 export const words = style({ display: 'grid', flex: 1, minWidth: 0 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
 export const size = style({ color: colors.neutral600, fontSize: fontSizes.bodySm })

@@ -2,10 +2,12 @@ import { Download, Link2, Play } from 'lucide-react'
 import { Suspense, useState } from 'react'
 import { getMediaIconByFilename } from '~/data/library/file-types'
 import type { PostAttachment } from '~/data/posts/post'
+import { postHelper } from '~/data/posts/post-helper'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Icon } from '~/kit/icons/icon'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
 import { lazyPart } from '~/kit/overlays/lazy-part'
+import { usePicture } from '~/kit/media/use-picture'
 import { copyLink } from '~/platform/browser/copy-link'
 import { openNativeBrowser } from '~/platform/browser/windows'
 import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-addresses'
@@ -45,7 +47,7 @@ export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttac
         {attachments.map((attachment) => (
           <li key={attachment.contentId} className={styles.entry}>
             <button type="button" className={styles.file} onClick={() => open(attachment)}>
-              <img src={getMediaIconByFilename(attachment.contentFileName ?? '')} width={32} height={32} alt="" />
+              <FilePicture attachment={attachment} />
               <span className={styles.words}>
                 <span className={styles.name} dir="auto">
                   {attachment.contentName ?? attachment.contentFileName}
@@ -78,6 +80,14 @@ export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttac
       )}
     </>
   )
+}
+
+/** What is in it, or at least of which type it is. */
+function FilePicture({ attachment }: { attachment: PostAttachment }) {
+  const { contentThumbnailUrl, contentFileName = '', updatedAt } = attachment
+  const { url, ...picture } = usePicture(contentThumbnailUrl && postHelper.getContentThumbnail(attachment, updatedAt))
+  if (url) return <img {...picture} src={url} className={styles.picture} alt="" />
+  return <img src={getMediaIconByFilename(contentFileName)} width={32} height={32} alt="" />
 }
 
 const VideoPlayerModal = lazyPart(() => import('~/kit/media/film-dialog'))

@@ -32,6 +32,8 @@ export function useTranslatedPost(post: FeedPost) {
       ...(title && { title }),
       ...(caption && { caption }),
       ...(isFormatted && { captionContent }),
+      // The translation stands in its place.
+      ...((caption || isFormatted) && { article: '' }),
     },
     isTranslated,
     toggle: canTranslate && (
@@ -67,5 +69,7 @@ function scopeOf({ postType, title, caption, captionContent, article }: FeedPost
   const scope: TranslationScope[] = title ? ['Title'] : []
   if (postType === Poll) return scope
   if (captionContent?.contentType === FeedConnectorEnums.PostFormat.RichText) return [...scope, 'CaptionContent']
-  return caption && !article ? [...scope, 'Caption'] : scope
+  // What people write quickly. The server has its words in one of these.
+  if (article) return [...scope, 'CaptionContent', 'Caption']
+  return caption ? [...scope, 'Caption'] : scope
 }
