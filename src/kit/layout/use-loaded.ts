@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { LoadedOnce } from '~/platform/load-once'
-import { latest } from '~/platform/requests/task'
-import { askAgain, isLineBad } from '~/platform/session/ask-again'
+import { keepAsking } from '~/platform/session/ask-again'
 
 /**
  * Reads what a component shows as soon as it is there, and again with `reload`:
@@ -21,27 +20,23 @@ export function useLoaded<Result>(
   const [round, setRound] = useState(0)
   const [result, setResult] = useState(() => earlier)
   const [failed, setFailed] = useState<{ round: number; reason: unknown }>()
-  const read = useEffectEvent(() => latest(load)())
+  const read = useEffectEvent(load)
   const end = useEffectEvent((newest?: Result) => onEnd?.(newest))
 
   useEffect(() => {
-    let isWanted = true
-    const take = (newest: Result) => {
-      if (!isWanted) return
-      setFailed(undefined)
-      setResult(() => newest)
-      end(newest)
-    }
-    const reading = read()
-    reading.then(take, (reason: unknown) => {
+    const reading = keepAsking(read, (reason) => {
       setFailed({ round, reason })
       end()
-      if (isLineBad(reason)) askAgain(reason, read, () => isWanted).then(take, () => {})
     })
-    return () => {
-      isWanted = false
-      reading.cancel()
-    }
+    reading.then(
+      (newest) => {
+        setFailed(undefined)
+        setResult(() => newest)
+        end(newest)
+      },
+      () => {},
+    )
+    return reading.cancel
   }, [round])
 
   const hasFailed = failed?.round === round

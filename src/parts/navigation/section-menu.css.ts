@@ -62,10 +62,17 @@ export const list = style({
   },
 })
 
-export const place = style({ flex: 'none', '@media': { [onPhone]: { flex: '1 1 0', minWidth: 0 } } })
+/** A long name ends in "…", so that it leaves room for others. */
+const widest = '16rem'
+
+export const place = style({
+  flex: 'none',
+  maxWidth: widest,
+  '@media': { [onPhone]: { flex: '1 1 0', minWidth: 0 } },
+})
 
 /** Still there to be measured. */
-export const unplaced = style({ position: 'absolute', visibility: 'hidden' })
+export const unplaced = style({ position: 'absolute', visibility: 'hidden', maxWidth: widest })
 
 export const entry = style({
   display: 'flex',

@@ -1,3 +1,8 @@
+const returns = new EventTarget()
+
+/** For what makes the page work again that no browser knows of, such as a new login. */
+export const announceReturn = (): void => void returns.dispatchEvent(new Event('return'))
+
 /**
  * Tells when there may be something to catch up on: people come back to the page, as after waking a laptop, or the line is
  * back. Timers stand still while a device sleeps. Answers how to stop.
@@ -5,6 +10,7 @@
 export function onComingBack(callback: () => void): () => void {
   const ending = new AbortController()
   const { signal } = ending
+  returns.addEventListener('return', callback, { signal })
   window.addEventListener('online', callback, { signal })
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && callback(), { signal })
   return () => ending.abort()

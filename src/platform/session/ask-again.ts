@@ -1,5 +1,6 @@
 import { waitForNextTry } from '~/platform/browser/coming-back'
 import { RequestFailure } from '~/platform/requests/request-service'
+import { createTask, isTask, type Task } from '~/platform/requests/task'
 import { isUnanswered } from './direct-requests'
 
 /** Milliseconds. */
@@ -16,11 +17,7 @@ export async function askAgain<Answer>(
   isWanted: () => boolean = () => true,
 ): Promise<Answer> {
   let reason = failure
-  for (
-    let pause = firstPause;
-    isUnanswered(reason) || isCodeMissing(reason);
-    pause = Math.min(pause * 2, longestPause)
-  ) {
+  for (let pause = firstPause; isUnanswered(reason) || isLineBad(reason); pause = Math.min(pause * 2, longestPause)) {
     await waitForNextTry(pause)
     if (!isWanted()) break
     // Nobody looks at the page.
@@ -34,12 +31,32 @@ export async function askAgain<Answer>(
   throw reason
 }
 
-/** For what the whole page goes by. It may stay open for weeks, so it waits for as long as the line is bad. */
-export const waitForLine = <Answer>(ask: () => PromiseLike<Answer>): Promise<Answer> =>
-  Promise.resolve(ask()).catch((failure: unknown) => {
-    if (!isLineBad(failure)) throw failure
-    return askAgain(failure, ask)
+/**
+ * For what is on show: `onFailure` hears when it doesn't come. What only a bad line has kept away comes by itself later,
+ * unless somebody cancels.
+ */
+export const keepAsking = <Answer>(
+  ask: () => PromiseLike<Answer>,
+  onFailure: (reason: unknown) => void,
+): Task<Answer> =>
+  createTask((work) => {
+    let isWanted = true
+    let asking: PromiseLike<Answer>
+    const askOnce = () => (asking = ask())
+    askOnce().then(work.resolve, (reason: unknown) => {
+      if (!isWanted) return
+      onFailure(reason)
+      if (isLineBad(reason)) askAgain(reason, askOnce, () => isWanted).then(work.resolve, work.reject)
+      else work.reject(reason)
+    })
+    return () => {
+      isWanted = false
+      if (isTask(asking)) asking.cancel()
+    }
   })
+
+/** For what the whole page goes by. It may stay open for weeks, so it waits for as long as the line is bad. */
+export const waitForLine = <Answer>(ask: () => PromiseLike<Answer>): Promise<Answer> => keepAsking(ask, () => {})
 
 /** For what is left out when it can't be had: one lost answer is no reason for that. */
 export const askTwice = <Answer>(ask: () => PromiseLike<Answer>): Promise<Answer> =>
@@ -49,10 +66,10 @@ export const askTwice = <Answer>(ask: () => PromiseLike<Answer>): Promise<Answer
     return ask()
   })
 
-/** Whether only the line was bad, so that what a screen lacks may come by itself. */
+/** Whether the server has nothing against it, so that it may come later. A login that has ended may be followed by another. */
 export const isLineBad = (failure: unknown): boolean =>
   failure instanceof RequestFailure
-    ? failure.status === 'HTTP request failed' || [502, 503, 504].includes(failure.error.status ?? 0)
+    ? failure.status === 'HTTP request failed' || [401, 502, 503, 504].includes(failure.error.status ?? 0)
     : isCodeMissing(failure)
 
 /** Each browser has words of its own for a piece of the client that didn't come, and the build has some for its styles. */

@@ -1,3 +1,4 @@
+import { announceReturn } from '~/platform/browser/coming-back'
 import { openPopupWindow } from '~/platform/browser/windows'
 import { isRecord } from '~/platform/records'
 import { address } from '~/platform/requests/address'
@@ -63,6 +64,7 @@ export async function continueWith(login: LoginDetails): Promise<boolean> {
   }
   await authenticationService.createCoreJWT()
   authenticationService.setCredentialsDomain(login.session_coretoken ?? login.session_cloudtoken ?? '')
+  announceReturn()
   return true
 }
 

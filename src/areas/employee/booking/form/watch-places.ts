@@ -7,6 +7,7 @@ import { browseReservationUIService } from '~/data/reservations/reservation-ui-s
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
 import { allTasks, latest, type Task } from '~/platform/requests/task'
+import { keepAsking } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { BookingForm } from './booking-form'
@@ -46,13 +47,16 @@ function checkAvailability(booking: BookingForm): () => void {
     suggest.cancel()
   }
   function check(question: string): void {
-    checking = askAbout(booking, JSON.parse(question) as ReservableQuery)
+    checking = keepAsking(
+      () => askAbout(booking, JSON.parse(question) as ReservableQuery),
+      () => change(form, { hasCheckFailed: true }),
+    )
     checking.then(
       () => {
-        change(form, { answered: question })
+        change(form, { answered: question, hasCheckFailed: false })
         suggest.begin()
       },
-      () => change(form, { hasCheckFailed: true }),
+      () => {},
     )
   }
   const stop = reaction(

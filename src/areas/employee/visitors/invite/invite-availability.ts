@@ -3,6 +3,7 @@ import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitAvailabilityFilter } from '~/data/visitors/visit-availability'
 import { change } from '~/platform/records'
 import type { Task } from '~/platform/requests/task'
+import { keepAsking } from '~/platform/session/ask-again'
 import { toInstant } from '~/platform/time/time-zone-helper'
 import type { InviteDetails } from './invite-details'
 import type { InviteForm } from './invite-form'
@@ -43,10 +44,15 @@ export function checkAvailability({ form, event }: InviteForm): () => void {
   function check(question: string): void {
     const filter = generateAvailabilityFilter(form, event)
     if (!filter) return
-    checking = eaVisitorsService
-      .checkEventAvailability(filter)
-      .map((availability) => change(form, { availability, answered: question }))
-    checking.catch(() => change(form, { hasCheckFailed: true }))
+    const checked = keepAsking(
+      () => eaVisitorsService.checkEventAvailability(filter),
+      () => change(form, { hasCheckFailed: true }),
+    )
+    checked.then(
+      (availability) => change(form, { availability, answered: question, hasCheckFailed: false }),
+      () => {},
+    )
+    checking = checked
   }
   const stop = reaction(
     () => [form.question, form.round] as const,
