@@ -28,7 +28,7 @@ test.each<Size>(['phone', 'desk'])('on a %s only the top one of several dialogs 
   await page.getByLabel('Name').fill('Elif')
   await page.mouse.click(20, 20)
   await expectTitles(['Your visitor', 'You have unsaved changes'])
-  await press(page, 'Leave for now')
+  await press(page, 'Leave without saving')
   await expectTitles([])
   expect(complaints).toEqual([])
 })
@@ -58,7 +58,7 @@ test.each<Size>(['phone', 'desk'])('on a %s “back” closes what lies on top, 
   await page.goBack()
   await expectTitles(['Your visitor'])
   await page.goBack()
-  await press(page, 'Leave for now')
+  await press(page, 'Leave without saving')
   await expectTitles([])
   expect(page.url()).toContain('example=dialogs')
 

@@ -69,7 +69,7 @@ test('what somebody has begun is there after the page was ended, and goes only w
   await page.getByRole('button', { name: 'Continue editing' }).click()
   await text(page).getByText('Who waters on').waitFor()
   await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: 'Leave for now' }).click()
+  await page.getByRole('button', { name: 'Leave without saving' }).click()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await begin()
   expect(await text(page).textContent()).toBe('')

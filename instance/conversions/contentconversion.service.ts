@@ -33,7 +33,7 @@ function convert(
   workspaceId: string | undefined,
   call: OpenCall,
 ): Pick<Conversion, 'convertedFileUrl' | 'executionInformation'> {
-  if (content.length === 0) return { executionInformation: { error: 'This file is empty.' } }
+  if (!Buffer.from(content).toString().trim()) return { executionInformation: { error: 'This document is empty.' } }
   if (Buffer.from(content).includes('/Encrypt')) return { executionInformation: { error: 'This file has a password.' } }
   const title = name.replace(/\.[^.]*$/, '')
   const pdf = type === 'application/pdf' ? content : writePdf(title)

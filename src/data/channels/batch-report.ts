@@ -5,7 +5,7 @@ import { announceTogether } from './channel-events'
 
 interface BatchTexts<Item> {
   /** Of one, whose name comes as markup. Nothing where people see it by themselves. */
-  done?: (name: string) => string
+  done?: (name: string, item: Item) => string
   failed: (name: string, item: Item) => string
   allDone: (count: number) => string
 }
@@ -29,7 +29,7 @@ export async function doToAll<Item extends { name: string }, Result>(
         const name = `<b>${escapeHtml(item.name)}</b>`
         try {
           const result = await act(item)
-          if (isShort && done) notificationHelper.showSuccess(done(name))
+          if (isShort && done) notificationHelper.showSuccess(done(name, item))
           return { result }
         } catch {
           if (isShort) notificationHelper.showError(failed(name, item))

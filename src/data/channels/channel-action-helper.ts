@@ -43,7 +43,7 @@ export const channelActionHelper = {
           ),
       isOwn ? undefined : t('CHANNELS.ACTIONS.UNSUBSCRIBE', 'Unsubscribe'),
     )
-    return isWanted && (await doToAll([channel], remove, textsOfDeletion())).length > 0
+    return isWanted && (await doToAll([channel], remove, textsOfDeletion([channel]))).length > 0
   },
 }
 
@@ -89,17 +89,23 @@ async function batchDeleteChannels(channels: readonly Channel[]): Promise<void> 
       { names: listNames(channels) },
     ),
   )
-  if (isWanted) await doToAll(channels, remove, textsOfDeletion())
+  if (isWanted) await doToAll(channels, remove, textsOfDeletion(channels))
 }
 
 /** A subscribed channel stays with those who share it. */
 const remove = ({ id, type, origin }: Channel): Promise<true> =>
   origin === null ? channelService.deleteChannel(id, type) : publicChannelService.deleteSubscribedChannel(id)
 
-const textsOfDeletion = () => ({
-  done: (name: string) => t('CHANNELS.MESSAGES.DELETED', 'The channel {{name}} has been deleted.', { name }),
+const textsOfDeletion = (channels: readonly Channel[]) => ({
+  done: (name: string, { origin }: Channel) =>
+    origin === null
+      ? t('CHANNELS.MESSAGES.DELETED', 'The channel {{name}} has been deleted.', { name })
+      : t('CHANNELS.MESSAGES.UNSUBSCRIBED', 'You have unsubscribed from the channel {{name}}.', { name }),
   failed: (name: string) => t('CHANNELS.ERRORS.NOT_DELETED', 'The channel {{name}} could not be deleted.', { name }),
-  allDone: (count: number) => t('CHANNELS.MESSAGES.ALL_DELETED', '{{count}} channels have been deleted.', { count }),
+  allDone: (count: number) =>
+    channels.every(({ origin }) => origin === null)
+      ? t('CHANNELS.MESSAGES.ALL_DELETED', '{{count}} channels have been deleted.', { count })
+      : t('CHANNELS.MESSAGES.ALL_REMOVED', '{{count}} channels have been removed.', { count }),
 })
 
 export const askToDelete = (content: string, confirmLabel = t('COMMON.ACTIONS.DELETE', 'Delete')): Promise<boolean> =>

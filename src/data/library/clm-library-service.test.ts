@@ -60,16 +60,19 @@ test('files become contents of a folder one by one, each once, and say why they 
   network.troubles.push({ request: 'POST /api/v3/libraries/contents', effect: 'is done, but its answer is lost' })
   const created: string[] = []
   const upload = library.uploadFilesToLibrary(
-    [file('lake.jpg'), file('Plan.PDF'), new File([], 'minutes.docx'), file('trap.exe')],
+    [file('lake.jpg'), file('Plan.PDF'), new File([' '], 'minutes.docx'), new File([], 'photo.jpg'), file('trap.exe')],
     { onContentCreated: ({ content, file: sent }) => void created.push(`${content.name} from ${sent.name}`) },
     { libraryId: house.id, folderId: menus.id, tags: ['summer'] },
   )
   const { filesUploaded, filesFailed } = await upload
   expect(filesUploaded.map(({ name }) => name)).toEqual(['lake.jpg', 'Plan.PDF'])
   expect(filesFailed.map(({ name, error, errorProcess }) => [name, error, errorProcess])).toEqual([
-    ['minutes.docx', 'This file is empty.', true],
+    ['minutes.docx', 'This document is empty.', true],
+    ['photo.jpg', 'There is nothing in this file.', undefined],
     ['trap.exe', 'Pellandry takes no programs.', false],
   ])
+  // Nothing can be done about that file.
+  expect(filesFailed.find(({ name }) => name === 'trap.exe')?.tryAgain).toBeUndefined()
   expect(created.toSorted()).toEqual(['Plan from Plan.PDF', 'lake from lake.jpg'])
   const place = { libraryId: house.id, folderId: menus.id, tags: ['summer'] }
   expect(data.contents.all()).toMatchObject([

@@ -8,7 +8,7 @@ import { notificationPaneService } from '~/platform/panes'
 import { isFilled } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { createOnce, isWithoutAnswer } from '~/platform/requests/lost-answers'
-import { isNotFound } from '~/platform/requests/request-service'
+import { isGone, isNotFound } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
@@ -60,7 +60,7 @@ export const libraryActions = {
     }
   },
 
-  /** Rejects with what the server says about a name, if it says something. */
+  /** Rejects with what the server says about a name, if it says something; with the failure itself when it is gone. */
   async updateContent(content: Content, edits: ContentEdits): Promise<Content> {
     tell(Library.ContentUpdate, 'start', { items: [preview(content, edits)] })
     try {
@@ -70,7 +70,7 @@ export const libraryActions = {
     } catch (failure) {
       const error = readFailure(failure) ?? failure
       tell(Library.ContentUpdate, 'error', { item: content, error })
-      throw error
+      throw isGone(failure) ? failure : error
     }
   },
 

@@ -22,33 +22,23 @@ export function writeLibraryQuery({ words = '', type, tags = [], libraryId, fold
   return [...parameters, ...(typed && !parameters.includes(typed) ? [typed] : [])].join(' ')
 }
 
-/**
- * Contents know no other parameters than these: what looks like one, such as "12:30", is a word to them. Folders take it as
- * a filter, so for them it stands in `others` and not in the `keywords`.
- */
-export function readLibraryQuery(
-  text: string | null | undefined,
-): LibraryQuery & { keywords?: string; others: Record<string, string> } {
+/** Whatever else looks like a parameter, such as "12:30", is a word. */
+export function readLibraryQuery(text: string | null | undefined): LibraryQuery {
   const pieces = text?.split(' ').filter(Boolean) ?? []
-  const words = pieces.filter((piece) => !isParameter(piece, isKnown)).join(' ')
-  const keywords = pieces.filter((piece) => !isParameter(piece, () => true)).join(' ')
+  const words = pieces.filter((piece) => !isParameter(piece)).join(' ')
   const { params = [] } = consoleSearchHelper.processSearchQueryString(text) ?? {}
   const valueOf = (name: string) => params.findLast(({ key }) => key === name)?.value || undefined
   const place = params.findLast(({ key }) => key === 'folderid' || key === 'libraryid')
   return {
     ...(words && { words }),
-    ...(keywords && { keywords }),
     type: valueOf('type'),
     tags: valueOf('tags')?.split(',').filter(Boolean),
     ...(place?.key === 'folderid' && { folderId: place.value }),
     ...(place?.key === 'libraryid' && { libraryId: place.value }),
-    others: Object.fromEntries(params.filter(({ key }) => !isKnown(key)).map(({ key, value }) => [key, value])),
   }
 }
 
-const isKnown = (key: string) => ['type', 'tags', 'folderid', 'libraryid'].includes(key)
-
-function isParameter(piece: string, isMeant: (key: string) => boolean): boolean {
+function isParameter(piece: string): boolean {
   const [parameter] = consoleSearchHelper.processSearchQueryString(piece)?.params ?? []
-  return parameter !== undefined && isMeant(parameter.key)
+  return parameter !== undefined && ['type', 'tags', 'folderid', 'libraryid'].includes(parameter.key)
 }

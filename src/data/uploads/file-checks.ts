@@ -14,6 +14,7 @@ export function findRefusal(
   if (isFull || (options.singleFile && together.some(isThere)))
     return t('UPLOADS.ERRORS.TOO_MANY', 'Max file upload limit reached.')
   if (!isFileTypeAccepted(file, options)) return t('UPLOADS.ERRORS.TYPE', 'Invalid file type.')
+  if (file.size === 0) return t('UPLOADS.ERRORS.EMPTY', 'There is nothing in this file.')
   const { maxFileSize = Infinity } = options
   return file.size > maxFileSize
     ? t('UPLOADS.ERRORS.TOO_LARGE', 'Files may have up to {{size}}.', { size: filesize(maxFileSize) })

@@ -17,13 +17,18 @@ interface Sending {
   onWait(isWaiting: boolean): void
 }
 
+/** Why a file can't go up, however often somebody tries. */
+export class UnwantedFile extends Error {}
+
 const chunkSize = 1024 * 1024
+/** What servers answer to a file that is too large, or of a kind that they don't take. */
+const aboutTheFile = [400, 413, 415]
 /** Milliseconds. */
 const longestSilence = 30_000
 
 /**
  * Sends a file in chunks, one after the other, and answers what the server says to the last. What gets lost goes out
- * again, for as long as it takes: only a refusal ends a file, and rejects with a text for people.
+ * again, for as long as it takes: only a refusal ends a file. It rejects with a text for people, or with an `UnwantedFile`.
  */
 export async function sendFile(
   file: File,
@@ -57,7 +62,7 @@ export async function sendFile(
       )
       signal.throwIfAborted()
 
-      if (isFinal(status)) throw readRefusal(text)
+      if (isFinal(status)) throw aboutTheFile.includes(status) ? new UnwantedFile(readRefusal(text)) : readRefusal(text)
       if (status === 401 && isLoginFresh) throw readRefusal(text, loginNotTaken())
       if (status >= 200 && status < 300 && !isWebPage(text)) {
         if (failures > 0) {
@@ -92,7 +97,7 @@ async function read(chunk: Blob): Promise<Blob> {
   try {
     return new Blob([await chunk.arrayBuffer()], { type: chunk.type })
   } catch {
-    throw t('UPLOADS.ERRORS.UNREADABLE', 'This file can’t be read any more. Please choose it again.')
+    throw new UnwantedFile(t('UPLOADS.ERRORS.UNREADABLE', 'This file can’t be read any more. Please choose it again.'))
   }
 }
 

@@ -4,7 +4,7 @@ import { readRefusal } from '~/platform/requests/failure-texts'
 import { t } from '~/platform/texts/texts'
 import { findRefusal } from './file-checks'
 import { takePreview } from './previews'
-import { sendFile } from './send-file'
+import { sendFile, UnwantedFile } from './send-file'
 import { createTurns } from './turns'
 import { uploadList } from './upload-list'
 import { createUploadedFile, type UploadedFile, type UploadOptions } from './uploaded-file'
@@ -19,8 +19,8 @@ export interface Uploader {
 export type UploadAddress = string | ((file: UploadedFile) => Promise<string>)
 
 /**
- * Sends files to the server, one at a time. A line that breaks only delays them. What the server has refused can be tried
- * again, for as long as it stands in a list.
+ * Sends files to the server, one at a time. A line that breaks only delays them. What has failed can be tried again for as
+ * long as it stands in a list, unless the file itself is why.
  */
 export function createUploader(options: UploadOptions): Uploader {
   const taken: UploadedFile[] = []
@@ -97,10 +97,19 @@ export function createUploader(options: UploadOptions): Uploader {
       await Promise.race([work(), stopped])
     } catch (failure) {
       if (stop.signal.aborted) return
-      const error = readRefusal(failure) ?? t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.')
+      const isUnwanted = failure instanceof UnwantedFile
+      const error = isUnwanted
+        ? failure.message
+        : (readRefusal(failure) ?? t('UPLOADS.ERRORS.FAILED', 'Failed to upload the file.'))
       const errorProcess = file.serverResponse !== undefined
       const ended = { isProcessing: false, isWaiting: false, statusMessage: undefined }
-      change(file, { ...ended, status: 'error', error, errorProcess, tryAgain: () => void tryAgain(file) })
+      change(file, {
+        ...ended,
+        status: 'error',
+        error,
+        errorProcess,
+        tryAgain: isUnwanted ? undefined : () => void tryAgain(file),
+      })
       announce(file)
       options.onFileError?.(file, error)
     }

@@ -23,7 +23,7 @@ export function UnsavedChanges({ onContinue, onLeave }: LeavingProps) {
       <ModalBody className={text}>{translate('They will be lost if you leave now.')}</ModalBody>
       <ModalFooter alignment="space-between" growButtons>
         <Button category="blind" onClick={onLeave}>
-          {translate('Leave for now')}
+          {translate('Leave without saving')}
         </Button>
         <Button onClick={onContinue} autoFocus>
           {translate('Continue editing')}

@@ -25,6 +25,8 @@ export interface DateFieldProps extends FieldTexts {
   onChange: (value: CalendarDate | null) => void
   min?: CalendarDate
   max?: CalendarDate
+  /** A typed day outside the limits isn't taken: the one before comes back, and the field says why. */
+  keepsLimits?: boolean
   /** Days that can't be chosen although they are within the limits. */
   isDateUnavailable?: (day: CalendarDate) => boolean
   /** For a field that others follow: what is typed counts when people leave it or press Enter. */
@@ -47,6 +49,7 @@ export function DateField({
   onChange,
   min,
   max,
+  keepsLimits = false,
   isDateUnavailable,
   reportsOnLeave = false,
   clearable = false,
@@ -61,8 +64,15 @@ export function DateField({
   const opener = useRef<HTMLButtonElement>(null)
   const [isTyping, setIsTyping] = useState(false)
   const [isOpen, setIsOpen] = useState(false)
-  const { shown: value, type, choose, settle } = useSettledValue(given, onChange, reportsOnLeave)
-  const limit = useLimitText(value, min, max)
+  const [refused, setRefused] = useState<CalendarDate | null>(null)
+  const take = (day: CalendarDate | null) => {
+    const isOutside = day !== null && ((min && day.compare(min) < 0) || (max && day.compare(max) > 0))
+    const isRefused = keepsLimits && isOutside
+    setRefused(isRefused ? day : null)
+    if (!isRefused) onChange(day)
+  }
+  const { shown: value, type, choose, settle } = useSettledValue(given, take, reportsOnLeave)
+  const limit = useLimitText(refused ?? value, min, max)
   const isTaken = value !== null && isDateUnavailable?.(value)
   const problem = limit ?? (isTaken ? translate('This day can’t be chosen.') : undefined)
   const error = texts.error || (isTyping ? undefined : problem)

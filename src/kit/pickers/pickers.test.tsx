@@ -6,6 +6,7 @@ import { I18nProvider } from 'react-aria-components/I18nProvider'
 import { describe, expect, test } from 'vitest'
 import { drawWithTexts } from '~/testing/texts'
 import { Calendar, type CalendarProps } from './calendar'
+import { DateField } from './date-field'
 import { DateRangeField, TimeRangeField } from './range-fields'
 import { TimeField } from './time-field'
 
@@ -88,6 +89,32 @@ describe('linked fields', () => {
     await typeInto('From', /^hour/i, '{ArrowUp}')
     expect(times()).toBe(range)
   })
+})
+
+test('a typed day outside its limits can be refused, with the reason', async () => {
+  function Field() {
+    const [day, setDay] = useState<CalendarDate | null>(new CalendarDate(2027, 5, 20))
+    return (
+      <>
+        <DateField
+          label="Last day"
+          value={day}
+          onChange={setDay}
+          min={new CalendarDate(2027, 5, 18)}
+          keepsLimits
+          reportsOnLeave
+        />
+        <output>{String(day)}</output>
+      </>
+    )
+  }
+  drawWithTexts(<Field />)
+  await typeInto('Last day', /^day/i, '{ArrowDown}{ArrowDown}{Enter}')
+  expect(screen.getByRole('status').textContent).toBe('2027-05-18')
+  await typeInto('Last day', /^day/i, '{ArrowDown}')
+  await userEvent.click(document.body)
+  expect(screen.getByRole('status').textContent).toBe('2027-05-18')
+  screen.getByText(/Pick (18 May|May 18).* or later/)
 })
 
 interface Range<T> {

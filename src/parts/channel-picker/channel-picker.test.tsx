@@ -37,7 +37,7 @@ test('channels are chosen, and one is made on the spot, only when people confirm
   const cancelled = pick()
   await tick('Lobby')
   await userEvent.click(screen.getByRole('button', { name: 'Cancel' }))
-  await userEvent.click(await screen.findByRole('button', { name: 'Leave for now' }))
+  await userEvent.click(await screen.findByRole('button', { name: 'Leave without saving' }))
   await cancelled.end
   expect(cancelled.model.selectedItems).toEqual([])
 

@@ -6,7 +6,7 @@ import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
 import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { lookOfChannel } from './channel-look'
+import { lookOfChannel, nameOfChannel } from './channel-look'
 
 /** A channel in a grid. */
 export function ChannelCard({ channel }: { channel: Channel }) {
@@ -17,7 +17,7 @@ export function ChannelCard({ channel }: { channel: Channel }) {
       icon={icon}
       imageSrc={imageSrc}
       tint={tint}
-      name={channel.name}
+      name={nameOfChannel(channel)}
       note={[translateChannelTypeLabel(channel.type), markOf(channel)].filter(Boolean).join(' · ')}
     />
   )
@@ -34,7 +34,7 @@ export const ChannelGroupCard = ({ group }: { group: ChannelGroup }) => (
     kind="channel-group"
     imageSrc={getChannelGroupPicture(group)}
     tint={group.backgroundColor && cssColorOf(group.backgroundColor)}
-    name={group.name}
+    name={nameOfChannel(group)}
     note={itemCount(group.channels.length, 'channel')}
   />
 )

@@ -89,7 +89,7 @@ test('several are deleted at once, and those that stay are named in one message'
   )
   screen.getByRole('toolbar', { name: '1 selected' })
   expect(toasts.map(({ type, message }) => `${type}: ${message}`)).toEqual([
-    'error: 4 channels have been deleted.<br>It didn’t work for these:<br><b>R&amp;D camera</b>',
+    'error: 4 channels have been removed.<br>It didn’t work for these:<br><b>R&amp;D camera</b>',
   ])
   expect(data.channels.all().map(({ name }) => name)).toEqual(['Doors', 'R&D camera', 'Welcome'])
 })

@@ -17,6 +17,7 @@ import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
 import { routerService } from '~/platform/router/router'
 import type { StateReference } from '~/platform/router/states'
+import { nameOfChannel } from './channel-look'
 import { useChannelEvents } from './use-channel-events'
 import { useListView } from './use-list-view'
 
@@ -43,7 +44,7 @@ export interface ChannelListProps<Item> {
   emptyState: ReactNode
   /** Something stands below the list, so it goes on only when people ask for more. */
   endsSoon?: boolean
-  /** Hears how many there are in all, whatever people search for. */
+  /** Hears how many there are on show, with whatever people search for. */
   onCount?: (count: number) => void
 }
 
@@ -66,10 +67,7 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
   const [view, switchMode] = useListView()
   const [chosen, setChosen] = useState<readonly Item[]>([])
   const [found, setFound] = useState<number>()
-  const { result: total, reload: countAgain } = useLoaded(
-    () => retrieve({ limit: 0 }).map(({ size }) => size),
-    (count) => count !== undefined && onCount?.(count),
-  )
+  const { result: total, reload: countAgain } = useLoaded(() => retrieve({ limit: 0 }).map(({ size }) => size))
   const api = useRef<GridApi<ListedRecord<Item>> & TableApi<ListedRecord<Item>>>(null)
   useChannelEvents((events) => {
     // What is gone can't stay ticked.
@@ -92,7 +90,10 @@ export function ChannelRecordList<Item extends Channel | ChannelGroup>({
         items: items.map((item) => toRow(item, kind)),
       })),
     paging: endsSoon ? { type: 'ondemand' as const, itemsPerPage: 12 } : { type: 'virtual' as const, itemsPerPage: 30 },
-    onDataLoad: (_: unknown, count: number) => setFound(count),
+    onCountChange(count: number) {
+      setFound(count)
+      onCount?.(count)
+    },
     onItemClick: ({ record }: ListedRecord<Item>) => void routerService.goTo(kind.findPage(record)),
     onSelectionChange: (rows: ListedRecord<Item>[]) => setChosen(rows.map(({ record }) => record)),
     groupActionMenus: [{ items: (chosen.length > 0 && kind.getMenu(chosen)) || [] }],
@@ -136,7 +137,7 @@ function toRow<Item extends Channel | ChannelGroup>(record: Item, kind: ChannelR
   const menu = kind.getMenu(record)
   return {
     id: record.id,
-    name: record.name,
+    name: nameOfChannel(record),
     record,
     isSelectable: kind.mayChoose(record),
     contextMenu: menu,

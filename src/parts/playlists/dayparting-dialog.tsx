@@ -18,7 +18,7 @@ export default function DaypartingDialog({ resolve, close, dismiss }: DialogProp
           value={hours ?? daypartings}
           onChange={setHours}
           placeholder={
-            options.placeholder || t('PLAYOUT.LABELS.CHOOSE_DAYPARTS', 'Select a timeblock to setup dayparting')
+            options.placeholder || t('PLAYOUT.LABELS.CHOOSE_DAYPARTS', 'It holds at any hour. “Add hours” limits it.')
           }
         />
       </ModalBody>

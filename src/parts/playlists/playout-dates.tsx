@@ -29,7 +29,7 @@ export function PlayoutDateFields({ value, onChange }: Props) {
   const report = (from: CalendarDateTime | undefined, until: CalendarDateTime | undefined) =>
     onChange({ startDate: from?.toString() ?? null, endDate: until?.toString() ?? null })
 
-  // Whichever was chosen last stays, and the other makes way.
+  // Of two times on one day, whichever was chosen last stays, and the other makes way.
   const changeStart = (from: CalendarDateTime | undefined) =>
     report(from, from && end && end.compare(from) <= 0 ? atTime(toCalendarDate(from), endOfDay) : end)
   const changeEnd = (until: CalendarDateTime | undefined) =>
@@ -41,6 +41,7 @@ export function PlayoutDateFields({ value, onChange }: Props) {
         dayLabel={t('PLAYOUT.LABELS.FIRST_DAY', 'First day')}
         timeLabel={t('PLAYOUT.LABELS.FROM', 'From')}
         value={start}
+        max={end && toCalendarDate(end)}
         usualTime={startOfDay}
         onChange={changeStart}
       />
@@ -48,6 +49,7 @@ export function PlayoutDateFields({ value, onChange }: Props) {
         dayLabel={t('PLAYOUT.LABELS.LAST_DAY', 'Last day')}
         timeLabel={t('PLAYOUT.LABELS.UNTIL_TIME', 'Until')}
         value={end}
+        min={start && toCalendarDate(start)}
         usualTime={endOfDay}
         onChange={changeEnd}
       />
@@ -59,17 +61,21 @@ interface MomentProps {
   dayLabel: string
   timeLabel: string
   value: CalendarDateTime | undefined
+  min?: CalendarDate
+  max?: CalendarDate
   /** Until somebody says another one. */
   usualTime: Time
   onChange(value: CalendarDateTime | undefined): void
 }
 
-const MomentFields = ({ dayLabel, timeLabel, value, usualTime, onChange }: MomentProps) => (
+const MomentFields = ({ dayLabel, timeLabel, value, min, max, usualTime, onChange }: MomentProps) => (
   <div className={styles.pair}>
     <DateField
       label={dayLabel}
       value={value ? toCalendarDate(value) : null}
       onChange={(day) => onChange(day ? atTime(day, value ? toTime(value) : usualTime) : undefined)}
+      {...{ min, max }}
+      keepsLimits
       reportsOnLeave
       clearable
     />

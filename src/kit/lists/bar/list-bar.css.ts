@@ -16,8 +16,8 @@ export const search = style({
   minWidth: 0,
   '@media': {
     [onDesk]: {
-      // Gives way before a choice has to stand on the next line.
-      flex: '1 1 160px',
+      // Gives way before a choice has to stand on the next line, as long as its own prompt fits.
+      flex: '1 1 200px',
       maxWidth: 280,
       // Alone, it fills a drawer.
       selectors: { '&:has(+ :empty)': { maxWidth: 400 } },

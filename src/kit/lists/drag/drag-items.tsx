@@ -1,5 +1,6 @@
 import { type Root, createRoot } from 'react-dom/client'
 import { type MeasuredEdges, getElementsBoundary } from '~/platform/browser/boundaries'
+import type { StandIn } from '~/kit/media/thumbnail'
 import type { ListRecord } from '../store/list-record'
 import { ClmDragBox } from './drag-box'
 import * as styles from './drag-items.css'
@@ -8,8 +9,9 @@ export interface DragItem<Item extends ListRecord = ListRecord> {
   item: Item
   /** Shows the item on the page. Long lists draw only those in sight. */
   element?: HTMLElement
-  /** A picture of it, to show under the pointer. */
-  picture?: string
+  /** To show under the pointer: a picture of it, or the sign of its kind if it has none that loads. */
+  picture?: string | null
+  kind?: StandIn
 }
 
 export interface DragOptions<Item extends ListRecord> {

@@ -110,6 +110,7 @@ function toRow(
 /** Words rather than signs with a tooltip: nothing hovers on a phone. */
 const notes: TableColumn<Row> = {
   name: 'info',
+  width: '2fr',
   template: ({ item: { memberTooltip, infoTooltip } }) =>
     (memberTooltip || infoTooltip) && (
       <span className={styles.notes}>

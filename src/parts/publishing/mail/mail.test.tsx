@@ -96,6 +96,13 @@ test('a mail goes to followers, and says how many they are', async () => {
   await waitFor(() => expect(sent()).toEqual([[jonas.email, hannah.email]]))
 })
 
+test('nobody can send anything to the followers of a channel that has none', async () => {
+  instance.data.channels.change(lunch.id, { subscriberIds: [] })
+  await openMail()
+  await screen.findByText('Nobody follows this channel yet.')
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Send' }).disabled).toBe(true)
+})
+
 test('a half-typed name gets no mail; a group and an address that is only typed do', async () => {
   const user = await openMail()
   await user.click(screen.getByRole('radio', { name: 'People whom you choose' }))
@@ -117,6 +124,7 @@ test('a half-typed name gets no mail; a group and an address that is only typed 
 test('after a lost answer people hear that the mail may have gone out', async () => {
   const user = await openMail()
   instance.network.troubles.push({ request: 'notify', effect: 'is done, but its answer is lost' })
+  await screen.findByText('2 followers')
   await user.click(screen.getByRole('button', { name: 'Send' }))
   await waitFor(() => expect(toasts.at(-1)?.message).toMatch(/may have gone out/))
   expect(sent()).toHaveLength(1)

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import type { FeedMember } from '~/data/feeds/feed'
 import { feedClient } from '~/data/feeds/feed-client'
 import type { EmailRecipient } from '~/data/publishing/email-publishing'
 import { publishingService } from '~/data/publishing/publishing-service'
@@ -20,6 +21,7 @@ import { PublishingEnums } from '~/platform/enums/publishing-enums'
 import type { ValueOf } from '~/platform/enums/value-of'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { readFailure } from '~/platform/requests/failure-texts'
+import type { ListPage } from '~/platform/requests/list-page'
 import { isWithoutAnswer } from '~/platform/requests/lost-answers'
 import { isMailAddress } from '~/platform/texts/addresses-in-text'
 import { askToLeave } from '~/platform/router/unsaved-changes'
@@ -45,6 +47,16 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
     body: (await publishingService.getEmailPreview(channel.id, playlistItemIds))?.body,
   }))
 
+  const followers = useLoaded(() =>
+    feedClient.getFeedSubscribers(
+      channel.id,
+      criteriaHelper.withFilters(
+        { sortBy: 'name', maxResults: shownNames },
+        { subscriptionstatuses: 'mandatory,subscribed' },
+      ),
+    ),
+  )
+
   const isForFollowers = recipient === FollowSettings
   const areAllKnown = people.every(({ invalid }) => !invalid)
   const send = async () => {
@@ -65,7 +77,9 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
     }
   }
   const sending = useClickOnceKnown(() => void send(), people.length > 0 && areAllKnown)
-  const hasSomebody = isForFollowers || (areAllKnown && (people.length > 0 || sending.isPending))
+  const hasSomebody = isForFollowers
+    ? followers.hasFailed || Boolean(followers.result?.size)
+    : areAllKnown && (people.length > 0 || sending.isPending)
 
   return (
     <>
@@ -85,7 +99,7 @@ export default function SendEmailModal({ resolve: { model }, close, dismiss, gua
             disabled={isSending}
           />
           {isForFollowers ? (
-            <Followers channelId={channel.id} />
+            <Followers {...followers} />
           ) : (
             <UserTagsInput
               aria-label={t('PUBLISHING.MAIL.RECIPIENTS', 'Recipients')}
@@ -146,16 +160,9 @@ function explain(failure: unknown): string {
 
 const shownNames = 3
 
-function Followers({ channelId }: { channelId: string }) {
-  const { result, hasFailed, reload } = useLoaded(() =>
-    feedClient.getFeedSubscribers(
-      channelId,
-      criteriaHelper.withFilters(
-        { sortBy: 'name', maxResults: shownNames },
-        { subscriptionstatuses: 'mandatory,subscribed' },
-      ),
-    ),
-  )
+type Load<Result> = Pick<ReturnType<typeof useLoaded<Result>>, 'result' | 'hasFailed' | 'reload'>
+
+function Followers({ result, hasFailed, reload }: Load<ListPage<FeedMember>>) {
   if (hasFailed)
     return (
       <p className={soft} role="status">
@@ -184,11 +191,7 @@ function Followers({ channelId }: { channelId: string }) {
   )
 }
 
-function Preview({
-  result,
-  hasFailed,
-  reload,
-}: Pick<ReturnType<typeof useLoaded<{ body?: string }>>, 'result' | 'hasFailed' | 'reload'>) {
+function Preview({ result, hasFailed, reload }: Load<{ body?: string }>) {
   if (hasFailed)
     return <LoadFailure text={t('PUBLISHING.MAIL.FAILED', 'The e-mail didn’t load.')} onTryAgain={reload} />
   if (!result) return <Skeleton height={320} borderRadius={radii.lg} />

@@ -2,6 +2,7 @@ import { Plus, Search } from 'lucide-react'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { PublishedSource } from '~/data/publishing/editor-source'
 import type { PublishTarget } from '~/data/publishing/publish-to'
+import { publishingHelper } from '~/data/publishing/publishing-helper'
 import type { TargetTag } from '~/data/targets/target'
 import { targetTag } from '~/data/targets/target-tag'
 import { Button } from '~/kit/buttons/button'
@@ -20,6 +21,8 @@ import { asCounted, type Everything, type Side } from './side'
 interface Props {
   side: Side
   source: PublishedSource
+  /** What it is published to so far. */
+  targets: readonly PublishTarget[]
   /** Whether it is published to all there are. */
   isPublishedToAll: boolean
   all: Everything['all']
@@ -27,7 +30,7 @@ interface Props {
 }
 
 /** Publishes to more displays or people, or to all at once. */
-export function AddTargets({ side, source, isPublishedToAll, all, onSaved }: Props) {
+export function AddTargets({ side, source, targets, isPublishedToAll, all, onSaved }: Props) {
   const [tags, setTags] = useState<TargetTag[]>([])
   const [isSaving, setIsSaving] = useState(false)
   const waits = useEffectEvent(() => tags.length > 0)
@@ -51,13 +54,14 @@ export function AddTargets({ side, source, isPublishedToAll, all, onSaved }: Pro
   async function add(): Promise<PublishTarget[] | undefined> {
     const added = tags.map(side.toTarget)
     const place = await side.describePlaces?.(added)
-    const isWanted = !place || (await askWhetherToAll(source, place, t('COMMON.ACTIONS.PUBLISH', 'Publish')))
+    const isWanted =
+      !place || (await askWhetherToAll(source, place, { confirmLabel: t('COMMON.ACTIONS.PUBLISH', 'Publish') }))
     return isWanted ? side.save(source, added) : undefined
   }
 
   return (
     <div className={styles.adding}>
-      {all && <AllBox {...{ side, source, isPublishedToAll, isSaving, all, save }} />}
+      {all && <AllBox {...{ side, source, targets, isPublishedToAll, isSaving, all, save }} />}
       {!isPublishedToAll && <ChosenTargets {...{ side, tags, setTags, isSaving }} onAdd={() => void save(add)} />}
     </div>
   )
@@ -68,17 +72,25 @@ export const notSaved = ({ type }: PublishedSource): string =>
     ? t('PUBLISHING.ERRORS.CHANNEL_NOT_SAVED', 'Error updating channel publishing.')
     : t('PUBLISHING.ERRORS.GROUP_NOT_SAVED', 'Error updating channel group publishing.')
 
-interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'isPublishedToAll'> {
+interface AllBoxProps extends Pick<Props, 'side' | 'source' | 'targets' | 'isPublishedToAll'> {
   all: NonNullable<Everything['all']>
   isSaving: boolean
   save: (send: () => Promise<PublishTarget[] | undefined>) => Promise<void>
 }
 
 /** It stays as the server has it until that has agreed to a change. */
-function AllBox({ side, source, isPublishedToAll, isSaving, all, save }: AllBoxProps) {
+function AllBox({ side, source, targets, isPublishedToAll, isSaving, all, save }: AllBoxProps) {
   const change = async () => {
     if (isPublishedToAll) return save(() => side.takeBackAll(source, all.target))
-    if (await askWhetherToAll(source, all.inWords)) await save(() => side.save(source, [all.target], true))
+    const isLosing = side.replacesAll && publishingHelper.getPublishedUsers(targets).length > 0
+    const warning =
+      isLosing &&
+      t(
+        'PUBLISHING.TARGETS.REPLACED',
+        'They take the place of the people, groups and locations that were chosen before.',
+      )
+    if (await askWhetherToAll(source, all.inWords, { warning }))
+      await save(() => side.save(source, [all.target], side.replacesAll))
   }
   return (
     <Checkbox
@@ -94,26 +106,28 @@ function AllBox({ side, source, isPublishedToAll, isSaving, all, save }: AllBoxP
 const askWhetherToAll = (
   { type }: PublishedSource,
   all: string,
-  confirmLabel = t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
-): Promise<boolean> =>
-  modalService
+  { warning, confirmLabel }: { warning?: string | false; confirmLabel?: string } = {},
+): Promise<boolean> => {
+  const question =
+    type === 'channel'
+      ? t(
+          'PUBLISHING.TARGETS.QUESTION_ALL',
+          'You are about to publish this channel to {{all}}. Do you wish to proceed?',
+          { all: escapeHtml(all) },
+        )
+      : t(
+          'PUBLISHING.TARGETS.QUESTION_GROUP_ALL',
+          'You are about to publish this channel group to {{all}}. Do you wish to proceed?',
+          { all: escapeHtml(all) },
+        )
+  return modalService
     .openConfirmation({
       title: t('COMMON.LABELS.CONFIRMATION', 'Confirmation'),
-      content:
-        type === 'channel'
-          ? t(
-              'PUBLISHING.TARGETS.QUESTION_ALL',
-              'You are about to publish this channel to {{all}}. Do you wish to proceed?',
-              { all: escapeHtml(all) },
-            )
-          : t(
-              'PUBLISHING.TARGETS.QUESTION_GROUP_ALL',
-              'You are about to publish this channel group to {{all}}. Do you wish to proceed?',
-              { all: escapeHtml(all) },
-            ),
-      confirmLabel,
+      content: warning ? `${question}<br><br>${warning}` : question,
+      confirmLabel: confirmLabel ?? t('PUBLISHING.ACTIONS.TO_ALL', 'Publish to All'),
     })
     .catch(() => false)
+}
 
 interface ChosenProps {
   side: Side

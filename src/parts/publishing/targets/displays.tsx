@@ -34,6 +34,7 @@ export const displays: Side = {
     targetType === Network && sourceObj.networkId !== undefined && targetId === sourceObj.networkId,
   findReached: publishingService.getDevices,
   save: publishingHelper.saveDevicePublishing,
+  replacesAll: false,
   takeBackAll: (source, all) => publishingHelper.deletePublishing(source, [all]),
   async readAll({ sourceObj: { networkId, publishTo } }) {
     const [{ size: registered }, place] = await Promise.all([

@@ -28,6 +28,7 @@ export const people: Side = {
   isPublishedToAll: isAllUsers,
   findReached: publishingService.getUsers,
   save: publishingHelper.saveUserPublishing,
+  replacesAll: true,
   takeBackAll: (source) => publishingHelper.saveUserPublishing(source, [], true),
   async readAll() {
     const filters = { type: RAZEnums.UserDirectoryType.User }

@@ -36,7 +36,7 @@ const kinds: Readonly<Record<string, ResourceType>> = {
 
 export function toPublishedRow(reached: PublishingTarget, source: PublishedSource): PublishedRow {
   const { targetId, targetType, publishingSources } = reached
-  const name = reached.name || t('PUBLISHING.TARGETS.NAMELESS', 'Without a name')
+  const name = reached.name || t('COMMON.LABELS.NAMELESS', 'Without a name')
   const kind = kinds[targetType] ?? User
   const groups = publishingSources.filter(({ channelId }) => channelId !== source.id).map((group) => group.name)
   const origin = findOrigin(reached, source, groups)

@@ -26,6 +26,8 @@ export interface Side {
   /** Single displays or people, through whatever they belong to. */
   findReached: (sourceId: string, criteria: Criteria) => Task<ListPage<PublishingTarget>>
   save: (source: PublishedSource, added: PublishTarget[], isReplacing?: boolean) => Promise<PublishTarget[]>
+  /** Everybody takes the place of those who were chosen. Displays of other places stay. */
+  replacesAll: boolean
   /** No longer publishes to all. What else was chosen for displays doesn't show meanwhile, and so mustn't go with it. */
   takeBackAll: (source: PublishedSource, all: PublishTarget) => Promise<PublishTarget[]>
   readAll: (source: PublishedSource) => Promise<Everything>

@@ -38,7 +38,7 @@ export function TargetForm({ side, source, isReadOnly, onFirstPage }: Props) {
       {!isReadOnly && !result && !everything.hasFailed && <Skeleton height={120} borderRadius={radii.lg} />}
       {result && result.registered > 0 && (
         <PageSection>
-          <AddTargets {...{ side, source, isPublishedToAll }} all={result.all} onSaved={keep} />
+          <AddTargets {...{ side, source, targets, isPublishedToAll }} all={result.all} onSaved={keep} />
         </PageSection>
       )}
       {side.kind === 'user' && <GeneralTargets {...{ source, targets, isReadOnly }} onSaved={keep} />}

@@ -135,7 +135,7 @@ function LookField({ kind, form, onChange }: FieldProps) {
           iconColor={color && cssColorOf(color)}
         />
       ) : (
-        <ChannelThumbnail size={72} channel={{ type: kind, ...iconOf(form) }} />
+        <ChannelThumbnail size={72} channel={{ id: '', type: kind, ...iconOf(form) }} />
       )}
       <Button category="blind" size="small" onClick={() => void edit()}>
         {t('CHANNELS.ACTIONS.CHANGE_PICTURE', 'Change picture')}

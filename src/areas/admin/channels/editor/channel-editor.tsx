@@ -32,7 +32,7 @@ const ChannelEditor = observer(function ChannelEditor({ id }: { id: string }) {
   const page = shown && channelHelper.findPage(shown)
   return (
     <EditorPage
-      title={shown?.name ?? t('COMMON.RESOURCES.CHANNEL', 'Channel')}
+      title={shown?.name || t('COMMON.RESOURCES.CHANNEL', 'Channel')}
       list="channels.directory.channels"
       status={shown && <Badge isPlain>{translateChannelTypeLabel(shown.type)}</Badge>}
     >

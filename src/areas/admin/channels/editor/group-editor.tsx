@@ -24,7 +24,7 @@ const ChannelGroupEditor = observer(function ChannelGroupEditor({ id }: { id: st
   const params = { id }
   return (
     <EditorPage
-      title={group?.name ?? kind}
+      title={group?.name || kind}
       list="channels.directory.groups"
       status={group && <Badge isPlain>{kind}</Badge>}
     >

@@ -58,7 +58,7 @@ test('a listed host hears of leaving, and of a new name once it is saved; others
   const [title] = screen.getAllByRole('textbox', { name: 'Name' })
   await userEvent.type(title!, ' garden{Enter}')
   // The tag isn't saved.
-  await press('Leave for now')
+  await press('Leave without saving')
   await screen.findByText('You are done here')
   expect(post.mock.lastCall).toMatchObject([
     { message: 'contenteditor', content: { id: terrace.id, name: 'Terrace garden' } },

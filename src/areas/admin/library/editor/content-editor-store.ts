@@ -22,6 +22,7 @@ import { change } from '~/platform/records'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { isGone } from '~/platform/requests/request-service'
 import { t } from '~/platform/texts/texts'
+import { canBeChanged } from './picture-file'
 import { findTabs, type TabName } from './tab-names'
 
 /** What the editor stands in: a dialog, or a page of its own. */
@@ -97,6 +98,11 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
       get tabs(): TabName[] {
         const { isCreate, isReadOnly, known, files } = store
         return findTabs({ isCreate, isUpload, isReadOnly, isPost: known.isPost ?? false, files, channel, options })
+      },
+      get firstTab(): TabName | undefined {
+        const { stored, tabs } = store
+        const isDrawing = stored && translateContentType(stored.type).stringValue === 'image' && !canBeChanged(stored)
+        return isDrawing && tabs[0] === 'edit' ? 'info' : tabs[0]
       },
       get name(): string {
         return store.typedName ?? store.content.name ?? ''
@@ -200,8 +206,14 @@ export function createContentEditorStore(model: ContentEditorModel, frame: Edito
           store.showTypeEditor(false)
           frame.close({ content: [content] })
         } catch (failure) {
-          const text = readFailure(failure) ?? t('LIBRARY.ERRORS.SAVE', 'This wasn’t saved. Please try again.')
-          change(store, { isSaving: false, failure: text })
+          const isLost = !store.isCreate && isGone(failure)
+          const text = isLost
+            ? t(
+                'LIBRARY.ERRORS.GONE',
+                'This can’t be saved: somebody has deleted the content, or no longer shares it with you. Copy what you still need.',
+              )
+            : (readFailure(failure) ?? t('LIBRARY.ERRORS.SAVE', 'This wasn’t saved. Please try again.'))
+          change(store, { isSaving: false, failure: text, isGone: isLost })
         }
       },
     },

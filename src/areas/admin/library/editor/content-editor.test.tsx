@@ -11,7 +11,7 @@ import { libraryService } from '~/data/library/library-service'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
 import DialogHost from '~/kit/overlays/dialog-host'
-import { openDialogs, registerDialogs } from '~/platform/dialogs'
+import { modalService, openDialogs, registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
@@ -166,6 +166,15 @@ test('whoever opens a content that a colleague has deleted is told so', async ()
   void library.openContentEditor({ content: { id: 'deleted' } })
   await screen.findByText('This content isn’t here any more')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+  await modalService.dismissAll()
+
+  void library.openContentEditor({ content: { id: terrace.id } })
+  await open('Info')
+  await user.type((await screen.findAllByRole('textbox', { name: 'Name' }))[1]!, ' garden')
+  instance.data.contents.remove(terrace.id)
+  await save()
+  await screen.findByText(/somebody has deleted the content/)
+  expect(screen.queryByRole('button', { name: /^(Try again|Save)$/ })).toBeNull()
 })
 
 test('another start date leaves the rest of an item’s playout as it is', async () => {

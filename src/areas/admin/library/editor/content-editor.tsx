@@ -53,7 +53,7 @@ const OpenedContent = observer(function OpenedContent({
   useEffect(() => guard(hasChanges ? askToLeave : undefined), [guard, hasChanges])
 
   const [chosen, setChosen] = useState<TabName>()
-  const tab = chosen && tabs.includes(chosen) ? chosen : tabs[0]
+  const tab = chosen && tabs.includes(chosen) ? chosen : editor.firstTab
   useEffect(() => editor.showTypeEditor(tab === 'edit'), [editor, tab])
 
   const step = async (item: ContentEditorModel['content']) => {
@@ -103,7 +103,7 @@ const OpenedContent = observer(function OpenedContent({
           </ModalBody>
         </Tabs>
       )}
-      {!editor.isReadOnly && !editor.isGone && tab && <Footer editor={editor} tab={tab} />}
+      {!editor.isReadOnly && !editor.hasFailedToLoad && tab && <Footer editor={editor} tab={tab} />}
     </>
   )
 })
@@ -113,9 +113,9 @@ const ChangeMark = () => (
 )
 
 const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditorStore; tab: TabName }) {
-  const { failure, isSaving, isSaveDisabled, made, isCreate, isUpload } = editor
+  const { failure, isSaving, isSaveDisabled, isGone, made, isCreate, isUpload } = editor
   // A new content counts as changed from the start.
-  const canUndo = editor.isDirty(tab) && !(isCreate && tab === 'edit') && !isUpload && !made
+  const canUndo = !isGone && editor.isDirty(tab) && !(isCreate && tab === 'edit') && !isUpload && !made
   return (
     <ModalFooter>
       {failure && (
@@ -128,9 +128,11 @@ const Footer = observer(function Footer({ editor, tab }: { editor: ContentEditor
           {t('LIBRARY.ACTIONS.UNDO', 'Undo changes')}
         </Button>
       )}
-      <Button disabled={isSaveDisabled} loading={isSaving} onClick={() => void editor.saveClick()}>
-        {failure ? t('COMMON.ACTIONS.TRY_AGAIN', 'Try again') : t('COMMON.ACTIONS.SAVE', 'Save')}
-      </Button>
+      {!isGone && (
+        <Button disabled={isSaveDisabled} loading={isSaving} onClick={() => void editor.saveClick()}>
+          {failure ? t('COMMON.ACTIONS.TRY_AGAIN', 'Try again') : t('COMMON.ACTIONS.SAVE', 'Save')}
+        </Button>
+      )}
     </ModalFooter>
   )
 })

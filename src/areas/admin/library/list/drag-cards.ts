@@ -4,6 +4,7 @@ import type { Folder } from '~/data/library/library'
 import type { LibraryItem } from '~/data/library/library'
 import { type DragItem, type DragResult, dragItemsService } from '~/kit/lists/drag/drag-items'
 import type { GridApi } from '~/kit/lists/grid/grid-options'
+import { lookOf } from '~/parts/library/content-kinds'
 import { findNodeIdAt } from '~/parts/library/tree/library-tree-store'
 import { notificationHelper } from '~/platform/toasts'
 import { type ListPlace, isTopOfShared, nodeOf } from './list-place'
@@ -28,7 +29,7 @@ export async function dragFrom(event: PointerEvent<HTMLElement>, lists: Lists, p
   const items = [pressed, ...others].map((item): DragItem<LibraryItem> => ({
     item,
     element: cards.get(item.id),
-    ...(item._dtoType === 'libraryContent' && { picture: item.thumbnailUrl }),
+    ...(item._dtoType === 'libraryContent' && { picture: item.thumbnailUrl, kind: lookOf(item).standIn }),
   }))
   const findDestination = (above: Element | null) => above && destinationAt(above, lists, place)
   const carried = items.map(({ item }) => item)

@@ -70,11 +70,14 @@ export function readFolders({ node, searchQueries }: Question, criteria: ListCri
     : libraryService.getLibraryFolders(libraryId ?? id, asked)
 }
 
-function findFolders(query: ReturnType<typeof readLibraryQuery>, criteria: ListCriteria): Task<ListPage<Folder>> {
-  const { keywords, type, tags, folderId, libraryId, others } = query
+function findFolders(query: LibraryQuery, criteria: ListCriteria): Task<ListPage<Folder>> {
+  const { words, type, tags, folderId, libraryId } = query
   if (type || tags) return noFolders()
-  const filters = { ...others, isincludesubfolders: true, ...(folderId && { parentfolderids: folderId }) }
-  return libraryService.getLibraryFolders(libraryId, criteriaHelper.withFilters({ ...criteria, keywords }, filters))
+  const filters = { isincludesubfolders: true, ...(folderId && { parentfolderids: folderId }) }
+  return libraryService.getLibraryFolders(
+    libraryId,
+    criteriaHelper.withFilters({ ...criteria, keywords: words }, filters),
+  )
 }
 
 const noFolders = (): Task<ListPage<Folder>> => createTask((work) => work.resolve({ items: [], size: 0 }))

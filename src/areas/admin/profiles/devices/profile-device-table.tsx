@@ -25,7 +25,7 @@ export function ProfileDeviceTable(owner: Owner) {
   const readRows = (criteria: ListCriteria) =>
     networkService
       .getDevices({ ...criteria, filters: filtersFor(owner, criteria) })
-      .map(({ items, size }) => ({ size, items: items.map(toRow) }))
+      .map(({ items, size }) => ({ size, items: items.map((device) => toRow(device, owner)) }))
 
   const title = t('PROFILES.LABELS.DEVICES', 'Devices')
   const tableOptions = tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'deviceGroup', 'desc'])
@@ -69,8 +69,11 @@ function filtersFor(owner: Owner, { filters = [] }: ListCriteria) {
   return filters.length > 0 ? filters : [{ key: 'networkid', value: owner.networkId }]
 }
 
-function toRow({ id, name, deviceType, deviceGroupId, deviceGroupName }: Device): DeviceRow {
-  const group = deviceGroupId && !isEmpty(deviceGroupId) ? { id: deviceGroupId, name: deviceGroupName ?? '' } : null
+function toRow({ id, name, deviceType, deviceGroupId, deviceGroupName }: Device, owner: Owner): DeviceRow {
+  // A group's own displays needn't lead to it.
+  const isElsewhere = !('deviceGroupId' in owner) || owner.deviceGroupId !== deviceGroupId
+  const hasGroup = deviceGroupId && !isEmpty(deviceGroupId) && isElsewhere
+  const group = hasGroup ? { id: deviceGroupId, name: deviceGroupName ?? '' } : null
   return {
     id,
     name,

@@ -36,5 +36,5 @@ test('the keyboard goes on with the next one, whether people come or go', async 
     await waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText('Visitor')))
   }
   await user.keyboard('{Escape}')
-  await user.click(await screen.findByRole('button', { name: 'Leave for now' }))
+  await user.click(await screen.findByRole('button', { name: 'Leave without saving' }))
 })
