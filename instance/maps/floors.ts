@@ -1,4 +1,5 @@
 import type { FloorChange, ServerFloor } from '~/data/maps/floor'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
@@ -60,7 +61,7 @@ export function showFloor(floor: Floor, call: Call): ServerFloor {
       poiCount: call.data.places.all().filter(({ floorId }) => floorId === id).length,
       ...(visible.length > 0 && { employeeAppVisibleLayers: visible.join(',') }),
     },
-    floorPlanContentId: plan?.contentId ?? null,
+    floorPlanContentId: plan?.contentId ?? RAZEnums.Guid.Empty,
     mediaAssets: [],
     createdAt,
     updatedAt,

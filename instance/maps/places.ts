@@ -3,6 +3,7 @@ import type { ServerLayerNode } from '~/data/maps/floor-layer'
 import type { MapMetadata, MediaAsset } from '~/data/maps/map-item'
 import type { ServerPOI } from '~/data/maps/poi'
 import { MapEnums } from '~/platform/enums/map-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
 import { Refusal } from '../core/refusal'
@@ -133,7 +134,8 @@ export function showPOI(place: Place, call: Call): ServerPOI {
 }
 
 export function showNode(place: Place, spot: Spot, layer: MapLayer, call: Call): ServerLayerNode {
-  const { id: settingId, name, locationId, floorId, verticalNavigationId, updatedAt } = place
+  const { id: settingId, name, locationId, floorId, updatedAt } = place
+  const { verticalNavigationId: connection = RAZEnums.Guid.Empty } = place
   const floor = call.data.floors.get(floorId)
   const { zoneName, ...position } = positionOf(spot, call)
   return {
@@ -146,7 +148,7 @@ export function showNode(place: Place, spot: Spot, layer: MapLayer, call: Call):
     nodeType: MapEnums.NodeType.PointOfInterest,
     ...position,
     zoneName: zoneName && escapeName(zoneName),
-    setting: { ...describe(place), name: escapeName(name), verticalNavigationId },
+    setting: { ...describe(place), name: escapeName(name), verticalNavigationId: connection },
     updatedAt,
   }
 }

@@ -1,5 +1,6 @@
 import type { ReservationRule } from '~/data/reservations/reservation-rule'
 import type { ServerResource } from '~/data/reservations/resource'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { isOfSameAccount } from '../core/accounts'
 import type { Data } from '../core/data'
@@ -17,6 +18,8 @@ import type { Resource } from './resource'
 import { inheritedRules } from './rules'
 
 const { ResourceStatus, ResourceType } = ReservationEnums
+/** Stands for what isn't there. */
+const { Empty } = RAZEnums.Guid
 
 /** Everything of the account that can be booked, or holds what can. */
 export const resourcesFor = ({ data, me }: Call): Resource[] =>
@@ -33,11 +36,11 @@ export function showResource(resource: Resource, call: Call): ServerResource {
     description,
     type,
     subType,
-    networkId,
+    networkId: networkId ?? Empty,
     networkName: data.locations.find(networkId)?.name,
-    floorId,
+    floorId: floorId ?? Empty,
     floorName: data.floors.find(floorId)?.name,
-    zoneId,
+    zoneId: zoneId ?? Empty,
     facilities: resource.facilities ?? [],
     isReservable: resources.isReservable(resource),
     currentStatus: resources.isInUse(resource, data) ? 'Active' : ResourceStatus.Inactive,

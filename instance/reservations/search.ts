@@ -19,7 +19,7 @@ const { ResourceStatus } = ReservationEnums
 
 /**
  * Places with how they stand at the time that somebody asks about. Within the order that is asked for, those come first that
- * can be booked.
+ * can be booked. Whoever names no statuses gets only free places.
  */
 export function searchPlaces(call: Call, places = resourcesFor(call), wish = readWish(call)) {
   const { data, query } = call
@@ -32,7 +32,7 @@ export function searchPlaces(call: Call, places = resourcesFor(call), wish = rea
   const { search, filters } = choiceOfPlaces(call)
   const found = choose(
     places.filter((place) => query.isreservable || isReservable(place)),
-    call,
+    { ...call, query: { ...query, reservablestatus: query.reservablestatus || ResourceStatus.Available } },
     { search, filters: { ...filters, reservableStatus: (place, wanted) => isAmong(wanted, standing(place)) } },
   )
   const [free, others] = [true, false].map((isWanted) =>

@@ -2,6 +2,7 @@ import { contentHelper } from '~/data/library/content-helper'
 import { modalService } from '~/platform/dialogs'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { MapEnums } from '~/platform/enums/map-enums'
+import { isEmpty } from '~/platform/guids'
 import { routerService } from '~/platform/router/router'
 import type { Floor, FloorChange } from './floor'
 import { floorClient } from './floor-client'
@@ -69,7 +70,7 @@ type LayerToSave = Pick<FloorLayer, 'settingId' | 'status' | 'metadata' | 'floor
 
 /** A new plan is measured, since everything on it lies by its pixels. Rejects when that can't be done. */
 async function preparePlan({ floorPlanContentId, floorPlanUrl, metadata }: Plan) {
-  if (floorPlanContentId || !floorPlanUrl) return { metadata }
+  if (!isEmpty(floorPlanContentId) || !floorPlanUrl) return { metadata }
   const { width, height } = await contentHelper.getImageSize(floorPlanUrl)
   const { FloorPlanWidth, FloorPlanHeight } = MapEnums.FloorMetadata
   const measured: MapMetadata = { ...metadata, [FloorPlanWidth]: width, [FloorPlanHeight]: height }

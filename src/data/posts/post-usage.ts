@@ -9,6 +9,8 @@ interface MediaView {
   mediaContentId: string
   /** In seconds. */
   viewDuration: number
+  /** How much of a film, from 0 to 1. */
+  played?: number | undefined
 }
 
 /** What people look at in posts, for those who write them. */
@@ -45,8 +47,17 @@ export const postUsage = {
       metaData: { postId, attachmentContentId },
     }),
 
-  recordMediaOpen: (view: MediaView): void =>
-    void analyticsUIService.createContentFeedAnalytic({ eventName: MediaOpen, metaData: { ...view } }),
+  recordMediaOpen: ({ played, ...view }: MediaView): void =>
+    void analyticsUIService.createContentFeedAnalytic({
+      eventName: MediaOpen,
+      metaData: { ...view, ...(played !== undefined && { viewLevel: levelOf(played) }) },
+    }),
+}
+
+/** As reports say it beside the film. The credits may run without anybody. */
+function levelOf(played: number): string {
+  if (played >= 0.95) return 'Completed'
+  return played >= 0.1 ? 'Partial' : 'Started'
 }
 
 const seen = new Set<string>()

@@ -91,6 +91,7 @@ test('who is at a place: nobody who has left, declined or cancelled, and on an e
     filters: [
       { key: 'resourceIds', value: birch.id },
       { key: 'startat', value: from('10:00') },
+      { key: 'reservablestatus', value: 'available,unavailable,checkin' },
     ],
   })
   const [event] = items[0]?.events ?? []

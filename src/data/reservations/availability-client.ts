@@ -37,7 +37,7 @@ export const availabilityClient = {
         address`${base()}/resources/reservable`,
         criteriaHelper.constructCriteriaUrl(inAddress?.criteria, inAddress?.options),
       ),
-      query,
+      withTaken(query),
       mapReservableResource,
     ),
 
@@ -45,7 +45,7 @@ export const availabilityClient = {
   getConciergeReservableResources: (criteria?: Criteria): Task<NextPageList<ReservableResource>> =>
     readNextPageList(address`${base()}/concierge/resources/reservable/me`, criteria, mapReservableResource),
   getConciergeReservableResourcesPost: (query: ReservableQuery): Task<NextPageList<ReservableResource>> =>
-    searchNextPageList(address`${base()}/concierge/resources/reservable/me`, query, mapReservableResource),
+    searchNextPageList(address`${base()}/concierge/resources/reservable/me`, withTaken(query), mapReservableResource),
 
   /** When all chosen places are free together, the soonest first. */
   getReservableTimeSuggestionsPost: (query: TimeSuggestionQuery): Task<NextPageList<ReservableTimeSuggestion>> =>
@@ -82,5 +82,11 @@ export const availabilityClient = {
   unlockResources: (resourceIds: string[]): Task<unknown> =>
     sendOnce({ url: address`${base()}/locks/resources`, method: 'DELETE', data: { resourceIds } }),
 }
+
+/** Taken places too, unless a caller wants others: people ask why they can't have one. Servers may answer only free ones. */
+const withTaken = (query: ReservableQuery): ReservableQuery => ({
+  ...query,
+  reservableStatus: query.reservableStatus ?? ['available', 'unavailable', 'checkin'],
+})
 
 const base = configurationService.getReservationUrl

@@ -1,6 +1,7 @@
 import { userMapper } from '~/data/users/user-mapper'
 import { DTOType } from '~/platform/enums/dto-type'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { isFilled } from '~/platform/records'
 import { mapItems } from '~/platform/requests/list-page'
 import type { Attendee, Organizer, ServerAttendee, ServerOrganizer } from './attendee'
 import { mapValidation } from './availability-mapper'
@@ -72,8 +73,8 @@ export const eventMapper = {
   mapRecurrence: (sent: Partial<Recurrence> | null | undefined): Recurrence | null =>
     sent ? { pattern: sent.pattern ?? null, range: sent.range ?? null } : null,
 
-  mapOrganizer: (sent: ServerOrganizer | null | undefined): Organizer | null =>
-    sent ? { ...sent, user: userMapper.mapUser(sent.user) ?? { id: sent.id, name: sent.name } } : null,
+  mapOrganizer: (sent: ServerOrganizer | Record<string, never> | null | undefined): Organizer | null =>
+    isFilled(sent) ? { ...sent, user: userMapper.mapUser(sent.user) ?? { id: sent.id, name: sent.name } } : null,
   mapAttendee,
 
   mapCheckpoint: ({ resource, targets, ...sent }: ServerCheckpoint): Checkpoint => ({

@@ -1,4 +1,5 @@
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
+import { isEmpty } from '~/platform/guids'
 import type { Resource } from './resource'
 import { resourceClient } from './resource-client'
 
@@ -16,7 +17,7 @@ export async function findFloorWithPlan(locationId?: string): Promise<Resource |
   return buildingId ? (await readFloors('networkid', buildingId)).findLast(hasPlan) : undefined
 }
 
-const hasPlan = ({ sourceObject }: Resource) => Boolean(sourceObject?.floorPlanContentId)
+const hasPlan = ({ sourceObject }: Resource) => !isEmpty(sourceObject?.floorPlanContentId)
 
 /** Those in use, by name. */
 const readFloors = (key: string, value: string) =>

@@ -74,7 +74,7 @@ test.each<[string, () => Promise<unknown>]>([
   ['GET resources/reservable?page=0&limit=20', () => api.getReservableResources({ limit: 20 })],
   ['GET resources/reservable?page=next&limit=20', () => api.getReservableResources({ limit: 20, cursor: 'next' })],
   [
-    'POST resources/reservable?sort=-type {"limit":6}',
+    'POST resources/reservable?sort=-type {"limit":6,"reservableStatus":["available","unavailable","checkin"]}',
     () =>
       api.getReservableResourcesPost({ limit: 6 }, { criteria: { sortBy: '-type' }, options: { noMaxResult: true } }),
   ],

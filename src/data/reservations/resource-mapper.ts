@@ -1,4 +1,5 @@
 import { DTOType } from '~/platform/enums/dto-type'
+import { isEmpty } from '~/platform/guids'
 import { mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { unescapeHtml } from '~/platform/texts/markup'
 import type { AttendeeProfiles, ServerAttendeeProfiles } from './attendee-profiles'
@@ -36,6 +37,9 @@ export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
   const chosen = (setting: string | undefined) => (setting === 'Undefined' ? 'Inherit' : setting)
   return {
     ...place,
+    networkId: known(place.networkId),
+    floorId: known(place.floorId),
+    zoneId: known(place.zoneId),
     defaultSensitivity: chosen(place.defaultSensitivity),
     qrCodeSettings: chosen(place.qrCodeSettings),
     qrCodeResourcesSettings: chosen(place.qrCodeResourcesSettings),
@@ -43,3 +47,6 @@ export function mapPlace(place: ServerResource): Omit<Resource, '_dtoType'> {
     facilities: (place.facilities ?? []).map(resourceMapper.mapResourceFacility),
   }
 }
+
+/** The empty id stands for none. */
+const known = (id: string | undefined) => (isEmpty(id) ? undefined : id)

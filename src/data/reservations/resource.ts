@@ -29,10 +29,9 @@ export interface ServerResource {
   isReservable?: boolean
   /** A calendar provider elsewhere manages it. */
   isExternal?: boolean
-  /** The location that holds it; the empty id for none. */
+  /** The location that holds it. Servers send the empty id for none, also as the floor or the zone; the mapper drops it. */
   networkId?: string
   networkName?: string
-  /** The empty id for none. */
   floorId?: string
   floorName?: string
   zoneId?: string

@@ -6,6 +6,7 @@ import { Menu } from '~/kit/overlays/menu'
 import type { MenuItems } from '~/kit/overlays/menu-entries'
 import { useTranslations } from '~/kit/translations'
 import * as styles from './film-dialog.css'
+import { sharePlayed } from './share-played'
 
 interface Props {
   show: boolean
@@ -18,6 +19,8 @@ interface Props {
   onAction?(value: string): void
   onClose(): void
   onLoad?(): void
+  /** How much of it has played, from 0 to 1. */
+  onPlayed?(share: number): void
   onError?(): void
 }
 
@@ -31,6 +34,7 @@ export default function VideoPlayerModal({
   onAction = () => {},
   onClose,
   onLoad,
+  onPlayed,
   onError,
 }: Props) {
   const { translate } = useTranslations()
@@ -59,6 +63,7 @@ export default function VideoPlayerModal({
         autoPlay
         playsInline
         onLoadedData={onLoad}
+        onTimeUpdate={(event) => onPlayed?.(sharePlayed(event))}
         onError={onError}
       />
     </OverlayLayer>

@@ -7,6 +7,7 @@ import { Icon } from '~/kit/icons/icon'
 import { OverlayLayer } from '~/kit/overlays/dialog-host'
 import { useTranslations } from '~/kit/translations'
 import type { LightboxImage, LightboxProps } from './lightbox'
+import { sharePlayed } from './share-played'
 import * as styles from './lightbox-viewer.css'
 
 export function LightboxViewer({ isOpen, onClose, ...pictures }: LightboxProps) {
@@ -24,7 +25,7 @@ export function LightboxViewer({ isOpen, onClose, ...pictures }: LightboxProps) 
   )
 }
 
-function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps, 'isOpen'>) {
+function Pictures({ images, index, onIndexChange, onClose, onPlayed }: Omit<LightboxProps, 'isOpen'>) {
   const { translate } = useTranslations()
   const { strip, reportPlace } = usePlace(index, onIndexChange)
   // After the last comes the first.
@@ -66,7 +67,7 @@ function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps,
         onScroll={reportPlace}
       >
         {images.map((image, place) => (
-          <Picture key={`${place} ${image.url}`} image={image} isHidden={place !== index} />
+          <Picture key={`${place} ${image.url}`} image={image} isHidden={place !== index} onPlayed={onPlayed} />
         ))}
       </div>
       {images.length > 1 && (
@@ -91,14 +92,25 @@ function Pictures({ images, index, onIndexChange, onClose }: Omit<LightboxProps,
   )
 }
 
-function Picture({ image, isHidden }: { image: LightboxImage; isHidden: boolean }) {
+interface PictureProps extends Pick<LightboxProps, 'onPlayed'> {
+  image: LightboxImage
+  isHidden: boolean
+}
+
+function Picture({ image, isHidden, onPlayed }: PictureProps) {
   const { translate } = useTranslations()
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const { url, previewUrl, caption, alt = caption ?? '', isFilm = false } = image
   return (
     <figure className={styles.figure} inert={isHidden}>
       {isFilm && state !== 'failed' ? (
-        <Film image={image} isHidden={isHidden} onLoad={() => setState('loaded')} onError={() => setState('failed')} />
+        <Film
+          image={image}
+          isHidden={isHidden}
+          onPlayed={onPlayed}
+          onLoad={() => setState('loaded')}
+          onError={() => setState('failed')}
+        />
       ) : state === 'failed' ? (
         <div className={styles.failure}>
           <Icon path={ImageOff} size={32} />
@@ -124,9 +136,7 @@ function Picture({ image, isHidden }: { image: LightboxImage; isHidden: boolean 
   )
 }
 
-interface FilmProps {
-  image: LightboxImage
-  isHidden: boolean
+interface FilmProps extends PictureProps {
   onLoad(): void
   onError(): void
 }
@@ -150,6 +160,7 @@ function Film({ image: { url, previewUrl, caption, alt = caption }, isHidden, ..
       playsInline
       preload={isHidden ? 'none' : 'metadata'}
       onLoadedMetadata={events.onLoad}
+      onTimeUpdate={(event) => events.onPlayed?.(sharePlayed(event))}
       onError={events.onError}
     />
   )

@@ -19,6 +19,8 @@ export interface LightboxProps {
   onIndexChange(index: number): void
   isOpen: boolean
   onClose(): void
+  /** How much of the film on show has played, from 0 to 1. */
+  onPlayed?(share: number): void
 }
 
 /** Pictures and films over the whole screen, one at a time. Its code loads when it first opens. */

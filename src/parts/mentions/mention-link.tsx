@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useInViewport } from '~/kit/layout/use-in-viewport'
 import type { MentionProps } from '~/kit/rich-text/viewer-context'
 import { useBasicResource } from '~/parts/posts/cache/mentions'
+import { useProfileHref } from '~/parts/users/use-profile-href'
 import { openMentionedPlace } from './open-place'
 import { getResourceHref } from './resource-href'
 import { MentionPopover } from './mention-popover'
@@ -13,12 +14,14 @@ import * as styles from './mentions.css'
  */
 export function MentionLink({ mention, children }: MentionProps) {
   const { id = '', resource } = mention
-  const isPlace = resource?.type?.toLowerCase() === 'resource'
+  const type = resource?.type?.toLowerCase()
+  const isPlace = type === 'resource'
   const { ref, entry, isInViewport } = useInViewport()
   const { data: state } = useBasicResource(id, isInViewport && !isPlace)
   const [isPointed, setPointed] = useState(false)
   const [isPressed, setPressed] = usePress(entry?.target)
-  const href = getResourceHref(mention, state)
+  const profileHref = useProfileHref(state && type === 'user' ? resource?.id : undefined)
+  const href = getResourceHref(mention, state, profileHref)
 
   const press = () => {
     if (isPlace && resource?.id) openMentionedPlace(resource.id, resource.subtitle)

@@ -1,15 +1,18 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { community } from '~instance/feeds/feed'
 import { mention } from '~instance/mentions/stored-mention'
+import { sectionMenu } from '~instance/navigation/section-menu'
 import { post } from '~instance/posts/post'
+import { sectionMenuHelper } from '~/data/navigation/section-menu-helper'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { registerRoutes } from '~/platform/router/router'
 import type { RichTextContent } from '~/platform/texts/rich-text'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
+import { putAllInSight } from '~/testing/sight'
 import { drawWithTexts } from '~/testing/texts'
 import { RichTextWithMentions } from './rich-text-with-mentions'
 
@@ -21,40 +24,28 @@ const mentions = {
   Draft: mention('Draft', 'page', draft.id),
   Gone: mention('Gone', 'page', 'gone'),
   Runners: mention('Runners', 'feed', runners.id),
+  Maya: mention('Maya', 'user', maya.id),
 }
-const types = { page: 'Page', feed: 'Feed' } as const
+const types = { page: 'Page', feed: 'Feed', user: 'User' } as const
 
 registerRoutes([
   { name: 'browse', url: '/browse' },
   { name: 'browse.page', url: '/page/{id}' },
+  { name: 'browse.userprofile', url: '/userprofile/{id}' },
 ])
 
-const { IntersectionObserver } = window
+let data: Awaited<ReturnType<typeof startInstance>>['data']
 beforeEach(async () => {
-  // All of the text is in sight.
-  window.IntersectionObserver = class extends IntersectionObserver {
-    report: IntersectionObserverCallback
-    constructor(report: IntersectionObserverCallback) {
-      super(report)
-      this.report = report
-    }
-    override observe(target: Element) {
-      const entry = { target, intersectionRatio: 1 } as IntersectionObserverEntry
-      queueMicrotask(() => this.report([entry], this))
-    }
-  }
-  await startInstance({
+  putAllInSight()
+  ;({ data } = await startInstance({
     feeds: [runners],
     posts: [desks, draft],
     people: [maya],
     mentions: Object.values(mentions),
     as: jonas,
-  })
+  }))
 })
-afterEach(() => {
-  window.IntersectionObserver = IntersectionObserver
-  ovQueryClient.clear()
-})
+afterEach(() => ovQueryClient.clear())
 
 function show(name: keyof typeof mentions) {
   const { id, type, resourceId } = mentions[name]
@@ -69,6 +60,19 @@ function show(name: keyof typeof mentions) {
 test('a mention leads to its page', async () => {
   show('Desks')
   expect((await screen.findByRole('link', { name: '@Desks' })).getAttribute('href')).toBe(`#!/browse/page/${desks.id}`)
+})
+
+test('a colleague’s name leads to their page only where the menu has people', async () => {
+  show('Maya')
+  await screen.findByRole('link', { name: '@Maya' })
+  cleanup()
+
+  sectionMenu(data).settings = [{ key: 'Home', name: 'Home' }]
+  sectionMenuHelper.clearCache()
+  show('Maya')
+  await userEvent.click(await screen.findByRole('button', { name: '@Maya' }))
+  await screen.findByRole('article', { name: 'Maya Okafor', hidden: true })
+  expect(screen.queryByRole('link', { name: 'See profile', hidden: true })).toBeNull()
 })
 
 test.each([

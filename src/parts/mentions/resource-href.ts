@@ -14,12 +14,17 @@ interface BasicResource {
  * Where a mention leads. Nothing as long as that isn't known, for what is gone, not out yet or not for this person,
  * and for places, which open beside the text.
  */
-export function getResourceHref({ resource }: TextMention, state: BasicResource | undefined): string | null {
+export function getResourceHref(
+  { resource }: TextMention,
+  state: BasicResource | undefined,
+  /** Of the person who is mentioned: see `useProfileHref`. */
+  profileHref: string | null = null,
+): string | null {
   const id = resource?.id
   if (!id || !state?.currentUserHasAccess || state.isDeleted) return null
   switch (resource.type?.toLowerCase()) {
     case 'user':
-      return routerService.getHref('browse.userprofile', { id })
+      return profileHref
     case 'page':
       return state.isPublished ? routerService.getHref('browse.page', { id }) : null
     case 'story':

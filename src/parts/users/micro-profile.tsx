@@ -1,11 +1,11 @@
 import type { User } from '~/data/users/user'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
 import { mediaQueries } from '~/kit/styles/tokens'
-import { useOrvantiContext } from '~/parts/screens/host-context'
 import { useCoverPhoto, useProfileUser } from '~/parts/screens/shared-queries'
 import { type CardUser, MicroProfileCard } from './micro-profile-card'
 import { MicroProfilePopover, type MicroProfilePopoverProps } from './micro-profile-popover'
 import { useOpenAfterRest } from './use-open-after-rest'
+import { useProfileHref } from './use-profile-href'
 
 export interface MicroProfileProps extends Omit<MicroProfilePopoverProps, 'show' | 'onClose' | 'children'> {
   userId?: string
@@ -43,17 +43,11 @@ function WideMicroProfile({ userId, show = false, isCentered = true, horizontalA
 
 /** Somebody's card, once all of it is there. */
 export function useProfileCard(userId: string | undefined) {
-  const { router } = useOrvantiContext()
+  const userProfileHref = useProfileHref(userId)
   const { data: user, isFetching } = useProfileUser({ id: userId })
   const { data: coverPhoto } = useCoverPhoto(userId)
   if (!user || isFetching) return null
-  return (
-    <MicroProfileCard
-      user={toCardUser(user)}
-      backgroundImageUrl={coverPhoto}
-      userProfileHref={router.getHref('browse.userprofile', { id: user.id })}
-    />
-  )
+  return <MicroProfileCard user={toCardUser(user)} backgroundImageUrl={coverPhoto} userProfileHref={userProfileHref} />
 }
 
 const toCardUser = ({ id, name, avatar, email, jobTitle, homeNetworkName }: User): CardUser => ({

@@ -1,11 +1,12 @@
 import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { newRecord } from '~instance/core/table'
 import { fromNow } from '~instance/core/times'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
+import { postUsage } from '~/data/posts/post-usage'
 import '~/kit/dialogs'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { modalService } from '~/platform/dialogs'
@@ -17,6 +18,7 @@ import { registerRoutes, router, routerService } from '~/platform/router/router'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya, ownAccount } from '~/testing/people'
 import { drawScreens } from '~/testing/screens'
+import { putAllInSight } from '~/testing/sight'
 import '../posts/dialogs'
 import '../posts/routes'
 import './routes'
@@ -74,6 +76,13 @@ test('a community shows what it is, its pinned post once, and then the newest', 
   await userEvent.click(screen.getByRole('button', { name: 'Join' }))
   await screen.findByRole('button', { name: 'Joined' })
   await waitFor(() => expect(data.feeds.get(runners.id)).toMatchObject({ memberIds: [maya.id, jonas.id] }))
+})
+
+test('its pinned post counts as seen once somebody has had it before them', async () => {
+  putAllInSight()
+  const record = vi.spyOn(postUsage, 'recordImpression')
+  await open(inFeed)
+  await waitFor(() => expect(record).toHaveBeenCalledWith(rules.id))
 })
 
 test('words and tags narrow the list, stand in the address, and go with one button', async () => {

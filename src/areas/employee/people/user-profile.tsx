@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { postClient } from '~/data/posts/post-client'
 import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { EmployeePage } from '~/kit/layout/employee-page'
+import { useLoaded } from '~/kit/layout/use-loaded'
 import { usePageTitle } from '~/kit/layout/page-title'
 import { EmptyState } from '~/kit/lists/states/empty-state'
 import { Tab, TabList, TabPanel, TabPanels, Tabs } from '~/kit/navigation/tabs'
@@ -22,6 +23,8 @@ export const UserProfile = observer(function UserProfile({ id }: { id: string })
   const [store] = useState(() => createPersonStore(id))
   useEffect(() => store.open(), [store])
   usePageTitle(store.person?.name)
+  // Without that section there are no pages of colleagues, only one's own.
+  const { result: hasColleagues = false } = useLoaded(userProfileHelper.isUserProfileEnabled)
   const hasBookmarks =
     userProfileHelper.isCurrentUserProfile(id) &&
     featureService.isFeatureSupported(PlatformEnums.Features.EmployeeAppBookmarks)
@@ -30,8 +33,9 @@ export const UserProfile = observer(function UserProfile({ id }: { id: string })
       <PersonView
         store={store}
         ways={{
-          getPeopleHref: (filters) => routerService.getHref('browse.people', filters) ?? undefined,
-          getPersonHref: (personId) => routerService.getHref('browse.userprofile', { id: personId }) ?? undefined,
+          getPeopleHref: (filters) => (hasColleagues && routerService.getHref('browse.people', filters)) || undefined,
+          getPersonHref: (personId) =>
+            (hasColleagues && routerService.getHref('browse.userprofile', { id: personId })) || undefined,
         }}
       >
         {hasBookmarks ? (

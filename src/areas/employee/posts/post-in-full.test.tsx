@@ -1,9 +1,11 @@
 import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { link, richText, says } from '~instance/core/rich-text'
 import { newRecord } from '~instance/core/table'
 import { community, topic } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
+import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
 import { PlacedScreen } from '~/parts/screens/placed-screen'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { PlatformEnums } from '~/platform/enums/platform-enums'
@@ -18,7 +20,7 @@ const runners = community({ name: 'Runners', memberIds: [maya.id] })
 const guide = post({
   title: 'From clay to cup',
   postType: 'Page',
-  article: '<p>Every cup begins grey.</p>',
+  content: richText(says('Every cup begins grey. ', link('Where from?', 'https://clay.example/'))),
   feedIds: [craft.id],
   authorIds: [maya.id],
   variations: [{ id: 'german', languageKey: 'de', title: 'Vom Ton zur Tasse', caption: 'Jede Tasse beginnt grau.' }],
@@ -58,11 +60,19 @@ async function open(postId: string, as = jonas) {
 
 test('a page shows without those beside it, and in the language that somebody chooses', async () => {
   await open(guide.id)
-  await screen.findByText('Every cup begins grey.')
+  await screen.findByText(/Every cup begins grey/)
   await userEvent.click(await screen.findByRole('button', { name: 'English' }))
   await userEvent.click(await screen.findByRole('menuitemradio', { name: 'German' }))
   await screen.findByRole('heading', { name: 'Vom Ton zur Tasse', level: 1 })
   await screen.findByText('Jede Tasse beginnt grau.')
+})
+
+test('who writes a page hears which of its links people follow', async () => {
+  const record = vi.spyOn(analyticsUIService, 'createContentFeedAnalytic')
+  await open(guide.id)
+  await userEvent.click(await screen.findByRole('link', { name: 'Where from?' }))
+  const metaData = { postId: guide.id, linkUrl: 'https://clay.example/' }
+  expect(record.mock.lastCall?.[0]).toMatchObject({ eventName: 'PostLinkClick', metaData })
 })
 
 test('an event in another language can be translated', async () => {

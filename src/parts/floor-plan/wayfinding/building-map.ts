@@ -3,6 +3,7 @@ import type { MapMetadata, PlanPoint, PlanShape } from '~/data/maps/map-item'
 import { FpeGeoDataUtils, FpePoiLayerUtil } from '~/kit/floor-plan/geo-data-utils'
 import { FpePathFeatureUtils } from '~/kit/floor-plan/path-network'
 import { FloorplanEditorEnums } from '~/platform/enums/floorplan-editor-enums'
+import { isEmpty } from '~/platform/guids'
 import { readMetresPerPixel } from '../items/floorplan-helper'
 
 /** A floor of the building, with all its layers. */
@@ -77,7 +78,7 @@ export function createBuildingMap(floors: readonly WalkableFloor[], layerSetting
 
   /** The lift or the stairs nearest to the start decide, as far as people can go on from there to the end. */
   function walkAcrossFloors(from: WalkablePlace, to: WalkablePlace, options: WalkOptions): Leg[] {
-    const connectors = places.filter((place) => place.verticalNavigationId && !isAvoided(place, options))
+    const connectors = places.filter((place) => !isEmpty(place.verticalNavigationId) && !isAvoided(place, options))
     const firstLegs = connectors
       .filter(({ floorId }) => floorId === from.floorId)
       .flatMap((connector) => walkOnFloor(from, connector) ?? [])

@@ -30,7 +30,8 @@ const anHourIn = (resourceId: string, minutes: number) => ({
 })
 const organisation: Organisation = {
   locations,
-  floors: [secondFloor],
+  // Nobody has drawn the one above it.
+  floors: [secondFloor, floor({ name: 'Floor 3', locationId: harbourHouse.id })],
   places: [birch, desk],
   bookings: [
     booking({ title: 'Call with the mill', ...anHourIn(birch.id, -20), checkedInAt: fromNow({ minutes: -20 }) }),

@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
+import { newRecord } from '~instance/core/table'
 import { community } from '~instance/feeds/feed'
 import { post } from '~instance/posts/post'
 import { contentFeedService } from '~/data/posts/content-feed-service'
@@ -13,10 +14,12 @@ import { consoleContext } from '~/parts/screens/console-context'
 import { OrvantiContextProvider } from '~/parts/screens/host-context'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
+import { PlatformEnums } from '~/platform/enums/platform-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
-import { jonas, maya } from '~/testing/people'
-import { useFeedPostsQuery, useFeedQuery, useNewPosts } from './feed-queries'
+import { jonas, maya, ownAccount } from '~/testing/people'
+import { useFeedPostsQuery, useFeedQuery, useNewPosts, usePinnedPostsQuery } from './feed-queries'
 import { useFeedFollowMutation, useJoinCommunity, useLeaveCommunity } from './following'
 import { usePostQuery } from './post-queries'
 import { useBookmarkPostMutation, useFeaturePostMutation } from './post-actions'
@@ -35,6 +38,7 @@ const entries = Array.from({ length: 60 }, (_, index) =>
   }),
 )
 const [newest] = entries
+const forGood = { startAt: null, endAt: null, timeZone: 'Europe/London' }
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
@@ -190,4 +194,18 @@ test('joining shows at once, and who runs a community stays and may feature its 
   await act(async () => membership.current.leave.mutate({ communityId: runners.id }))
   await vi.waitFor(() => expect(membership.current.leave.isError).toBe(true))
   await expect.poll(() => feed.current.data).toMatchObject({ membershipStatus: 'Joined', membershipRole: 'Owner' })
+})
+
+test('all pinned posts are there, however many', async () => {
+  const features = { [PlatformEnums.Features.EmployeeAppPinnedContent.name]: true }
+  await startInstance({
+    accounts: [{ ...ownAccount, features }],
+    channels: [welcome],
+    posts: entries,
+    pins: entries.slice(0, 25).map(({ id }) => ({ ...newRecord(), feedId: welcome.id, postId: id, schedule: forGood })),
+    as: jonas,
+  })
+  await featureService.refreshFeatures()
+  const pinned = draw(() => usePinnedPostsQuery({ feedId: welcome.id }))
+  await vi.waitFor(() => expect(pinned.current.data?.items).toHaveLength(25))
 })

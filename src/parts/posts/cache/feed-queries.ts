@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { type InfiniteData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
 import { feedClient } from '~/data/feeds/feed-client'
 import { feedContentsClient, type TagCriteria } from '~/data/feeds/feed-contents-client'
@@ -63,9 +64,9 @@ export function useNewPosts(filter: FeedPostsFilter): { count: number; show: () 
   }
 }
 
-/** What stays at the top of a feed. Nothing is asked where the account has no pinned posts. */
+/** All that stays at the top of a feed. Nothing is asked where the account has no pinned posts. */
 export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; limit?: number }) {
-  return useInfiniteQuery({
+  const query = useInfiniteQuery({
     queryKey: ['pinnedPosts', feedId],
     queryFn: ({ pageParam: start, signal }) =>
       readWithChanges(postClient.getPosts(pinnedPostsCriteria(feedId, start, limit)), signal),
@@ -74,6 +75,11 @@ export function usePinnedPostsQuery({ feedId, limit = 24 }: { feedId: string; li
     select: withItems,
     enabled: feedId !== '' && hasPinnedPosts(),
   })
+  const { hasNextPage, isFetching, isFetchNextPageError, fetchNextPage } = query
+  useEffect(() => {
+    if (hasNextPage && !isFetching && !isFetchNextPageError) void fetchNextPage({ cancelRefetch: false })
+  }, [hasNextPage, isFetching, isFetchNextPageError, fetchNextPage])
+  return query
 }
 
 /** A post is pinned while this holds it, with an end or without. */

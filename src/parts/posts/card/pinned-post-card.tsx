@@ -13,6 +13,7 @@ import { t } from '~/platform/texts/texts'
 import { PostMenu } from '../menu/post-menu'
 import { standInOf } from '../post-stand-ins'
 import { feedOfPost, titleOfPost } from '../post-words'
+import { PostImpressionTracker } from '../usage/post-impression-tracker'
 import * as styles from './pinned-post-card.css'
 import { PostLink } from './post-link'
 
@@ -28,26 +29,34 @@ export function PinnedPostCard({ post, feedContext }: Props) {
     if (!isOnControl(event)) void openPost(post, feedContext)
   }
   return (
-    <article className={styles.card} style={{ '--tint': feedTint(feedOfPost(post)) }} onClick={open}>
-      {picture.url ? (
-        <img className={styles.picture} src={picture.url} onError={picture.onError} loading={picture.loading} alt="" />
-      ) : (
-        <Thumbnail kind={standInOf(post) ?? 'document'} size={72} />
-      )}
-      <div className={styles.words}>
-        <p className={styles.marker}>
-          <Icon path={Pin} size={16} />
-          {t('EMPLOYEEAPP.POSTS.PIN.PINNED', 'Pinned')}
-        </p>
-        <h2 className={styles.title} dir="auto">
-          <PostLink post={post} feedContext={feedContext}>
-            {titleOfPost(post)}
-          </PostLink>
-        </h2>
-        <p className={styles.facts}>{describe(post)}</p>
-      </div>
-      <PostMenu post={post} feedContext={feedContext} />
-    </article>
+    <PostImpressionTracker postId={post.id}>
+      <article className={styles.card} style={{ '--tint': feedTint(feedOfPost(post)) }} onClick={open}>
+        {picture.url ? (
+          <img
+            className={styles.picture}
+            src={picture.url}
+            onError={picture.onError}
+            loading={picture.loading}
+            alt=""
+          />
+        ) : (
+          <Thumbnail kind={standInOf(post) ?? 'document'} size={72} />
+        )}
+        <div className={styles.words}>
+          <p className={styles.marker}>
+            <Icon path={Pin} size={16} />
+            {t('EMPLOYEEAPP.POSTS.PIN.PINNED', 'Pinned')}
+          </p>
+          <h2 className={styles.title} dir="auto">
+            <PostLink post={post} feedContext={feedContext}>
+              {titleOfPost(post)}
+            </PostLink>
+          </h2>
+          <p className={styles.facts}>{describe(post)}</p>
+        </div>
+        <PostMenu post={post} feedContext={feedContext} />
+      </article>
+    </PostImpressionTracker>
   )
 }
 

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { filesOf, mediasOf } from '~/data/posts/post-media'
-import { postUsage } from '~/data/posts/post-usage'
 import { PollPostBody } from '~/parts/polls/poll-post-body'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { MediaAttachmentList } from '../media/media-attachment-list'
@@ -82,9 +81,6 @@ const TextAndFiles = ({ post, isCut }: { post: FeedPost; isCut: boolean }) => (
 const Files = ({ post }: { post: FeedPost }) => (
   <>
     <MediaGrid postId={post.id} medias={mediasOf(post)} />
-    <MediaAttachmentList
-      attachments={filesOf(post)}
-      onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}
-    />
+    <MediaAttachmentList postId={post.id} attachments={filesOf(post)} />
   </>
 )

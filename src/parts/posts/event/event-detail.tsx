@@ -2,7 +2,6 @@ import { getAnswerStatus } from '~/data/posts/event-answers'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { filesOf, mediasOf } from '~/data/posts/post-media'
-import { postUsage } from '~/data/posts/post-usage'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { text } from '~/kit/styles/text.css'
 import { feedTint } from '~/parts/feeds/feed-tint'
@@ -70,10 +69,7 @@ function Files({ post }: { post: FeedPost }) {
   return (
     <>
       <MediaGrid postId={post.id} medias={mediasOf(post).filter(({ id }) => id !== cover?.id)} />
-      <MediaAttachmentList
-        attachments={filesOf(post)}
-        onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}
-      />
+      <MediaAttachmentList postId={post.id} attachments={filesOf(post)} />
     </>
   )
 }

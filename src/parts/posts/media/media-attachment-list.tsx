@@ -3,6 +3,7 @@ import { Suspense, useState } from 'react'
 import { getMediaIconByFilename } from '~/data/library/file-types'
 import type { PostAttachment } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
+import { postUsage } from '~/data/posts/post-usage'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Icon } from '~/kit/icons/icon'
 import { ErrorBoundary } from '~/kit/overlays/error-boundary'
@@ -14,17 +15,19 @@ import { getContentPreviewUrl, getContentUrl } from '~/platform/requests/media-a
 import { formatFileSize } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './media-attachment-list.css'
+import { useMediaViews } from './use-media-views'
 
 interface Props {
+  postId: string
   /** Those of a post that it offers for opening: see `filesOf`. */
   attachments: PostAttachment[]
   /** Readers pass on single files of an article. */
   canCopyLinks?: boolean
-  onAttachmentOpen?(id: string): void
 }
 
 /** The files of a post. Films play here; all others open beside the app. */
-export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttachmentOpen }: Props) {
+export function MediaAttachmentList({ postId, attachments, canCopyLinks = false }: Props) {
+  const { look, play } = useMediaViews(postId)
   const [film, setFilm] = useState<{ src: string; poster?: string; header?: string }>()
   const [isOpen, setIsOpen] = useState(false)
   if (attachments.length === 0) return null
@@ -38,8 +41,15 @@ export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttac
         header: contentName,
       })
       setIsOpen(true)
-    } else openNativeBrowser(getContentUrl(contentId))
-    onAttachmentOpen?.(contentId)
+      look(contentId)
+      return
+    }
+    openNativeBrowser(getContentUrl(contentId))
+    postUsage.recordAttachmentOpen(postId, contentId)
+  }
+  const close = () => {
+    setIsOpen(false)
+    look()
   }
   return (
     <>
@@ -74,7 +84,7 @@ export function MediaAttachmentList({ attachments, canCopyLinks = false, onAttac
       {film && (
         <ErrorBoundary subject={film}>
           <Suspense>
-            <VideoPlayerModal {...film} show={isOpen} onClose={() => setIsOpen(false)} />
+            <VideoPlayerModal {...film} show={isOpen} onClose={close} onPlayed={play} />
           </Suspense>
         </ErrorBoundary>
       )}

@@ -17,7 +17,7 @@ const mostTiles = 5
 
 /** The pictures and films of a post. They open large, also those that have no tile. */
 export function MediaGrid({ postId, medias }: Props) {
-  const look = useMediaViews(postId)
+  const { look, play } = useMediaViews(postId)
   const [isOpen, setIsOpen] = useState(false)
   const [index, setIndex] = useState(0)
   const images = useMemo(() => medias.map(toLightbox), [medias])
@@ -55,7 +55,7 @@ export function MediaGrid({ postId, medias }: Props) {
           </li>
         ))}
       </ul>
-      <Lightbox images={images} index={index} onIndexChange={show} isOpen={isOpen} onClose={close} />
+      <Lightbox images={images} index={index} onIndexChange={show} isOpen={isOpen} onClose={close} onPlayed={play} />
     </>
   )
 }

@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Attendee } from '~/data/reservations/attendee'
 import type { ReservationEvent } from '~/data/reservations/reservation'
-import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { TextButton } from '~/kit/buttons/text-button'
 import { CardRow } from '~/kit/layout/card'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { Avatar } from '~/kit/media/avatar'
 import { text } from '~/kit/styles/text.css'
+import { useProfileHref } from '~/parts/users/use-profile-href'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 
@@ -48,7 +47,7 @@ export const EventPeople = observer(function EventPeople({ event }: { event: Res
 
 /** Leads to their page, for people who may open it. */
 function OrganizerRow({ organizer: { id, name, user } }: { organizer: NonNullable<ReservationEvent['organizer']> }) {
-  const { result: href } = useLoaded(() => userProfileHelper.getUserProfileHref({ id }))
+  const href = useProfileHref(id)
   return (
     <CardRow
       picture={<Avatar url={pictureOf(user)} text={name} size={40} isDecorative />}

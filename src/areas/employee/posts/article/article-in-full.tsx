@@ -2,7 +2,6 @@ import { useState } from 'react'
 import type { FeedPost } from '~/data/posts/post'
 import { postHelper } from '~/data/posts/post-helper'
 import { filesOf } from '~/data/posts/post-media'
-import { postUsage } from '~/data/posts/post-usage'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
 import { usePicture } from '~/kit/media/use-picture'
 import { RichTextWithMentions } from '~/parts/mentions/rich-text-with-mentions'
@@ -10,6 +9,7 @@ import { usePublishedArticle, usePublishedPost } from '~/parts/posts/cache/post-
 import { MediaAttachmentList } from '~/parts/posts/media/media-attachment-list'
 import { PostTags } from '~/parts/posts/post-tags'
 import { titleOfPost } from '~/parts/posts/post-words'
+import { PostLinkClickTracker } from '~/parts/posts/usage/post-link-click-tracker'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { FeedEnums } from '~/platform/enums/feed-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -44,7 +44,9 @@ export function ArticleInFull({ post, ...menu }: PostProps) {
       />
       <ArticleSummary post={post} article={text.article} />
       {text.article ? (
-        <RichTextWithMentions content={text.article.content} isArticle headingLevel={2} />
+        <PostLinkClickTracker postId={post.id}>
+          <RichTextWithMentions content={text.article.content} isArticle headingLevel={2} />
+        </PostLinkClickTracker>
       ) : text.hasFailed ? (
         <LoadFailure
           text={t('EMPLOYEEAPP.PAGES.ERRORS.TEXT_NOT_LOADED', 'The text didn’t load.')}
@@ -53,11 +55,7 @@ export function ArticleInFull({ post, ...menu }: PostProps) {
       ) : (
         <TextSkeleton />
       )}
-      <MediaAttachmentList
-        canCopyLinks
-        attachments={filesOf(post)}
-        onAttachmentOpen={(id) => postUsage.recordAttachmentOpen(post.id, id)}
-      />
+      <MediaAttachmentList postId={post.id} canCopyLinks attachments={filesOf(post)} />
       <PostTags tags={post.tags} type={isPage ? 'page' : 'story'} />
       {!isPage && <PostedInSection feeds={post.feeds} />}
       <AuthorsSection authors={post.authors} />

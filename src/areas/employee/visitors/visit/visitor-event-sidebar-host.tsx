@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { reservationHelper } from '~/data/reservations/reservation-helper'
 import type { ServerCheckpoint } from '~/data/reservations/checkpoint'
-import { userProfileHelper } from '~/data/users/user-profile-helper'
 import { userService } from '~/data/users/user-service'
 import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import type { VisitorsEvent } from '~/data/visitors/visit'
 import { isVisitCancelled, isVisitOver } from '~/data/visitors/visitor-standing'
 import { CardRow } from '~/kit/layout/card'
-import { useLoaded } from '~/kit/layout/use-loaded'
 import { Avatar } from '~/kit/media/avatar'
 import { text } from '~/kit/styles/text.css'
 import { CheckpointIcon } from '~/parts/checkpoints/responses/checkpoint-icon'
 import { CheckpointStatusText } from '~/parts/checkpoints/responses/checkpoint-status-text'
+import { useProfileHref } from '~/parts/users/use-profile-href'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 
@@ -26,9 +25,7 @@ export const VisitorEventSidebarHost = observer(function VisitorEventSidebarHost
   onHostCheckpointClick,
 }: Props) {
   const [host] = event.hosts
-  const { result: href } = useLoaded(async () =>
-    host ? userProfileHelper.getUserProfileHref({ id: host.userId }) : null,
-  )
+  const href = useProfileHref(host?.userId)
   if (!host) return null
   const title = t('EMPLOYEEAPP.VISITORS.LABELS.HOST', 'Host')
   return (

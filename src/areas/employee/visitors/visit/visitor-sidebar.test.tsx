@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test } from 'vitest'
 import { visit } from '~instance/visitors/visit'
 import { visitor } from '~instance/visitors/visitor'
+import { eaVisitorsService } from '~/data/visitors/ea-visitors-service'
 import { visitorsSidebarHelper } from '~/data/visitors/visitors-sidebar-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
@@ -48,6 +49,19 @@ test('a visitor’s drawer asks once before changes are lost, also with one belo
   await waitFor(() => expect(drawer.findWayOut()).toBe('cancel'))
   expect(data.visitors.get(ida.id).firstName).toBe('Idabelle')
   await screen.findByRole('dialog', { name: 'Idabelle Berg' })
+})
+
+test('after another visitor was put in, the form is theirs', async () => {
+  const { data } = await start()
+  visitorsSidebarHelper.openEventSidebar(toJonas)
+  await screen.findByDisplayValue('Ida')
+  const ada = data.visitors.add(visitor({ firstName: 'Ada', lastName: 'Moss', email: 'ada@moss.example' }))
+  data.visits.change(toJonas.id, { guests: [{ id: 'guest', visitorId: ada.id }] })
+  await eaVisitorsService.tellLatest(toJonas)
+  await user.type(await screen.findByDisplayValue('Moss'), 'man')
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(data.visitors.get(ada.id).lastName).toBe('Mossman'))
+  expect(data.visitors.get(ida.id).lastName).toBe('Berg')
 })
 
 test('details that didn’t load say so, and a visit that is gone too', async () => {

@@ -61,6 +61,7 @@ export const VisitorSingleEvent = observer(function VisitorSingleEvent({
         {notice}
         {eventVisitor && (
           <RegistrationOf
+            key={`${eventVisitor.visitorId} ${eventVisitor.visitorType}`}
             ref={registration}
             visitor={eventVisitor}
             locationid={event.resources[0]?.id}
