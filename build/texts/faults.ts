@@ -5,8 +5,9 @@ import type { Table } from './tables.ts'
 /** What would show wrongly. A text that is missing or outdated shows in English, and is no fault. */
 export function findFaults(language: string, table: Table, texts: ReadonlyMap<string, EnglishText>): string[] {
   return Object.entries(table).flatMap(([key, [english, translation]]) => {
+    if (!translation) return []
     if (!texts.has(key)) return [`${key}: no such text. "npm run texts -- --write" drops it`]
-    const isShown = translation && texts.get(key)!.english === english
+    const isShown = texts.get(key)!.english === english
     return isShown ? faultsIn(language, english, translation).map((fault) => `${key}: ${fault}`) : []
   })
 }

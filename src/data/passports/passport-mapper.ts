@@ -1,4 +1,4 @@
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import type {
   Application,
   Passport,

@@ -31,3 +31,6 @@ const labels: Readonly<Record<string, () => string>> = {
     t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_PENDING_APPROVAL', 'Waits for approval'),
   [EventStatus.Completed]: () => t('EMPLOYEEAPP.RESERVATIONS.LABELS.STATUS_COMPLETED', 'Completed'),
 }
+
+export const countSeats = (number: number): string =>
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEATS', '{{number | one: # seat | other: # seats}}', { number })

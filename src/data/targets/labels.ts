@@ -1,6 +1,7 @@
 import { translateDeviceType } from '~/data/devices/labels'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
-import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { Target, TargetSource } from './target'
 import {

@@ -46,9 +46,13 @@ const texts = {
     done: (guests: Guests) =>
       guests.length === 1
         ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_CHECK_IN_SUCCESS', '{{visitorName}} is checked in.', nameOf(guests))
-        : t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CHECKIN_SUCCESS', '{{number}} visitors are checked in.', {
-            number: guests.length,
-          }),
+        : t(
+            'EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CHECKIN_SUCCESS',
+            '{{number | one: # visitor is | other: # visitors are}} checked in.',
+            {
+              number: guests.length,
+            },
+          ),
     failed: (guests: Guests) =>
       guests.length === 1
         ? t(
@@ -62,9 +66,13 @@ const texts = {
     done: (guests: Guests) =>
       guests.length === 1
         ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_CHECK_OUT_SUCCESS', '{{visitorName}} is checked out.', nameOf(guests))
-        : t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CHECKOUT_SUCCESS', '{{number}} visitors are checked out.', {
-            number: guests.length,
-          }),
+        : t(
+            'EMPLOYEEAPP.VISITORS.LABELS.VISITORS_CHECKOUT_SUCCESS',
+            '{{number | one: # visitor is | other: # visitors are}} checked out.',
+            {
+              number: guests.length,
+            },
+          ),
     failed: (guests: Guests) =>
       guests.length === 1
         ? t(

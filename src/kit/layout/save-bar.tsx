@@ -39,7 +39,7 @@ export function SaveBar({
     <footer className={styles.bar} style={{ bottom: keyboardHeight }}>
       <p className={styles.words}>
         {changes !== undefined && (
-          <b>{changes === 1 ? translate('1 change.') : translate('{{number}} changes.', { number: changes })}</b>
+          <b>{translate('{{number | one: # change. | other: # changes.}}', { number: changes })}</b>
         )}{' '}
         {note}
       </p>

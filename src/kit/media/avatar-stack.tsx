@@ -42,7 +42,10 @@ export function AvatarStack({
         </Face>
       ))}
       {more > 0 && (
-        <Face label={translate('{{number}} more people', { number: more })} onClick={onMoreButtonClick}>
+        <Face
+          label={translate('{{number | one: # more person | other: # more people}}', { number: more })}
+          onClick={onMoreButtonClick}
+        >
           <span className={styles.avatar}>+{more}</span>
         </Face>
       )}

@@ -113,13 +113,13 @@ function BoundField({ bound, disabled, onChange, ...texts }: BoundProps) {
   const { translate } = useTranslations()
   const { direction, number, unit } = bound
   const directionNames = { last: translate('Last'), current: translate('Current'), next: translate('Next') }
-  const isOne = direction === 'current' || number === 1
+  const count = { number: direction === 'current' ? 1 : (number ?? 0) }
   const unitNames = {
-    hour: isOne ? translate('Hour') : translate('Hours'),
-    day: isOne ? translate('Day') : translate('Days'),
-    week: isOne ? translate('Week') : translate('Weeks'),
-    month: isOne ? translate('Month') : translate('Months'),
-    year: isOne ? translate('Year') : translate('Years'),
+    hour: translate('{{number | one: Hour | other: Hours}}', count),
+    day: translate('{{number | one: Day | other: Days}}', count),
+    week: translate('{{number | one: Week | other: Weeks}}', count),
+    month: translate('{{number | one: Month | other: Months}}', count),
+    year: translate('{{number | one: Year | other: Years}}', count),
   }
   const turn = (direction: Bound['direction']) =>
     onChange({ unit, direction, number: direction === 'current' ? undefined : (number ?? 1) })

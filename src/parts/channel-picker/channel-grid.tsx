@@ -7,7 +7,7 @@ import type { ListCriteria } from '~/kit/lists/store/list-record'
 import { useChannelChoice } from '~/parts/channels/channel-choice'
 import type { ChannelItem } from '~/parts/channels/channel-item'
 import { ChannelThumbnail } from '~/parts/channels/channel-thumbnail'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import * as styles from './channel-grid.css'
 

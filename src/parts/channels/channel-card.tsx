@@ -4,7 +4,7 @@ import { getChannelGroupPicture } from '~/data/channels/channel-picture'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import { cssColorOf } from '~/kit/styles/color'
 import { RecordCard } from '~/parts/records/record-card'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { lookOfChannel, nameOfChannel } from './channel-look'
 

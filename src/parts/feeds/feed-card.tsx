@@ -91,9 +91,7 @@ function countPeopleOrPosts({ memberCount, metadata }: Feed): string {
   if (memberCount !== undefined) return countMembers({ memberCount })
   const number = Number(metadata.find(({ key }) => key === 'totalitems')?.value ?? NaN)
   if (!Number.isFinite(number)) return ''
-  return number === 1
-    ? t('EMPLOYEEAPP.CHANNELS.LABELS.ONE_POST', '1 post')
-    : t('EMPLOYEEAPP.CHANNELS.LABELS.POSTS', '{{number}} posts', { number })
+  return t('EMPLOYEEAPP.CHANNELS.LABELS.POSTS', '{{number | one: # post | other: # posts}}', { number })
 }
 
 const pictureOf = ({ customThumbnailResourceId, channel, channelGroup, icon, updatedAt }: Feed): string | undefined =>

@@ -133,7 +133,5 @@ function Results({ options }: { options: PollOption[] }) {
 
 function describeVotes(count: number): string {
   if (count === 0) return ''
-  return count === 1
-    ? t('EMPLOYEEAPP.POLLS.ONE_VOTE', '1 vote')
-    : t('EMPLOYEEAPP.POLLS.NUMBER_OF_VOTES', '{{number}} votes', { number: count })
+  return t('EMPLOYEEAPP.POLLS.NUMBER_OF_VOTES', '{{number | one: # vote | other: # votes}}', { number: count })
 }

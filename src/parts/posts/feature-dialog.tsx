@@ -21,7 +21,9 @@ export default function FeatureDialog({ resolve, close, dismiss }: DialogProps<'
     <>
       <ModalHeader>
         {resolve.items.length > 1
-          ? t('EMPLOYEEAPP.POSTS.FEATURE.TITLE_SEVERAL', 'Feature {{count}} posts', { count: resolve.items.length })
+          ? t('EMPLOYEEAPP.POSTS.FEATURE.TITLE_SEVERAL', 'Feature {{count | one: # post | other: # posts}}', {
+              count: resolve.items.length,
+            })
           : t('EMPLOYEEAPP.POSTS.FEATURE.TITLE', 'Feature this post')}
       </ModalHeader>
       <ModalBody className={wideStack}>

@@ -20,11 +20,9 @@ export function ReactionsCounter({ counters, ...attributes }: Props) {
       type="button"
       {...attributes}
       className={`${barButton} ${styles.counter}`}
-      aria-label={
-        total === 1
-          ? t('COMMON.SOCIAL.ONE_REACTION', '1 reaction')
-          : t('COMMON.SOCIAL.NUMBER_OF_REACTIONS', '{{totalReactions}} reactions', { totalReactions: total })
-      }
+      aria-label={t('COMMON.SOCIAL.NUMBER_OF_REACTIONS', '{{totalReactions | one: # reaction | other: # reactions}}', {
+        totalReactions: total,
+      })}
     >
       <span className={styles.icons}>
         {most.map(({ reactionType }) => (

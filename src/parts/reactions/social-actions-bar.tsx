@@ -1,6 +1,7 @@
 import { MessageCircle, Share2 } from 'lucide-react'
 import type { ReactionSummary } from '~/data/posts/post'
 import { Icon, type IconShape } from '~/kit/icons/icon'
+import { countComments } from '~/parts/comments/count-comments'
 import { formatCompactCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { barButton, look } from './reactions-button.css'
@@ -69,9 +70,9 @@ export function SocialActionsBar({
 const shareLabel = () => t('COMMON.ACTIONS.SHARE', 'Share')
 
 const describeViews = (count: number) =>
-  count === 1
-    ? t('COMMON.SOCIAL.ONE_VIEW', '1 view')
-    : t('COMMON.SOCIAL.NUMBER_OF_VIEWS', '{{totalViews}} views', { totalViews: formatCompactCount(count) })
+  t('COMMON.SOCIAL.NUMBER_OF_VIEWS', '{{totalViews | one: # view | other: # views}}', {
+    totalViews: { number: count, text: formatCompactCount(count) },
+  })
 
 interface ReplyProps {
   layoutMode: LayoutMode
@@ -101,13 +102,3 @@ const CommentsCounter = ({ numberOfComments, isQuestion, onClick }: CommentsCoun
     {countComments(numberOfComments, isQuestion)}
   </button>
 )
-
-function countComments(count: number, isQuestion: boolean): string {
-  if (count === 1) {
-    return isQuestion ? t('COMMON.SOCIAL.ONE_ANSWER', '1 Answer') : t('COMMON.SOCIAL.ONE_COMMENT', '1 Comment')
-  }
-  const total = { totalComments: formatCompactCount(count) }
-  return isQuestion
-    ? t('COMMON.SOCIAL.NUMBER_OF_ANSWERS', '{{totalComments}} Answers', total)
-    : t('COMMON.SOCIAL.NUMBER_OF_COMMENTS', '{{totalComments}} Comments', total)
-}

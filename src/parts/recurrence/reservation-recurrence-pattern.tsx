@@ -76,7 +76,6 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
 
 /** "Every 2 weeks" */
 function IntervalFields({ choices: { interval, pattern }, choose }: FieldsProps) {
-  const isOne = interval === 1
   return (
     <FieldFrame isGroup label={t('COMMON.LABELS.RECURRENCE.EVERY', 'Every')}>
       {(names) => (
@@ -93,13 +92,19 @@ function IntervalFields({ choices: { interval, pattern }, choose }: FieldsProps)
             value={pattern}
             onChange={(pattern) => choose({ pattern })}
             options={[
-              { value: 'Daily', label: isOne ? t('COMMON.LABELS.DAY', 'day') : t('COMMON.LABELS.DAYS', 'days') },
-              { value: 'Weekly', label: isOne ? t('COMMON.LABELS.WEEK', 'week') : t('COMMON.LABELS.WEEKS', 'weeks') },
+              { value: 'Daily', label: t('COMMON.LABELS.DAYS', '{{interval | one: day | other: days}}', { interval }) },
+              {
+                value: 'Weekly',
+                label: t('COMMON.LABELS.WEEKS', '{{interval | one: week | other: weeks}}', { interval }),
+              },
               {
                 value: 'Monthly',
-                label: isOne ? t('COMMON.LABELS.MONTH', 'month') : t('COMMON.LABELS.MONTHS', 'months'),
+                label: t('COMMON.LABELS.MONTHS', '{{interval | one: month | other: months}}', { interval }),
               },
-              { value: 'Yearly', label: isOne ? t('COMMON.LABELS.YEAR', 'year') : t('COMMON.LABELS.YEARS', 'years') },
+              {
+                value: 'Yearly',
+                label: t('COMMON.LABELS.YEARS', '{{interval | one: year | other: years}}', { interval }),
+              },
             ]}
           />
         </div>
@@ -147,10 +152,9 @@ function EndFields({ choices, choose, startDate, rule }: FieldsProps) {
               { value: 'EndDate', label: t('COMMON.LABELS.RECURRENCE.ON_A_DAY', 'On a day') },
               {
                 value: 'Numbered',
-                label:
-                  number === 1
-                    ? t('COMMON.LABELS.RECURRENCE.AFTER_ONE', 'After once')
-                    : t('COMMON.LABELS.RECURRENCE.AFTER_TIMES', 'After {{number}} times', { number }),
+                label: t('COMMON.LABELS.RECURRENCE.AFTER_TIMES', 'After {{number | one: once | other: # times}}', {
+                  number,
+                }),
               },
             ]}
           />

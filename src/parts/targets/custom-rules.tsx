@@ -9,6 +9,7 @@ import { stack, widerStack } from '~/kit/styles/arranging.css'
 import { text } from '~/kit/styles/text.css'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import type { CountedNoun } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import type { RecordRow } from '../records/record-columns'
 import type { TableOptions } from '../records/table-options'
@@ -35,7 +36,7 @@ interface Props<Rule extends LabelRule, Row extends RecordRow> extends CustomRul
   tableOptions: TableOptions<Row>
   searchPlaceholder: string
   /** One of those whom the rules reach. */
-  typeLabel: string
+  typeLabel: CountedNoun
 }
 
 /** Rules that include and exclude, and whom or what they reach now. */

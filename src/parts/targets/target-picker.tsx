@@ -7,6 +7,7 @@ import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts
 import type { DialogInstance } from '~/platform/dialogs'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import type { CountedNoun } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import type { RecordRow } from '../records/record-columns'
 import type { TableOptions } from '../records/table-options'
@@ -20,7 +21,7 @@ export interface PickerTexts {
   title: string
   searchPlaceholder: string
   /** One of what is listed. */
-  typeLabel: string
+  typeLabel: CountedNoun
 }
 
 interface Props<Row extends PickedRow> extends PickerTexts, Pick<DialogInstance<void>, 'close' | 'dismiss'> {

@@ -32,7 +32,7 @@ export async function translationLoader({ key }: { key: string }): Promise<Trans
   const file = encodeValue(key === 'debug' ? 'en' : key)
   const [texts, ownTexts] = await Promise.all([
     fetchTable(`lang/${file}.json?_=${buildInfo.timestamp}`),
-    fetchTable(translationInfo.customLanguagePath[key]),
+    fetchOwnTexts(translationInfo.customLanguagePath[key]),
   ])
   mergeTranslations(texts, ownTexts)
   if (key === 'debug') debugPrefixLanguageTranslations(texts)
@@ -40,8 +40,14 @@ export async function translationLoader({ key }: { key: string }): Promise<Trans
   return texts
 }
 
-async function fetchTable(address: string | undefined): Promise<TranslationTable> {
+async function fetchOwnTexts(address: string | undefined): Promise<TranslationTable> {
   if (!address) return {}
+  const [texts, code] = await Promise.all([fetchTable(address), import('./moved-texts').catch(() => undefined)])
+  code?.moveTexts(texts)
+  return texts
+}
+
+async function fetchTable(address: string): Promise<TranslationTable> {
   try {
     // Our own files lie beside the page: "lang/en.json", without the "console/" that it stands in itself.
     const response = await fetchInTime(new URL(address, document.baseURI))

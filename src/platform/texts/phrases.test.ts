@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { arrayToLabel, formatBytes, formatCompactCount, formatFileSize, itemCount } from './phrases'
+import { arrayToLabel, formatBytes, formatCompactCount, formatFileSize } from './phrases'
 
 const megabyte = 1_048_576
 
@@ -25,15 +25,6 @@ it.each([
   [999_999, '999.9K'],
   [1_000_000, '1000K'],
 ])('never promises more than %d', (count, text) => expect(formatCompactCount(count)).toBe(text))
-
-it.each([
-  [1, 'device', '1 device'],
-  [0, 'device group', '0 device groups'],
-  [2, 'library', '2 libraries'],
-  [2, 'day', '2 days'],
-  [2, 'building pass', '2 building passes'],
-  ['1.2K', 'POI', '1.2K POIs'],
-])('counts %s %s', (count, noun, text) => expect(itemCount(count, noun)).toBe(text))
 
 it.each([
   [[], ''],

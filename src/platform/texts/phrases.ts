@@ -1,15 +1,5 @@
 import { getLanguage, t } from './texts'
 
-/** "3 devices", "1 device". The noun is English, in the singular; the count may already be a text such as "1.2K". */
-export function itemCount(count: number | string, noun: string): string {
-  return `${count} ${Number(count) === 1 ? noun : plural(noun)}`
-}
-
-function plural(noun: string): string {
-  if (/[^aeiou]y$/i.test(noun)) return `${noun.slice(0, -1)}ies`
-  return /(?:s|x|z|ch|sh)$/i.test(noun) ? `${noun}es` : `${noun}s`
-}
-
 /** "a, b and c" */
 export function arrayToLabel(texts: readonly string[], conjunction = t('COMMON.LABELS.AND', 'and')): string {
   if (texts.length < 2) return texts[0] ?? ''

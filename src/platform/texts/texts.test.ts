@@ -43,6 +43,21 @@ test('an account’s own text replaces ours, also where it is on show', async ()
   expect(t('COMMON.LABELS.LOADING', 'Loading')).toBe('Loading')
 })
 
+test('an account’s texts for keys that we no longer have stand where we look today', async () => {
+  const LABELS = { ONE_POST: 'Eine Nachricht', POSTS: '{{ number }} Nachrichten', ONE_FOLLOWER: 'Eine Person' }
+  await startWith({ da: { EMPLOYEEAPP: { CHANNELS: { LABELS } } } })
+  files.da = { EMPLOYEEAPP: { CHANNELS: { LABELS: { POSTS: '', FOLLOWERS: '' } } } }
+  await setCustomTexts(ownTexts('da'))
+  await setLanguage('da')
+  const write = (key: string, number: number) =>
+    t(`EMPLOYEEAPP.CHANNELS.LABELS.${key}`, '{{number | one: # post | other: # posts}}', { number })
+  expect([write('POSTS', 1), write('POSTS', 2), write('FOLLOWERS', 1)]).toEqual([
+    'Eine Nachricht',
+    '2 Nachrichten',
+    '1 person follows it',
+  ])
+})
+
 test('another language shows English where it has no text, and the account’s English before ours', async () => {
   files.de = { COMMON: { ACTIONS: { TRY_AGAIN: 'Nochmal', AGAIN: '@:COMMON.ACTIONS.TRY_AGAIN' } } }
   await startWith({ en: { COMMON: { LABELS: { LOADING: 'One moment' } } } })

@@ -56,7 +56,7 @@ const bannerOf = ({ banner, customThumbnailResourceId, channel, updatedAt }: Fee
 
 function countFollowers({ subscriberCount: number = 0 }: Feed): string {
   if (number === 0) return t('EMPLOYEEAPP.CHANNELS.LABELS.NO_FOLLOWERS', 'Nobody follows it yet')
-  return number === 1
-    ? t('EMPLOYEEAPP.CHANNELS.LABELS.ONE_FOLLOWER', '1 person follows it')
-    : t('EMPLOYEEAPP.CHANNELS.LABELS.FOLLOWERS', '{{number}} people follow it', { number })
+  return t('EMPLOYEEAPP.CHANNELS.LABELS.FOLLOWERS', '{{number | one: # person follows | other: # people follow}} it', {
+    number,
+  })
 }

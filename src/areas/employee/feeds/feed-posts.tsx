@@ -40,9 +40,9 @@ export function FeedPosts({ filter, isNarrowed, onShowAll }: Props) {
       {newPosts.count > 0 && (
         <div className={styles.news}>
           <Button size="small" icon={ArrowUp} onClick={showNew}>
-            {newPosts.count === 1
-              ? t('EMPLOYEEAPP.CHANNELS.LABELS.ONE_NEW_POST', '1 new post')
-              : t('EMPLOYEEAPP.CHANNELS.LABELS.NEW_POSTS', '{{number}} new posts', { number: newPosts.count })}
+            {t('EMPLOYEEAPP.CHANNELS.LABELS.NEW_POSTS', '{{number | one: # new post | other: # new posts}}', {
+              number: newPosts.count,
+            })}
           </Button>
         </div>
       )}

@@ -17,7 +17,7 @@ import * as styles from './layout-1-preview.css'
 export default function LayoutSamplesControler1Preview() {
   const { departments } = useUserFilters()
   const options = {
-    typeLabel: 'colleague',
+    typeLabel: 'colleague' as const,
     searchPlaceholder: t('SAMPLES.PEOPLE.SEARCH', 'Name, job or department'),
     sortItems: peopleOrders(),
     filters: [departmentFilter(departments)],

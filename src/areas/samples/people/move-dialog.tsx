@@ -46,9 +46,9 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
         <Button onClick={save} loading={isSaving} disabled={!place}>
-          {people.length === 1
-            ? t('SAMPLES.MOVE_PEOPLE.SAVE_ONE', 'Move 1 person')
-            : t('SAMPLES.MOVE_PEOPLE.SAVE', 'Move {{number}} people', { number: people.length })}
+          {t('SAMPLES.MOVE_PEOPLE.SAVE', 'Move {{number | one: # person | other: # people}}', {
+            number: people.length,
+          })}
         </Button>
       </ModalFooter>
     </>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useTranslations } from '~/kit/translations'
-import { itemCount } from '~/platform/texts/phrases'
+import { type CountedNoun, itemCount } from '~/platform/texts/item-count'
 import type { ListQuery } from '../store/list-record'
 import { ListBar, type ListBarProps, writeCount } from './list-bar'
 import { count } from './searchable-list.css'
@@ -8,7 +8,7 @@ import { count } from './searchable-list.css'
 /** What grid and table with a bar have in common. */
 export interface SearchableOptions extends Pick<ListBarProps, 'searchPlaceholder' | 'sortItems' | 'filters'> {
   /** One of what is listed, for the count: "device". */
-  typeLabel?: string
+  typeLabel?: CountedNoun
   noSearchResultsImage?: string
 }
 
@@ -79,8 +79,9 @@ export function SearchBar({ options, listName, bar, counts }: BarProps) {
   )
 }
 
-function Counts({ total, found, noun }: { total: number; found: number; noun: string }) {
+function Counts({ total, found, noun }: { total: number; found: number; noun: CountedNoun }) {
   const { translate } = useTranslations()
-  if (total <= found) return itemCount(writeCount(found), noun)
-  return translate('{{number}} of {{total}}', { number: writeCount(found), total: itemCount(writeCount(total), noun) })
+  const number = Math.max(total, found)
+  const items = itemCount({ number, text: writeCount(number) }, noun)
+  return total <= found ? items : translate('{{found}} of {{items}}', { found: writeCount(found), items })
 }

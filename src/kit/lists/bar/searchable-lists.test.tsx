@@ -21,7 +21,7 @@ const draw = (list: ReactNode) => {
 }
 
 const search = {
-  typeLabel: 'device',
+  typeLabel: 'device' as const,
   sortItems: [
     { label: 'Name', value: 'name' },
     { label: 'Newest', value: '-updateDate' },
@@ -95,7 +95,7 @@ test('in a grid, a slow answer to an older search changes nothing', async () => 
       answers.set(keywords ?? undefined, (names) => resolve({ items: devices(...names), size: names.length })),
     )
   const gridOptions = { itemTemplate: ({ item }: { item: Device }) => item.name, retrieveItemsAsync }
-  const user = draw(<SearchableGrid options={{ typeLabel: 'device', gridOptions }} />)
+  const user = draw(<SearchableGrid options={{ typeLabel: 'device' as const, gridOptions }} />)
   await user.type(screen.getByRole('searchbox'), 'old{Enter}')
   await user.clear(screen.getByRole('searchbox'))
   await user.type(screen.getByRole('searchbox'), 'new{Enter}')

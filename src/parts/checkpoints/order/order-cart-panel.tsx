@@ -72,11 +72,7 @@ export const OrderCartPanel = observer(function OrderCartPanel({
 })
 
 export const writeItemCount = (count: number): string =>
-  `${count} ${
-    count === 1
-      ? t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ITEM', 'item')
-      : t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ITEMS', 'items')
-  }`
+  t('EMPLOYEEAPP.RESERVATIONS.SERVICE_CHECKPOINT.ITEM_COUNT', '{{count | one: # item | other: # items}}', { count })
 
 interface LineProps extends Pick<Props, 'isBusy' | 'onAddItem' | 'onRemoveItem' | 'onMenuItemEditClick'> {
   line: OrderLine

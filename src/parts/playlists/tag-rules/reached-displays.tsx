@@ -11,7 +11,7 @@ import type { TableColumn } from '~/kit/lists/table/table-columns'
 import type { TableApi } from '~/kit/lists/table/table-options'
 import { row, stack } from '~/kit/styles/arranging.css'
 import { cutOff, soft, text } from '~/kit/styles/text.css'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { RecordIcon } from '../../records/record-icon'
 

@@ -8,6 +8,7 @@ import { Icon } from '~/kit/icons/icon'
 import { isOnControl } from '~/kit/layout/on-control'
 import { Thumbnail } from '~/kit/media/thumbnail'
 import { usePicture } from '~/kit/media/use-picture'
+import { countComments } from '~/parts/comments/count-comments'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { t } from '~/platform/texts/texts'
 import { PostMenu } from '../menu/post-menu'
@@ -63,18 +64,7 @@ export function PinnedPostCard({ post, feedContext }: Props) {
 /** "Ingrid Solberg · 28 comments" */
 function describe({ authors, commentSummary, postType }: FeedPost): string {
   const count = commentSummary?.totalCount ?? 0
-  return [authors[0]?.displayName, count > 0 && describeComments(count, postType === 'Question')]
+  return [authors[0]?.displayName, count > 0 && countComments(count, postType === 'Question')]
     .filter(Boolean)
     .join(' · ')
-}
-
-function describeComments(totalComments: number, isQuestion: boolean): string {
-  if (isQuestion) {
-    return totalComments === 1
-      ? t('COMMON.SOCIAL.ONE_ANSWER', '1 Answer')
-      : t('COMMON.SOCIAL.NUMBER_OF_ANSWERS', '{{totalComments}} Answers', { totalComments })
-  }
-  return totalComments === 1
-    ? t('COMMON.SOCIAL.ONE_COMMENT', '1 Comment')
-    : t('COMMON.SOCIAL.NUMBER_OF_COMMENTS', '{{totalComments}} Comments', { totalComments })
 }

@@ -61,7 +61,7 @@ function PraisedPeople({ postId, people }: { postId: string; people: PostAuthor[
       {others.length > 0 && (
         <Tooltip text={arrayToLabel(others.map(({ displayName }) => displayName))} maxWidth={300}>
           <TextButton onClick={() => setIsListOpen(true)}>
-            {t('EMPLOYEEAPP.PRAISE.OTHERS', '+{{count}} others', { count: others.length })}
+            {t('EMPLOYEEAPP.PRAISE.OTHERS', '+{{count | one: # other | other: # others}}', { count: others.length })}
           </TextButton>
         </Tooltip>
       )}

@@ -58,7 +58,9 @@ function describeAttendees({ attendees, attendeeCount, capacity }: EventStatus):
   const others = attendeeCount - 2
   if (attendeeCount <= 1) return first
   if (others <= 0) return t('EMPLOYEEAPP.EVENTS.LABELS.TWO_COME', '{{first}} and {{second}}', { first, second })
-  return others === 1
-    ? t('EMPLOYEEAPP.EVENTS.LABELS.THREE_COME', '{{first}}, {{second}} and 1 other', { first, second })
-    : t('EMPLOYEEAPP.EVENTS.LABELS.MANY_COME', '{{first}}, {{second}} and {{others}} others', { first, second, others })
+  return t(
+    'EMPLOYEEAPP.EVENTS.LABELS.MANY_COME',
+    '{{first}}, {{second}} and {{others | one: # other | other: # others}}',
+    { first, second, others },
+  )
 }

@@ -4,7 +4,7 @@ import { TextButton } from '~/kit/buttons/text-button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { Icon } from '~/kit/icons/icon'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import * as styles from './publish-count.css'
 
@@ -36,7 +36,7 @@ export function PublishCount({ layout = '', devices = [], users = [] }: Props) {
 const counters = {
   device: { count: countDisplays, noun: 'display', icon: Monitor },
   user: { count: countPeople, noun: 'user', icon: Users },
-}
+} as const
 
 function Counter({ kind, targets }: { kind: keyof typeof counters; targets: readonly CountedTarget[] }) {
   const { count, noun, icon } = counters[kind]

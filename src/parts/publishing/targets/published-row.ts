@@ -7,7 +7,8 @@ import type { DeviceRow, UserRow } from '~/parts/records/record-columns'
 import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
-import { arrayToLabel, itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 
 /** Somebody or something that a channel, or a group of them, is published to. */
@@ -127,12 +128,11 @@ function describeDisplays(total: number, reachable: number): Pick<PublishedRow, 
       number: reachable,
       total: itemCount(total, 'display'),
     }),
-    descNote:
-      others === 1
-        ? t('PUBLISHING.TARGETS.ONE_SINGLE', '1 shows a single channel, which its administrator chooses.')
-        : t('PUBLISHING.TARGETS.SOME_SINGLE', '{{number}} show a single channel, which their administrators choose.', {
-            number: others,
-          }),
+    descNote: t(
+      'PUBLISHING.TARGETS.SOME_SINGLE',
+      '{{number | one: # shows a single channel, which its administrator chooses. | other: # show a single channel, which their administrators choose.}}',
+      { number: others },
+    ),
   }
 }
 

@@ -12,6 +12,7 @@ import { RAZEnums, type ResourceType } from '~/platform/enums/raz-enums'
 import type { Criteria } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import type { Task } from '~/platform/requests/task'
+import type { CountedNoun } from '~/platform/texts/item-count'
 import type { PublishedRow } from './published-row'
 
 /** Wherever displays and people differ. All else about publishing to them is the same. */
@@ -68,7 +69,7 @@ interface SideTexts {
   unknown: string
   searchPlaceholder: string
   /** One of those who are reached in the end. */
-  noun: string
+  noun: CountedNoun
   /** While nothing has been chosen. */
   nothing: (type: PublishedSource['type']) => string
   notCounted: string

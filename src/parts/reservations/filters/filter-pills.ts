@@ -32,7 +32,9 @@ export function listPills(filters: WorkspaceFilters, defaults: WorkspaceFilters)
     isSet('minCapacity') && {
       id: 'minCapacity',
       icon: 'icon-users',
-      label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.FROM_SEATS', '{{number}} seats or more', { number: minCapacity ?? 1 }),
+      label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.FROM_SEATS', '{{number | one: # seat | other: # seats}} or more', {
+        number: minCapacity ?? 1,
+      }),
     },
     describeTemperature(filters),
     isSet('lightStates') && {

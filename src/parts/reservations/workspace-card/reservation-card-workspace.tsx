@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import type { MapTheme } from '~/data/maps/map-theme'
 import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { poiStyleHelper } from '~/data/maps/poi-style-helper'
+import { countSeats } from '~/data/reservations/labels'
 import { getPlacePhoto } from '~/data/reservations/place-photo'
 import type { ReservableResource } from '~/data/reservations/reservable-resource'
 import { Skeleton, SkeletonText } from '~/kit/feedback/skeleton'
@@ -80,7 +81,5 @@ export const nameKind = ({ type, subType }: ReservableResource): string | undefi
     : (translateMapsPoi(subType) ?? subType)
 
 function writeCapacity({ capacity = 0, currentCapacity = capacity }: ReservableResource): string | undefined {
-  return currentCapacity > 1
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEATS', '{{number}} seats', { number: currentCapacity })
-    : undefined
+  return currentCapacity > 1 ? countSeats(currentCapacity) : undefined
 }

@@ -10,7 +10,7 @@ import { stack } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import type { ListPage } from '~/platform/requests/list-page'
 import { routerService } from '~/platform/router/router'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 
 type Channels = ListPage<{ id: string; name: string }>

@@ -6,6 +6,7 @@ import { modalService } from '~/platform/dialogs'
 import { emptyGuid } from '~/platform/guids'
 import { readFailure } from '~/platform/requests/failure-texts'
 import { escapeHtml } from '~/platform/texts/markup'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import type { DeviceAction } from './device-menu'
@@ -140,10 +141,7 @@ async function reportOn({ answer, done }: Change, devices: Devices): Promise<rea
 const readResult = ({ result }: { result: BatchResult }) => result
 const idsOf = (devices: Devices) => devices.map(({ id }) => id)
 
-const countOf = ({ length }: Devices) =>
-  length === 1
-    ? t('DEVICES.DIRECTORY.ONE_DISPLAY', '1 display')
-    : t('DEVICES.DIRECTORY.DISPLAYS', '{{number}} displays', { number: length })
+const countOf = ({ length }: Devices) => itemCount(length, 'display')
 const nameOf = (devices: Devices) => (devices.length === 1 ? (devices[0]?.name ?? '') : countOf(devices))
 
 /** Dismissing a dialog rejects. */

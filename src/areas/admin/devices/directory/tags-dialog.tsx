@@ -6,6 +6,7 @@ import { TagInput } from '~/kit/fields/tag-input'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import { widerStack } from '~/kit/styles/arranging.css'
 import type { DialogProps } from '~/platform/dialogs'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 
 /** The tags of one display; or what several get and lose, which needn't have the same ones. */
@@ -22,11 +23,7 @@ export default function TagsDialog({ resolve: { devices }, close, dismiss }: Dia
     })
   return (
     <>
-      <ModalHeader
-        subtitle={
-          isOne ? one?.name : t('DEVICES.DIRECTORY.DISPLAYS', '{{number}} displays', { number: devices.length })
-        }
-      >
+      <ModalHeader subtitle={isOne ? one?.name : itemCount(devices.length, 'display')}>
         {t('COMMON.LABELS.TAGS', 'Tags')}
       </ModalHeader>
       <ModalBody className={widerStack}>

@@ -4,6 +4,4 @@ import { t } from '~/platform/texts/texts'
 export const nameOfRegisterAll = (number: number): string =>
   number === 0
     ? t('DEVICES.REGISTRATION.REGISTER_SOME', 'Register displays')
-    : number === 1
-      ? t('DEVICES.REGISTRATION.REGISTER_ONE', 'Register 1 display')
-      : t('DEVICES.REGISTRATION.REGISTER_ALL', 'Register {{number}} displays', { number })
+    : t('DEVICES.REGISTRATION.REGISTER_ALL', 'Register {{number | one: # display | other: # displays}}', { number })

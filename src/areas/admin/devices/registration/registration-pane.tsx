@@ -70,9 +70,9 @@ const HeldDisplays = observer(function HeldDisplays({ list }: { list: Registrati
 function describe(registered: number, total: number): string {
   if (registered > 0)
     return t('DEVICES.REGISTRATION.PROGRESS', '{{registered}}/{{total}} displays registered', { registered, total })
-  return total === 1
-    ? t('DEVICES.REGISTRATION.PROGRESS_ONE', 'Registering 1 display')
-    : t('DEVICES.REGISTRATION.PROGRESS_BEGIN', 'Registering {{total}} displays', { total })
+  return t('DEVICES.REGISTRATION.PROGRESS_BEGIN', 'Registering {{total | one: # display | other: # displays}}', {
+    total,
+  })
 }
 
 const Entry = observer(function Entry({ entry, list }: { entry: RegistrationEntry; list: RegistrationList }) {

@@ -16,11 +16,11 @@ export default function ClmDeleteContentModal({ resolve, close, dismiss }: Dialo
       <ModalHeader showCloseButton={false}>{t('LIBRARY.LABELS.DELETE', 'Delete for good?')}</ModalHeader>
       <ModalBody className={styles.body}>
         <p>
-          {contents.length === 1
-            ? t('LIBRARY.LABELS.DELETE_ONE', 'You are about to delete the following item:')
-            : t('LIBRARY.LABELS.DELETE_SEVERAL', 'You are about to delete the following {{number}} items:', {
-                number: contents.length,
-              })}
+          {t(
+            'LIBRARY.LABELS.DELETE_SEVERAL',
+            'You are about to delete the following {{number | one: item: | other: # items:}}',
+            { number: contents.length },
+          )}
         </p>
         <ul ref={letKeyboardScroll} className={styles.strip}>
           {shown.map((item) => (

@@ -136,7 +136,7 @@ const FinderFooter = observer(function FinderFooter({
   if (!canTick && !resourceSearchErrorLabel) return null
   const nameChoice = () => {
     if (another) {
-      return t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACES', 'Choose {{count}} places', {
+      return t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.CHOOSE_PLACES', 'Choose {{count | one: # place | other: # places}}', {
         count: selectedItems.length,
       })
     }

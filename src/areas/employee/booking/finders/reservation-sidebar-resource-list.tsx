@@ -87,9 +87,13 @@ export const ReservationSidebarResourceList = observer(function ReservationSideb
       )}
       {!options.readOnly && !isSwap && !mayAdd && (
         <p className={soft}>
-          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.MOST_PLACES', 'A reservation holds {{count}} places at most.', {
-            count: maxAllowedResources,
-          })}
+          {t(
+            'EMPLOYEEAPP.RESERVATIONS.LABELS.MOST_PLACES',
+            'A reservation holds {{count | one: # place | other: # places}} at most.',
+            {
+              count: maxAllowedResources,
+            },
+          )}
         </p>
       )}
     </div>

@@ -3,7 +3,6 @@ import type { ReservableResource } from '~/data/reservations/reservable-resource
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { writeWatchlistBanner } from '~/data/visitors/watchlist'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
-import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { BookingForm } from './booking-form'
 
@@ -81,15 +80,21 @@ export function getConfirmLabel({ event, isBuildingPass, form }: BookingForm): s
   const action = event
     ? t('COMMON.ACTIONS.SAVE_CHANGES', 'Save changes')
     : another
-      ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_PLACES', 'Book {{count}} places', { count: places.length })
+      ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_PLACES', 'Book {{count | one: # place | other: # places}}', {
+          count: places.length,
+        })
       : only
         ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_PLACE', 'Book {{name}}', { name: only.name })
         : isBuildingPass
           ? t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK_PASS', 'Book a pass')
           : t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')
   if (conflicts.length === 0) return action
-  return t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.WITH_CONFLICTS', '{{action}} ({{conflicts}})', {
-    action,
-    conflicts: itemCount(conflicts.length, t('EMPLOYEEAPP.RESERVATIONS.LABELS.CONFLICT', 'conflict')),
-  })
+  return t(
+    'EMPLOYEEAPP.RESERVATIONS.ACTIONS.WITH_CONFLICTS',
+    '{{action}} ({{conflicts | one: # conflict | other: # conflicts}})',
+    {
+      action,
+      conflicts: conflicts.length,
+    },
+  )
 }

@@ -1,11 +1,11 @@
 import { Layers, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { countSeats } from '~/data/reservations/labels'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import type { Resource } from '~/data/reservations/resource'
 import { sensorHelper } from '~/data/sensors/sensor-helper'
 import { Chip } from '~/kit/fields/chip'
 import { Icon, type IconShape } from '~/kit/icons/icon'
-import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import * as styles from './place-drawer.css'
 
@@ -25,16 +25,12 @@ export function PlaceFacts({
     : []
   return (
     <div className={styles.facts}>
-      {currentCapacity ? (
-        <Fact icon={Users}>{itemCount(currentCapacity, t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEAT', 'seat'))}</Fact>
-      ) : null}
+      {currentCapacity ? <Fact icon={Users}>{countSeats(currentCapacity)}</Fact> : null}
       {floors > 0 && (
         <Fact icon={Layers}>
-          {`${floors} ${
-            floors === 1
-              ? t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.FLOOR', 'floor')
-              : t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.FLOORS', 'floors')
-          }`}
+          {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FLOORS_COUNT', '{{count | one: # floor | other: # floors}}', {
+            count: floors,
+          })}
         </Fact>
       )}
       {readings.map(({ type, reading }) => (

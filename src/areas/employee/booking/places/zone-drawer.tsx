@@ -60,14 +60,11 @@ export default observer(function ZoneDrawer({ item, options }: PlaceDrawerProps)
               </Badge>
             </p>
             <p>
-              {t('EMPLOYEEAPP.RESERVATIONS.LABELS.FREE_IN_ZONE', '{{free}} of {{resources}} are free then.', {
-                free: free.length,
-                resources: `${count} ${
-                  count > 1
-                    ? t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.RESOURCES', 'places')
-                    : t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.RESOURCE', 'place')
-                }`,
-              })}
+              {t(
+                'EMPLOYEEAPP.RESERVATIONS.LABELS.FREE_IN_ZONE',
+                '{{free}} of {{resources | one: # place | other: # places}} are free then.',
+                { free: free.length, resources: count },
+              )}
             </p>
             {result.isOnPlan && <PlaceOnPlan place={result.zone} time={time} />}
           </>

@@ -52,9 +52,9 @@ function describe({ publishedAt, readTimeInSeconds, viewCount = 0 }: PostMenuPro
   return [
     publishedAt && datetime(publishedAt, 'D MMM'),
     t('EMPLOYEEAPP.PAGES.READ_TIME', '{{minutes}} min read', { minutes: formatReadTime(readTimeInSeconds) }),
-    viewCount === 1
-      ? t('EMPLOYEEAPP.PAGES.ONE_VIEW', '1 view')
-      : t('EMPLOYEEAPP.PAGES.VIEWS', '{{numberOfViews}} views', { numberOfViews: ovuiQuantity(viewCount) }),
+    t('EMPLOYEEAPP.PAGES.VIEWS', '{{numberOfViews | one: # view | other: # views}}', {
+      numberOfViews: { number: viewCount, text: ovuiQuantity(viewCount) },
+    }),
   ]
     .filter(Boolean)
     .join(' · ')

@@ -40,7 +40,7 @@ export function AuthorsSection({ authors }: { authors: PostAuthor[] }) {
   return (
     <section className={styles.section}>
       <h2 className={text.heading5}>
-        {shown.length === 1 ? t('COMMON.LABELS.AUTHOR', 'Author') : t('COMMON.LABELS.AUTHORS', 'Authors')}
+        {t('COMMON.LABELS.AUTHORS', '{{count | one: Author | other: Authors}}', { count: shown.length })}
       </h2>
       <ul className={styles.list}>
         {shown.map(({ userId, displayName }) => (

@@ -15,7 +15,6 @@ import { createDateGroups } from '~/parts/reservations/date-groups'
 import type { ListHeading } from '~/parts/reservations/search/recent-groups'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { change } from '~/platform/records'
-import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { toInstant } from '~/platform/time/time-zone-helper'
@@ -74,7 +73,11 @@ export const EaReservationListView = observer(function EaReservationListView({
         {/* Keeps its line until it is known. */}
         {count === undefined
           ? '\u00a0'
-          : itemCount(count, t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_NOUN', 'reservation'))}
+          : t(
+              'EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_COUNT',
+              '{{count | one: # reservation | other: # reservations}}',
+              { count },
+            )}
       </p>
       <ItemGrid<Row | ListHeading>
         ref={grid}

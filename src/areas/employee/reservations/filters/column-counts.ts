@@ -8,14 +8,10 @@ export const isAboutPeople = ({ calendarSource }: Pick<CalendarFilters, 'calenda
 
 /** "36 places" */
 export const writePlaceCount = (count: number): string =>
-  count === 1
-    ? t('EMPLOYEEAPP.CONCIERGE.LABELS.ONE_PLACE', '1 place')
-    : t('EMPLOYEEAPP.CONCIERGE.LABELS.PLACES', '{{count}} places', { count })
+  t('EMPLOYEEAPP.CONCIERGE.LABELS.PLACES', '{{count | one: # place | other: # places}}', { count })
 
 export const writePeopleCount = (count: number): string =>
-  count === 1
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.ONE_PERSON', '1 person')
-    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.PEOPLE_COUNT', '{{count}} people', { count })
+  t('EMPLOYEEAPP.RESERVATIONS.LABELS.PEOPLE_COUNT', '{{count | one: # person | other: # people}}', { count })
 
 /** What the columns of a calendar are, in a few words. */
 export function nameColumns({ resources, peopleType, calendarSource }: CalendarFilters): string {

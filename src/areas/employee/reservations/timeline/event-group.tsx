@@ -59,7 +59,9 @@ export const EaReservationsCalendarEventGroup = observer(function EaReservations
 const countEvents = (count: number) =>
   count === 0
     ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.FREE', 'Free')
-    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_COUNT', '{{count}} reservations', { count })
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESERVATION_COUNT', '{{count | one: # reservation | other: # reservations}}', {
+        count,
+      })
 
 /** The hours in which people work fill the day; what lies outside stands at its edge. */
 const [firstHour, lastHour] = [7, 19]

@@ -192,9 +192,13 @@ const MoreButton = ({ crowd, isWide, index, onOpen }: MoreProps) => (
     data-item={index}
     className={`${styles.spot} ${styles.more}`}
     style={styleOf(crowd, isWide)}
-    aria-label={t('EMPLOYEEAPP.RESERVATIONS.LABELS.MORE_RESERVATIONS', '{{count}} more reservations', {
-      count: crowd.events.length,
-    })}
+    aria-label={t(
+      'EMPLOYEEAPP.RESERVATIONS.LABELS.MORE_RESERVATIONS',
+      '{{count | one: # more reservation | other: # more reservations}}',
+      {
+        count: crowd.events.length,
+      },
+    )}
     onClick={({ currentTarget }) => onOpen(currentTarget)}
   >
     +{crowd.events.length}

@@ -37,7 +37,10 @@ const Party = observer(function Party({ invite: { form }, list }: Props) {
   const [first, second] = guests
   const names = [first, second].flatMap((invitee) => (invitee ? [nameOfInvitee(invitee)] : []))
   const others = guests.length - names.length
-  if (others > 0) names.push(t('EMPLOYEEAPP.VISITORS.LABELS.OTHERS', '{{number}} others', { number: others }))
+  if (others > 0)
+    names.push(
+      t('EMPLOYEEAPP.VISITORS.LABELS.OTHERS', '{{number | one: # other | other: # others}}', { number: others }),
+    )
   return (
     <div className={row}>
       <AvatarStack
@@ -50,7 +53,9 @@ const Party = observer(function Party({ invite: { form }, list }: Props) {
       />
       <div className={grow}>
         <p className={bold}>
-          {t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_COUNT', '{{number}} visitors', { number: guests.length })}
+          {t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_COUNT', '{{number | one: # visitor | other: # visitors}}', {
+            number: guests.length,
+          })}
         </p>
         <p className={`${cutOff} ${soft}`}>
           <bdi>{arrayToLabel(names)}</bdi>

@@ -1,6 +1,5 @@
 import { reservationRuleHelper } from '~/data/reservations/rule-labels'
 import { writeWatchlistBanner } from '~/data/visitors/watchlist'
-import { itemCount } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
 import type { InviteForm } from './invite-form'
 import { describeError, nameOfInvitee } from './invitee'
@@ -30,13 +29,11 @@ function describeFaults({ faults, guests }: InviteForm['form']): string {
 }
 
 export const describeTally = (totalEntries: number): string =>
-  totalEntries === 1
-    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR', 'One visitor has to be put right.')
-    : t(
-        'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR_MULTIPLE',
-        '{{totalEntries}} visitors have to be put right.',
-        { totalEntries },
-      )
+  t(
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR_MULTIPLE',
+    '{{totalEntries | one: One visitor has | other: # visitors have}} to be put right.',
+    { totalEntries },
+  )
 
 /** With the rules that the time breaks, each once. */
 function describeTaken({ resource, location, availability }: InviteForm['form']): string {
@@ -54,16 +51,18 @@ function describeTaken({ resource, location, availability }: InviteForm['form'])
 }
 
 export const describeCapacity = (capacity: number): string =>
-  t('EMPLOYEEAPP.VISITORS.LABELS.CAPACITY_EXCEEDED', 'The resource only allows {{visitors}}', {
-    visitors: itemCount(capacity - 1, t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_NOUN', 'visitor')),
-  })
+  t(
+    'EMPLOYEEAPP.VISITORS.LABELS.CAPACITY_EXCEEDED',
+    'The resource only allows {{visitors | one: # visitor | other: # visitors}}',
+    { visitors: capacity - 1 },
+  )
 
 /** Says what the button does: "Invite Elif Sarı", "Invite 12 visitors". */
 export function getSendLabel({ event, form }: InviteForm): string {
   if (event) return t('COMMON.ACTIONS.SAVE_CHANGES', 'Save changes')
   const [only, another] = form.guests
   if (another) {
-    return t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_VISITORS', 'Invite {{number}} visitors', {
+    return t('EMPLOYEEAPP.VISITORS.ACTIONS.INVITE_VISITORS', 'Invite {{number | one: # visitor | other: # visitors}}', {
       number: form.guests.length,
     })
   }

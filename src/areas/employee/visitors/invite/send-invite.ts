@@ -128,7 +128,11 @@ async function changeVisit(form: Form, { id }: VisitorsEvent): Promise<boolean> 
 function writeSuccess({ guests, startAt, isAllDay, timeZone }: Form): string {
   const [only, another] = guests
   const who = another
-    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISITORS_INVITED', '{{number}} visitors are invited.', { number: guests.length })
+    ? t(
+        'EMPLOYEEAPP.VISITORS.LABELS.VISITORS_INVITED',
+        '{{number | one: # visitor is | other: # visitors are}} invited.',
+        { number: guests.length },
+      )
     : t('EMPLOYEEAPP.VISITORS.LABELS.VISITOR_INVITED', '<b>{{name}}</b> is invited.', {
         name: escapeHtml(only ? nameOfInvitee(only) : ''),
       })

@@ -49,7 +49,10 @@ const actions: readonly BatchAction[] = [
     value: 'print-badge',
     icon: 'icon-poi-printer',
     count: countFor('printBadge'),
-    label: (number) => t('EMPLOYEEAPP.VISITORS.ACTIONS.PRINT_BADGE_NUMBER', 'Print {{number}} badges', { number }),
+    label: (number) =>
+      t('EMPLOYEEAPP.VISITORS.ACTIONS.PRINT_BADGE_NUMBER', 'Print {{number | one: # badge | other: # badges}}', {
+        number,
+      }),
     run: (visits) => printBadges(visits),
   },
   {

@@ -33,14 +33,18 @@ export function EarlierVisits({ count, isThisWeek, children }: Props) {
 
 function writeEarlierThisWeek(number: number | undefined): string {
   if (number === undefined) return t('EMPLOYEEAPP.VISITORS.LABELS.EARLIER_THIS_WEEK', 'Earlier this week')
-  return number === 1
-    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_EARLIER_THIS_WEEK', '1 visit earlier this week')
-    : t('EMPLOYEEAPP.VISITORS.LABELS.VISITS_EARLIER_THIS_WEEK', '{{number}} visits earlier this week', { number })
+  return t(
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITS_EARLIER_THIS_WEEK',
+    '{{number | one: # visit | other: # visits}} earlier this week',
+    { number },
+  )
 }
 
 function writeBeforeToday(number: number | undefined): string {
   if (number === undefined) return t('EMPLOYEEAPP.VISITORS.LABELS.BEFORE_TODAY', 'Before today')
-  return number === 1
-    ? t('EMPLOYEEAPP.VISITORS.LABELS.VISIT_BEFORE_TODAY', '1 visit before today')
-    : t('EMPLOYEEAPP.VISITORS.LABELS.VISITS_BEFORE_TODAY', '{{number}} visits before today', { number })
+  return t(
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITS_BEFORE_TODAY',
+    '{{number | one: # visit | other: # visits}} before today',
+    { number },
+  )
 }

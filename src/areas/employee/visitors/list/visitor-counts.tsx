@@ -55,10 +55,9 @@ export function CountCard({ summary, children }: { summary?: VisitorsEventSummar
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_IN', 'Checked in'), count: summary?.totalCheckedIn },
     { label: t('EMPLOYEEAPP.VISITORS.LABELS.CHECKED_OUT', 'Checked out'), count: summary?.totalCheckedOut },
     {
-      label:
-        summary?.totalVisitors === 1
-          ? t('EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITOR', 'Total Visitor')
-          : t('EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITORS', 'Total Visitors'),
+      label: t('EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITORS', '{{count | one: Total Visitor | other: Total Visitors}}', {
+        count: summary?.totalVisitors ?? 0,
+      }),
       count: summary?.totalVisitors,
     },
   ]

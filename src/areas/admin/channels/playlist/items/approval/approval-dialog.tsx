@@ -4,7 +4,7 @@ import { TextArea } from '~/kit/fields/text-area'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
-import { itemCount } from '~/platform/texts/phrases'
+import { itemCount } from '~/platform/texts/item-count'
 import { t } from '~/platform/texts/texts'
 
 const { Approved, Declined } = RAZEnums.ChangeSetStatus

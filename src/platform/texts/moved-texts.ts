@@ -1,0 +1,80 @@
+import { isRecord } from '~/platform/records'
+import type { TranslationTable } from './language-files'
+
+/**
+ * Accounts may have words of their own for keys that the code no longer has. Whoever renames a key adds it here:
+ * 'OLD.KEY': 'NEW.KEY'. A text for one thing that became a form of another says so: 'ONE_POST': 'POSTS number'.
+ */
+const moved: Readonly<Record<string, string>> = {
+  'COMMON.LABELS.AUTHOR': 'COMMON.LABELS.AUTHORS count',
+  'COMMON.LABELS.DAY': 'COMMON.LABELS.DAYS interval',
+  'COMMON.LABELS.MONTH': 'COMMON.LABELS.MONTHS interval',
+  'COMMON.LABELS.RECURRENCE.AFTER_ONE': 'COMMON.LABELS.RECURRENCE.AFTER_TIMES number',
+  'COMMON.LABELS.WEEK': 'COMMON.LABELS.WEEKS interval',
+  'COMMON.LABELS.YEAR': 'COMMON.LABELS.YEARS interval',
+  'COMMON.SOCIAL.ONE_ANSWER': 'COMMON.SOCIAL.NUMBER_OF_ANSWERS totalComments',
+  'COMMON.SOCIAL.ONE_COMMENT': 'COMMON.SOCIAL.NUMBER_OF_COMMENTS totalComments',
+  'COMMON.SOCIAL.ONE_REACTION': 'COMMON.SOCIAL.NUMBER_OF_REACTIONS totalReactions',
+  'COMMON.SOCIAL.ONE_VIEW': 'COMMON.SOCIAL.NUMBER_OF_VIEWS totalViews',
+  'DEVICES.REGISTRATION.PROGRESS_ONE': 'DEVICES.REGISTRATION.PROGRESS_BEGIN total',
+  'DEVICES.REGISTRATION.REGISTER_ONE': 'DEVICES.REGISTRATION.REGISTER_ALL number',
+  'EMPLOYEEAPP.CHANNELS.LABELS.ONE_FOLLOWER': 'EMPLOYEEAPP.CHANNELS.LABELS.FOLLOWERS number',
+  'EMPLOYEEAPP.CHANNELS.LABELS.ONE_NEW_POST': 'EMPLOYEEAPP.CHANNELS.LABELS.NEW_POSTS number',
+  'EMPLOYEEAPP.CHANNELS.LABELS.ONE_POST': 'EMPLOYEEAPP.CHANNELS.LABELS.POSTS number',
+  'EMPLOYEEAPP.COMMUNITY.LABELS.ONE_MEMBER': 'EMPLOYEEAPP.COMMUNITY.LABELS.MEMBERS number',
+  'EMPLOYEEAPP.CONCIERGE.LABELS.ONE_PLACE': 'EMPLOYEEAPP.CONCIERGE.LABELS.PLACES count',
+  'EMPLOYEEAPP.EVENTS.LABELS.THREE_COME': 'EMPLOYEEAPP.EVENTS.LABELS.MANY_COME others',
+  'EMPLOYEEAPP.PAGES.ONE_VIEW': 'EMPLOYEEAPP.PAGES.VIEWS numberOfViews',
+  'EMPLOYEEAPP.POLLS.ONE_VOTE': 'EMPLOYEEAPP.POLLS.NUMBER_OF_VOTES number',
+  'EMPLOYEEAPP.RESERVATIONS.LABELS.ONE_PERSON': 'EMPLOYEEAPP.RESERVATIONS.LABELS.PEOPLE_COUNT count',
+  'EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITOR': 'EMPLOYEEAPP.VISITORS.LABELS.TOTAL_VISITORS count',
+  'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR':
+    'EMPLOYEEAPP.VISITORS.LABELS.VISITOR_IMPORT_ATTENDEE_ERROR_MULTIPLE totalEntries',
+  'EMPLOYEEAPP.VISITORS.LABELS.VISIT_BEFORE_TODAY': 'EMPLOYEEAPP.VISITORS.LABELS.VISITS_BEFORE_TODAY number',
+  'EMPLOYEEAPP.VISITORS.LABELS.VISIT_EARLIER_THIS_WEEK': 'EMPLOYEEAPP.VISITORS.LABELS.VISITS_EARLIER_THIS_WEEK number',
+  'KIT.1_CHANGE': 'KIT.NUMBER_CHANGES number',
+  'KIT.DAYS': 'KIT.NUMBER_DAYS',
+  'KIT.DAY': 'KIT.NUMBER_DAYS number',
+  'KIT.HOURS': 'KIT.NUMBER_HOURS',
+  'KIT.HOUR': 'KIT.NUMBER_HOURS number',
+  'KIT.MONTHS': 'KIT.NUMBER_MONTHS',
+  'KIT.MONTH': 'KIT.NUMBER_MONTHS number',
+  'KIT.WEEKS': 'KIT.NUMBER_WEEKS',
+  'KIT.WEEK': 'KIT.NUMBER_WEEKS number',
+  'KIT.YEARS': 'KIT.NUMBER_YEARS',
+  'KIT.YEAR': 'KIT.NUMBER_YEARS number',
+  'LIBRARY.LABELS.DELETE_ONE': 'LIBRARY.LABELS.DELETE_SEVERAL number',
+  'PUBLISHING.TARGETS.ONE_SINGLE': 'PUBLISHING.TARGETS.SOME_SINGLE number',
+}
+
+/** Puts an account's texts where the client looks for them today. */
+export function moveTexts(texts: TranslationTable): void {
+  for (const [from, to] of Object.entries(moved)) {
+    const [key = '', number] = to.split(' ')
+    const [text, other] = [find(texts, from), find(texts, key)]
+    if (!text) continue
+    if (!number) put(texts, key, other ?? text)
+    // Without words for several, ours are better.
+    else if (other) {
+      const several = other.replace(new RegExp(`{{\\s*${number}\\s*}}`), '#')
+      put(texts, key, `{{${number} | one: ${text} | other: ${several}}}`)
+    }
+  }
+}
+
+function find(texts: TranslationTable, key: string): string | undefined {
+  let found: unknown = texts
+  for (const name of key.split('.')) found = isRecord(found) ? found[name] : undefined
+  return typeof found === 'string' ? found : undefined
+}
+
+function put(texts: TranslationTable, key: string, text: string): void {
+  const names = key.split('.')
+  const last = names.pop()!
+  let family = texts
+  for (const name of names) {
+    const next = family[name]
+    family = family[name] = isRecord(next) ? next : {}
+  }
+  family[last] = text
+}
