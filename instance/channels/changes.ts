@@ -25,12 +25,13 @@ export function addChannel(type: ChannelType, details: Partial<Channel>, call: C
   return keep({ ...channel, accountId: call.me.accountId, createdByUserId: call.me.id }, call)
 }
 
-/** Changes what all types have in common, and what only this one has. */
-export function changeChannel(channel: Channel, details: Partial<Channel>, call: Call): Channel {
+/** Changes what all types have in common, and what only this one has. A whole record takes the place of the one before. */
+export function changeChannel(channel: Channel, details: Partial<Channel>, call: Call, isWhole = false): Channel {
   insistOn('rw', channel, call)
   const sent = pick(call.body<Partial<Channel>>(), settable)
-  if (sent.name !== undefined) refuseName(sent.name)
-  return call.data.channels.change(channel.id, { ...sent, ...details })
+  if (sent.name !== undefined || isWhole) refuseName(sent.name ?? '')
+  const emptied = isWhole ? Object.fromEntries(settable.map((field) => [field, undefined])) : {}
+  return call.data.channels.change(channel.id, { ...emptied, ...sent, ...details })
 }
 
 /** A copy isn't published anywhere, and stands in no group. */

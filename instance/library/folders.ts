@@ -136,15 +136,16 @@ function showFolder(folder: Folder, call: Call): ServerFolder {
   }
 }
 
+/** They come whole: a folder without a name has none, and one without a folder around it lies at the top. */
 function change({ id, name, parentId }: Partial<ServerFolder> & { id: string }, call: Call): ServerFolder {
   const { data } = call
   const folder = data.folders.get(id)
   toChange(placeOf(folder), call)
-  if (name !== undefined) refuseName(name, true)
-  const place = parentId === undefined ? folder.parentId : readFolderId(parentId)
+  refuseName(name, true)
+  const place = readFolderId(parentId)
   if (place !== folder.parentId) toChange({ libraryId: folder.libraryId, folderId: place }, call)
   if (pathTo(place, data).some((above) => above.id === id)) throw new Refusal(400, 'A folder can’t lie in itself.')
-  return showFolder(data.folders.change(id, { ...(name !== undefined && { name }), parentId: place }), call)
+  return showFolder(data.folders.change(id, { name, parentId: place }), call)
 }
 
 /** With all that is in them; all or none. */

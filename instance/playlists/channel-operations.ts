@@ -11,7 +11,7 @@ import { isOfSameAccount } from '../core/accounts'
 import { listOf, pageOf } from '../core/lists'
 import { Refusal } from '../core/refusal'
 import type { Call, Operations } from '../core/service'
-import { newRecord, pick } from '../core/table'
+import { newRecord, omit, pick } from '../core/table'
 import { toEdit, toPublish, toRead } from './access'
 import { beginOrder, needsApproval, touch } from './edits'
 import type { PlaylistTraits } from './playlist'
@@ -43,8 +43,8 @@ export const channelOperations: Operations = {
     return showChannel(addChannel(ChannelType.Playlist, details, call), call)
   },
   /** Some clients read the `result`, and others the record. */
-  'PUT /:id': (call) => ({ ...change(call), result: true }),
-  'PATCH /:id': change,
+  'PUT /:id': (call) => ({ ...change(call, true), result: true }),
+  'PATCH /:id': (call) => change(call),
   'DELETE /:id': (call) => {
     const { id } = toPublish(call)
     const isOfIt = (record: { channelId: string }) => record.channelId === id
@@ -124,12 +124,14 @@ function sortingIn(sent: unknown) {
 
 type Changes = PlaylistChannelChanges & { channelGroups?: { id: string }[] }
 
-function change(call: Call): Playlist {
+/** A PUT brings the whole record: what isn't in it is gone. */
+function change(call: Call, isWhole = false): Playlist {
   const channel = toEdit(call)
   const { data } = call
   const { deviceTemplate, deviceTemplateAction, ...sent } = call.body<Changes>()
-  if (sent.channelGroups) joinGroups(channel.id, sent.channelGroups, call)
-  changeChannel(channel, { playlist: { ...channel.playlist, ...pick<PlaylistTraits>(sent, traits) } }, call)
+  if (sent.channelGroups || isWhole) joinGroups(channel.id, sent.channelGroups ?? [], call)
+  const before = isWhole ? omit(channel.playlist ?? {}, traits) : channel.playlist
+  changeChannel(channel, { playlist: { ...before, ...pick<PlaylistTraits>(sent, traits) } }, call, isWhole)
 
   const { MergeFromDefaultZone, MergeFromPlaylistZones, UpdateTemplate } = DeviceTemplateAction
   if (deviceTemplateAction === UpdateTemplate) {

@@ -3,6 +3,7 @@ import { channel, channelGroup } from '~instance/channels/channel'
 import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
 import type { Permission } from '~/data/users/permission'
+import { playlistService } from '~/data/playlists/playlist-service'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { startInstance } from '~/testing/instance'
@@ -100,6 +101,44 @@ test('two people who change one list at the same time both get what they want', 
   await channelGroupService.updateChannelGroup(group.id, { before: known, after: { ...known, name: 'Sail' } })
   await channelGroupService.updateChannelGroup(group.id, { before: known, after: { ...known, caption: 'By the sea' } })
   expect(await channelGroupService.getChannelGroup(group.id)).toMatchObject({ name: 'Sail', caption: 'By the sea' })
+})
+
+test('a server that hands out two at a time keeps the rights and targets that nobody has touched', async () => {
+  const inFull = globalThis.fetch
+  globalThis.fetch = (input, init) =>
+    input instanceof Request ? inFull(input, init) : inFull(String(input).replace('limit=999', 'limit=2'), init)
+
+  for (const [read, save, id] of [
+    [channelService.getChannelPermissions, channelService.updateChannelPermissions, doors.id],
+    [channelGroupService.getChannelGroupPermissions, channelGroupService.updatePermissions, group.id],
+  ] as const) {
+    /* oxlint-disable no-await-in-loop */
+    const { items: before } = await read(id)
+    await save(id, { before, after: [...before, permissionFor(jonas), permissionFor(aylin), permissionFor(reader)] })
+    await save(id, { before: [], after: [permissionFor(beginner)] })
+    const kept = (await read(id)).items.filter(({ readOnly }) => !readOnly).map(({ name }) => name)
+    expect(kept).toEqual(expect.arrayContaining(['Aylin Demir', 'Emre Kaya', 'Jonas Lindqvist', 'Noah Whitfield']))
+    /* oxlint-enable no-await-in-loop */
+  }
+
+  const targets = ['Ada', 'Ben', 'Cem', 'Dora'].map((name) => ({ targetId: name, targetType: User, name }))
+  await channelService.updateChannelPublish(lunch.id, { before: [], after: targets.slice(0, 3) })
+  await channelService.updateChannelPublish(lunch.id, { before: [], after: targets.slice(3) })
+  expect((await channelService.getChannelPublish(lunch.id)).items).toEqual(expect.arrayContaining(targets))
+})
+
+test('a channel keeps place, groups and theme when only its name, its colour or one group changes', async () => {
+  instance.data.channels.change(lunch.id, { caption: 'Daily', playlist: { theme: 'light' } })
+  await playlistService.updateChannel({ id: lunch.id, name: 'Dinner' })
+  await channelService.updateChannelLook(lunch, { iconColor: '#123456' })
+  expect(await channelService.getChannel(lunch.id)).toMatchObject({
+    name: 'Dinner',
+    caption: 'Daily',
+    iconColor: '#123456',
+    networkId: millYard.id,
+    channelGroups: [{ id: group.id }],
+  })
+  expect(await playlistService.getPlaylistChannel(lunch.id)).toMatchObject({ theme: 'light' })
 })
 
 test('whoever runs the channels of one location makes them there, and may use the new one at once', async () => {

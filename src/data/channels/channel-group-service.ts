@@ -1,6 +1,5 @@
 import type { PublishTarget } from '~/data/publishing/publish-to'
-import type { Permission, ServerPermission } from '~/data/users/permission'
-import { permissionMapper } from '~/data/users/permission-mapper'
+import type { Permission } from '~/data/users/permission'
 import { byField, type Change, repeatChange } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
@@ -17,7 +16,7 @@ import { announceChange, announcing, announcingNew } from './channel-events'
 import { channelImportService } from './channel-import-service'
 import { mustBeTrue } from './channel-service'
 import { razMapper } from './raz-mapper'
-import { readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+import { readPermissions, readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 
 const { ChannelGroupCreate, ChannelGroupDelete, ChannelGroupUpdate, ChannelUpdate } = ConsoleEventEnums.Channels
 
@@ -79,11 +78,7 @@ export const channelGroupService = {
 
   /** Also those that the group inherits, which are `readOnly`. */
   getChannelGroupPermissions: (channelGroupId: string, criteria?: Criteria): Task<ListPage<Permission>> =>
-    readPage<ServerPermission, Permission>(
-      address`${base()}/groups/${channelGroupId}/permissions`,
-      criteria,
-      permissionMapper.mapPermission,
-    ),
+    readPermissions(address`${base()}/groups/${channelGroupId}/permissions`, criteria),
   /** What others have changed since the list was read stays. Inherited permissions are left alone. */
   updatePermissions: (channelGroupId: string, change: Change<readonly Permission[]>): Task<unknown> =>
     channelGroupService

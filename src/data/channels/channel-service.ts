@@ -1,7 +1,6 @@
 import { playlistService } from '~/data/playlists/playlist-service'
 import type { PublishTarget } from '~/data/publishing/publish-to'
-import type { Permission, ServerPermission } from '~/data/users/permission'
-import { permissionMapper } from '~/data/users/permission-mapper'
+import type { Permission } from '~/data/users/permission'
 import type { Change } from '~/platform/changes'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -21,7 +20,7 @@ import { readChannelType } from './labels'
 import { liveChannelService } from './live-channel-service'
 import { readNewest } from './new-channels'
 import { razMapper } from './raz-mapper'
-import { readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
+import { readPermissions, readTargets, repeatPermissionChange, repeatTargetChange } from './reach-and-rights'
 import { signsChannelService } from './signs-channel-service'
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
@@ -44,11 +43,7 @@ export const channelService = {
 
   /** Also those that the channel inherits, which are `readOnly`. */
   getChannelPermissions: (channelId: string, criteria?: Criteria): Task<ListPage<Permission>> =>
-    readPage<ServerPermission, Permission>(
-      address`${base()}/${channelId}/permissions`,
-      criteria,
-      permissionMapper.mapPermission,
-    ),
+    readPermissions(address`${base()}/${channelId}/permissions`, criteria),
   /** What others have changed since the list was read stays. Inherited permissions are left alone. */
   updateChannelPermissions: (channelId: string, change: Change<readonly Permission[]>): Task<unknown> =>
     channelService

@@ -1,6 +1,7 @@
 import { resourceTagType } from '~/data/publishing/labels'
 import { keyOfTarget, type PublishTarget } from '~/data/publishing/publish-to'
-import type { Permission } from '~/data/users/permission'
+import type { Permission, ServerPermission } from '~/data/users/permission'
+import { permissionMapper } from '~/data/users/permission-mapper'
 import { byItem, type Change, repeatChange } from '~/platform/changes'
 import type { Address } from '~/platform/requests/address'
 import { largestPage, type Criteria } from '~/platform/requests/criteria'
@@ -13,6 +14,13 @@ export const readTargets = (list: Address): Task<ListPage<PublishTarget>> =>
   serviceUtils.getAllItemsPaged((criteria: Criteria) => readPage(list, criteria, (target: PublishTarget) => target), {
     limit: largestPage,
   })
+
+/** All of them, for the same reason. */
+export const readPermissions = (list: Address, chosen?: Criteria): Task<ListPage<Permission>> =>
+  serviceUtils.getAllItemsPaged(
+    (criteria: Criteria) => readPage<ServerPermission, Permission>(list, criteria, permissionMapper.mapPermission),
+    { limit: largestPage, ...chosen },
+  )
 
 /** The targets as they are now, with what somebody has changed. It takes the place of the whole list. */
 export function repeatTargetChange({ items, size }: ListPage<PublishTarget>, change: Change<readonly PublishTarget[]>) {

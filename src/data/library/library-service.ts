@@ -81,11 +81,16 @@ export const libraryService = {
     }).map((sent) => sent || Promise.reject()),
   createFolder: (folder: NewFolder): Task<Folder> =>
     send<ServerFolder>('POST', address`${base()}/folders`, folder).map(clmMapper.mapFolder),
-  /** An empty GUID as the `parentId` moves the folder to the top of its library. */
-  updateFolder: (folder: Partial<ServerFolder> & { id: string }): Task<unknown> =>
-    send('PUT', address`${base()}/folders/${folder.id}`, folder),
-  updateFolders: (folders: (Partial<ServerFolder> & { id: string })[]): Task<unknown> =>
-    send('PUT', address`${base()}/folders`, folders),
+  /**
+   * An empty GUID as the `parentId` moves the folder to the top of its library. The server may drop what it doesn't get, so
+   * the rest goes along as it is now.
+   */
+  updateFolder: ({ id, ...changes }: Partial<ServerFolder> & { id: string }): Task<unknown> =>
+    sendHttpRequest<ServerFolder>({ url: address`${base()}/folders/${id}` }).map((folder) =>
+      send('PUT', address`${base()}/folders/${id}`, { ...folder, ...changes }),
+    ),
+  /** Takes whole records. */
+  updateFolders: (folders: ServerFolder[]): Task<unknown> => send('PUT', address`${base()}/folders`, folders),
   deleteFolder: (id: Id): Task<true> =>
     deleteOnce(remove('DELETE', address`${base()}/folders/${id}`), () => libraryService.getFolder(id)),
   deleteFolders: (folderIds: Id[]): Task<true> => remove('POST', address`${base()}/folders/delete`, { folderIds }),

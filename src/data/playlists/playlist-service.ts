@@ -15,7 +15,7 @@ import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page
 import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
 import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
-import type { Task } from '~/platform/requests/task'
+import { allTasks, type Task } from '~/platform/requests/task'
 import type { DeviceTemplate, ZoneSettings } from './device-template'
 import type {
   ChangeSetDecision,
@@ -49,8 +49,12 @@ export interface NewPlaylistChannel extends Partial<
 }
 
 /** What people change of a playlist channel, and what becomes of its zones if its template is another one. */
-export interface PlaylistChannelChanges extends Partial<Omit<Playlist, 'id' | 'deviceTemplate'>> {
+export interface PlaylistChannelChanges
+  extends
+    Partial<Omit<Playlist, 'id' | 'deviceTemplate'>>,
+    Partial<Pick<Channel, 'networkId' | 'iconColor' | 'customThumbnailResourceId' | 'thumbnailURL'>> {
   id: string
+  channelGroups?: Change<readonly Channel['channelGroups'][number][]>
   deviceTemplate?: Partial<DeviceTemplate> | null
   deviceTemplateAction?: ValueOf<typeof RAZEnums.DeviceTemplateAction>
 }
@@ -80,10 +84,34 @@ export const playlistService = {
   ),
   getPlaylistChannel: (channelId: string): Task<Playlist | null> =>
     sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}` }).map(ifFilled(playlistMapper.mapPlaylist)),
-  updateChannel: (channel: PlaylistChannelChanges): Task<unknown> =>
-    sendForResult({ url: address`${base()}/${channel.id}`, method: 'PUT', data: channel }).map(
-      announcing(ChannelUpdate, channel.id),
-    ),
+  /** The server may drop what it doesn't get, so the rest of the channel goes along as it is now. */
+  updateChannel: ({ id, channelGroups, ...changes }: PlaylistChannelChanges): Task<unknown> =>
+    allTasks([
+      sendHttpRequest<ServerChannel>({ url: address`${configurationService.getChannelDirectoryBaseUrl()}/${id}` }),
+      sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${id}` }),
+    ])
+      .map(([channel, { theme, backgroundColor, defaultPlayout }]) =>
+        sendForResult({
+          url: address`${base()}/${id}`,
+          method: 'PUT',
+          data: {
+            ...channel,
+            theme,
+            backgroundColor,
+            defaultPlayout,
+            deviceTemplateAction: RAZEnums.DeviceTemplateAction.None,
+            ...changes,
+            ...(channelGroups && {
+              channelGroups: repeatChange(
+                channel.channelGroups ?? [],
+                channelGroups,
+                byItem((group) => group.id),
+              ),
+            }),
+          },
+        }),
+      )
+      .map(announcing(ChannelUpdate, id)),
   /** As `updateChannel`, with the whole record, and the answer is the record that the server has now. */
   updatePlaylistChannel: (playlist: Playlist): Task<Playlist | null> =>
     sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist })

@@ -107,7 +107,7 @@ interface MessageProps extends Pick<Props, 'settings' | 'onChange' | 'appType' |
 function Message({ settings, onChange, appType, usual, onUploadingChange }: MessageProps) {
   const { bot, headline, article, thumbnail, channel } = { ...usual.blocks, ...settings.blocks }
   const setBlocks = (part: AppPublishingConfiguration['blocks']) =>
-    onChange((current) => ({ ...current, blocks: { ...current.blocks, ...part } }))
+    onChange((current) => ({ ...current, blocks: { ...usual.blocks, ...current.blocks, ...part } }))
   // It comes back with the article.
   const [articleDisplay, setArticleDisplay] = useState<ArticleDisplay>(
     article.display === 'Full' ? 'Full' : 'Abbreviation',

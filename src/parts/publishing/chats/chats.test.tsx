@@ -135,6 +135,21 @@ test('of a chat’s settings only the edited one changes, also when a colleague 
   )
 })
 
+test('where nothing was settled about messages, a part that goes leaves the others on', async () => {
+  const user = await open()
+  await user.click(screen.getByRole('button', { name: 'Configure hall' }))
+  await user.click(await screen.findByRole('checkbox', { name: 'Headline' }))
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() =>
+    expect(instance.data.channelChats.get(hall.id).configuration?.blocks).toMatchObject({
+      headline: { display: 'None' },
+      article: { display: 'Abbreviation' },
+      thumbnail: { display: 'Show' },
+      channel: { display: 'Show' },
+    }),
+  )
+})
+
 test('of a screen with several zones, people choose those that are posted', async () => {
   const user = await open(false, screens)
   await user.click(screen.getByRole('button', { name: 'Add a chat' }))

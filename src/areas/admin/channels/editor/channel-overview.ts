@@ -1,12 +1,11 @@
 import type { Channel } from '~/data/channels/channel'
 import { channelGroupService } from '~/data/channels/channel-group-service'
-import { channelService } from '~/data/channels/channel-service'
 import { liveChannelService } from '~/data/channels/live-channel-service'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import type { Playlist } from '~/data/playlists/playlist'
 import { playlistService } from '~/data/playlists/playlist-service'
 import type { Tag } from '~/kit/fields/tags'
-import { byItem, type Change, findChangedFields, repeatChange } from '~/platform/changes'
+import { type Change, findChangedFields } from '~/platform/changes'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 
@@ -39,16 +38,19 @@ export const readOverview = (channel: Channel, playlist?: Playlist): ChannelOver
 export const isOverviewComplete = ({ name, groups }: ChannelOverview): boolean =>
   name.trim() !== '' && !groups.some(({ invalid }) => invalid)
 
-export async function savePlaylistOverview(id: string, change: Change<ChannelOverview>): Promise<unknown> {
-  const { groups, screen, name, ...fields } = findChangedFields(change.before, change.after)
+export function savePlaylistOverview(id: string, { before, after }: Change<ChannelOverview>): Promise<unknown> {
+  const { groups, screen, name, ...fields } = findChangedFields(before, after)
   return playlistService.updateChannel({
     id,
     ...fields,
     ...(name && { name: name.trim() }),
-    ...(groups && { channelGroups: await joinOthers(id, change) }),
-    ...describeScreen(change.before.screen, screen ?? change.before.screen),
+    ...(groups && { channelGroups: { before: groupsIn(before), after: groupsIn(after) } }),
+    ...(screen && describeScreen(before.screen, screen)),
   })
 }
+
+const groupsIn = ({ groups }: ChannelOverview) =>
+  groups.flatMap(({ id, name = '' }) => (id === undefined ? [] : [{ id, name }]))
 
 /** The server has no list of groups here, so each one hears for itself. */
 export async function saveLiveOverview(id: string, { before, after }: Change<ChannelOverview>): Promise<unknown> {
@@ -68,17 +70,6 @@ export async function saveLiveOverview(id: string, { before, after }: Change<Cha
     ...(left ?? []).map((group) => channelGroupService.removeChannelsFromChannelGroup(group, [id])),
   ])
   return results.every(Boolean)
-}
-
-/** The groups as they are now, with what somebody has changed. */
-async function joinOthers(id: string, { before, after }: Change<ChannelOverview>): Promise<readonly { id: string }[]> {
-  const current = (await channelService.getChannel(id))?.channelGroups ?? []
-  const idsOf = ({ groups }: ChannelOverview) => groups.flatMap((group) => (group.id ? { id: group.id } : []))
-  return repeatChange(
-    current.map((group) => ({ id: group.id })),
-    { before: idsOf(before), after: idsOf(after) },
-    byItem((group) => group.id),
-  )
 }
 
 const { MergeFromDefaultZone, MergeFromPlaylistZones, None, UpdateTemplate } = RAZEnums.DeviceTemplateAction
