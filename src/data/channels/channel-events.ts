@@ -41,8 +41,7 @@ export async function announceTogether<Result>(changes: () => Promise<Result>): 
 export const announcing =
   (type: ChannelEventType, id: string) =>
   <Result>(result: Result): Result => {
-    // Servers can also refuse by answering "false".
-    if (result) announceChange(type, id)
+    announceChange(type, id)
     return result
   }
 

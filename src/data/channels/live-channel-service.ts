@@ -4,7 +4,7 @@ import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendChange, sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Channel, NewChannel, ServerChannel } from './channel'
 import { announcing } from './channel-events'
@@ -26,7 +26,7 @@ export const liveChannelService = {
   ),
   /** Sends only what is to change, its name and picture included. */
   updateLiveChannel: (id: string, changes: LiveChannelChanges): Task<LiveChannel | null> =>
-    sendHttpRequest<ServerLiveChannel>({ url: address`${base()}/${id}`, method: 'PATCH', data: changes })
+    sendChange<ServerLiveChannel>({ url: address`${base()}/${id}`, method: 'PATCH', data: changes })
       .map(liveChannelMapper.mapLive)
       .map(announcing(ChannelUpdate, id)),
   copyChannel: (id: string): Task<Channel | null> =>

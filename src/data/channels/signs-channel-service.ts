@@ -3,7 +3,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { ifFilled } from '~/platform/records'
 import { address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendChange, sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Channel, ServerChannel } from './channel'
 import { announcing } from './channel-events'
@@ -23,7 +23,7 @@ export const signsChannelService = {
     ),
   ),
   updateSignsChannel: (id: string, changes: SignsChannelChanges): Task<SignsChannel | null> =>
-    sendHttpRequest<ServerSignsChannel>({ url: address`${base()}/${id}`, method: 'PATCH', data: changes })
+    sendChange<ServerSignsChannel>({ url: address`${base()}/${id}`, method: 'PATCH', data: changes })
       .map(ifFilled(mapSignsChannel))
       .map(announcing(ChannelUpdate, id)),
   copyChannel: (id: string): Task<Channel | null> =>

@@ -1,7 +1,7 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import { address } from '~/platform/requests/address'
+import { address, type Address } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
-import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendChange, sendForResult } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { announcingDevices } from './device-events'
 
@@ -33,7 +33,7 @@ export const deviceBatchClient = {
 
   /** The displays then show a new code. */
   unregisterDevices: (deviceIds: readonly string[]): Task<BatchAnswer> =>
-    sendHttpRequest<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }).map(
+    sendChange<BatchAnswer>({ url: address`${base()}/delete`, method: 'POST', data: deviceIds }).map(
       announcingDevices(DeviceDelete, deviceIds),
     ),
 }
@@ -42,7 +42,5 @@ const { DeviceDelete, DeviceUpdate } = ConsoleEventEnums.Devices
 const base = configurationService.getDeviceBaseUrl
 const idsOf = (devices: readonly { id: string }[]) => devices.map(({ id }) => id)
 
-const change = (model: Chosen, url: ReturnType<typeof address>): Task<BatchAnswer> =>
-  sendHttpRequest<BatchAnswer>({ url, method: 'POST', data: model }).map(
-    announcingDevices(DeviceUpdate, model.deviceIds),
-  )
+const change = (model: Chosen, url: Address): Task<BatchAnswer> =>
+  sendChange<BatchAnswer>({ url, method: 'POST', data: model }).map(announcingDevices(DeviceUpdate, model.deviceIds))

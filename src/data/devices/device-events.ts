@@ -22,7 +22,6 @@ export const onDeviceChange = (id: string, onChange: () => void): (() => void) =
 export const announcingDevices =
   (type: DeviceEventType, ids: readonly string[]) =>
   <Answer>(answer: Answer): Answer => {
-    // Servers can also refuse by answering "false".
-    if (answer !== false) deviceEvents.fireEvent({ type, state: 'success', item: { ids } })
+    deviceEvents.fireEvent({ type, state: 'success', item: { ids } })
     return answer
   }

@@ -5,7 +5,7 @@ import { address, withQuery } from '~/platform/requests/address'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria, type Filters } from '~/platform/requests/criteria'
 import { mapListPage, readPage, type ListPage } from '~/platform/requests/list-page'
-import { sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
+import { sendChange, sendForResult, sendHttpRequest } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import type { Device, ServerDevice } from './device'
 import { deviceBatchClient } from './device-batch'
@@ -66,7 +66,7 @@ export const deviceService = {
       .map(announcingDevices(DeviceUpdate, [deviceId])),
   /** Sets the same on several devices. */
   updateDeviceConfigBatch: (config: DeviceConfig & { targets: { id: string; type: 'Device' }[] }): Task<unknown> =>
-    sendHttpRequest({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }).map(
+    sendChange({ url: address`${locations()}/devices/configuration`, method: 'POST', data: config }).map(
       announcingDevices(
         DeviceUpdate,
         config.targets.map(({ id }) => id),
@@ -81,7 +81,7 @@ export const deviceService = {
 
   /** Starts a device again. */
   resetDevice: (deviceId: string): Task<unknown> =>
-    sendHttpRequest({
+    sendChange({
       url: address`${locations()}/devices/${deviceId}/status`,
       method: 'PUT',
       data: { status: 'Offline' },

@@ -13,7 +13,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import type { Criteria } from '~/platform/requests/criteria'
 import { mapItems, readPage, type ListPage } from '~/platform/requests/list-page'
 import { deleteOnce, unlessDone } from '~/platform/requests/lost-answers'
-import { sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { sendChange, sendForResult, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { allTasks, type Task } from '~/platform/requests/task'
 import type { DeviceTemplate, ZoneSettings } from './device-template'
@@ -76,7 +76,7 @@ export const playlistService = {
   ...tagRuleClient,
 
   createChannel: creatingChannels(Playlist, (channel: NewPlaylistChannel) =>
-    sendHttpRequest<ServerChannel>({
+    sendChange<ServerChannel>({
       url: address`${base()}`,
       method: 'POST',
       data: { ...channel, type: Playlist, sources: channel.sources ?? [] },
@@ -114,11 +114,11 @@ export const playlistService = {
       .map(announcing(ChannelUpdate, id)),
   /** As `updateChannel`, with the whole record, and the answer is the record that the server has now. */
   updatePlaylistChannel: (playlist: Playlist): Task<Playlist | null> =>
-    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist })
+    sendChange<ServerPlaylist>({ url: address`${base()}/${playlist.id}`, method: 'PUT', data: playlist })
       .map(ifFilled(playlistMapper.mapPlaylist))
       .map(announcing(ChannelUpdate, playlist.id)),
   patchChannel: (channelId: string, changes: Partial<Playlist>): Task<Playlist | null> =>
-    sendHttpRequest<ServerPlaylist>({ url: address`${base()}/${channelId}`, method: 'PATCH', data: changes })
+    sendChange<ServerPlaylist>({ url: address`${base()}/${channelId}`, method: 'PATCH', data: changes })
       .map(ifFilled(playlistMapper.mapPlaylist))
       .map(announcing(ChannelUpdate, channelId)),
   updatePlaylistChannelSorting: ({ id, sorting }: Pick<Playlist, 'id' | 'sorting'>): Task<unknown> =>
@@ -155,13 +155,13 @@ export const playlistService = {
       ifFilled(playlistMapper.mapSource),
     ),
   createPlaylistSources: (channelId: string, sources: readonly NewPlaylistSource[]): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${channelId}/sources`, method: 'POST', data: sources }),
+    sendChange({ url: address`${base()}/${channelId}/sources`, method: 'POST', data: sources }),
   /** Which contents of a folder come in, and how they play. */
   updatePlaylistSource: (channelId: string, sourceId: string, change: Change<PlaylistSource>): Task<unknown> =>
     playlistService.getPlaylistSource(channelId, sourceId).map((current) => {
       const source = repeatChange(current ?? change.before, change, byField({ filters: byField() }))
       const [now, before, after] = [current, change.before, change.after].map((one) => one?.playoutProperties)
-      return sendHttpRequest({
+      return sendChange({
         url: address`${base()}/${channelId}/sources/${sourceId}`,
         method: 'PUT',
         data: {
@@ -172,7 +172,7 @@ export const playlistService = {
       })
     }),
   updatePlaylistFolderFilters: (channelId: string, sourceId: string, filters: FileFilter): Task<FileFilter | null> =>
-    sendHttpRequest<FileFilter>({
+    sendChange<FileFilter>({
       url: address`${base()}/${channelId}/sources/${sourceId}/filter`,
       method: 'PUT',
       data: filters,
@@ -256,7 +256,7 @@ export const playlistService = {
       .map(announcing(ChannelUpdate, channelId)),
   /** An approver's yes or no. Refused with 409 when somebody has decided already. */
   updatePlaylistItemApproval: (channelId: string, itemId: string, decision: ChangeSetDecision): Task<unknown> =>
-    sendHttpRequest({
+    sendChange({
       url: address`${base()}/${channelId}/items/${itemId}/changesets`,
       method: 'PUT',
       data: decision,
@@ -265,21 +265,21 @@ export const playlistService = {
   undoPlaylistItemApproval: (channelId: string, itemId: string): Task<unknown> =>
     sendForResult({ url: address`${base()}/${channelId}/items/${itemId}/changesets`, method: 'DELETE' }),
   updatePlaylistSourceApproval: (channelId: string, sourceId: string, decision: ChangeSetDecision): Task<unknown> =>
-    sendHttpRequest({
+    sendChange({
       url: address`${base()}/${channelId}/sources/${sourceId}/changesets`,
       method: 'PUT',
       data: decision,
     }),
   undoPlaylistSourceApproval: (channelId: string, sourceId: string): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${channelId}/sources/${sourceId}/changesets`, method: 'DELETE' }),
+    sendChange({ url: address`${base()}/${channelId}/sources/${sourceId}/changesets`, method: 'DELETE' }),
   /** One decision for each change that waits, each with its `id`. */
   updateAllApprovals: (channelId: string, decisions: readonly ChangeSetDecision[]): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${channelId}/changesets`, method: 'PUT', data: decisions }),
+    sendChange({ url: address`${base()}/${channelId}/changesets`, method: 'PUT', data: decisions }),
   /** Takes the answer to somebody's own request out of their sight. */
   dismissPlaylistItemApproval: (channelId: string, itemId: string): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${channelId}/items/${itemId}/changesets/dismiss`, method: 'POST' }),
+    sendChange({ url: address`${base()}/${channelId}/items/${itemId}/changesets/dismiss`, method: 'POST' }),
   dismissPlaylistSourceApproval: (channelId: string, sourceId: string, changeSetId: string): Task<unknown> =>
-    sendHttpRequest({
+    sendChange({
       url: address`${base()}/${channelId}/sources/${sourceId}/changesets/dismiss`,
       method: 'POST',
       data: { id: changeSetId },

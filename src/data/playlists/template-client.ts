@@ -4,7 +4,7 @@ import { configurationService } from '~/platform/requests/configuration-service'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, type ListPage } from '~/platform/requests/list-page'
 import { createOnce, deleteOnce } from '~/platform/requests/lost-answers'
-import { sendHttpRequest } from '~/platform/requests/request-service'
+import { sendChange } from '~/platform/requests/request-service'
 import { createTask, type Task } from '~/platform/requests/task'
 import type { DeviceTemplate } from './device-template'
 import { templateMapper } from './template-mapper'
@@ -18,17 +18,15 @@ export const templateClient = {
   createTemplate: (template: object): Task<unknown> => createTemplateOnce(template),
   updateTemplate: (templateId: string | undefined, template: object | undefined): Task<unknown> =>
     templateId && template
-      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'PUT', data: template })
+      ? sendChange({ url: address`${base()}/templates/${templateId}`, method: 'PUT', data: template })
       : refuse(),
   enableTemplate: (templateId: string | undefined): Task<unknown> =>
-    templateId ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/enable`, method: 'POST' }) : refuse(),
+    templateId ? sendChange({ url: address`${base()}/templates/${templateId}/enable`, method: 'POST' }) : refuse(),
   disableTemplate: (templateId: string | undefined): Task<unknown> =>
-    templateId
-      ? sendHttpRequest({ url: address`${base()}/templates/${templateId}/disable`, method: 'POST' })
-      : refuse(),
+    templateId ? sendChange({ url: address`${base()}/templates/${templateId}/disable`, method: 'POST' }) : refuse(),
   deleteTemplate: (templateId: string | undefined): Task<true> =>
     templateId
-      ? deleteOnce(sendHttpRequest({ url: address`${base()}/templates/${templateId}`, method: 'DELETE' }), async () =>
+      ? deleteOnce(sendChange({ url: address`${base()}/templates/${templateId}`, method: 'DELETE' }), async () =>
           (await readAll()).some(({ id }) => id === templateId),
         )
       : refuse(),
@@ -47,7 +45,7 @@ export const templateClient = {
 }
 
 const createTemplateOnce = createOnce<{ name?: unknown }, Pick<DeviceTemplate, 'id'>>(
-  (template) => sendHttpRequest({ url: address`${base()}/templates`, method: 'POST', data: template }),
+  (template) => sendChange({ url: address`${base()}/templates`, method: 'POST', data: template }),
   async ({ name }, isNew) => (await readAll()).find((template) => template.name === name && isNew(template)),
 )
 

@@ -6,7 +6,7 @@ import { address, withQuery } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
 import { readPage, searchPage, type ListPage } from '~/platform/requests/list-page'
 import { deleteOnce, saveOnce } from '~/platform/requests/lost-answers'
-import { sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
+import { sendChange, sendHttpRequest, sendOnce } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
@@ -99,14 +99,14 @@ export const publishingService = {
   ): Task<unknown> =>
     // No request answers a single chat.
     readChats(channelId).map((all) =>
-      sendHttpRequest({
+      sendChange({
         url: address`${chats()}/publishingtargets/${id}/configuration`,
         method: 'PUT',
         data: repeatChange(all.find((one) => one.id === id)?.configuration ?? {}, change, configurationParts),
       }),
     ),
   deleteAppPublishingTarget: ({ id, channelId }: Pick<AppPublishingTarget, 'id' | 'channelId'>): Task<true> =>
-    deleteOnce(sendHttpRequest({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }), async () =>
+    deleteOnce(sendChange({ url: address`${chats()}/publishingtargets/${id}`, method: 'DELETE' }), async () =>
       (await readChats(channelId)).some((chat) => chat.id === id),
     ).map(tellingOf(channelId)),
   /** The connected apps. */
@@ -130,7 +130,7 @@ export const publishingService = {
     messageReferenceIds: readonly string[],
     playlistItemIds: readonly string[] = [],
   ): Task<unknown> =>
-    sendHttpRequest({
+    sendChange({
       url: address`${chats()}/publishingmessages/commands`,
       method: 'POST',
       data: { command, messageReferenceIds, playlistItemIds },
@@ -145,7 +145,7 @@ export const publishingService = {
       (sent) => publishingMapper.mapWebPublishing(sent ?? {}),
     ),
   updateWebPublishingConfig: (channelId: string, isEnabled: boolean): Task<unknown> =>
-    sendHttpRequest({ url: address`${web()}/${channelId}/configuration`, method: 'PUT', data: { isEnabled } }).map(
+    sendChange({ url: address`${web()}/${channelId}/configuration`, method: 'PUT', data: { isEnabled } }).map(
       tellingOf(channelId),
     ),
   getWebPublishingStatus: (channelId: string): Task<WebPublishingStatus> =>
@@ -170,7 +170,7 @@ export const publishingService = {
     settings: EmailPublishingConfig,
   ): Task<EmailPublishingConfig | undefined> {
     const { id: _, channelId: __, ...data } = settings
-    return sendHttpRequest({ url: address`${mail()}/channels/${channelId}/settings`, method: 'PATCH', data })
+    return sendChange({ url: address`${mail()}/channels/${channelId}/settings`, method: 'PATCH', data })
   },
   /** Sends a mail at once. Without an answer it may have gone out all the same. */
   sendEmail: (channelId: string, request: EmailRequest): Task<unknown> =>
@@ -211,7 +211,7 @@ const readChats = (channelId: string): Task<AppPublishingTarget[]> =>
 /** The second try would be refused, since a channel posts to a chat only once. */
 const addChatOnce = saveOnce(
   (data: NewAppPublishingTarget) =>
-    sendHttpRequest<ServerAppPublishingTarget>({
+    sendChange<ServerAppPublishingTarget>({
       url: address`${chats()}/publishingtargets`,
       method: 'POST',
       data,

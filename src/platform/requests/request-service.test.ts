@@ -1,6 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { address, type BaseAddress } from './address'
-import { askAhead, connectRequests, RequestFailure, sendHttpRequest, type HttpRequest } from './request-service'
+import {
+  askAhead,
+  connectRequests,
+  type HttpRequest,
+  isRefusal,
+  RequestFailure,
+  sendForResult,
+  sendHttpRequest,
+} from './request-service'
 import { latest } from './task'
 
 const base = `${window.location.origin}/api/v3` as BaseAddress
@@ -161,6 +169,15 @@ test.each([
   })
   expect(log.mock.calls).toEqual([['http error', 'GET', '/api/v3/devices', init.status]])
   log.mockRestore()
+})
+
+test('a change that the server answers with “false” is refused, and a question may have that answer', async () => {
+  const change = sendForResult(save).catch((failure: unknown) => failure)
+  const question = sendForResult({ url: list })
+  await settled()
+  calls.forEach((call) => call.answer('{"result":false}'))
+  expect(isRefusal(await change)).toBe(true)
+  expect(await question).toBe(false)
 })
 
 test('a web page in place of data is a failure, and a plain text isn’t', async () => {

@@ -151,24 +151,35 @@ export const apiRequestService = { sendHttpRequest }
 /** Who taps twice sends one request, and both hear how it went. */
 export const sendOnce = <T = unknown>(request: HttpRequest): Task<T> => sendHttpRequest({ ...request, multiplex: true })
 
-/** For services that answer a change with a record of which only `result` counts. */
+/** Some services refuse a change by a record whose `result` is "false". It rejects as any other refusal does. */
+export const sendChange = <T = unknown>(request: HttpRequest): Task<T> =>
+  sendHttpRequest<T>(request).map((answer) => {
+    if ((Object(answer) as { result?: unknown }).result !== false) return answer
+    const name = nameOf(request)
+    noteFailedRequest(name)
+    throw new RequestFailure({ status: 400, data: answer }, 'Response status not 200', name)
+  })
+
+/** For services that answer with a record of which only `result` counts. What is only asked may well be "false". */
 export const sendForResult = <T = unknown>(request: HttpRequest): Task<T> =>
-  sendHttpRequest<{ result: T }>(request).map(({ result }) => result)
+  (isSaving(request) ? sendChange : sendHttpRequest)<{ result: T }>(request).map(({ result }) => result)
+
+const isSaving = ({ method = 'GET' }: HttpRequest) => method !== 'GET'
 
 const isAuthenticated = ({ url, excludeToken }: HttpRequest) => !excludeToken && configurationService.isOurs(url)
 
 async function join(request: HttpRequest, caller: Caller): Promise<void> {
-  const isSaving = (request.method ?? 'GET') !== 'GET'
-  if (caller.isCancelled && !isSaving) return
+  const isChange = isSaving(request)
+  if (caller.isCancelled && !isChange) return
   const key = mergeKey(request)
   const others = underWay.get(key)
   // A list that everybody has given up may be older than what the new caller just saved. What is saved goes out once.
-  if (others && (isSaving || others.some(({ isCancelled }) => !isCancelled))) {
+  if (others && (isChange || others.some(({ isCancelled }) => !isCancelled))) {
     others.push(caller)
     return
   }
 
-  if (isSaving) early.clear()
+  if (isChange) early.clear()
   const callers = [caller]
   underWay.set(key, callers)
   const name = nameOf(request)
@@ -192,7 +203,7 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
 
   if (response.status === 401 && isAuthenticated(request)) {
     // Whoever leaves for the sign-in page needs no answer.
-    if (await session.leaveRefusedLogin(isSaving)) fail(response, 'Response status not 200')
+    if (await session.leaveRefusedLogin(isChange)) fail(response, 'Response status not 200')
     return
   }
   if (!isSuccess(response)) {

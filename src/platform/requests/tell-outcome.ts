@@ -4,11 +4,11 @@ import { readFailure } from './failure-texts'
 
 /**
  * Tells people how a change went, in the server's own words where it has refused it. Answers whether it was made, and never
- * rejects. Servers can also refuse by answering "false".
+ * rejects.
  */
 export async function tellOutcome(change: PromiseLike<unknown>, done?: string): Promise<boolean> {
   try {
-    if ((await change) === false) throw undefined
+    await change
     notificationHelper.showSuccess(done)
     return true
   } catch (failure) {

@@ -100,6 +100,20 @@ test('displays are moved together; the one that is refused is named and stays ti
   expect(data.devices.get(devices[0]?.id ?? '').networkId).toBe(millYard.id)
 })
 
+test('a server that answers “false” has changed nothing, and all displays stay ticked', async () => {
+  await start()
+  const ask = globalThis.fetch
+  globalThis.fetch = (input, init) =>
+    String(input).endsWith('/sync') ? Promise.resolve(Response.json({ result: false })) : ask(input, init)
+  const user = await open()
+  await expectDisplays('Birch', 'Canteen', 'Mill gate', 'Showroom', 'Workshop')
+  for (const name of ['Birch', 'Canteen']) await user.click(screen.getByRole('checkbox', { name: new RegExp(name) }))
+  await user.click(within(await screen.findByRole('toolbar')).getByRole('button', { name: 'More' }))
+  await user.click(await screen.findByRole('menuitem', { name: 'Synchronize' }))
+  await waitFor(() => expect(toasts.at(-1)?.type).toBe('error'))
+  screen.getByRole('toolbar', { name: '2 selected' })
+})
+
 test('an administrator of one location finds only its displays', async () => {
   await start(hannah)
   await open()
