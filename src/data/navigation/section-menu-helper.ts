@@ -121,7 +121,10 @@ function processItem(item: SectionMenuItem): SectionMenuEntry {
     },
     icon: iconClass,
     iconSelected: iconClassFilled,
-    state: type === ConsoleEnums.SectionMenuType.Module ? findSection(key).state : 'browse.applinks.inline',
+    // It hangs on the server's version, which may come later.
+    get state() {
+      return type === ConsoleEnums.SectionMenuType.Module ? findSection(key).state : 'browse.applinks.inline'
+    },
     ...(appLink && { appLink }),
   }
 }

@@ -34,8 +34,8 @@ export interface SectionMenuEntry extends Pick<SectionMenuItem, 'id' | 'key' | '
   readonly label: string
   icon: string
   iconSelected: string
-  /** The state that it leads to. */
-  state: string
+  /** The state that it leads to. Read anew each time, like the label. */
+  readonly state: string
   appLink?: AppLink
 }
 
