@@ -91,6 +91,11 @@ describe('ComboBox', () => {
     isOnline = true
     await user.keyboard('{ArrowDown}{Enter}')
     await waitFor(() => expect(shownRows()).toContain('Maya Okafor'))
+
+    isOnline = false
+    await user.type(input, 'Jonas')
+    await screen.findByText('The list didn’t load')
+    expect(shownRows()).toEqual(['Try again'])
   })
 
   test.each([

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { IconShape } from '~/kit/icons/icon'
 import { plainWords } from '~/kit/layout/type-ahead'
 import { isRecord } from '~/platform/records'
-import { type Task, latest } from '~/platform/requests/task'
+import type { Task } from '~/platform/requests/task'
+import { keepAsking } from '~/platform/session/ask-again'
 
 /** What `ComboBox` and `TagInput` offer. A row may carry anything else that its own drawing or its reader needs. */
 export interface SuggestionRow {
@@ -96,8 +97,14 @@ export function useSuggestions<Row extends SuggestionRow>(
   const load = (before?: Found<Row>) => {
     running.current?.cancel()
     setRequest({ text, hasFailed: false })
-    // Gives up the request too, where the source can.
-    const task = latest(retrieve)(text, { start: before?.position ?? 0, limit: pageSize })
+    const task = keepAsking(
+      () => retrieve(text, { start: before?.position ?? 0, limit: pageSize }),
+      () => {
+        setRequest({ text, hasFailed: true })
+        // Hits for an earlier text would be taken for those of this one.
+        setFound((found) => (found?.text === text ? found : undefined))
+      },
+    )
     running.current = task
     task.then(
       (answer) => {
@@ -105,7 +112,7 @@ export function useSuggestions<Row extends SuggestionRow>(
         setRequest(undefined)
         if (!before) setShown(pageSize)
       },
-      () => setRequest({ text, hasFailed: true }),
+      () => {},
     )
   }
 

@@ -59,6 +59,29 @@ test('pasted names are looked up where only known ones count', async () => {
   await waitFor(() => expect(tags()).toEqual([maya, { value: 'Elif', invalid: true }]))
 })
 
+test('a name that nobody could look up is in the field again', async () => {
+  const priya = { id: '8', name: 'Priya Raman' }
+  let isOffline = true
+  const { user, tags } = renderTags({
+    retrieveItemsAsync: async () => {
+      if (isOffline) throw new Error('offline')
+      return [priya]
+    },
+  })
+  await user.click(screen.getByRole('button', { name: /^Tags/ }))
+  const field = await screen.findByRole<HTMLInputElement>('combobox')
+  await user.type(field, 'Priya Raman')
+  await user.click(screen.getByRole('button', { name: 'Done' }))
+  await screen.findByText(/couldn’t be looked up/)
+  expect(tags()).toEqual([])
+
+  isOffline = false
+  await user.click(screen.getByRole('button', { name: /^Tags/ }))
+  expect((await screen.findByRole<HTMLInputElement>('combobox')).value).toBe('Priya Raman')
+  await user.click(screen.getByRole('button', { name: 'Done' }))
+  await waitFor(() => expect(tags()).toEqual([priya]))
+})
+
 test('a phone shows what has been chosen until people look for more', async () => {
   const media = Object.assign(window.matchMedia(''), { matches: false })
   const size = vi.spyOn(window, 'matchMedia').mockReturnValue(media)

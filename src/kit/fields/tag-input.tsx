@@ -59,8 +59,11 @@ export function TagInput<Row extends SuggestionRow>(props: TagInputProps<Row>) {
   const field = useRef<HTMLDivElement>(null)
   const input = useRef<HTMLInputElement>(null)
 
-  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, inputProps, listProps } = useTagInput(props, usesSheet)
-  const problem = useProblem(props, edit.isFull && typed !== '')
+  const { edit, typed, isOpen, setIsOpen, type, leave, suggests, isUnanswered, inputProps, listProps } = useTagInput(
+    props,
+    usesSheet,
+  )
+  const problem = useProblem(props, { overflows: edit.isFull && typed !== '', isUnanswered })
   const prompt = placeholder ?? translate('Add a tag')
   const shownPrompt = disabled || edit.isFull ? '' : prompt
   const chips = (
@@ -181,7 +184,14 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
   const allowCustomValues = props.allowCustomValues ?? !retrieveItemsAsync
   const [typed, setTyped] = useState('')
   const [isOpen, setIsOpen] = useState(false)
-  const edit = useTags({ tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags })
+  /** What couldn't be looked up and is in the field again. */
+  const [unanswered, setUnanswered] = useState('')
+  const onUnanswered = (texts: string[]) => {
+    const text = [...texts, typed].filter(Boolean).join('; ')
+    setTyped(text)
+    setUnanswered(text)
+  }
+  const edit = useTags({ tags, onChange, retrieveItemsAsync, allowCustomValues, checkTag, maxTags, onUnanswered })
 
   /** What no longer fits in stays in the field. */
   const addTexts = (texts: string[]) => setTyped(edit.addTexts(texts).join(', '))
@@ -217,7 +227,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
   }
   const leave = () => {
     setIsOpen(false)
-    if (typed.trim()) addTexts([typed.trim()])
+    if (typed.trim()) addTexts(typed.split(';').map((text) => text.trim()))
   }
   const onPaste = (event: ClipboardEvent) => {
     const text = event.clipboardData.getData('text')
@@ -243,6 +253,7 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
     type,
     leave,
     suggests,
+    isUnanswered: typed !== '' && typed === unanswered,
     listProps,
     inputProps: { ...suggestionProps, onPaste, onKeyDown, readOnly: edit.isFull && typed === '' },
   }
@@ -250,11 +261,12 @@ function useTagInput<Row extends SuggestionRow>(props: TagInputProps<Row>, usesS
 
 function useProblem<Row extends SuggestionRow>(
   { error, tags, invalidText, maxTags = 0 }: TagInputProps<Row>,
-  overflows: boolean,
+  { overflows, isUnanswered }: { overflows: boolean; isUnanswered: boolean },
 ) {
   const { translate } = useTranslations()
   if (error) return error
   if (overflows) return translate('No more than {{number}} fit. Remove one first.', { number: maxTags })
+  if (isUnanswered) return translate('This couldn’t be looked up. Check your connection, then try again.')
   if (!tags.some((tag) => tag.invalid)) return undefined
   return invalidText ?? translate('Something here isn’t known. Remove it, or try another.')
 }

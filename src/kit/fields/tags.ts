@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { askTwice } from '~/platform/session/ask-again'
 import {
   type RetrieveSuggestions,
   type SuggestionRow,
@@ -26,6 +27,8 @@ interface Settings<Row extends SuggestionRow> {
   allowCustomValues: boolean
   checkTag?: (tag: Tag<Row>) => boolean | PromiseLike<boolean>
   maxTags: number
+  /** Nobody could say whether these texts are known. */
+  onUnanswered: (texts: string[]) => void
 }
 
 /** Adds and removes tags. A typed text that must be looked up or checked first waits in `waiting` meanwhile. */
@@ -38,18 +41,20 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
   })
 
   const lookUp = async (text: string): Promise<Tag<Row>> => {
-    const answer = await retrieveItemsAsync?.(text, { start: 0, limit: 20 })
+    const answer = retrieveItemsAsync && (await askTwice(() => retrieveItemsAsync(text, { start: 0, limit: 20 })))
     const rows = answer ? ('items' in answer ? answer.items : answer) : []
     return rows.find((row) => !isHeading(row) && isSameText(textOfRow(row), text)) ?? { value: text, invalid: true }
   }
 
-  const settle = async (tag: Tag<Row>): Promise<Tag<Row>> => {
+  /** Nothing when it couldn't be looked up. */
+  const settle = async (tag: Tag<Row>): Promise<Tag<Row> | undefined> => {
+    const known = isTyped(tag) && !allowCustomValues ? await lookUp(tag.value).catch(() => undefined) : tag
+    if (!known) return undefined
     try {
-      const known = isTyped(tag) && !allowCustomValues ? await lookUp(tag.value) : tag
       const isRight = !known.invalid && (await (checkTag?.(known) ?? true))
       return isRight ? known : { ...known, invalid: true }
     } catch {
-      return { ...tag, invalid: true }
+      return { ...known, invalid: true }
     }
   }
 
@@ -67,9 +72,11 @@ export function useTags<Row extends SuggestionRow>(settings: Settings<Row>) {
       setWaiting((waiting) => [...waiting, ...texts])
       void Promise.all(added.map(settle)).then((settled) => {
         setWaiting((waiting) => waiting.filter((text) => !texts.includes(text)))
-        const { tags, onChange } = newest.current
+        const { tags, onChange, onUnanswered } = newest.current
         const keys = new Set(tags.map(comparable))
-        onChange([...tags, ...settled.filter((tag) => !keys.has(comparable(tag)))])
+        const known = settled.filter((tag) => tag !== undefined)
+        if (known.length > 0) onChange([...tags, ...known.filter((tag) => !keys.has(comparable(tag)))])
+        if (known.length < settled.length) onUnanswered(texts.filter((_, index) => !settled[index]))
       })
     }
     return fresh.slice(room).map(textOfRow)
