@@ -13,14 +13,16 @@ export function findFaults(language: string, table: Table, texts: ReadonlyMap<st
 }
 
 export function faultsIn(language: string, english: string, translation: string): string[] {
-  const [given, used] = [namesIn(english), namesIn(translation)]
+  const used = namesIn(translation)
+  // What English doesn't write may not matter in other languages: "{{count | one: Author | other: Authors}}".
+  const given = namesIn(english).filter((name) => used.includes(name) || !silentNumbersIn(english).includes(name))
   const [tags, usedTags] = [tagsIn(english), tagsIn(translation)]
   const needed = formsOf(language)
   const faults: string[] = []
   if (given.join() !== used.join()) faults.push(`has ${list(used)} in braces instead of ${list(given)}`)
   if (tags.join() !== usedTags.join()) faults.push(`has ${list(usedTags)} instead of ${list(tags)}`)
   const forms = new Map(numbersIn(translation))
-  for (const [name] of numbersIn(english)) {
+  for (const [name] of numbersIn(english).filter(([name]) => given.includes(name))) {
     // Where all numbers are alike, "{{count}}" will do.
     if (!forms.has(name) && needed.length > 1) faults.push(`has no forms for {{${name}}}: ${needed.join(', ')}`)
   }
@@ -48,6 +50,9 @@ const findAll = (text: string, pattern: RegExp) => [...new Set(text.match(patter
 
 const numbersIn = (text: string): [name: string, forms: string[]][] =>
   [...text.matchAll(placeholder)].flatMap(([, name, forms]) => (forms ? [[name!, Object.keys(readForms(forms))]] : []))
+
+const silentNumbersIn = (text: string) =>
+  [...text.matchAll(placeholder)].flatMap(([, name, forms = '#']) => (forms.includes('#') ? [] : name!))
 
 const without = (names: string[], others: string[]) => names.filter((name) => !others.includes(name))
 const list = (names: string[]) => names.join(', ') || 'nothing'

@@ -31,6 +31,7 @@ it.each([
   ],
   ['pl', seats, '{{count | one: # miejsce | few: # miejsca | other: # miejsca}}', ['lacks a form of {{count}}: many']],
   ['fr', seats, '{{count | one: # place | other: # places}}', []],
+  ['de', '{{count | one: Author | other: Authors}}', 'Von', []],
   ['ja', seats, '{{count}}席', []],
 ])('in %s, “%s” as “%s”', (language, english, translation, faults) => {
   expect(faultsIn(language, english, translation)).toEqual(faults)

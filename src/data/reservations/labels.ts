@@ -34,3 +34,22 @@ const labels: Readonly<Record<string, () => string>> = {
 
 export const countSeats = (number: number): string =>
   t('EMPLOYEEAPP.RESERVATIONS.LABELS.SEATS', '{{number | one: # seat | other: # seats}}', { number })
+
+/** How many places stand like this: "12 free". */
+export const countPlaces = (count: number, status: string): string =>
+  (placeCounts[status.toLowerCase()] ?? countTaken)({ count })
+
+type Count = { count: number }
+
+const countTaken = (places: Count) => t('EMPLOYEEAPP.RESERVATIONS.LABELS.COUNT_TAKEN', '{{count}} taken', places)
+
+const placeCounts: Readonly<Record<string, (places: Count) => string>> = {
+  [ResourceStatus.Available.toLowerCase()]: (places) =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.COUNT_FREE', '{{count}} free', places),
+  [ResourceStatus.PendingApproval.toLowerCase()]: (places) =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.COUNT_ASKED_FOR', '{{count}} asked for', places),
+  [ResourceStatus.Checkin.toLowerCase()]: (places) =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.COUNT_BOOKED', '{{count}} booked, nobody there yet', places),
+  [ResourceStatus.Inactive.toLowerCase()]: (places) =>
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.COUNT_NOT_BOOKABLE', '{{count}} can’t be booked', places),
+}

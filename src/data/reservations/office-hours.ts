@@ -19,8 +19,7 @@ export const officeHourLabels = {
 
   /** "Office hours of the building: 8:30 AM - 5 PM" */
   generateOfficeHourLabel: (openAt: CalendarDateTime, closeAt: CalendarDateTime): string =>
-    t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS_TIME', 'Office hours of the {{resourceType}}: {{time}}', {
-      resourceType: t('EMPLOYEEAPP.RESERVATIONS.RESOURCES.BUILDING', 'Building').toLowerCase(),
+    t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS_OF_BUILDING', 'Office hours of the building: {{time}}', {
       time: officeHourLabels.generateOfficeHourTimeSpan(openAt, closeAt),
     }),
 }

@@ -1,53 +1,52 @@
 import { t } from '~/platform/texts/texts'
-import { writeMonth, writeWeekday } from '~/platform/time/day-names'
+import { writeDayOfYear, writeMonth, writeWeekday } from '~/platform/time/day-names'
 import type { Recurrence } from './recurrence'
 
 type Pattern = NonNullable<Recurrence['pattern']>
 
-/** "Every 2 weeks on Monday, Tuesday". Nothing for what isn't repeated. */
-export function getRecurrenceLabel(
-  recurrence: Recurrence | null | undefined,
-  prefix = t('COMMON.LABELS.RECURRENCE.EVERY', 'Every'),
-): string {
+/** "Every 2 weeks on Monday, Tuesday". A prefix takes the place of its first word. Nothing for what isn't repeated. */
+export function getRecurrenceLabel(recurrence: Recurrence | null | undefined, prefix?: string): string {
   const pattern = recurrence?.pattern
-  const rest = pattern && patterns[pattern.type]?.(pattern)
   if (!pattern) return ''
-  return rest ? `${prefix} ${rest}` : prefix
+  const label = patterns[pattern.type]?.(pattern) ?? t('COMMON.LABELS.RECURRENCE.EVERY', 'Every')
+  return prefix ? label.replace(/^\S+/, () => prefix) : label
 }
 
 const patterns: Readonly<Record<Pattern['type'], (pattern: Pattern) => string>> = {
   Daily: ({ interval }) =>
-    interval > 1
-      ? t('COMMON.LABELS.RECURRENCE.DAYS', '{{interval}} days', { interval })
-      : t('COMMON.LABELS.RECURRENCE.DAY', 'day'),
+    t('COMMON.LABELS.RECURRENCE.DAILY', '{{interval | one: Every day | other: Every # days}}', { interval }),
   Weekly: ({ interval, daysOfWeek = [] }) =>
-    interval > 1
-      ? t('COMMON.LABELS.RECURRENCE.WEEKS_ON', '{{interval}} weeks on {{days}}', {
-          interval,
-          days: writeDays(daysOfWeek),
-        })
-      : t('COMMON.LABELS.RECURRENCE.WEEK_ON', 'week on {{days}}', { days: writeDays(daysOfWeek) }),
-  AbsoluteMonthly: ({ interval, dayOfMonth: day = 1 }) =>
-    t('COMMON.LABELS.RECURRENCE.ON_DAY', '{{months}} on day {{day}}', { months: writeMonths(interval), day }),
-  RelativeMonthly: ({ interval, weekIndex, daysOfWeek = [] }) =>
-    t('COMMON.LABELS.RECURRENCE.ON_WEEKDAY', '{{months}} on the {{week}} {{day}}', {
-      months: writeMonths(interval),
-      week: convertWeekIndex(weekIndex),
-      day: daysOfWeek.map(writeWeekday).join(', '),
+    t('COMMON.LABELS.RECURRENCE.WEEKLY', '{{interval | one: Every week | other: Every # weeks}} on {{days}}', {
+      interval,
+      days: writeDays(daysOfWeek),
     }),
-  AbsoluteYearly: ({ interval, month = 1, dayOfMonth: day = 1 }) =>
-    t('COMMON.LABELS.RECURRENCE.ON_DATE', '{{years}} on {{month}} {{day}}', {
-      years: writeYears(interval),
-      month: writeMonth(month),
+  AbsoluteMonthly: ({ interval, dayOfMonth: day = 1 }) =>
+    t('COMMON.LABELS.RECURRENCE.MONTHLY', '{{interval | one: Every month | other: Every # months}} on day {{day}}', {
+      interval,
       day,
     }),
-  RelativeYearly: ({ interval, month = 1, weekIndex, daysOfWeek = [] }) =>
-    t('COMMON.LABELS.RECURRENCE.ON_WEEKDAY_OF_MONTH', '{{years}} on the {{week}} {{day}} of {{month}}', {
-      years: writeYears(interval),
-      week: convertWeekIndex(weekIndex),
-      day: daysOfWeek.map(writeWeekday).join(', '),
-      month: writeMonth(month),
+  RelativeMonthly: ({ interval, weekIndex, daysOfWeek = [] }) =>
+    t(
+      'COMMON.LABELS.RECURRENCE.MONTHLY_ON_WEEKDAY',
+      '{{interval | one: Every month | other: Every # months}} on the {{week}} {{day}}',
+      { interval, week: convertWeekIndex(weekIndex), day: daysOfWeek.map(writeWeekday).join(', ') },
+    ),
+  AbsoluteYearly: ({ interval, month = 1, dayOfMonth = 1 }) =>
+    t('COMMON.LABELS.RECURRENCE.YEARLY', '{{interval | one: Every year | other: Every # years}} on {{date}}', {
+      interval,
+      date: writeDayOfYear(month, dayOfMonth),
     }),
+  RelativeYearly: ({ interval, month = 1, weekIndex, daysOfWeek = [] }) =>
+    t(
+      'COMMON.LABELS.RECURRENCE.YEARLY_ON_WEEKDAY',
+      '{{interval | one: Every year | other: Every # years}} on the {{week}} {{day}} of {{month}}',
+      {
+        interval,
+        week: convertWeekIndex(weekIndex),
+        day: daysOfWeek.map(writeWeekday).join(', '),
+        month: writeMonth(month),
+      },
+    ),
 }
 
 /** A word for the first five, and anything else as it is. */
@@ -60,16 +59,6 @@ const weeks: Readonly<Record<string, () => string>> = {
   4: () => t('COMMON.LABELS.DATE_FOURTH', 'fourth'),
   5: () => t('COMMON.LABELS.DATE_LAST', 'last'),
 }
-
-const writeMonths = (interval: number) =>
-  interval > 1
-    ? t('COMMON.LABELS.RECURRENCE.MONTHS', '{{interval}} months', { interval })
-    : t('COMMON.LABELS.RECURRENCE.MONTH', 'month')
-
-const writeYears = (interval: number) =>
-  interval > 1
-    ? t('COMMON.LABELS.RECURRENCE.YEARS', '{{interval}} years', { interval })
-    : t('COMMON.LABELS.RECURRENCE.YEAR', 'year')
 
 function writeDays(days: readonly string[]): string {
   const isAllWeek = days.length >= 5 && !days.includes('Saturday') && !days.includes('Sunday')

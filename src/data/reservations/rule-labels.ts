@@ -11,34 +11,17 @@ const { RuleCategory, ConstraintRule, WorkflowRule, CheckpointType } = Reservati
 
 /** What rules say, each in a sentence that can stand alone. To be drawn as text: people have typed parts of it. */
 export const reservationRuleHelper = {
-  getReservationRuleLabel(rule: ReservationRule): string {
-    if (rule.category !== RuleCategory.Checkpoint) return reservationRuleHelper.getConstraintLabel(rule)
-    const when = reservationRuleHelper.getCheckpointLabel(rule.checkpoint)
-    const menu = rule.value?.menuName
-    return menu
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ORDER', '{{when}} requires an order from “{{menu}}”.', { when, menu })
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.CHECKPOINT', '{{when}} requires {{what}}.', {
-          when,
-          what: writeTask(rule.type),
-        })
-  },
+  getReservationRuleLabel: (rule: ReservationRule): string =>
+    rule.category === RuleCategory.Checkpoint ? writeCheckpoint(rule) : reservationRuleHelper.getConstraintLabel(rule),
 
   /** Of a limit or an approval. */
   getConstraintLabel: ({ type, value = {} }: Pick<ReservationRule, 'type' | 'value'>): string =>
     sentences[type]?.(value) ?? t('EMPLOYEEAPP.RESERVATIONS.RULES.OTHER', 'A rule of this place says no.'),
 
-  /** Whose bookings have a checkpoint, as the beginning of a sentence. */
-  getCheckpointLabel: (checkpoint: string | undefined): string =>
-    checkpoint === CheckpointType.OnDemand
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ON_DEMAND', 'Where chosen, a reservation')
-      : t('EMPLOYEEAPP.RESERVATIONS.RULES.AT_RESERVATION', 'Every reservation'),
-
   /** "Only available on weekdays (08:00 - 18:00)". Null for an empty list. */
   getDaypartingLabel: (daypartings: readonly Dayparting[]): string | null =>
     daypartings.length > 0
-      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ONLY_ON', 'Only available on {{times}}', {
-          times: daypartings.map(writeDayparting).join(', '),
-        })
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ONLY_ON', 'Only available on {{times}}', { times: writeTimes(daypartings) })
       : null,
 }
 
@@ -48,23 +31,62 @@ export function getConstraintErrorLabel(error: ConstraintError | null | undefine
   if (!rule) return undefined
   if (rule.category !== RuleCategory.Checkpoint) return reservationRuleHelper.getConstraintLabel(rule)
   const name = rule.description || rule.name
-  const checkpoint = name
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.NAMED_CHECKPOINT', "'{{name}}' checkpoint", { name })
-    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.A_CHECKPOINT', 'A checkpoint')
-  return t(
-    'EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_CANT_NOT_BE_COMPLETED_IN_TIME',
-    '{{checkpoint}} can’t be completed in time.',
-    { checkpoint },
-  )
+  return name
+    ? t(
+        'EMPLOYEEAPP.RESERVATIONS.LABELS.NAMED_CHECKPOINT_TOO_LATE',
+        "'{{name}}' checkpoint can’t be completed in time.",
+        {
+          name,
+        },
+      )
+    : t('EMPLOYEEAPP.RESERVATIONS.LABELS.CHECKPOINT_TOO_LATE', 'A checkpoint can’t be completed in time.')
 }
 
-const writeTask = (type: string): string => tasks[type]?.() ?? type.toLowerCase()
+function writeCheckpoint({ type, checkpoint, value }: ReservationRule): string {
+  const isForAll = checkpoint !== CheckpointType.OnDemand
+  const menu = value?.menuName
+  if (menu) {
+    return isForAll
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_ORDER', 'Every reservation requires an order from “{{menu}}”.', {
+          menu,
+        })
+      : t(
+          'EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN_ORDER',
+          'Where chosen, a reservation requires an order from “{{menu}}”.',
+          { menu },
+        )
+  }
+  const what = type.toLowerCase()
+  const [ofAll, whereChosen] = checkpoints[type] ?? [
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS', 'Every reservation requires {{what}}.', { what }),
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN', 'Where chosen, a reservation requires {{what}}.', { what }),
+  ]
+  return isForAll ? ofAll() : whereChosen()
+}
 
-const tasks: Readonly<Record<string, () => string>> = {
-  Notice: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.NOTICE', 'a notice to be read'),
-  Form: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.FORM', 'a form to be filled in'),
-  Consent: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.CONSENT', 'a consent'),
-  Service: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.SERVICE', 'a service to be ordered'),
+const checkpoints: Readonly<Record<string, [ofAll: () => string, whereChosen: () => string]>> = {
+  Notice: [
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_NOTICE', 'Every reservation requires a notice to be read.'),
+    () =>
+      t('EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN_NOTICE', 'Where chosen, a reservation requires a notice to be read.'),
+  ],
+  Form: [
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_FORM', 'Every reservation requires a form to be filled in.'),
+    () =>
+      t('EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN_FORM', 'Where chosen, a reservation requires a form to be filled in.'),
+  ],
+  Consent: [
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_CONSENT', 'Every reservation requires a consent.'),
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN_CONSENT', 'Where chosen, a reservation requires a consent.'),
+  ],
+  Service: [
+    () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ALWAYS_SERVICE', 'Every reservation requires a service to be ordered.'),
+    () =>
+      t(
+        'EMPLOYEEAPP.RESERVATIONS.RULES.CHOSEN_SERVICE',
+        'Where chosen, a reservation requires a service to be ordered.',
+      ),
+  ],
 }
 
 const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
@@ -94,10 +116,10 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
     minutes
       ? t('EMPLOYEEAPP.RESERVATIONS.RULES.GAP', 'Leave {{length}} between two reservations.', inWords(minutes))
       : t('EMPLOYEEAPP.RESERVATIONS.RULES.NO_GAP', 'One reservation can follow the other at once.'),
-  [ConstraintRule.RestrictedTimes]: ({ daypartings = [] }) => {
-    const label = reservationRuleHelper.getDaypartingLabel(daypartings)
-    return label ? `${label}.` : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_TIME', 'Available at all times.')
-  },
+  [ConstraintRule.RestrictedTimes]: ({ daypartings = [] }) =>
+    daypartings.length > 0
+      ? t('EMPLOYEEAPP.RESERVATIONS.RULES.ONLY_AT', 'Only available on {{times}}.', { times: writeTimes(daypartings) })
+      : t('EMPLOYEEAPP.RESERVATIONS.RULES.ANY_TIME', 'Available at all times.'),
   [ConstraintRule.RecurrenceReservationRule]: ({ maxOccurrences, maxLength }) => {
     const length = maxLength ? durationInWords(maxLength * ReservationEnums.Duration.OneDay) : ''
     if (maxOccurrences && length) {
@@ -153,6 +175,8 @@ const actionsAtPlace: Readonly<Record<string, () => string>> = {
   CheckIn: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.CHECK_IN', 'check in'),
   End: () => t('EMPLOYEEAPP.RESERVATIONS.RULES.ACTIONS.END', 'end a reservation'),
 }
+
+const writeTimes = (daypartings: readonly Dayparting[]) => daypartings.map(writeDayparting).join(', ')
 
 function writeDayparting({ days, startTime, endTime }: Dayparting): string {
   const times =

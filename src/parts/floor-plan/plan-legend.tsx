@@ -1,7 +1,7 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { translateResourceStatus } from '~/data/reservations/labels'
+import { countPlaces } from '~/data/reservations/labels'
 import { IconButton } from '~/kit/buttons/icon-button'
 import { Icon } from '~/kit/icons/icon'
 import { useMediaQuery } from '~/kit/layout/use-media-query'
@@ -46,7 +46,7 @@ const Entries = ({ entries, hasPick }: { entries: readonly LegendEntry[]; hasPic
       <li key={`${status} ${color}`} className={styles.entry}>
         <Swatch status={status} color={color} />
         <span>
-          {count} {translateResourceStatus(status).toLowerCase()}
+          {countPlaces(count, status)}
           {kinds.length > 0 && ` · ${kinds.join(', ')}`}
         </span>
       </li>

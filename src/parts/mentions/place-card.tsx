@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { Building2, DoorOpen, Users } from 'lucide-react'
+import { translateMapsPoi } from '~/data/maps/place-kinds'
 import type { MentionedRecord } from '~/data/mentions/mentioned-record'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import { getPlacePhoto } from '~/data/reservations/place-photo'
@@ -7,20 +8,19 @@ import { reservationSidebarHelper } from '~/data/reservations/reservation-sideba
 import { Button } from '~/kit/buttons/button'
 import { Icon } from '~/kit/icons/icon'
 import { PictureFrame } from '~/kit/media/picture-frame'
-import { useTranslations } from '~/kit/translations'
 import { cancelledBy } from '~/parts/screens/api-client'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { t } from '~/platform/texts/texts'
 import * as styles from './mentions.css'
 import { openMentionedPlace } from './open-place'
 
 /** A building, room or desk, and whether it can be booked now. */
 export function MentionResourceCard({ resource }: { resource: MentionedRecord }) {
-  const { translate } = useTranslations()
   const { id, type, title = '', building, floor, capacity } = resource
   const { data: place } = useReservablePlace(id)
   const isAvailable = place?.reservableStatus === ReservationEnums.ResourceStatus.Available
   const details = [
-    { icon: DoorOpen, text: type },
+    { icon: DoorOpen, text: translateMapsPoi(type) ?? type },
     { icon: Building2, text: building && [building, floor].filter(Boolean).join(', ') },
     { icon: Users, text: capacity },
   ]
@@ -35,7 +35,9 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
         <button type="button" className={styles.titleButton} onClick={() => openMentionedPlace(id, type)}>
           {title}
         </button>
-        {isAvailable && <p className={styles.available}>{translate('Available')}</p>}
+        {isAvailable && (
+          <p className={styles.available}>{t('EMPLOYEEAPP.RESERVATIONS.LABELS.RESOURCE_AVAILABLE', 'Available')}</p>
+        )}
         {details.map(
           ({ icon, text }, index) =>
             text && (
@@ -46,7 +48,7 @@ export function MentionResourceCard({ resource }: { resource: MentionedRecord })
         )}
         {place?.isReservable && (
           <Button size="small" onClick={() => void reservationSidebarHelper.openReservationSidebar(place)}>
-            {translate('Book')}
+            {t('EMPLOYEEAPP.RESERVATIONS.ACTIONS.BOOK', 'Book')}
           </Button>
         )}
       </div>

@@ -2,11 +2,11 @@ import { Globe, Lock, Users } from 'lucide-react'
 import type { MentionedRecord } from '~/data/mentions/mentioned-record'
 import { Icon } from '~/kit/icons/icon'
 import { Thumbnail } from '~/kit/media/thumbnail'
-import { useTranslations } from '~/kit/translations'
 import { FollowButton, JoinButton } from '~/parts/feeds/follow-button'
 import { feedTint } from '~/parts/feeds/feed-tint'
 import { getContentPreviewUrl } from '~/platform/requests/media-addresses'
 import { ovuiQuantity } from '~/platform/texts/phrases'
+import { t } from '~/platform/texts/texts'
 import { CardCover, CardTitle } from './article-cards'
 import * as styles from './mentions.css'
 
@@ -17,7 +17,6 @@ interface Props {
 
 /** A channel, topic or community, to follow or to join from inside the text. */
 export function MentionSpaceCard({ space, spaceHref }: Props) {
-  const { translate } = useTranslations()
   const { id, name, icon, privacyType, followers = 0, members = 0, posts = 0 } = space
   const kind = kindOf(space)
   const tint = feedTint(space)
@@ -25,13 +24,15 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
   const isPrivate = privacyType === 'Private'
   const count = isCommunity ? members : followers
   const kinds = {
-    channel: translate('Channel'),
-    topic: translate('Topic'),
-    community: isPrivate ? translate('Private community') : translate('Public community'),
+    channel: t('COMMON.RESOURCES.CHANNEL', 'Channel'),
+    topic: t('COMMON.RESOURCES.TOPIC', 'Topic'),
+    community: isPrivate
+      ? t('EMPLOYEEAPP.MENTIONS.PRIVATE_COMMUNITY', 'Private community')
+      : t('EMPLOYEEAPP.MENTIONS.PUBLIC_COMMUNITY', 'Public community'),
   }
   const people = isCommunity
-    ? translate(count === 1 ? 'Member' : 'Members')
-    : translate(count === 1 ? 'Follower' : 'Followers')
+    ? t('EMPLOYEEAPP.MENTIONS.MEMBERS', '{{count | one: Member | other: Members}}', { count })
+    : t('EMPLOYEEAPP.MENTIONS.FOLLOWERS', '{{count | one: Follower | other: Followers}}', { count })
   return (
     <article aria-label={name} style={{ '--tint': tint }}>
       {kind !== 'channel' && <CardCover url={pictureOf(space)} seed={id} color={tint} />}
@@ -45,7 +46,8 @@ export function MentionSpaceCard({ space, spaceHref }: Props) {
           <Icon path={isCommunity ? Users : isPrivate ? Lock : Globe} size={16} /> {kinds[kind]}
         </p>
         <p className={styles.detail}>
-          <b>{ovuiQuantity(count)}</b> {people} <b>{ovuiQuantity(posts)}</b> {translate(posts === 1 ? 'Post' : 'Posts')}
+          <b>{ovuiQuantity(count)}</b> {people} <b>{ovuiQuantity(posts)}</b>{' '}
+          {t('EMPLOYEEAPP.MENTIONS.POSTS', '{{count | one: Post | other: Posts}}', { count: posts })}
         </p>
       </div>
     </article>

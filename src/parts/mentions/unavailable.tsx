@@ -1,6 +1,6 @@
 import { EyeOff, Lock, Trash2 } from 'lucide-react'
 import { Icon } from '~/kit/icons/icon'
-import { useTranslations } from '~/kit/translations'
+import { t } from '~/platform/texts/texts'
 import * as styles from './mentions.css'
 
 interface Props {
@@ -10,11 +10,10 @@ interface Props {
 
 /** Why a mention leads nowhere. */
 export function MentionUnavailable({ title, reason }: Props) {
-  const { translate } = useTranslations()
   const texts = {
-    noAccess: translate('You don’t have access to this content'),
-    notPublished: translate('This content is not published'),
-    deleted: translate('This content was deleted'),
+    noAccess: t('EMPLOYEEAPP.MENTIONS.NO_ACCESS', 'You don’t have access to this content'),
+    notPublished: t('EMPLOYEEAPP.MENTIONS.NOT_PUBLISHED', 'This content is not published'),
+    deleted: t('EMPLOYEEAPP.MENTIONS.DELETED', 'This content was deleted'),
   }
   return (
     <div className={styles.words}>

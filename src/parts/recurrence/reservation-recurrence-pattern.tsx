@@ -54,7 +54,7 @@ export const ReservationRecurrencePattern = observer(function ReservationRecurre
       {isSeries ? (
         <p className={styles.summary}>
           <Icon path={Repeat} />
-          {getRecurrenceLabel(record, t('COMMON.LABELS.RECURRENCE.REPEATS_EVERY', 'Repeats every'))}
+          {getRecurrenceLabel(record)}
         </p>
       ) : (
         <Switch

@@ -5,12 +5,12 @@ import { writeMonth, writeWeekday } from '~/platform/time/day-names'
 
 /** "Day 14", "The second Tuesday", "14 May" or "The second Tuesday of May", in the user's language. */
 export function writeVariant(variant: NonNullable<Recurrence['pattern']>): string {
-  const { type, dayOfMonth, month = 1, weekIndex, daysOfWeek = [] } = variant
-  if (type === 'AbsoluteMonthly') return `${t('COMMON.LABELS.DATE_DAY', 'Day')} ${dayOfMonth}`
-  if (type === 'AbsoluteYearly') return `${dayOfMonth} ${writeMonth(month)}`
-
-  const the = t('COMMON.LABELS.DATE_THE', 'the')
-  const capitalised = the.charAt(0).toUpperCase() + the.slice(1)
-  const weekday = `${capitalised} ${convertWeekIndex(weekIndex)} ${daysOfWeek.map(writeWeekday).join(', ')}`
-  return type === 'RelativeYearly' ? `${weekday} ${t('COMMON.LABELS.DATE_OF', 'of')} ${writeMonth(month)}` : weekday
+  const { type, dayOfMonth: date = 1, month: index = 1, weekIndex, daysOfWeek = [] } = variant
+  if (type === 'AbsoluteMonthly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_MONTH', 'Day {{date}}', { date })
+  const month = writeMonth(index)
+  if (type === 'AbsoluteYearly') return t('COMMON.LABELS.RECURRENCE.DAY_OF_YEAR', '{{date}} {{month}}', { date, month })
+  const texts = { week: convertWeekIndex(weekIndex), day: daysOfWeek.map(writeWeekday).join(', '), month }
+  return type === 'RelativeYearly'
+    ? t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_YEAR', 'The {{week}} {{day}} of {{month}}', texts)
+    : t('COMMON.LABELS.RECURRENCE.WEEKDAY_OF_MONTH', 'The {{week}} {{day}}', texts)
 }

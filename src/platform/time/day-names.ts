@@ -12,6 +12,10 @@ export const writeShortWeekday = (name: string): string => writeDay(name, 'short
 /** A month in the user's language; 1 is January. */
 export const writeMonth = (month: number): string => write({ month: 'long' }, Date.UTC(2024, month - 1))
 
+/** "March 29" */
+export const writeDayOfYear = (month: number, day: number): string =>
+  write({ month: 'long', day: 'numeric' }, Date.UTC(2024, month - 1, day))
+
 function writeDay(name: string, weekday: 'long' | 'short'): string {
   const index = weekdays.indexOf(name.toLowerCase())
   // Any week that begins on the first of a month.

@@ -205,7 +205,8 @@ export function timeago(
   const elapsed = Date.now() - dayjs(date).valueOf()
   // What is rounded to 60 minutes is an hour.
   const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
-  if (!unit) return t('COMMON.LABELS.DATE_NOW', 'Now').toLowerCase()
+  const now = t('COMMON.LABELS.DATE_NOW', 'Now')
+  if (!unit) return now.toLowerCase()
 
   const count = Math.round(elapsed / unit.length)
   const [one, many] = useAbbreviation ? unit.short : unit.full
@@ -296,6 +297,10 @@ function writeDay(date: Dayjs, timeZone?: string): string {
   if (distance === -1) return recentDaysNames.yesterday()
   return distance === 1 ? t('COMMON.LABELS.DATE_TOMORROW', 'Tomorrow') : write(date, 'll')
 }
+
+/** 0 is today, by the clocks of the zone. */
+export const daysFromToday = (date: DateInput, timeZone?: string): number =>
+  daysBetween(readDate(undefined, timeZone), readDate(date, timeZone))
 
 const daysBetween = (one: Dayjs, other: Dayjs) => other.startOf('day').diff(one.startOf('day'), 'day')
 

@@ -28,7 +28,7 @@ export function AttendeeListSection({ postId, status: { attendees, attendeeCount
       )}
       {attendeeCount > Math.min(limit, attendees.length) && (
         <TextButton onClick={() => setIsListOpen(true)}>
-          {`${t('COMMON.ACTIONS.VIEW_ALL', 'View all')} ${attendeeCount}`}
+          {t('COMMON.ACTIONS.VIEW_ALL_NUMBER', 'View all {{number}}', { number: attendeeCount })}
         </TextButton>
       )}
       <EventAttendeesModal postId={postId} showModal={isListOpen} onClose={() => setIsListOpen(false)} />

@@ -39,7 +39,10 @@ export default function ReportPostModal({ resolve, close, dismiss }: DialogProps
         )}
         <TextArea
           aria-label={t('EMPLOYEEAPP.COMMUNITY.REPORTING.COMMENTS', 'Additional comments')}
-          placeholder={`${t('EMPLOYEEAPP.COMMUNITY.REPORTING.ADD_ADDITIONAL_COMMENTS_HERE', 'Add additional comments here')}...`}
+          placeholder={t(
+            'EMPLOYEEAPP.COMMUNITY.REPORTING.ADD_ADDITIONAL_COMMENTS_HERE',
+            'Add additional comments here...',
+          )}
           value={remarks}
           charCount={mostCharacters}
           onChange={(event) => setRemarks(event.target.value.slice(0, mostCharacters))}

@@ -85,13 +85,13 @@ function writeRefusal({ reservableResults, resources, resource }: ReservationEve
     : t('EMPLOYEEAPP.RESERVATIONS.LABELS.PLACE_IS_TAKEN', '{{place}} is taken', { place })
 }
 
-/** In a sentence, "Today at 9:00" stands in the middle. */
+/** As it stands within a sentence: "today at 9:00". */
 function writeStart(startAt: string | undefined, { form, time: { timeZone, isAllDay } }: Booked): string {
   const start = startAt ?? form.startAt
-  const text = datetime(start, isAllDay ? 'd' : undefined, timeZone)
-  const day = writeNearDay(start, timeZone)
-  const isFirst = day && text.toLowerCase().startsWith(day)
-  return `${isFirst ? day + text.slice(day.length) : text} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
+  const date = writeNearDay(start, timeZone) ?? datetime(start, 'd', timeZone)
+  const time = datetime(start, 't', timeZone)
+  const text = isAllDay ? date : t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time })
+  return `${text} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
 }
 
 /** Leads to the booking, once people have a page with theirs. */

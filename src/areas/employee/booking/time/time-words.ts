@@ -1,6 +1,6 @@
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
 import { t } from '~/platform/texts/texts'
-import { datetime, daterange, shortDay } from '~/platform/time/format'
+import { daterange, daysFromToday, shortDay } from '~/platform/time/format'
 import { type DateInput, toInstant } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from './booking-time'
 
@@ -10,16 +10,16 @@ export function writeBookingTime({ startDate, endDate, timeZone, isAllDay, isOff
   const day = writeNearDay(start, timeZone) ?? shortDay(start, timeZone)
   if (isAllDay) return day
   const hours = isOfficeHour
-    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.OFFICE_HOURS', 'Office hours').toLowerCase()
+    ? t('EMPLOYEEAPP.RESERVATIONS.LABELS.WITHIN_OFFICE_HOURS', 'office hours')
     : daterange(start, toInstant(endDate, timeZone), 'LT', timeZone)
   const zone = browseReservationUIService.getTimeZoneLabel(timeZone)
-  const isToday = day === writeNearDay(Date.now(), timeZone)
+  const isToday = daysFromToday(start, timeZone) === 0
   return [isToday ? '' : `${day},`, hours, zone].filter(Boolean).join(' ')
 }
 
 /** "today" or "tomorrow", as they stand within a sentence; nothing for other days. */
 export function writeNearDay(date: DateInput, timeZone: string): string | undefined {
-  const name = datetime(date, 'd', timeZone)
-  const isNear = [0, 1].some((days) => datetime(Date.now() + days * 86_400_000, 'd', timeZone) === name)
-  return isNear ? name.toLowerCase() : undefined
+  const distance = daysFromToday(date, timeZone)
+  if (distance === 0) return t('COMMON.LABELS.WITHIN_TODAY', 'today')
+  return distance === 1 ? t('COMMON.LABELS.WITHIN_TOMORROW', 'tomorrow') : undefined
 }

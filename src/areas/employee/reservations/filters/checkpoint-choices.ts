@@ -68,19 +68,20 @@ export const validateCheckpoints = (
 /** By what has come of it: "Result = Passed or Pending", "Contains labels 'Vegan'". */
 export function describeFilters({ filters }: CalendarCheckpoint): string[] {
   const { events = [], operator, labels = [] } = filters ?? {}
-  const or = t('COMMON.LABELS.OR', 'or')
-  const results = getResultItems().flatMap(({ value, label }) => (events.includes(value) ? label : []))
-  const contains =
-    operator === 'NotContains'
-      ? t('COMMON.LABELS.DOES_NOT_CONTAIN', 'Does not contain')
-      : t('COMMON.LABELS.CONTAINS', 'Contains')
-  const labelsWord = t('EMPLOYEEAPP.CONCIERGE.LABELS.LABELS', 'Labels').toLocaleLowerCase()
-  const quoted = labels.map((label) => `'${label}'`)
+  const chosen = getResultItems().flatMap(({ value, label }) => (events.includes(value) ? label : []))
+  const results = arrayToLabel(chosen, t('COMMON.LABELS.OR', 'or'))
+  const names = arrayToLabel(
+    labels.map((label) => `'${label}'`),
+    t('COMMON.LABELS.OR', 'or'),
+  )
+  const texts = []
+  if (results) texts.push(t('EMPLOYEEAPP.CONCIERGE.LABELS.RESULT_IS', 'Result = {{results}}', { results }))
+  if (!names) return texts
   return [
-    ...(results.length > 0
-      ? [`${t('EMPLOYEEAPP.CONCIERGE.LABELS.EVENT', 'Result')} = ${arrayToLabel(results, or)}`]
-      : []),
-    ...(labels.length > 0 ? [`${contains} ${labelsWord} ${arrayToLabel(quoted, or)}`] : []),
+    ...texts,
+    operator === 'NotContains'
+      ? t('EMPLOYEEAPP.CONCIERGE.LABELS.LACKS_LABELS', 'Does not contain labels {{names}}', { names })
+      : t('EMPLOYEEAPP.CONCIERGE.LABELS.CONTAINS_LABELS', 'Contains labels {{names}}', { names }),
   ]
 }
 
