@@ -33,12 +33,12 @@ export const channelActionHelper = {
       isOwn
         ? t(
             'CHANNELS.MESSAGES.DELETE',
-            'You are about to delete the channel {{name}}. Once deleted, it will be removed from all users and devices it has been published to. Do you wish to proceed?',
+            'You are about to delete the channel {{name}}. Once deleted, it will be removed from all users and displays it has been published to. Do you wish to proceed?',
             { name },
           )
         : t(
             'CHANNELS.MESSAGES.UNSUBSCRIBE',
-            'You are about to unsubscribe from the channel {{name}}. Once unsubscribed, it will be removed from all users and devices it has been published to. Do you wish to proceed?',
+            'You are about to unsubscribe from the channel {{name}}. Once unsubscribed, it will be removed from all users and displays it has been published to. Do you wish to proceed?',
             { name },
           ),
       isOwn ? undefined : t('CHANNELS.ACTIONS.UNSUBSCRIBE', 'Unsubscribe'),
@@ -85,7 +85,7 @@ async function batchDeleteChannels(channels: readonly Channel[]): Promise<void> 
   const isWanted = await askToDelete(
     t(
       'CHANNELS.MESSAGES.DELETE_ALL',
-      'You are about to delete the following channels:<br>{{names}}<br>Once deleted, they will be removed from all users and devices they have been published to. Do you wish to proceed?',
+      'You are about to delete the following channels:<br>{{names}}<br>Once deleted, they will be removed from all users and displays they have been published to. Do you wish to proceed?',
       { names: listNames(channels) },
     ),
   )

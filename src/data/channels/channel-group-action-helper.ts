@@ -31,7 +31,7 @@ export const channelGroupActionHelper = {
     const isWanted = await askToDelete(
       t(
         'CHANNELS.GROUPS.MESSAGES.DELETE',
-        'You are about to delete the channel group {{name}}. Once deleted, it will be removed from all users and devices it has been published to. Do you wish to proceed?',
+        'You are about to delete the channel group {{name}}. Once deleted, it will be removed from all users and displays it has been published to. Do you wish to proceed?',
         { name: listNames([group]) },
       ),
     )
@@ -65,7 +65,7 @@ async function batchDeleteGroups(groups: readonly ChannelGroup[]): Promise<void>
   const isWanted = await askToDelete(
     t(
       'CHANNELS.GROUPS.MESSAGES.DELETE_ALL',
-      'You are about to delete the following channel groups:<br>{{names}}<br>Once deleted, they will be removed from all users and devices they have been published to. Do you wish to proceed?',
+      'You are about to delete the following channel groups:<br>{{names}}<br>Once deleted, they will be removed from all users and displays they have been published to. Do you wish to proceed?',
       { names: listNames(groups) },
     ),
   )

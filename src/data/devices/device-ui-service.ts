@@ -42,7 +42,7 @@ export const deviceUIService = {
     deviceTypes.map((value) => withButton({ value, label: translateDeviceType(value) })),
   /** "all" stands for no filter. */
   getDeviceStatuses: (): Option<DeviceStatus | 'all'>[] => [
-    withButton({ value: 'all', label: t('DEVICES.STATUS.ALL', 'All Device Statuses') }),
+    withButton({ value: 'all', label: t('DEVICES.STATUS.ALL', 'All Display Statuses') }),
     ...statuses.map((value) => withButton({ value, label: translateDeviceStatus(value) })),
   ],
 

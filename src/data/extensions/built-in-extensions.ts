@@ -144,7 +144,7 @@ export const builtInExtensions = {
 export const legacyExtensions = {
   initDeviceLocations: () => ({
     id: ids.NewDevicesLocations,
-    name: 'Device Locations',
+    name: 'Display Locations',
     type: 'ext-legacy',
     state: 'ext',
     extensionURL: '/app/network-summary.aspx',

@@ -26,7 +26,7 @@ it('names and orders whom a channel is for, the most general first', () => {
     'My Organization',
     'Jonas',
     'All Users',
-    'All Devices',
+    'All displays',
     'Mill Yard',
     'Cooks',
     'Lifts',

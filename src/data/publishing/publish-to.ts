@@ -26,7 +26,7 @@ function describe({ targetType, targetId }: PublishTarget): { publishOrder: numb
   if (targetType === Account && is(me?.accountId)) return { publishOrder: 1, name: 'My Organization' }
   if (targetType === User && is(me?.id)) return { publishOrder: 2 }
   if (targetType === User && isTargetIdForAll(targetId)) return { publishOrder: 3, name: 'All Users' }
-  if (targetType === Device && isTargetIdForAll(targetId)) return { publishOrder: 4, name: 'All Devices' }
+  if (targetType === Device && isTargetIdForAll(targetId)) return { publishOrder: 4, name: 'All displays' }
   const place = [Network, UserGroup, DeviceGroup, User].findIndex((type) => type === targetType)
   return { publishOrder: place < 0 ? 9 : 5 + place }
 }

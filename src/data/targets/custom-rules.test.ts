@@ -50,7 +50,7 @@ it.each<[typeof deviceCustomRuleHelper | typeof userCustomRuleHelper, RuleFilter
     "Excludes 'Lobby' and 'Mill Yard'",
     'NotEquals',
   ],
-  [deviceCustomRuleHelper, or({ ...lobbyIn, device: null }), 'Includes an unknown device', 'Equals'],
+  [deviceCustomRuleHelper, or({ ...lobbyIn, device: null }), 'Includes an unknown display', 'Equals'],
   [deviceCustomRuleHelper, or({ ...tagIn, operator: 'NotContains' }), "Excludes tags with 'Port'", 'NotEquals'],
   [userCustomRuleHelper, or(millIn), "Includes 'Mill Yard'", 'Equals'],
   [

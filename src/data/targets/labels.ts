@@ -41,8 +41,8 @@ function nameCriterion(criterion: RuleCriterion): string {
   if (target?.name) return quote(target.name)
   const value = quote(criterion.value)
   const names: Record<TargetType, string> = {
-    DeviceId: t('TARGETS.LABELS.UNKNOWN_DEVICE', 'an unknown device'),
-    DeviceGroupId: t('TARGETS.LABELS.UNKNOWN_DEVICE_GROUP', 'an unknown device group'),
+    DeviceId: t('TARGETS.LABELS.UNKNOWN_DEVICE', 'an unknown display'),
+    DeviceGroupId: t('TARGETS.LABELS.UNKNOWN_DEVICE_GROUP', 'an unknown display group'),
     NetworkId: t('TARGETS.LABELS.UNKNOWN_LOCATION', 'an unknown location'),
     UserId: t('TARGETS.LABELS.UNKNOWN_USER', 'an unknown user'),
     UserGroupId: t('TARGETS.LABELS.UNKNOWN_USER_GROUP', 'an unknown user group'),
@@ -59,7 +59,7 @@ function nameCriterion(criterion: RuleCriterion): string {
 
 /** Headings over suggestions. Single devices and people need none. */
 export const groupNames = (): Readonly<Record<string, string>> => ({
-  'device-group': t('TARGETS.LABELS.DEVICE_GROUPS', 'Device groups'),
+  'device-group': t('TARGETS.LABELS.DEVICE_GROUPS', 'Display groups'),
   'user-group': t('TARGETS.LABELS.USER_GROUPS', 'User Groups'),
   audience: t('TARGETS.LABELS.AUDIENCES', 'Audiences'),
   network: t('TARGETS.LABELS.LOCATIONS', 'Locations'),
@@ -70,6 +70,6 @@ export function describeTarget(source: TargetSource | null | undefined): string 
   const { deviceType, networkName, deviceCount, subNetworkDeviceCount = 0, userCount, email } = source ?? {}
   if (deviceType) return [translateDeviceType(deviceType), networkName].filter(Boolean).join(' · ')
   // A location stands for all below it.
-  if (deviceCount !== undefined) return itemCount(deviceCount + subNetworkDeviceCount, 'device')
+  if (deviceCount !== undefined) return itemCount(deviceCount + subNetworkDeviceCount, 'display')
   return userCount === undefined ? email : itemCount(userCount, 'user')
 }

@@ -47,7 +47,7 @@ export function filterByTargets(
     items: [
       { value: 'all', label: t('CHANNELS.LABELS.NOT_SET', 'Not set') },
       { value: users, label: t('COMMON.RESOURCES.USERS', 'Users') },
-      { value: devices, label: t('COMMON.RESOURCES.DEVICES', 'Devices') },
+      { value: devices, label: t('COMMON.RESOURCES.DEVICES', 'Displays') },
       { value: 'users:current', label: t('COMMON.LABELS.ME', 'Me') },
       ...(isPublished
         ? []

@@ -18,13 +18,13 @@ export const OvDeviceTags = observer(function OvDeviceTags(properties: ControlPr
       const { items } = await deviceService.getDevicesTags(query)
       return items.map((tag) => ({ value: tag, label: tag }))
     },
-    t('FORMS.ERRORS.NO_DEVICE_TAGS', 'Device tags not found'),
+    t('FORMS.ERRORS.NO_DEVICE_TAGS', 'Display tags not found'),
   )
   return (
     <DeviceSelect
       {...properties}
       options={options}
-      placeholder={t('FORMS.LABELS.SELECT_DEVICE_TAGS', 'Select Device Tags')}
+      placeholder={t('FORMS.LABELS.SELECT_DEVICE_TAGS', 'Select Display Tags')}
     />
   )
 })
@@ -35,13 +35,13 @@ export const OvDeviceGroup = observer(function OvDeviceGroup(properties: Control
       const { items } = await deviceService.getDeviceGroupsWithoutLocation()
       return items.map(({ id, name }) => ({ value: id, label: name }))
     },
-    t('FORMS.ERRORS.NO_DEVICE_GROUP', 'Device group not found'),
+    t('FORMS.ERRORS.NO_DEVICE_GROUP', 'Display group not found'),
   )
   return (
     <DeviceSelect
       {...properties}
       options={options}
-      placeholder={t('FORMS.LABELS.SELECT_DEVICE_GROUP', 'Select Device Group')}
+      placeholder={t('FORMS.LABELS.SELECT_DEVICE_GROUP', 'Select Display Group')}
     />
   )
 })
@@ -52,13 +52,13 @@ export const OvDeviceType = observer(function OvDeviceType(properties: ControlPr
       const types = await deviceService.getDeviceTypes()
       return types.map((type) => ({ value: type, label: translateDeviceType(type) }))
     },
-    t('FORMS.ERRORS.NO_DEVICE_TYPE', 'Device type not found'),
+    t('FORMS.ERRORS.NO_DEVICE_TYPE', 'Display type not found'),
   )
   return (
     <DeviceSelect
       {...properties}
       options={options}
-      placeholder={t('FORMS.LABELS.SELECT_DEVICE_TYPE', 'Select Device Type')}
+      placeholder={t('FORMS.LABELS.SELECT_DEVICE_TYPE', 'Select Display Type')}
     />
   )
 })

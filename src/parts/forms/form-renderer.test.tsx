@@ -67,7 +67,7 @@ test('a host may keep the fields in its editor record: errors stay, and its own 
 
 test.each([
   { answers: true, options: ['Alpha', 'beta'] },
-  { answers: false, options: ['Device group not found'] },
+  { answers: false, options: ['Display group not found'] },
 ])('sorts the groups of devices, and says when there are none to choose', async ({ answers, options }) => {
   const deviceGroups = ['beta', 'Alpha'].map((name) => ({ ...newRecord(), id: name, name, networkId: '' }))
   await startInstance({ deviceGroups, as: maya })

@@ -90,12 +90,12 @@ export const columnsOf = {
     deviceGroupCount: {
       name: 'deviceGroupCount',
       cellClass: 'hide-column-sm device-group-count',
-      template: ({ item }: Cell<NetworkRow>) => itemCount(item.deviceGroupCount ?? 0, 'device group'),
+      template: ({ item }: Cell<NetworkRow>) => itemCount(item.deviceGroupCount ?? 0, 'display group'),
     },
     deviceCount: {
       name: 'deviceCount',
       cellClass: 'hide-column-sm device-count',
-      template: ({ item }: Cell<NetworkRow>) => itemCount(item.deviceCount ?? 0, 'device'),
+      template: ({ item }: Cell<NetworkRow>) => itemCount(item.deviceCount ?? 0, 'display'),
     },
     desc: description('device-desc'),
   }),

@@ -15,8 +15,8 @@ export default function DeviceCreateCustomRule({ resolve, close, ...frame }: Dia
       {(field) => (
         <DeviceTagsInput
           {...field}
-          label={t('DEVICES.LABELS.DEVICES', 'Devices')}
-          placeholder={t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location')}
+          label={t('DEVICES.LABELS.DEVICES', 'Displays')}
+          placeholder={t('DEVICES.LABELS.ADD_ANY', 'Add a display, group or location')}
           options={{ publishingMode: null }}
         />
       )}

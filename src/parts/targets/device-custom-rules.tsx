@@ -21,7 +21,7 @@ export const DeviceCustomRules = (props: CustomRulesProps) => (
         .map((page) => mapListPage(page, (device) => deviceRow(RAZEnums.ResourceType.Device, device)))
     }
     tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
-    searchPlaceholder={t('DEVICES.LABELS.SEARCH', 'Search devices')}
+    searchPlaceholder={t('DEVICES.LABELS.SEARCH', 'Search displays')}
     typeLabel="device"
   />
 )

@@ -28,7 +28,7 @@ export default function DeviceGroupPickerModal({ resolve, close, dismiss }: Dial
   }
   return (
     <>
-      <ModalHeader>{t('DEVICES.PICKER.CHOOSE_GROUP', 'Choose a device group')}</ModalHeader>
+      <ModalHeader>{t('DEVICES.PICKER.CHOOSE_GROUP', 'Choose a display group')}</ModalHeader>
       <ModalBody isTall>
         <DeviceGroups networkId={model.networkId} selectedId={chosen.id} onSelect={setChosen} />
       </ModalBody>
@@ -56,10 +56,10 @@ function DeviceGroups({ networkId, selectedId, onSelect }: GroupsProps) {
     return hasFailed ? <LoadFailure text={<InlineMarkup text={notLoaded()} />} onTryAgain={reload} /> : <TreeSkeleton />
   }
   if (groups.length === 0)
-    return <EmptyState text={t('DEVICES.LABELS.NO_GROUPS', 'There are no device groups at this location yet.')} />
+    return <EmptyState text={t('DEVICES.LABELS.NO_GROUPS', 'There are no display groups at this location yet.')} />
   return (
     <Tree
-      aria-label={t('DEVICES.LABELS.GROUPS', 'Device groups')}
+      aria-label={t('DEVICES.LABELS.GROUPS', 'Display groups')}
       nodes={groups}
       childrenOf={({ deviceGroups }) => deviceGroups}
       openLevels={Infinity}

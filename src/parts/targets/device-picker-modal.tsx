@@ -36,20 +36,20 @@ function textsFor(type: string | undefined): PickerTexts {
   switch (type) {
     case 'device':
       return {
-        title: t('DEVICES.PICKER.DEVICE', 'Browse device'),
-        searchPlaceholder: t('DEVICES.PICKER.SEARCH_DEVICE', 'Search device'),
-        typeLabel: 'device',
+        title: t('DEVICES.PICKER.DEVICE', 'Browse display'),
+        searchPlaceholder: t('DEVICES.PICKER.SEARCH_DEVICE', 'Search display'),
+        typeLabel: 'display',
       }
     case 'devicegroup':
       return {
-        title: t('DEVICES.PICKER.GROUP', 'Browse device group'),
-        searchPlaceholder: t('DEVICES.PICKER.SEARCH_GROUP', 'Search device group'),
-        typeLabel: 'device group',
+        title: t('DEVICES.PICKER.GROUP', 'Browse display group'),
+        searchPlaceholder: t('DEVICES.PICKER.SEARCH_GROUP', 'Search display group'),
+        typeLabel: 'display group',
       }
     case 'device,devicegroup':
       return {
-        title: t('DEVICES.PICKER.DEVICE_AND_GROUP', 'Browse device and device group'),
-        searchPlaceholder: t('DEVICES.PICKER.SEARCH_DEVICE_AND_GROUP', 'Search device and device group'),
+        title: t('DEVICES.PICKER.DEVICE_AND_GROUP', 'Browse display and display group'),
+        searchPlaceholder: t('DEVICES.PICKER.SEARCH_DEVICE_AND_GROUP', 'Search display and display group'),
         typeLabel: 'entry',
       }
     case 'network':
@@ -60,8 +60,8 @@ function textsFor(type: string | undefined): PickerTexts {
       }
     default:
       return {
-        title: t('DEVICES.PICKER.ALL', 'Browse devices, groups and locations'),
-        searchPlaceholder: t('DEVICES.PICKER.SEARCH_ALL', 'Search devices, groups and locations'),
+        title: t('DEVICES.PICKER.ALL', 'Browse displays, groups and locations'),
+        searchPlaceholder: t('DEVICES.PICKER.SEARCH_ALL', 'Search displays, groups and locations'),
         typeLabel: 'entry',
       }
   }
@@ -72,8 +72,8 @@ function typesFor(type = 'device,devicegroup,network') {
   if (!type.includes(',')) return []
   const types = [
     { label: t('COMMON.LABELS.ALL_TYPES', 'Show all types'), value: 'all' },
-    { label: t('DEVICES.PICKER.ONLY_DEVICES', 'Show devices'), value: Device },
-    { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show device groups'), value: DeviceGroup },
+    { label: t('DEVICES.PICKER.ONLY_DEVICES', 'Show displays'), value: Device },
+    { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show display groups'), value: DeviceGroup },
     { label: t('DEVICES.PICKER.ONLY_LOCATIONS', 'Show locations'), value: Network },
   ]
   return type === 'device,devicegroup' ? types.slice(0, 3) : types

@@ -17,20 +17,20 @@ function textsFor(options: DeviceTagsOptions | undefined) {
   switch (options?.searchType) {
     case 'device':
       return {
-        placeholder: t('DEVICES.LABELS.ADD_DEVICE', 'Add a device'),
-        invalidText: t('DEVICES.ERRORS.INVALID_DEVICE', 'Invalid device name'),
+        placeholder: t('DEVICES.LABELS.ADD_DEVICE', 'Add a display'),
+        invalidText: t('DEVICES.ERRORS.INVALID_DEVICE', 'Invalid display name'),
       }
     case 'devicegroup':
       return {
-        placeholder: t('DEVICES.LABELS.ADD_GROUP', 'Add a device group'),
-        invalidText: t('DEVICES.ERRORS.INVALID_GROUP', 'Invalid device group name'),
+        placeholder: t('DEVICES.LABELS.ADD_GROUP', 'Add a display group'),
+        invalidText: t('DEVICES.ERRORS.INVALID_GROUP', 'Invalid display group name'),
       }
     default:
       return {
         placeholder: options
-          ? t('DEVICES.LABELS.ADD_DEVICE_OR_GROUP', 'Add a device or device group')
-          : t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location'),
-        invalidText: t('DEVICES.ERRORS.INVALID_ANY', 'Invalid device or device group name'),
+          ? t('DEVICES.LABELS.ADD_DEVICE_OR_GROUP', 'Add a display or display group')
+          : t('DEVICES.LABELS.ADD_ANY', 'Add a display, group or location'),
+        invalidText: t('DEVICES.ERRORS.INVALID_ANY', 'Invalid display or display group name'),
       }
   }
 }

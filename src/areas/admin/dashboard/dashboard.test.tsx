@@ -59,10 +59,10 @@ test('the owner of a new account is half way through, and the next step is a dev
   expect(readChecklist()).toEqual([
     ['Create your first card', 'Done'],
     ['Create your first channel', 'Done'],
-    ['Register a device', 'Next'],
-    ['Publish your channel to your device', 'Needs a channel and a display'],
+    ['Register a display', 'Next'],
+    ['Publish your channel to your display', 'Needs a channel and a display'],
   ])
-  expect(screen.getByRole('button', { name: /Register a device.*Next/ })).toBeTruthy()
+  expect(screen.getByRole('button', { name: /Register a display.*Next/ })).toBeTruthy()
 })
 
 test('with everything done the checklist goes, and asks nothing when people come again', async () => {

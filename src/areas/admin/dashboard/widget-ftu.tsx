@@ -76,8 +76,8 @@ function Mark({ task: { isCompleted, isNext, isDisabled }, position }: { task: C
 function labelOf({ name }: ChecklistTask): string {
   if (name === 'createCard') return t('DASHBOARD.CHECKLIST.CREATE_CARD', 'Create your first card')
   if (name === 'createChannel') return t('DASHBOARD.CHECKLIST.CREATE_CHANNEL', 'Create your first channel')
-  if (name === 'registerDevice') return t('DASHBOARD.CHECKLIST.REGISTER_DEVICE', 'Register a device')
-  return t('DASHBOARD.CHECKLIST.PUBLISH_CHANNEL', 'Publish your channel to your device')
+  if (name === 'registerDevice') return t('DASHBOARD.CHECKLIST.REGISTER_DEVICE', 'Register a display')
+  return t('DASHBOARD.CHECKLIST.PUBLISH_CHANNEL', 'Publish your channel to your display')
 }
 
 function stateOf({ isCompleted, isNext, isDisabled }: ChecklistTask): string | undefined {

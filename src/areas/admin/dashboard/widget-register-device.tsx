@@ -25,7 +25,7 @@ export function WidgetRegisterDevice() {
   }
 
   return (
-    <WidgetCard title={t('DASHBOARD.REGISTRATION.TITLE', 'Device Registration')}>
+    <WidgetCard title={t('DASHBOARD.REGISTRATION.TITLE', 'Display Registration')}>
       <div className={styles.registration}>
         <div>
           <p className={softOnGrey}>
@@ -34,7 +34,7 @@ export function WidgetRegisterDevice() {
             })}
           </p>
           <Button category="link" size="small" href={routerService.getHrefOf(page) ?? undefined}>
-            {t('DASHBOARD.REGISTRATION.PAGE', 'Go to Device Registration')}
+            {t('DASHBOARD.REGISTRATION.PAGE', 'Go to Display Registration')}
           </Button>
         </div>
         <Input

@@ -38,7 +38,7 @@ const unlessAdministrator = async (): Promise<StateReference | undefined> =>
         state: 'error',
         params: {
           code: RAZEnums.ErrorType.Unauthorized,
-          heading: t('DEVICES.FORBIDDEN', "Sorry, you don't have access to the Device extension."),
+          heading: t('DEVICES.FORBIDDEN', "Sorry, you don't have access to the Display extension."),
         },
       }
 const toChannelsUnlessAdministrator = async () =>

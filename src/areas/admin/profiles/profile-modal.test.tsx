@@ -69,16 +69,16 @@ test('a channel says what it is, and leads to its group and its editor', async (
 test('the devices of a location can be narrowed to a group, with those in it', async () => {
   const { user } = await start()
   open('network', harbourHouse.id)
-  const names = () => rowsOf('Devices').map((row) => row.querySelector('bdi')?.textContent)
+  const names = () => rowsOf('Displays').map((row) => row.querySelector('bdi')?.textContent)
   await waitFor(() => expect(names().toSorted()).toEqual(['Canteen', 'Front door']))
 
   const choose = async (button: string, entry: string) => {
     await user.click(await screen.findByRole('button', { name: button }))
     await user.click(await screen.findByRole('menuitemradio', { name: entry }))
   }
-  await choose('All device groups', 'Entrances')
+  await choose('All display groups', 'Entrances')
   await waitFor(() => expect(names()).toEqual(['Front door']))
-  await choose('Entrances', 'All device groups')
+  await choose('Entrances', 'All display groups')
   await waitFor(() => expect(names()).toHaveLength(2))
 
   await user.click(screen.getByRole('button', { name: 'Doors & gates' }))
@@ -88,7 +88,7 @@ test('the devices of a location can be narrowed to a group, with those in it', a
 test('what is gone says so, and what only failed comes with another try', async () => {
   const { network, user } = await start()
   open('device', 'nothing')
-  await screen.findByText('Error getting the device.')
+  await screen.findByText('Error getting the display.')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
 
   network.troubles.push({ request: 'GET /api/v3/users/profiles', effect: 'fails' })
@@ -103,6 +103,6 @@ test('what nobody has named goes by its kind', async () => {
   const nameless = device({ name: '', networkId: harbourHouse.id })
   await start({ devices: [nameless] })
   open('device', nameless.id)
-  const profile = await screen.findByRole('dialog', { name: 'Device' })
+  const profile = await screen.findByRole('dialog', { name: 'Display' })
   await within(profile).findByRole('button', { name: 'Harbour House' })
 })

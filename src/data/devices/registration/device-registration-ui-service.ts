@@ -73,7 +73,7 @@ export const deviceRegistrationUIService = {
     async function readGroup(id = ''): Promise<RowSource> {
       if (!id) return none
       if (!isGuid(id)) return { ...none, error: invalidId(id) }
-      const unknown = () => t('DEVICES.IMPORT.GROUP_UNKNOWN', "Unable to resolve '{{id}}' to a device group.", { id })
+      const unknown = () => t('DEVICES.IMPORT.GROUP_UNKNOWN', "Unable to resolve '{{id}}' to a display group.", { id })
       return (await findGroup(id)) ?? { ...none, error: unknown() }
     }
 
@@ -94,7 +94,7 @@ export const deviceRegistrationUIService = {
 const none: RowSource = { id: 'None', name: 'None' }
 
 const invalidId = (id: string) => t('DEVICES.IMPORT.INVALID_ID', "Invalid GUID '{{id}}'.", { id })
-const isOffline = () => t('DEVICES.REGISTRATION.OFFLINE', 'Device is offline')
+const isOffline = () => t('DEVICES.REGISTRATION.OFFLINE', 'Display is offline')
 
 /** Many rows name the same. What wasn't found is asked for again. */
 function lookUpOnce(find: (id: string) => PromiseLike<{ id: string; name: string } | null>) {

@@ -78,7 +78,7 @@ const columns = (): TableColumn<Display>[] => [
   },
   {
     name: 'name',
-    label: t('DEVICES.LABELS.DEVICES', 'Devices'),
+    label: t('DEVICES.LABELS.DEVICES', 'Displays'),
     template: ({ item: { name, device } }) => (
       <span className={cutOff}>
         <bdi>{name}</bdi>

@@ -136,8 +136,11 @@ function getEmptyText(type: ReachedSource['type'], isOfChannels: boolean): strin
       t('PUBLISHING.CHANNELS.NO_GROUPS_TO_DEVICE', 'No channel groups have been published to this display.'),
     ],
     devicegroup: () => [
-      t('PUBLISHING.CHANNELS.NONE_TO_DEVICE_GROUP', 'No channels have been published to this device group.'),
-      t('PUBLISHING.CHANNELS.NO_GROUPS_TO_DEVICE_GROUP', 'No channel groups have been published to this device group.'),
+      t('PUBLISHING.CHANNELS.NONE_TO_DEVICE_GROUP', 'No channels have been published to this display group.'),
+      t(
+        'PUBLISHING.CHANNELS.NO_GROUPS_TO_DEVICE_GROUP',
+        'No channel groups have been published to this display group.',
+      ),
     ],
     user: () => [
       t('PUBLISHING.CHANNELS.NONE_TO_USER', 'No channels have been published to this user.'),

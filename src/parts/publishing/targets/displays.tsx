@@ -27,8 +27,8 @@ export const displays: Side = {
   targetTypes: 'device,devicegroup,network',
   types: () => [
     { label: t('COMMON.LABELS.ALL_TYPES', 'Show all types'), value: 'all' },
-    { label: t('DEVICES.PICKER.ONLY_DEVICES', 'Show devices'), value: 'device' },
-    { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show device groups'), value: 'devicegroup' },
+    { label: t('DEVICES.PICKER.ONLY_DEVICES', 'Show displays'), value: 'device' },
+    { label: t('DEVICES.PICKER.ONLY_GROUPS', 'Show display groups'), value: 'devicegroup' },
     { label: t('DEVICES.PICKER.ONLY_LOCATIONS', 'Show locations'), value: 'network' },
   ],
   isPublishedToAll: ({ targetType, targetId }, { sourceObj }) =>
@@ -64,7 +64,7 @@ export const displays: Side = {
   texts: () => ({
     title: t('PUBLISHING.LABELS.DISPLAYS', 'Displays'),
     hint: t('PUBLISHING.LABELS.DISPLAYS_HINT', 'A location stands for all displays in it.'),
-    fieldPlaceholder: t('DEVICES.LABELS.ADD_ANY', 'Add a device, group or location'),
+    fieldPlaceholder: t('DEVICES.LABELS.ADD_ANY', 'Add a display, group or location'),
     unknown: t(
       'PUBLISHING.TARGETS.UNKNOWN_DISPLAY',
       'Choose a display, group or location from the list while you type.',
@@ -75,7 +75,7 @@ export const displays: Side = {
       type === 'channelgroup'
         ? t('PUBLISHING.TARGETS.GROUP_NO_DISPLAYS', 'This channel group is not published to any displays.')
         : t('PUBLISHING.TARGETS.NO_DISPLAYS', 'This channel is not published to any displays.'),
-    notCounted: t('PUBLISHING.ERRORS.DEVICE_COUNT', 'Error getting registered device count'),
+    notCounted: t('PUBLISHING.ERRORS.DEVICE_COUNT', 'Error getting registered display count'),
     forAll: t('PUBLISHING.TARGETS.FOR_ALL_DISPLAYS', 'It is published to all displays of its location.'),
   }),
 }
@@ -138,11 +138,11 @@ function NothingThere() {
       imageSrc="images/smcta/no-devices.svg"
       text={t(
         'PUBLISHING.TARGETS.NONE_REGISTERED',
-        'You have no devices registered. Register a device to publish your channel to.',
+        'You have no displays registered. Register a display to publish your channel to.',
       )}
     >
       <Button icon={Monitor} href={address}>
-        {t('PUBLISHING.TARGETS.REGISTER', 'Register a device')}
+        {t('PUBLISHING.TARGETS.REGISTER', 'Register a display')}
       </Button>
     </EmptyState>
   )

@@ -38,8 +38,8 @@ export default function PublishSearchModal({ resolve, ...frame }: DialogProps<'p
     <TargetPicker<PickedDeviceRow>
       {...frame}
       selectedItems={selectedItems}
-      title={t('PUBLISHING.SEARCH.DEVICES', 'Browse devices and device groups')}
-      searchPlaceholder={t('PUBLISHING.SEARCH.DEVICES_HINT', 'Search devices and device groups')}
+      title={t('PUBLISHING.SEARCH.DEVICES', 'Browse displays and display groups')}
+      searchPlaceholder={t('PUBLISHING.SEARCH.DEVICES_HINT', 'Search displays and display groups')}
       typeLabel="entry"
       filters={[{ name: 'devicetype', items: deviceTypes() }]}
       tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
@@ -72,7 +72,7 @@ const roles = () => [
 ]
 
 const deviceTypes = () => [
-  { label: t('PUBLISHING.SEARCH.ALL_DEVICE_TYPES', 'All device types'), value: 'all' },
+  { label: t('PUBLISHING.SEARCH.ALL_DEVICE_TYPES', 'All display types'), value: 'all' },
   ...[
     'Android',
     'Brightsign',

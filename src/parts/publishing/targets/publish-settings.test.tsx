@@ -72,7 +72,7 @@ test('displays are found below the place where people work, unless nobody can pu
   await picker.findByText('Gate')
   expect(picker.queryByText('Window')).toBeNull()
   // Only devices have a type, and what is found by it has to know that it is one.
-  await user.click(picker.getByRole('button', { name: /All device types/ }))
+  await user.click(picker.getByRole('button', { name: /All display types/ }))
   await user.click(await screen.findByRole('menuitemradio', { name: 'iOS' }))
   await waitFor(() => expect(picker.queryByText('Gate')).toBeNull())
   await user.click(await picker.findByText('Tablet'))

@@ -148,7 +148,7 @@ function openProfile({ targetId: id, targetType, name }: PublishingTarget): void
 export function nameInWords({ targetType, name = '' }: PublishTarget): string {
   const texts: Partial<Record<ResourceType, string>> = {
     [Device]: t('PUBLISHING.TARGETS.NAMED_DEVICE', 'the display “{{name}}”', { name }),
-    [DeviceGroup]: t('PUBLISHING.TARGETS.NAMED_DEVICE_GROUP', 'the device group “{{name}}”', { name }),
+    [DeviceGroup]: t('PUBLISHING.TARGETS.NAMED_DEVICE_GROUP', 'the display group “{{name}}”', { name }),
     [Network]: t('PUBLISHING.TARGETS.NAMED_LOCATION', 'the displays of {{name}}', { name }),
     [UserGroup]: t('PUBLISHING.TARGETS.NAMED_USER_GROUP', 'the user group “{{name}}”', { name }),
     [UserLocation]: t('PUBLISHING.TARGETS.NAMED_PEOPLE', 'the people of {{name}}', { name }),

@@ -117,7 +117,7 @@ function toDeviceFind({ id, name, type, device }: DeviceDirectoryItem): Find {
   const { Device, DeviceGroup } = RAZEnums.NetworkDirectoryType
   const params = { id, name }
   if (type === DeviceGroup) {
-    const kindLabel = t('COMMON.RESOURCES.DEVICE_GROUP', 'Device Group')
+    const kindLabel = t('COMMON.RESOURCES.DEVICE_GROUP', 'Display Group')
     return { id, name, kind: 'device', kindLabel, page: { state: 'profile.devicegroup', params } }
   }
   if (type !== Device) {
@@ -130,7 +130,7 @@ function toDeviceFind({ id, name, type, device }: DeviceDirectoryItem): Find {
     id,
     name,
     kind: 'device',
-    kindLabel: t('COMMON.RESOURCES.DEVICE', 'Device'),
+    kindLabel: t('COMMON.RESOURCES.DEVICE', 'Display'),
     page: mayEdit ? { state: 'devices.edit', params: { id } } : { state: 'profile.device', params },
   }
 }

@@ -13,7 +13,7 @@ export const RazChannelsSettings = ({ action, children }: { action?: ReactNode; 
     sections={[
       {
         state: 'channels.settings.devicetemplate',
-        label: t('CHANNELS.SETTINGS.TEMPLATES', 'Device Templates'),
+        label: t('CHANNELS.SETTINGS.TEMPLATES', 'Display Templates'),
         icon: LayoutTemplate,
       },
     ]}

@@ -27,7 +27,7 @@ export default function SettingsDeviceTemplates() {
   const table = useRef<TableApi<Row>>(null)
   const onChange = () => void table.current?.reloadData()
   const { bar, list } = useListQuery('channels.settings.devicetemplate', [], [])
-  const title = t('CHANNELS.SETTINGS.TEMPLATES', 'Device Templates')
+  const title = t('CHANNELS.SETTINGS.TEMPLATES', 'Display Templates')
   return (
     <RazChannelsSettings
       action={

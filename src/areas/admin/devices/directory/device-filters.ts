@@ -23,7 +23,7 @@ export const filterByStatus = (counts: DeviceCounts | undefined): ListFilter<'st
 
 export const filterByDeviceType = (types: readonly ListChoice[]): ListFilter<'devicetype'> => ({
   name: 'devicetype',
-  label: t('DEVICES.FILTERS.TYPE', 'Device type'),
+  label: t('DEVICES.FILTERS.TYPE', 'Display type'),
   items: types.length > 1 ? [{ value: 'all', label: t('COMMON.LABELS.ANY', 'Any') }, ...types] : [],
 })
 

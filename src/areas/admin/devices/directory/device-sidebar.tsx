@@ -30,7 +30,7 @@ export function DvcDeviceSidebar({ groups: { result, hasFailed, reload }, groupI
   const all: Node = { id: allDevicesId, name: t('DEVICES.DIRECTORY.ALL', 'All displays') }
   return (
     <Tree<Node>
-      aria-label={t('DEVICES.DIRECTORY.GROUPS', 'Device groups')}
+      aria-label={t('DEVICES.DIRECTORY.GROUPS', 'Display groups')}
       nodes={[all, ...result.deviceGroups]}
       childrenOf={({ deviceGroups = [] }) => deviceGroups}
       selectedId={groupId && result.nodeLookup[groupId] ? groupId : all.id}
@@ -50,7 +50,7 @@ export function getGroupFilter(groups: LoadedGroups, groupId: string | null): Pa
     icon: Layers,
     name: group?.name ?? t('DEVICES.DIRECTORY.GROUP', 'Group'),
     isOn: group !== undefined,
-    title: t('DEVICES.DIRECTORY.GROUPS', 'Device groups'),
+    title: t('DEVICES.DIRECTORY.GROUPS', 'Display groups'),
     picker: (close) => <DvcDeviceSidebar groups={groups} groupId={groupId} onSelect={close} />,
   }
 }

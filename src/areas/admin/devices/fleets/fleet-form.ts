@@ -94,7 +94,7 @@ export function createFleetForm(mode: string) {
     if (begun > 0) {
       notificationHelper.showSuccess(
         t('DEVICES.SERIAL.DONE', 'You have successfully started the registration process for {{devices}}', {
-          devices: itemCount(begun, 'device'),
+          devices: itemCount(begun, 'display'),
         }),
         3,
       )
@@ -221,5 +221,5 @@ function explain(item: RegistrationItem): string {
   const isFile = ![DeploymentMethod.Preregister, DeploymentMethod.SerialNumber, PolicyType.CrestronXiO].some(
     (other) => other === item,
   )
-  return isFile ? kindOfPolicyFile(item).failed() : t('DEVICES.PREREGISTER.FAILED', 'Failed to preregister the device')
+  return isFile ? kindOfPolicyFile(item).failed() : t('DEVICES.PREREGISTER.FAILED', 'Failed to preregister the display')
 }

@@ -68,7 +68,7 @@ test('what can be registered follows from the account and the person', async () 
     'Cisco Collaboration Endpoint Macro',
     'Cisco Webex Share / Room Phone',
     'Crestron XiO',
-    'Preregister Devices',
+    'Preregister Displays',
     'Register with Serial / MAC / Vendor ID(s)',
   ]
   expect(await readLabels()).toEqual(everybody.toSpliced(6, 0, 'Microsoft Teams Rooms'))
@@ -135,7 +135,7 @@ test('serial numbers that nobody knows are named, and stay in the form', async (
   expect(data.devices.all()).toHaveLength(2)
   expect(form.state.serialTags).toEqual([{ value: 'S-XXX' }])
   expect(toasts.map(({ message }) => message)).toEqual([
-    'You have successfully started the registration process for 2 devices',
+    'You have successfully started the registration process for 2 displays',
     expect.stringContaining('<b>S-XXX</b>'),
   ])
 })

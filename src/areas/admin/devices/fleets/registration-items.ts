@@ -57,7 +57,7 @@ export function getRegistrationItems(): Item[] {
     },
     {
       value: DeploymentMethod.Preregister,
-      label: t('DEVICES.ITEMS.PREREGISTER', 'Preregister Devices'),
+      label: t('DEVICES.ITEMS.PREREGISTER', 'Preregister Displays'),
       icon: 'icon-check-circle',
     },
     {

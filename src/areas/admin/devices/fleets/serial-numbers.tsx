@@ -39,7 +39,7 @@ export const SerialNumbers = observer(function SerialNumbers({ state }: Pick<Fle
         checkTag={async ({ value = '' }) =>
           (await deviceRegistrationUIService.validateSerialNumber({ serialNumber: value })).valid
         }
-        invalidText={t('DEVICES.REGISTRATION.OFFLINE', 'Device is offline')}
+        invalidText={t('DEVICES.REGISTRATION.OFFLINE', 'Display is offline')}
       />
       <SpreadsheetDrop
         label={t('DEVICES.SERIAL.FILE', 'Or a spreadsheet')}

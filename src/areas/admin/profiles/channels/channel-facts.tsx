@@ -86,7 +86,7 @@ function ChannelGroups({ groups }: { groups: Channel['channelGroups'] }) {
 
 const Reach = ({ deviceCount, userCount }: { deviceCount: number; userCount: number }) => (
   <span className={styles.reach}>
-    <Icon path={Monitor} size={18} aria-label={t('PROFILES.LABELS.DEVICES', 'Devices')} />
+    <Icon path={Monitor} size={18} aria-label={t('PROFILES.LABELS.DEVICES', 'Displays')} />
     {deviceCount}
     <span aria-hidden className={styles.divider} />
     <Icon path={Users} size={18} aria-label={t('PROFILES.LABELS.USERS', 'Users')} />

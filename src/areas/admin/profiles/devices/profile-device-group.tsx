@@ -12,7 +12,7 @@ export const ProfileDeviceGroup = ({ id, onNameLoad }: ProfileProps) => (
   <LoadedProfile
     read={() => networkService.getDeviceGroup(id)}
     onLoad={({ name }) => onNameLoad(name)}
-    failureTitle={t('PROFILES.ERRORS.DEVICE_GROUP', 'Error retrieving device group.')}
+    failureTitle={t('PROFILES.ERRORS.DEVICE_GROUP', 'Error retrieving display group.')}
   >
     {({ networkName }) => (
       <>

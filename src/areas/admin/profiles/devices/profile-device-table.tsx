@@ -27,14 +27,14 @@ export function ProfileDeviceTable(owner: Owner) {
       .getDevices({ ...criteria, filters: filtersFor(owner, criteria) })
       .map(({ items, size }) => ({ size, items: items.map((device) => toRow(device, owner)) }))
 
-  const title = t('PROFILES.LABELS.DEVICES', 'Devices')
+  const title = t('PROFILES.LABELS.DEVICES', 'Displays')
   const tableOptions = tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'deviceGroup', 'desc'])
   return (
     <ProfileSection title={title}>
       <SearchableTable
         options={{
-          searchPlaceholder: t('PROFILES.DEVICES.SEARCH', 'Search devices'),
-          typeLabel: 'device',
+          searchPlaceholder: t('PROFILES.DEVICES.SEARCH', 'Search displays'),
+          typeLabel: 'display',
           sortItems: [
             { value: '-updateDate', label: t('PROFILES.DEVICES.RECENT', 'Recent') },
             { value: 'name', label: t('PROFILES.DEVICES.NAME', 'Name') },
@@ -51,8 +51,8 @@ export function ProfileDeviceTable(owner: Owner) {
                 imageSrc="images/smcta/no-devices.svg"
                 text={
                   'networkId' in owner
-                    ? t('PROFILES.DEVICES.NONE_AT_LOCATION', 'No device belongs to this location itself.')
-                    : t('PROFILES.DEVICES.NONE_IN_GROUP', 'No device belongs to this group yet.')
+                    ? t('PROFILES.DEVICES.NONE_AT_LOCATION', 'No display belongs to this location itself.')
+                    : t('PROFILES.DEVICES.NONE_IN_GROUP', 'No display belongs to this group yet.')
                 }
               />
             ),
@@ -107,7 +107,7 @@ const nest = (groups: readonly DeviceGroup[], depth = 0): NestedGroup[] =>
 const groupFilter = (groups: readonly NestedGroup[]): ListFilter => ({
   name: 'groupids',
   items: [
-    { value: 'all', label: t('PROFILES.DEVICES.ALL_GROUPS', 'All device groups') },
+    { value: 'all', label: t('PROFILES.DEVICES.ALL_GROUPS', 'All display groups') },
     ...groups.map(({ group: { id, name }, depth }) => ({
       value: id,
       label: `${'\u2003'.repeat(depth)}${escapeHtml(name)}`,

@@ -19,7 +19,7 @@ export const ProfileDevice = ({ id, givenName, onNameLoad }: ProfileProps) => (
   <LoadedProfile
     read={() => deviceService.getDevice(id)}
     onLoad={({ name }) => onNameLoad(givenName ?? name)}
-    failureTitle={t('PROFILES.ERRORS.DEVICE', 'Error getting the device.')}
+    failureTitle={t('PROFILES.ERRORS.DEVICE', 'Error getting the display.')}
   >
     {(device) => (
       <>
@@ -50,7 +50,7 @@ function DeviceFacts({ device }: { device: Device }) {
         </Fact>
       )}
       {deviceGroupId && !isEmpty(deviceGroupId) && (
-        <Fact name={t('PROFILES.DEVICE.GROUP', 'Device group:')}>
+        <Fact name={t('PROFILES.DEVICE.GROUP', 'Display group:')}>
           <ProfileLink kind="devicegroup" id={deviceGroupId} name={deviceGroupName ?? ''} />
         </Fact>
       )}

@@ -37,8 +37,8 @@ function NetworkFacts({ network: { id, parent } }: { network: Network }) {
     [t('PROFILES.LOCATION.BELOW', 'Locations below:'), totals?.subnetworkCount],
     [t('PROFILES.LOCATION.USERS', 'Users:'), totals?.userCount],
     [t('PROFILES.LOCATION.USER_GROUPS', 'User groups:'), totals?.userGroupCount],
-    [t('PROFILES.LOCATION.DEVICES', 'Devices:'), totals?.deviceCount],
-    [t('PROFILES.LOCATION.DEVICE_GROUPS', 'Device groups:'), totals?.deviceGroupCount],
+    [t('PROFILES.LOCATION.DEVICES', 'Displays:'), totals?.deviceCount],
+    [t('PROFILES.LOCATION.DEVICE_GROUPS', 'Display groups:'), totals?.deviceGroupCount],
     [t('PROFILES.LOCATION.CHANNELS', 'Channels:'), totals?.channelCount],
     [t('PROFILES.LOCATION.CHANNEL_GROUPS', 'Channel groups:'), totals?.channelGroupCount],
   ] as const
