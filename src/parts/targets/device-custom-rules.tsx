@@ -22,6 +22,6 @@ export const DeviceCustomRules = (props: CustomRulesProps) => (
     }
     tableOptions={tableHelper.getDeviceTableOptions(['thumbnail', 'name', 'desc'])}
     searchPlaceholder={t('DEVICES.LABELS.SEARCH', 'Search displays')}
-    typeLabel="device"
+    typeLabel="display"
   />
 )

@@ -3,7 +3,7 @@ import { t } from './texts'
 
 type Count = TextParameters[string]
 
-/** "3 devices", "1 device". A count may also be written in another way, such as "1.2K" or "–". */
+/** "3 displays", "1 display". A count may also be written in another way, such as "1.2K" or "–". */
 export const itemCount = (count: Count, noun: CountedNoun): string => nouns[noun](count)
 
 export type CountedNoun = keyof typeof nouns
@@ -18,10 +18,9 @@ const nouns = {
   content: (count: Count) => t('COMMON.COUNTS.CONTENTS', '{{count | one: # content | other: # contents}}', { count }),
   'content item': (count: Count) =>
     t('COMMON.COUNTS.CONTENT_ITEMS', '{{count | one: # content item | other: # content items}}', { count }),
-  device: (count: Count) => t('COMMON.COUNTS.DEVICES', '{{count | one: # device | other: # devices}}', { count }),
-  'device group': (count: Count) =>
-    t('COMMON.COUNTS.DEVICE_GROUPS', '{{count | one: # device group | other: # device groups}}', { count }),
   display: (count: Count) => t('COMMON.COUNTS.DISPLAYS', '{{count | one: # display | other: # displays}}', { count }),
+  'display group': (count: Count) =>
+    t('COMMON.COUNTS.DISPLAY_GROUPS', '{{count | one: # display group | other: # display groups}}', { count }),
   entry: (count: Count) => t('COMMON.COUNTS.ENTRIES', '{{count | one: # entry | other: # entries}}', { count }),
   folder: (count: Count) => t('COMMON.COUNTS.FOLDERS', '{{count | one: # folder | other: # folders}}', { count }),
   follower: (count: Count) =>

@@ -21,7 +21,7 @@ const draw = (list: ReactNode) => {
 }
 
 const search = {
-  typeLabel: 'device' as const,
+  typeLabel: 'display' as const,
   sortItems: [
     { label: 'Name', value: 'name' },
     { label: 'Newest', value: '-updateDate' },
@@ -56,7 +56,7 @@ test('a table’s loader gets words, filters, order and page in one request, and
   const user = draw(
     <SearchableTable options={{ ...search, tableOptions }} onTableDataLoad={report} onFilterChange={onFilterChange} />,
   )
-  await screen.findByText('64 devices')
+  await screen.findByText('64 displays')
   expect(asked[0]).toMatchObject({ sortBy: 'name', maxResults: 10, start: 0, filters: [] })
 
   await user.type(screen.getByRole('searchbox'), '   {Enter}')
@@ -64,7 +64,7 @@ test('a table’s loader gets words, filters, order and page in one request, and
   await user.click(await screen.findByRole('menuitemradio', { name: 'Windows' }))
   await user.clear(screen.getByRole('searchbox'))
   await user.type(screen.getByRole('searchbox'), 'menu{Enter}')
-  await screen.findByText('12 of 64 devices')
+  await screen.findByText('12 of 64 displays')
   await waitFor(() =>
     expect(asked.at(-1)).toMatchObject({
       keywords: 'menu',
@@ -95,15 +95,15 @@ test('in a grid, a slow answer to an older search changes nothing', async () => 
       answers.set(keywords ?? undefined, (names) => resolve({ items: devices(...names), size: names.length })),
     )
   const gridOptions = { itemTemplate: ({ item }: { item: Device }) => item.name, retrieveItemsAsync }
-  const user = draw(<SearchableGrid options={{ typeLabel: 'device' as const, gridOptions }} />)
+  const user = draw(<SearchableGrid options={{ typeLabel: 'display' as const, gridOptions }} />)
   await user.type(screen.getByRole('searchbox'), 'old{Enter}')
   await user.clear(screen.getByRole('searchbox'))
   await user.type(screen.getByRole('searchbox'), 'new{Enter}')
   answers.get('new')?.(['The newer'])
-  await screen.findByText('1 device')
+  await screen.findByText('1 display')
   answers.get('old')?.(['The older', 'The oldest'])
   await new Promise((resolve) => setTimeout(resolve))
-  expect(screen.getByText('1 device')).toBeTruthy()
+  expect(screen.getByText('1 display')).toBeTruthy()
 })
 
 test('a table without a loader says that its setup is wrong', () => {

@@ -30,7 +30,7 @@ interface Props<Row extends TableRecord> extends SearchableHandlers {
  * in its criteria:
  *
  *     const tableOptions = { ...tableHelper.getDeviceTableOptions(['thumbnail', 'name']), retrieveItemsAsync }
- *     <SearchableTable options={{ typeLabel: 'device', filters, sortItems, tableOptions }} />
+ *     <SearchableTable options={{ typeLabel: 'display', filters, sortItems, tableOptions }} />
  */
 export function SearchableTable<Row extends TableRecord>({ options, ref, ...handlers }: Props<Row>) {
   const { translate } = useTranslations()
