@@ -1,6 +1,7 @@
 import type { ContentFields, ServerContent } from '~/data/library/content'
 import type { ServerChannelAllocation, ServerContentAllocation } from '~/data/library/library'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { drawCard } from '../cards/card-picture'
 import { metadataOf } from '../cards/packages'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
@@ -61,7 +62,7 @@ export const contentOperations: Operations = {
     const changes = readChanges(call.body(), content, call.data)
     const changed = toChange({ ...content, ...changes }, call)
     refuseName(changed.name)
-    return showContent(call.data.contents.change(content.id, changes), call)
+    return showContent(call.data.contents.change(content.id, { ...changes, ...drawAnew(content, changes) }), call)
   },
   'POST /contents/move': (call) => {
     const { contentIds, folderId, libraryId } = call.body<{ contentIds: string[] } & Place>()
@@ -142,8 +143,16 @@ function channelsFor(targetId: string, call: Call): Channel[] {
 }
 
 /** In place of the picture that a server takes of a card, or fetches from elsewhere. */
-const drawnFor = ({ type, templateId }: Content, { data }: Call): Content['picture'] =>
-  type === RAZEnums.ContentType.Dynamic_Media ? 'boathouse.svg' : data.cardTemplates.find(templateId)?.picture
+function drawnFor({ type, templateId, model }: Content, { data }: Call): Content['picture'] {
+  if (type === RAZEnums.ContentType.Dynamic_Media) return 'boathouse.svg'
+  return model ? drawCard(model) : data.cardTemplates.find(templateId)?.picture
+}
+
+/** A card whose words are others now, also below a picture that somebody has chosen for it. */
+function drawAnew({ usualPicture }: Content, { model, picture }: Partial<Content>): Partial<Content> {
+  if (!model) return {}
+  return usualPicture === undefined && !picture ? { picture: drawCard(model) } : { usualPicture: drawCard(model) }
+}
 
 /** All or none. */
 const removeContents = (ids: string[], call: Call): void =>

@@ -8,6 +8,7 @@ import { libraryFiles } from '../posts/pellandry-library-files'
 import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
 import { playlistContents, playlistFolders } from './pellandry-playlists'
+import { photoOf } from './pellandry-photos'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
 import { lunchMenu } from '../cards/pellandry-menu'
 import { type Library, type Folder, type Content, type CardTemplate, attachedFiles } from './content'
@@ -163,7 +164,18 @@ function folder(name: string, parentId: string | null = null): Folder {
 
 function content(name: string, type: ContentType, libraryId: string, picture: string): Content {
   const fileName = picture.split('/').at(-1) ?? ''
-  return { id: idOf(`content ${name}`), name, type, libraryId, tags: [], fileName, picture, ...madeDaysAgo(120) }
+  const photo = type === Image ? photoOf(picture) : {}
+  return {
+    id: idOf(`content ${name}`),
+    name,
+    type,
+    libraryId,
+    tags: [],
+    fileName,
+    picture,
+    ...photo,
+    ...madeDaysAgo(120),
+  }
 }
 
 /** What people attached to posts lies in no library. */

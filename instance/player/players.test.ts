@@ -47,6 +47,15 @@ test('a player shows a new code after a while, plays once it is registered, and 
   const { name, programme } = await ask('/app/pwa/players/tab')
   expect([name, programme.channels[0].zones[0].items[0].name]).toEqual(['Kiln', 'The kiln is warm'])
 
+  const never = [{ days: [], startTime: '09:00', endTime: '17:00' }]
+  data.devices.change(display.id, {
+    config: { ...display.config, operatingHoursConfiguration: { isEnabled: true, daypartings: never } },
+  })
+  expect((await ask('/app/pwa/players/tab')).programme).toMatchObject({
+    channels: [],
+    reason: expect.stringContaining('off at this hour'),
+  })
+
   const status = () => data.devices.get(display.id).status
   await report('Online')
   expect(status()).toBe('Online')

@@ -15,6 +15,8 @@ interface Programme {
   channels: ShownChannel[]
   /** People choose among the channels. Otherwise they play one after the other. */
   isBrowsed: boolean
+  /** Why there is none. */
+  reason?: string
 }
 
 interface ShownChannel {
@@ -51,7 +53,10 @@ interface ShownItem {
 type Asked = Pick<Call, 'data' | 'origin'>
 
 export function programmeOfDevice(device: Device, call: Asked): Programme {
-  const { playbackMode } = device.config.channelConfiguration ?? {}
+  const { channelConfiguration, operatingHoursConfiguration: hours } = device.config
+  const { playbackMode } = channelConfiguration ?? {}
+  if (hours?.isEnabled && !isOnNow({ daypartings: hours.daypartings ?? [] }))
+    return { channels: [], isBrowsed: false, reason: 'This display is off at this hour.' }
   return {
     channels: channelsOn(device, call.data).map((channel) => showChannel(channel, call, device.tags)),
     isBrowsed: !isSingleChannel(device) && playbackMode === ChannelMode.ChannelBrowsing,

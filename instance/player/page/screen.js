@@ -6,7 +6,7 @@ export function createScreen(place, emptyText) {
   function begin(channel) {
     shown.zones.forEach((zone) => zone.stop())
     place.replaceChildren()
-    if (!channel || isEmpty(channel)) say(place, emptyText)
+    if (!channel || isEmpty(channel)) say(place, programme.reason ?? emptyText)
     shown = { id: channel?.id, look: lookOf(channel), zones: (channel?.zones ?? []).map(startZone) }
     drawChoice()
   }
