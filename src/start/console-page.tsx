@@ -10,7 +10,7 @@ import { modalService, openDialogs } from '~/platform/dialogs'
 import { openPanes } from '~/platform/panes'
 import { router } from '~/platform/router/router'
 import { translateKitText } from '~/platform/texts/kit-texts'
-import { getLanguage, t } from '~/platform/texts/texts'
+import { getLocale, t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { consoleState } from '~/platform/console-state'
 import { BrokenPage } from './broken-page'
@@ -29,7 +29,7 @@ export const ConsolePage = observer(function ConsolePage({ onTryAgain }: { onTry
     if (hasScreen) delete document.documentElement.dataset.opens
   }, [hasScreen])
   return (
-    <I18nProvider locale={getLanguage()}>
+    <I18nProvider locale={getLocale()}>
       <HalcyraTranslationsProvider translate={translateKitText}>
         <ErrorBoundary Fallback={BrokenPage}>
           {isConsoleReady && (

@@ -3,7 +3,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Criteria } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 
-import { getLanguage, t } from '~/platform/texts/texts'
+import { getLocale, t } from '~/platform/texts/texts'
 import type { Folder, Library } from './library'
 import { isAtTop, placeIds } from './library-places'
 import { libraryService } from './library-service'
@@ -185,7 +185,7 @@ function makeSharedNode(shared: readonly Folder[]): LibraryNode {
 }
 
 function sortByName<Item extends { name: string }>(items: readonly Item[]): Item[] {
-  const { compare } = new Intl.Collator(getLanguage(), { sensitivity: 'base', numeric: true })
+  const { compare } = new Intl.Collator(getLocale(), { sensitivity: 'base', numeric: true })
   return items.toSorted((one, other) => compare(one.name, other.name))
 }
 

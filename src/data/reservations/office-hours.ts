@@ -1,5 +1,6 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import { t } from '~/platform/texts/texts'
+import { datetime } from '~/platform/time/format'
 
 /** When a building is open. Several booked places may have the same. */
 export interface OfficeHour {
@@ -24,9 +25,9 @@ export const officeHourLabels = {
     }),
 }
 
-function writeTime({ hour, minute }: CalendarDateTime): string {
+function writeTime(time: CalendarDateTime): string {
   // The last minute of a day means midnight.
-  const [hours, minutes] = hour === 23 && minute === 59 ? [0, 0] : [hour, minute]
-  const shown = minutes > 0 ? `:${String(minutes).padStart(2, '0')}` : ''
-  return `${hours % 12 || 12}${shown} ${hours < 12 ? 'AM' : 'PM'}`
+  const shown = time.hour === 23 && time.minute === 59 ? time.set({ hour: 0, minute: 0, second: 0 }) : time
+  // English leaves full hours short.
+  return datetime(shown.toString(), 't').replace(/:00(?= [AP]M)/, '')
 }

@@ -155,7 +155,7 @@ const sentences: Readonly<Record<string, (value: RuleValue) => string>> = {
     t('EMPLOYEEAPP.RESERVATIONS.RULES.SCAN', 'Scan the code at the place to {{actions}}.', {
       actions: arrayToLabel(
         actions.map((action) => actionsAtPlace[action]?.() ?? action),
-        t('COMMON.LABELS.OR', 'or'),
+        'or',
       ),
     }),
   [ConstraintRule.LockResourceWhileReserving]: () =>

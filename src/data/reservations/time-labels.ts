@@ -1,20 +1,22 @@
+import { getLocalTimeZone, startOfWeek, today as thisDay } from '@internationalized/date'
 import dayjs from 'dayjs'
-import { getLanguage, t } from '~/platform/texts/texts'
-import { dateLocale } from '~/platform/time/date-locale'
+import { getLocale, t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
-import { type DateInput, timeZoneHelper } from '~/platform/time/time-zone-helper'
+import { type DateInput, timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
 
 /** What lists and toasts say about times. */
 export const timeLabels = {
   /** The heading in a list: "Today", "This week", "Next week", "This month", "September", "2028". */
   getDateLabel(startDate: DateInput, endDate: DateInput): string {
     const start = dayjs(startDate)
-    const today = dayjs().locale(dateLocale(getLanguage()))
+    const today = dayjs()
     const isUnderWay = start.isBefore(today, 'day') && !dayjs(endDate).isBefore(today, 'day')
     if (isUnderWay || start.isSame(today, 'day')) return t('COMMON.LABELS.DATE_TODAY', 'Today')
     if (start.isAfter(today)) {
-      if (today.isSame(start, 'week')) return t('COMMON.LABELS.DATE_THIS_WEEK', 'This week')
-      if (today.add(1, 'week').isSame(start, 'week')) return t('COMMON.LABELS.DATE_NEXT_WEEK', 'Next week')
+      const startsWithin = (weeks: number) =>
+        toWallClock(start).compare(startOfWeek(thisDay(getLocalTimeZone()), getLocale()).add({ weeks })) < 0
+      if (startsWithin(1)) return t('COMMON.LABELS.DATE_THIS_WEEK', 'This week')
+      if (startsWithin(2)) return t('COMMON.LABELS.DATE_NEXT_WEEK', 'Next week')
       if (today.isSame(start, 'month')) return t('COMMON.LABELS.DATE_THIS_MONTH', 'This month')
     }
     return datetime(startDate, today.isSame(start, 'year') ? 'MMMM' : 'YYYY')

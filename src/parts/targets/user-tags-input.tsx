@@ -37,7 +37,7 @@ function textsFor({ searchType }: UserTagsOptions) {
     usergroup: t('USERS.LABELS.KIND_GROUP', 'user group'),
     network: t('USERS.LABELS.KIND_LOCATION', 'network'),
   }).flatMap(([kind, name]) => (offered.has(kind) ? [name] : []))
-  const kinds = arrayToLabel(names, t('COMMON.LABELS.OR', 'or'))
+  const kinds = arrayToLabel(names, 'or')
   return {
     placeholder: t('USERS.LABELS.TYPE_TO_ADD', 'Type to add a {{kinds}}', { kinds }),
     invalidText: t('USERS.ERRORS.INVALID_NAME', 'Invalid {{kinds}} name', { kinds }),

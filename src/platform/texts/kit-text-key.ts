@@ -1,4 +1,4 @@
-import { placeholder, readForms } from './forms'
+import { placeholder, readForms } from './forms.ts'
 
 /**
  * Controls name their texts in English. Each has a key of its own, so that language files can hold it: KIT.TRY_AGAIN.

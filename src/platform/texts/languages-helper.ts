@@ -1,5 +1,5 @@
 import { languageCodes } from './language-codes'
-import { getLanguage } from './texts'
+import { getLocale } from './texts'
 
 export interface Language {
   /** Its code, such as "fr-CA". */
@@ -11,7 +11,7 @@ export interface Language {
 export const languagesHelper = {
   /** Their names are English or, when `translated`, in the language of the page. */
   getSupportedLanguages: (translated = false): Language[] => {
-    const names = new Intl.DisplayNames([translated ? getLanguage() : 'en', 'en'], { type: 'language' })
+    const names = new Intl.DisplayNames([translated ? getLocale() : 'en', 'en'], { type: 'language' })
     return languageCodes.map((value) => ({ value, label: names.of(value) ?? value }))
   },
 

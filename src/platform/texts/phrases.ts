@@ -1,14 +1,28 @@
-import { getLanguage, t } from './texts'
+import { writeNumber } from './forms'
+import { getLanguage, getLocale, t } from './texts'
 
-/** "a, b and c" */
-export function arrayToLabel(texts: readonly string[], conjunction = t('COMMON.LABELS.AND', 'and')): string {
+/** "a, b and c", as people write it in their language: "Ana e Inés". */
+export function arrayToLabel(texts: readonly string[], conjunction: Conjunction = 'and'): string {
   if (texts.length < 2) return texts[0] ?? ''
-  return `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
+  if (getLanguage() === 'en') return joinInEnglish(texts, conjunctions[conjunction]())
+  const type = conjunction === 'or' ? 'disjunction' : 'conjunction'
+  return new Intl.ListFormat(getLocale(), { type }).format(texts)
 }
 
-/** "a, b and c" in English, for texts that stay English; nothing for an empty list. */
+/** The same in English, for texts that stay English; nothing for an empty list. */
 export const arrayToCommaSeparatedString = (texts: readonly string[] | null | undefined): string | null =>
-  texts?.length ? arrayToLabel(texts, 'and') : null
+  texts?.length ? joinInEnglish(texts, 'and') : null
+
+type Conjunction = keyof typeof conjunctions
+
+const conjunctions = {
+  and: () => t('COMMON.LABELS.AND', 'and'),
+  or: () => t('COMMON.LABELS.OR', 'or'),
+  '&': () => '&',
+}
+
+const joinInEnglish = (texts: readonly string[], conjunction: string) =>
+  texts.length < 2 ? (texts[0] ?? '') : `${texts.slice(0, -1).join(', ')} ${conjunction} ${texts.at(-1)}`
 
 const KB = 1024
 const MB = 1024 * KB
@@ -18,10 +32,12 @@ const GB = 1024 * MB
 export function formatFileSize(bytes: number): string {
   const size = Math.abs(bytes)
   // Through a number, so that a trailing ".0" goes.
-  if (size >= GB) return `${Number((bytes / GB).toFixed(1))} GB`
-  if (size >= MB) return `${Number((bytes / MB).toFixed(1))} MB`
+  if (size >= GB) return `${write(Number((bytes / GB).toFixed(1)))} GB`
+  if (size >= MB) return `${write(Number((bytes / MB).toFixed(1)))} MB`
   return size >= KB ? `${Math.round(bytes / KB)} KB` : `${Math.round(bytes)} B`
 }
+
+const write = (number: number) => writeNumber(number, getLanguage())
 
 /** A size at a glance, with a text of one's own for nothing. */
 export const filesize = (bytes: number | null | undefined, nothing = '0 B'): string =>
@@ -35,9 +51,10 @@ export function formatBytes(bytes: number): string {
 
 /** "1.5K" for 1550. Cut, not rounded: a counter never promises more than there is. */
 export function formatCompactCount(count: number): string {
-  return count < 1000 ? String(count) : `${Math.floor(count / 100) / 10}K`
+  if (count < 1000) return String(count)
+  return getLanguage() === 'en' ? `${Math.floor(count / 100) / 10}K` : ovuiQuantity(Math.floor(count / 100) * 100)
 }
 
 /** A number at a glance in the user's language: "1.5K", "2.3M". */
 export const ovuiQuantity = (count: number | null | undefined): string =>
-  new Intl.NumberFormat(getLanguage(), { notation: 'compact', maximumFractionDigits: 1 }).format(count || 0)
+  new Intl.NumberFormat(getLocale(), { notation: 'compact', maximumFractionDigits: 1 }).format(count || 0)

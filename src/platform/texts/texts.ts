@@ -1,6 +1,6 @@
 import { createAtom } from 'mobx'
 import { whenCalm } from '~/platform/console-state'
-import { fillIn, type TextParameters } from './forms'
+import { fillIn, localeOf, type TextParameters } from './forms'
 import { type TranslationTable, translationInfo, translationLoader } from './language-files'
 
 /**
@@ -48,10 +48,16 @@ function findIn(spoken: string, key: string): { text: string; spoken: string } |
   return typeof found === 'string' && found ? { text: found, spoken } : undefined
 }
 
+/** Whether the user's language has it itself. */
+export const hasOwnText = (key: string): boolean => findIn(language, key) !== undefined
+
 export function getLanguage(): string {
   texts.reportObserved()
   return language
 }
+
+/** The user's language for `Intl`. */
+export const getLocale = (): string => localeOf(getLanguage())
 
 const loads = new Map<string, Promise<void>>()
 let wanted = 'en'
@@ -60,7 +66,7 @@ let switching = Promise.resolve()
 // English stands in the code. Its file is for accounts that have other texts, and for keys that arrive as data.
 void whenCalm().then(() => loadTexts('en'))
 
-/** Resolves when texts and dates are there in the new language. Never rejects: what doesn't arrive stays English. */
+/** Resolves when the texts are there in the new language. Never rejects: what doesn't arrive stays English. */
 export function setLanguage(next: string): Promise<void> {
   if (next !== wanted) switching = show(next)
   return switching
@@ -79,7 +85,7 @@ export async function setCustomTexts(customLanguagePath: Record<string, string>)
 
 async function show(next: string): Promise<void> {
   wanted = next
-  await Promise.allSettled([loadDates(next), ...[next, 'en'].filter(isInFile).map(loadTexts)])
+  await Promise.all([next, 'en'].filter(isInFile).map(loadTexts))
   // Somebody may have chosen another one meanwhile.
   if (wanted !== next) return
   language = next
@@ -87,10 +93,6 @@ async function show(next: string): Promise<void> {
   // Browsers hyphenate and read aloud by the one, and turn the page round by the other.
   Object.assign(document.documentElement, { lang: next, dir: next.startsWith('ar') ? 'rtl' : 'ltr' })
   texts.reportChanged()
-}
-
-async function loadDates(language: string): Promise<void> {
-  if (language !== 'en') await (await import('~/platform/time/date-locales')).loadDateLocale(language)
 }
 
 const isInFile = (language: string) =>

@@ -1,4 +1,4 @@
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 
 /** As most records write them. */
 export const weekdays = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
@@ -23,4 +23,4 @@ function writeDay(name: string, weekday: 'long' | 'short'): string {
 }
 
 const write = (format: Intl.DateTimeFormatOptions, date: number) =>
-  new Intl.DateTimeFormat(getLanguage(), { ...format, timeZone: 'UTC' }).format(date)
+  new Intl.DateTimeFormat(getLocale(), { ...format, timeZone: 'UTC' }).format(date)

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { setLanguage } from '~/platform/texts/texts'
-import { loadDateLocale } from './date-locales'
+import { getLanguage, setLanguage } from '~/platform/texts/texts'
 import {
   daterange,
   daterangeGroup,
@@ -46,8 +45,7 @@ describe('formatDate', () => {
     ['fr-CA', 'mars'],
     ['ar', 'مارس'],
     ['tlh', 'March'],
-  ])('writes months in %s', async (locale, month) => {
-    await loadDateLocale(locale)
+  ])('writes months in %s', (locale, month) => {
     expect(formatDate({ date, format: 'MMMM', locale })).toBe(month)
   })
 })
@@ -113,9 +111,40 @@ describe('display texts', () => {
     expect(datetime('2025-06-19T16:00:00Z', 'd', 'Asia/Tokyo')).toBe('Tomorrow')
   })
 
-  it('follows the language', async () => {
-    await Promise.all([setLanguage('de'), loadDateLocale('de')])
-    expect(datetime(on(10, 20))).toBe('20. Okt. 2025 at 14:30')
+  it('writes dates, spans and lengths as people do in their language', async () => {
+    const { getDateRangeLabel } = useDateTimeFormat()
+    const ago = new Date(now.getTime() - 3 * 86_400_000)
+    const write = () => [
+      datetime(on(10, 20), 'lll'),
+      formatDate({ date: on(10, 5), locale: getLanguage() }),
+      datetime(on(10, 5), 'DD'),
+      getDateRangeLabel(at(2025, 3, 5), at(2025, 3, 7)),
+      daterange(on(3, 2), on(4, 5), 'd'),
+      daterange(on(6, 20, 9, 0), on(6, 20, 17), 'LT'),
+      timeago(ago),
+      timeago(ago, { includeAgo: false }),
+      timeago(now),
+      durationInWords(90),
+      duration(3930),
+    ]
+    await setLanguage('de')
+    expect(write()).toEqual([
+      '20. Okt. 2025, 14:30',
+      '5. Oktober 2025 um 14:30',
+      '5',
+      '5.–7. März',
+      '2. März – 5. Apr. 2025',
+      '09:00–17:30 Uhr',
+      'vor 3 Tagen',
+      '3 Tage',
+      'jetzt',
+      '1 Stunde, 30 Minuten',
+      '1 Std. 5 Min. 30 Sek.',
+    ])
+    await setLanguage('th')
+    expect(datetime(on(10, 20), 'll')).toBe('20 ต.ค. 2025')
+    await setLanguage('ar')
+    expect(write().join()).not.toMatch(/[٠-٩]/)
   })
 
   it.each([

@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import localizedFormat from 'dayjs/plugin/localizedFormat'
 import utc from 'dayjs/plugin/utc'
-import { getLanguage, t } from '~/platform/texts/texts'
-import { dateLocale } from './date-locale'
+import { getLanguage, hasOwnText, t } from '~/platform/texts/texts'
+import { joinLocalLengths, writeLocalAgo, writeLocalDate, writeLocalLength } from './local-forms'
 import type { DateInput } from './time-zone-helper'
 import { getZoneOffset } from './zones'
 
@@ -30,7 +30,7 @@ export function formatDate({
   timeZone,
 }: FormatOptions): string {
   const pattern = excludeCurrentYear && isInCurrentYear(date) ? format.replace(/,?\s*YYYY/, '') : format
-  return readDate(date, timeZone).locale(dateLocale(locale)).format(pattern)
+  return write(readDate(date, timeZone), pattern, locale)
 }
 
 /** Dates in the user's language and the device's time zone. */
@@ -54,7 +54,7 @@ function getDateRangeLabel(start: DateInput, end: DateInput, isAllDay = false, w
   if (!from.isValid() || !to.isValid()) return 'Invalid Date Range'
 
   const allDay = t('COMMON.LABELS.ALL_DAY', 'All day')
-  const range = (startFormat: string, endFormat: string) => `${write(from, startFormat)} - ${write(to, endFormat)}`
+  const range = (startFormat: string, endFormat: string) => writeSpan(from, to, startFormat, endFormat)
   const days = (text: string) => (isAllDay ? `${text} · ${allDay}` : text)
   if (!from.isSame(to, 'year')) return days(range('MMM D, YYYY', 'MMM D, YYYY'))
 
@@ -80,8 +80,7 @@ export function datetime(date: DateInput | null | undefined, format?: string, ti
 }
 
 /** A day without its year, as people write it: "Jan 1", "1. Jan." */
-export const shortDate = (date: DateInput | null | undefined): string =>
-  date ? new Intl.DateTimeFormat(getLanguage(), { month: 'short', day: 'numeric' }).format(dayjs(date).toDate()) : ''
+export const shortDate = (date: DateInput | null | undefined): string => (date ? write(dayjs(date), 'MMM D') : '')
 
 /** The same where there is little room: "Today", "Tomorrow", then "Jan 12". */
 export function shortDay(date: DateInput, timeZone?: string): string {
@@ -107,10 +106,12 @@ export function daterange(
   if (format === 'd') {
     const name = recentDays(start, end, timeZone)
     if (name) return recentDaysNames[name]()
-    return isOneDay ? writeDay(from, timeZone) : `${write(from, 'll')} - ${write(to, 'll')}`
+    return isOneDay ? writeDay(from, timeZone) : writeSpan(from, to, 'll')
   }
-  if (format) return joinDifferent(write(from, format), write(to, format))
-  if (isOneDay) return atTime(writeDay(from, timeZone), joinDifferent(write(from, 'LT'), write(to, 'LT')))
+  const span = (shown: string) =>
+    write(from, shown) === write(to, shown) ? write(from, shown) : writeSpan(from, to, shown)
+  if (format) return span(format)
+  if (isOneDay) return atTime(writeDay(from, timeZone), span('LT'))
   return `${datetime(start, undefined, timeZone)} - ${datetime(end, undefined, timeZone)}`
 }
 
@@ -149,27 +150,29 @@ export function daterangeGroup(
   const isOneDay = from.isSame(to, 'day')
 
   if (includeTime) {
-    if (isOneDay) return atTime(write(from, day), `${write(from, time)} - ${write(to, time)}`)
+    if (isOneDay) return atTime(write(from, day), writeSpan(from, to, time))
     return `${atTime(write(from, day), write(from, time))} - ${atTime(write(to, day), write(to, time))}`
   }
   if (isOneDay) return write(from, day)
-  if (!from.isSame(to, 'year')) return `${write(from, day)} - ${write(to, day)}`
-  return `${write(from, `${month} D`)} - ${write(to, from.isSame(to, 'month') ? rest : day)}`
+  if (!from.isSame(to, 'year')) return writeSpan(from, to, day)
+  return writeSpan(from, to, `${month} D`, from.isSame(to, 'month') ? rest : day)
 }
 
 /** A length of time: "1h 5min 30s". Without one (or with 0) it says that the default applies. */
 export function duration(seconds: number | null | undefined): string {
   const whole = Math.round(seconds || 0)
   if (!whole) return t('COMMON.LABELS.DEFAULT', 'Default')
-  const parts: [count: number, unit: string][] = [
-    [Math.floor(whole / 3600), t('COMMON.DATETIME.DURATION.SHORT.h', 'h')],
-    [Math.floor(whole / 60) % 60, t('COMMON.DATETIME.DURATION.SHORT.m', 'min')],
-    [whole % 60, t('COMMON.DATETIME.DURATION.SHORT.s', 's')],
+  const parts = [
+    { unit: 'hour' as const, count: Math.floor(whole / 3600), word: t('COMMON.DATETIME.DURATION.SHORT.h', 'h') },
+    { unit: 'minute' as const, count: Math.floor(whole / 60) % 60, word: t('COMMON.DATETIME.DURATION.SHORT.m', 'min') },
+    { unit: 'second' as const, count: whole % 60, word: t('COMMON.DATETIME.DURATION.SHORT.s', 's') },
   ]
-  return parts
-    .filter(([count]) => count > 0)
-    .map(([count, unit]) => `${count}${unit}`)
-    .join(' ')
+  const lengths = parts
+    .filter(({ count }) => count > 0)
+    .map(({ count, unit, word }) =>
+      hasWords() ? `${count}${word}` : writeLocalLength(getLanguage(), count, unit, true),
+    )
+  return lengths.join(' ')
 }
 
 /** A length of time in words: "1 hour 30 minutes", "2 weeks". */
@@ -177,14 +180,25 @@ export function durationInWords(minutes: number): string {
   let rest = minutes * 60_000
   const parts = units
     .filter(({ length }) => length <= 7 * day)
-    .map(({ length, full: [one, many] }) => {
+    .map((unit) => {
+      const { length } = unit
       // Ten days stay days.
       const count = length > day && rest % length > 0 ? 0 : Math.floor(rest / length)
       rest -= count * length
-      return count > 0 ? `${count} ${count > 1 ? many() : one()}` : ''
+      return count > 0 ? writeLength(count, unit) : ''
     })
-  return parts.filter(Boolean).join(' ')
+  const lengths = parts.filter(Boolean)
+  return hasWords() ? lengths.join(' ') : joinLocalLengths(getLanguage(), lengths)
 }
+
+function writeLength(count: number, { name, full, short }: Unit, isShort = false): string {
+  if (!hasWords()) return writeLocalLength(getLanguage(), count, name, isShort)
+  const [one, many] = isShort ? short : full
+  return `${count}${isShort ? '' : ' '}${count > 1 ? many() : one()}`
+}
+
+/** Other languages take them from the browser, unless the organisation has its own. */
+const hasWords = () => isEnglish(getLanguage()) || hasOwnText('COMMON.DATETIME.DURATION.STANDARD.d')
 
 /** Relative times in the user's language. */
 export const useTimeAgo = () => timeAgoFormat
@@ -205,12 +219,13 @@ export function timeago(
   const elapsed = Date.now() - dayjs(date).valueOf()
   // What is rounded to 60 minutes is an hour.
   const unit = units.find(({ length, nextSmaller = 0 }) => elapsed >= length - nextSmaller / 2)
+  const count = unit ? Math.round(elapsed / unit.length) : 0
+  if (!hasWords() && (includeAgo || !unit)) {
+    return writeLocalAgo(getLanguage(), count, unit?.name ?? 'second', useAbbreviation)
+  }
   const now = t('COMMON.LABELS.DATE_NOW', 'Now')
   if (!unit) return now.toLowerCase()
-
-  const count = Math.round(elapsed / unit.length)
-  const [one, many] = useAbbreviation ? unit.short : unit.full
-  const span = `${count}${useAbbreviation ? '' : ' '}${count > 1 ? many() : one()}`
+  const span = writeLength(count, unit, useAbbreviation)
   return includeAgo ? t('COMMON.DATETIME.DURATION.AGO', '{{duration}} ago', { duration: span }) : span
 }
 
@@ -219,6 +234,7 @@ const day = 86_400_000
 type Words = [one: () => string, many: () => string]
 
 interface Unit {
+  name: 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute'
   /** In milliseconds. */
   length: number
   nextSmaller?: number
@@ -228,6 +244,7 @@ interface Unit {
 
 const units: Unit[] = [
   {
+    name: 'year',
     length: 360 * day,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.y', 'year'),
@@ -236,6 +253,7 @@ const units: Unit[] = [
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.y', 'y'), () => t('COMMON.DATETIME.DURATION.SHORT.yy', 'y')],
   },
   {
+    name: 'month',
     length: 30 * day,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.M', 'month'),
@@ -244,6 +262,7 @@ const units: Unit[] = [
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.M', 'mo'), () => t('COMMON.DATETIME.DURATION.SHORT.MM', 'mo')],
   },
   {
+    name: 'week',
     length: 7 * day,
     nextSmaller: day,
     full: [
@@ -253,6 +272,7 @@ const units: Unit[] = [
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.w', 'w'), () => t('COMMON.DATETIME.DURATION.SHORT.ww', 'w')],
   },
   {
+    name: 'day',
     length: day,
     nextSmaller: day / 24,
     full: [
@@ -262,6 +282,7 @@ const units: Unit[] = [
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.d', 'd'), () => t('COMMON.DATETIME.DURATION.SHORT.dd', 'd')],
   },
   {
+    name: 'hour',
     length: day / 24,
     nextSmaller: 60_000,
     full: [
@@ -271,6 +292,7 @@ const units: Unit[] = [
     short: [() => t('COMMON.DATETIME.DURATION.SHORT.h', 'h'), () => t('COMMON.DATETIME.DURATION.SHORT.hh', 'h')],
   },
   {
+    name: 'minute',
     length: 60_000,
     full: [
       () => t('COMMON.DATETIME.DURATION.STANDARD.m', 'minute'),
@@ -289,7 +311,19 @@ function readDate(date?: DateInput, timeZone?: string): Dayjs {
   return dayjs.utc(moment.valueOf() + getZoneOffset(timeZone, moment.valueOf()) * 3_600_000)
 }
 
-const write = (date: Dayjs, format: string) => date.locale(dateLocale(getLanguage())).format(format)
+/** English has the forms that its letters say; other languages have their own. */
+const write = (date: Dayjs, format: string, language = getLanguage()): string =>
+  isEnglish(language) || !date.isValid() ? date.format(format) : writeLocalDate(language, format, clockOf(date))
+
+const writeSpan = (from: Dayjs, to: Dayjs, format: string, endFormat = format): string =>
+  isEnglish(getLanguage())
+    ? `${write(from, format)} - ${write(to, endFormat)}`
+    : writeLocalDate(getLanguage(), `${format} ${endFormat}`, clockOf(from), clockOf(to))
+
+const isEnglish = (language: string) => language === 'en' || language === 'debug'
+
+/** What it shows, as if that were UTC. */
+const clockOf = (date: Dayjs) => date.valueOf() + date.utcOffset() * 60_000
 
 function writeDay(date: Dayjs, timeZone?: string): string {
   const distance = daysBetween(readDate(undefined, timeZone), date)
@@ -305,5 +339,3 @@ export const daysFromToday = (date: DateInput, timeZone?: string): number =>
 const daysBetween = (one: Dayjs, other: Dayjs) => other.startOf('day').diff(one.startOf('day'), 'day')
 
 const atTime = (date: string, time: string) => t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time })
-
-const joinDifferent = (start: string, end: string) => (start === end ? start : `${start} - ${end}`)

@@ -1,5 +1,5 @@
 import { type CalendarDate, endOfMonth, endOfWeek, getLocalTimeZone, parseDate, today } from '@internationalized/date'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 import { timeZoneOfDevice } from '~/platform/time/schedules'
 import type { PromotingSchedule } from '../post'
 
@@ -20,14 +20,14 @@ const thisDay = () => today(getLocalTimeZone())
 
 /** The last day of the week, or the month, in which tomorrow lies. */
 const endOfChoice = {
-  Week: (): CalendarDate => endOfWeek(thisDay().add({ days: 1 }), getLanguage()),
+  Week: (): CalendarDate => endOfWeek(thisDay().add({ days: 1 }), getLocale()),
   Month: (): CalendarDate => endOfMonth(thisDay().add({ days: 1 })),
 }
 
 export function getFeaturedEndDate({ isFeatured, choice, lastDay }: Featuring): CalendarDate | undefined {
   if (!isFeatured) return undefined
   if (choice !== 'Custom') return endOfChoice[choice]()
-  return lastDay ? parseDate(lastDay) : endOfWeek(thisDay(), getLanguage())
+  return lastDay ? parseDate(lastDay) : endOfWeek(thisDay(), getLocale())
 }
 
 export function writeFeaturing(featuring: Featuring): PromotingSchedule {

@@ -1,5 +1,5 @@
 import { type CalendarDateTime, getDayOfWeek } from '@internationalized/date'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import { endOfDay, startOfDay } from '../booking-times'
 
@@ -58,7 +58,7 @@ export const initWeekTimeSlots = (date: CalendarDateTime): TimeSlot[] => daySlot
 export const initMonthTimeSlots = (date: CalendarDateTime): TimeSlot[] => daySlots(date, 'month', { month: 'short' })
 
 function daySlots(date: CalendarDateTime, viewType: 'week' | 'month', label: Intl.DateTimeFormatOptions): TimeSlot[] {
-  const write = new Intl.DateTimeFormat(getLanguage(), label)
+  const write = new Intl.DateTimeFormat(getLocale(), label)
   const [today, chosen] = [toWallClock(Date.now()), date].map((day) => boundsOf(day).from)
   return listDays(setStartEndDates(date, viewType)).map(({ from, to }) => {
     const startTime = new Date(from)
@@ -111,4 +111,4 @@ const endOfMonth = (date: CalendarDateTime) => endOfDay(date.set({ day: date.cal
 
 const anHour = 3_600_000
 
-const writeHour = (instant: number) => new Intl.DateTimeFormat(getLanguage(), { hour: 'numeric' }).format(instant)
+const writeHour = (instant: number) => new Intl.DateTimeFormat(getLocale(), { hour: 'numeric' }).format(instant)

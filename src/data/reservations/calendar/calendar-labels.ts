@@ -2,8 +2,9 @@ import type { ReservationEvent } from '~/data/reservations/reservation'
 import { translateEventStatus } from '~/data/reservations/labels'
 import { getRecurrenceLabel } from '~/data/reservations/recurrence-label'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
+import { arrayToLabel } from '~/platform/texts/phrases'
 import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
+import { daterange } from '~/platform/time/format'
 import { type CalendarEvent, wholeEvent } from './calendar-layout'
 
 /** Of others' private bookings people see only that the time is taken. */
@@ -24,16 +25,14 @@ const isOfPlace = ({ calendarSource }: CalendarEvent) => calendarSource === Rese
 /** "9:00 - 10:30 AM" */
 export function writeCardTime({ startAt, endAt, isAllDay }: ReservationEvent): string {
   if (isAllDay) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.ALL_DAY', 'All day')
-  const [start, end] = [datetime(startAt, 'LT'), datetime(endOf(endAt), 'LT')]
-  const half = /\s?[AP]M$/.exec(end)?.[0]
-  return `${half && start.endsWith(half) ? start.slice(0, -half.length) : start} - ${end}`
+  return daterange(startAt, endOf(endAt), 'LT').replace(/ ([AP]M)(?= - .* \1$)/, '')
 }
 
 /** The same, but of a piece the days and times of the whole booking. */
 export function writeWholeTime(event: CalendarEvent): string {
   const { startAt, endAt } = wholeEvent(event)
   if (!event.isMultiday) return writeCardTime(event)
-  return [startAt, endOf(endAt)].map((date) => datetime(date, 'LLL')).join(' - ')
+  return daterange(startAt, endOf(endAt), 'LLL')
 }
 
 /** Whoever looks at a place wants to know who has it; whoever looks at a person, where they are. */
@@ -41,7 +40,7 @@ export function nameOtherSide(event: CalendarEvent): string {
   if (isOfPlace(event)) return event.organizer?.name ?? ''
   const places = event.resources.flatMap(({ resource }) => resource?.name ?? [])
   const names = places.length > 0 ? places : [event.resource?.name ?? '']
-  const text = names.length > 1 ? `${names.slice(0, -1).join(', ')} & ${names.at(-1)}` : (names[0] ?? '')
+  const text = arrayToLabel(names, '&')
   return text.length > longestNames ? `${text.slice(0, longestNames)}...` : text
 }
 

@@ -5,7 +5,7 @@ import { getReservableResourceTypeFilters, getResourceTypeFilters } from '~/data
 import { largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import type { Task } from '~/platform/requests/task'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 import type { CalendarChoice } from './calendar-filters'
 
 /** What can be booked in the locations of the signed-in concierge, by building, floor and name. */
@@ -40,7 +40,7 @@ const readPlaces = (locationid: string | undefined, types: string): Task<Resourc
     .map(({ items }) => items.filter(({ isReservable }) => isReservable).toSorted(byPlace()))
 
 function byPlace(): (one: Resource, other: Resource) => number {
-  const { compare } = new Intl.Collator(getLanguage(), { numeric: true })
+  const { compare } = new Intl.Collator(getLocale(), { numeric: true })
   const compareField = (one: string | undefined, other: string | undefined) => compare(one ?? '', other ?? '')
   return (one, other) =>
     compareField(one.networkName, other.networkName) ||

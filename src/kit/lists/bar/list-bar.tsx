@@ -6,8 +6,7 @@ import type { IconShape } from '~/kit/icons/icon'
 import { CountBadge } from '~/kit/media/badges'
 import { Menu } from '~/kit/overlays/menu'
 import { useTranslations } from '~/kit/translations'
-import { localeOf } from '~/platform/texts/forms'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 import type { ListQuery } from '../store/list-record'
 import { BarButton } from './bar-button'
 import * as styles from './list-bar.css'
@@ -202,4 +201,4 @@ const SpreadFilter = ({ filter: { items }, current, onChoose }: FilterProps) =>
     </BarButton>
   ))
 
-export const writeCount = (count: number) => count.toLocaleString(localeOf(getLanguage()))
+export const writeCount = (count: number) => count.toLocaleString(getLocale())

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { text } from '~/kit/styles/text.css'
 import { authorizationService } from '~/platform/session/authorization-service'
-import { getLanguage, t } from '~/platform/texts/texts'
+import { getLocale, t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
 import type { HomeWidgetProps } from '../widget-contract'
 import * as styles from './welcome-widget.css'
@@ -15,7 +15,7 @@ export default observer(function BrowseHomeWelcomeWidget({ widget, size, onLoad 
 
   const message = translatedText(widget.config.data, 'message') || usualMessage
   const now = new Date(useSyncExternalStore(watchReturns, startOfHour))
-  const today = new Intl.DateTimeFormat(getLanguage(), { weekday: 'long', day: 'numeric', month: 'long' })
+  const today = new Intl.DateTimeFormat(getLocale(), { weekday: 'long', day: 'numeric', month: 'long' })
   return (
     <div className={styles.greeting}>
       <h2 className={size === 'small' ? text.heading3 : text.heading1} dir="auto">

@@ -1,7 +1,7 @@
 import type { EventSettings } from '~/data/posts/post'
-import { formatDate } from '~/platform/time/format'
+import { daterange, datetime, formatDate } from '~/platform/time/format'
 import { timeZoneHelper, type TimeZone } from '~/platform/time/time-zone-helper'
-import { getLanguage, t } from '~/platform/texts/texts'
+import { t } from '~/platform/texts/texts'
 
 interface EventDateText {
   /** In the event's own zone. */
@@ -38,18 +38,16 @@ type Span = Required<Omit<Event, 'timeZone'>>
 
 function writeDays({ startAt, endAt, isAllDay }: Span, { timezone }: TimeZone): string {
   if (!startAt) return ''
-  const write = (date: string, format: string) =>
-    formatDate({ date, format, locale: getLanguage(), ...(!isAllDay && { timeZone: timezone }) })
+  const timeZone = isAllDay ? undefined : timezone
+  const [first, last] = [startAt, endAt].map((date) => formatDate({ date, format: 'YYYY-MM-DD', timeZone }))
   const thisYear = String(new Date().getFullYear())
-  const year = [startAt, endAt].every((date) => write(date, 'YYYY') === thisYear) ? '' : ', YYYY'
-  const isOneDay = write(startAt, 'YYYY-MM-DD') === write(endAt, 'YYYY-MM-DD')
-  if (isOneDay) return write(startAt, `dddd, MMM D${year}`)
-  return `${write(startAt, `MMM D${year}`)} - ${write(endAt, `MMM D${year}`)}`
+  const year = first?.startsWith(thisYear) && last?.startsWith(thisYear) ? '' : ', YYYY'
+  return first === last
+    ? datetime(startAt, `dddd, MMM D${year}`, timeZone)
+    : daterange(startAt, endAt, `MMM D${year}`, timeZone)
 }
 
-function writeTimes({ startAt, endAt, isAllDay }: Span, { timezone: timeZone }: TimeZone): string {
+function writeTimes({ startAt, endAt, isAllDay }: Span, { timezone }: TimeZone): string {
   if (!startAt) return ''
-  if (isAllDay) return t('COMMON.LABELS.ALL_DAY', 'All day')
-  const write = (date: string) => formatDate({ date, format: 'h:mm A', locale: getLanguage(), timeZone })
-  return `${write(startAt)} - ${write(endAt)}`
+  return isAllDay ? t('COMMON.LABELS.ALL_DAY', 'All day') : daterange(startAt, endAt, 'h:mm A', timezone)
 }

@@ -117,7 +117,7 @@ async function sayWhereSomeAre(): Promise<string> {
     'PUBLISHING.TARGETS.SOME_ELSEWHERE',
     'There are none to publish to yet. You can add displays of {{places}} below.',
     {
-      places: arrayToLabel(places.slice(0, 3), t('COMMON.LABELS.OR', 'or')),
+      places: arrayToLabel(places.slice(0, 3), 'or'),
     },
   )
 }

@@ -12,7 +12,7 @@ import { FloatingPanel } from '~/kit/overlays/floating-panel'
 import { Calendar } from '~/kit/pickers/calendar'
 import { mediaQueries } from '~/kit/styles/tokens'
 import { change } from '~/platform/records'
-import { getLanguage, t } from '~/platform/texts/texts'
+import { getLocale, t } from '~/platform/texts/texts'
 import { toInstant, toWallClock } from '~/platform/time/time-zone-helper'
 import * as styles from './calendar-dates.css'
 import { getDateLabel, stepFrom } from './calendar-steps'
@@ -57,7 +57,7 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
           autoFocus
           className={styles.picker}
           aria-label={title}
-          locale={getLanguage()}
+          locale={getLocale()}
           minDate={toCalendarDate(date).subtract({ years: 5 })}
           value={toCalendarDate(date)}
           onChange={(day) => {
@@ -74,7 +74,7 @@ export const CalendarDates = observer(function CalendarDates({ filters }: { filt
 export const WeekStrip = observer(function WeekStrip({ filters }: { filters: CalendarFilters }) {
   const { date } = filters
   const week = eaReservationCalendarHelper.setStartEndDates(date, 'week')
-  const weekday = new Intl.DateTimeFormat(getLanguage(), { weekday: 'short' })
+  const weekday = new Intl.DateTimeFormat(getLocale(), { weekday: 'short' })
   return (
     <div role="group" aria-label={getDateLabel({ date, viewType: 'week', ...week })} className={styles.strip}>
       {Array.from({ length: 7 }, (_, index) => week.startDate.add({ days: index })).map((day) => (

@@ -1,7 +1,7 @@
 import type { CalendarDateTime } from '@internationalized/date'
 import type { CalendarViewType } from '~/data/reservations/calendar/calendar-days'
 import type { CalendarFilters } from '~/data/reservations/calendar/calendar-filters'
-import { getLanguage } from '~/platform/texts/texts'
+import { getLocale } from '~/platform/texts/texts'
 import { toInstant } from '~/platform/time/time-zone-helper'
 
 /** The day to show after a step back or on. Months lead to their first day. */
@@ -17,7 +17,7 @@ export function getDateLabel(
   month: 'long' | 'short' = 'long',
 ): string {
   const hasDays = viewType === 'day' || viewType === 'week'
-  const write = new Intl.DateTimeFormat(getLanguage(), {
+  const write = new Intl.DateTimeFormat(getLocale(), {
     year: 'numeric',
     month,
     ...(hasDays && { day: 'numeric' }),

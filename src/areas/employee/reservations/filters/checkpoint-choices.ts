@@ -69,10 +69,10 @@ export const validateCheckpoints = (
 export function describeFilters({ filters }: CalendarCheckpoint): string[] {
   const { events = [], operator, labels = [] } = filters ?? {}
   const chosen = getResultItems().flatMap(({ value, label }) => (events.includes(value) ? label : []))
-  const results = arrayToLabel(chosen, t('COMMON.LABELS.OR', 'or'))
+  const results = arrayToLabel(chosen, 'or')
   const names = arrayToLabel(
     labels.map((label) => `'${label}'`),
-    t('COMMON.LABELS.OR', 'or'),
+    'or',
   )
   const texts = []
   if (results) texts.push(t('EMPLOYEEAPP.CONCIERGE.LABELS.RESULT_IS', 'Result = {{results}}', { results }))

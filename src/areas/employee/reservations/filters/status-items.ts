@@ -15,9 +15,7 @@ export function getEventStatusItems(chosen: string): FieldOption[] {
   const several = chosen.split(',')
   return [
     { value: 'all', label: t('EMPLOYEEAPP.RESERVATIONS.LABELS.ALL_BOOKINGS', 'All') },
-    ...(several.length > 1
-      ? [{ value: chosen, label: arrayToLabel(several.map(translateEventStatus), t('COMMON.LABELS.OR', 'or')) }]
-      : []),
+    ...(several.length > 1 ? [{ value: chosen, label: arrayToLabel(several.map(translateEventStatus), 'or') }] : []),
     ...items,
   ]
 }

@@ -1,14 +1,12 @@
-import { type CalendarDate, getLocalTimeZone, parseDate, today } from '@internationalized/date'
+import { type CalendarDate, endOfWeek, getLocalTimeZone, parseDate, startOfWeek, today } from '@internationalized/date'
 import { useCurrentStateAndParams } from '@uirouter/react'
-import dayjs from 'dayjs'
 import type { VisitorFilters } from '~/data/visitors/visitor-choices'
 import { isFilterOn } from '~/data/visitors/visitor-choices'
 import type { ListQuery } from '~/kit/lists/store/list-record'
-import { daysOf, instantsOf } from '~/kit/pickers/day-instants'
+import { instantsOf } from '~/kit/pickers/day-instants'
 import { type Criteria, criteriaHelper } from '~/platform/requests/criteria'
 import { routerService } from '~/platform/router/router'
-import { getLanguage } from '~/platform/texts/texts'
-import { dateLocale } from '~/platform/time/date-locale'
+import { getLocale } from '~/platform/texts/texts'
 
 /** Which visits the page shows. */
 export interface VisitFilters extends VisitorFilters, VisitDays {
@@ -95,9 +93,8 @@ export function withWindow(criteria: Criteria, { startDate, endDate }: VisitDays
 }
 
 function getWeek() {
-  const today = dayjs().locale(dateLocale(getLanguage()))
-  const { start, end } = daysOf({ startDate: today.startOf('week').toDate(), endDate: today.endOf('week').toDate() })
-  return { startDate: start!, endDate: end! }
+  const now = today(getLocalTimeZone())
+  return { startDate: startOfWeek(now, getLocale()), endDate: endOfWeek(now, getLocale()) }
 }
 
 const valueOf = (filter: string | undefined) => (isFilterOn(filter) ? filter : undefined)

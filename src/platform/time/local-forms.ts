@@ -1,0 +1,83 @@
+import { localeOf } from '~/platform/texts/forms'
+
+/**
+ * A date, or a span of two, as people of a language write it: "5. Jan.", "5.–9. Jan.". English letters such as "MMM D"
+ * only name what it shows. Both are the clocks' own time as if it were UTC.
+ */
+export function writeLocalDate(language: string, pattern: string, from: number, to?: number): string {
+  const format = getFormat(language, pattern)
+  if (to !== undefined) {
+    // To the clocks alone of two days, browsers would add both dates.
+    const isFull = format.resolvedOptions().day !== undefined || Math.floor(from / day) === Math.floor(to / day)
+    return isFull ? format.formatRange(from, to) : `${format.format(from)} – ${format.format(to)}`
+  }
+  const parts = format.formatToParts(from)
+  // A day alone is a number on a badge, without the word that goes with it in Japanese.
+  return /^D+$/.test(pattern) ? (parts.find(({ type }) => type === 'day')?.value ?? '') : format.format(from)
+}
+
+const day = 86_400_000
+
+const formats = new Map<string, Intl.DateTimeFormat>()
+
+function getFormat(language: string, pattern: string): Intl.DateTimeFormat {
+  const key = `${language} ${pattern}`
+  const format = formats.get(key) ?? new Intl.DateTimeFormat([localeOf(language), 'en'], readPattern(pattern, language))
+  formats.set(key, format)
+  return format
+}
+
+/** Short names for whole formats. */
+const named: Readonly<Record<string, string>> = {
+  LT: 'hm',
+  LTS: 'hms',
+  L: 'DDMMY',
+  LL: 'DMMMMY',
+  LLL: 'DMMMMYhm',
+  LLLL: 'ddddDMMMMYhm',
+  l: 'DMY',
+  ll: 'DMMMY',
+  lll: 'DMMMYhm',
+  llll: 'dddDMMMYhm',
+}
+
+function readPattern(pattern: string, language: string): Intl.DateTimeFormatOptions {
+  const letters = pattern.replaceAll(/\[[^\]]*]/g, '').replaceAll(/LTS?|L+|l+/g, (name) => named[name] ?? '')
+  const count = (letter: RegExp) => letters.match(letter)?.[0].length ?? 0
+  const months = count(/M+/)
+  return {
+    timeZone: 'UTC',
+    ...(count(/d+/) && { weekday: count(/d+/) === 4 ? 'long' : 'short' }),
+    ...(count(/Y+/) && { year: count(/Y+/) === 2 ? '2-digit' : 'numeric' }),
+    ...(months && { month: (['numeric', '2-digit', 'short', 'long'] as const)[months - 1] }),
+    ...(count(/D+/) && { day: months === 2 ? '2-digit' : 'numeric' }),
+    ...(count(/[hH]/) && { hour: hasWholeDay(language) ? '2-digit' : 'numeric' }),
+    ...(count(/m/) && { minute: '2-digit' }),
+    ...(count(/s/) && { second: '2-digit' }),
+  }
+}
+
+/** Where clocks count to 24, they write "09:00". */
+const hasWholeDay = (language: string) =>
+  new Intl.DateTimeFormat(localeOf(language), { hour: 'numeric' }).resolvedOptions().hourCycle === 'h23'
+
+type TimeUnit = 'year' | 'month' | 'week' | 'day' | 'hour' | 'minute' | 'second'
+
+/** "3 Tage", or "3 Tg." where there is little room. */
+export const writeLocalLength = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
+  new Intl.NumberFormat(localeOf(language), {
+    style: 'unit',
+    unit,
+    unitDisplay: isShort ? 'short' : 'long',
+  }).format(count)
+
+/** "1 Stunde, 30 Minuten" */
+export const joinLocalLengths = (language: string, lengths: readonly string[]): string =>
+  new Intl.ListFormat(localeOf(language), { type: 'unit' }).format(lengths)
+
+/** "vor 3 Tagen"; 0 is now. */
+export const writeLocalAgo = (language: string, count: number, unit: TimeUnit, isShort: boolean): string =>
+  new Intl.RelativeTimeFormat(localeOf(language), {
+    style: isShort ? 'short' : 'long',
+    numeric: count === 0 ? 'auto' : 'always',
+  }).format(-count, unit)
