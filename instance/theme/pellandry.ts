@@ -1,14 +1,14 @@
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
-import { widget } from './homepage-widget'
+import { inColumn, widget } from './homepage-widget'
 import { harbourFooter, harbourWidgets } from './pellandry-harbour-house'
-import { harbourHouse, millYard } from '../locations/pellandry'
+import { harbourHouse, millYard, northCoast } from '../locations/pellandry'
 import { madeDaysAgo } from '../core/times'
 import type { LocationHomepage } from './homepage'
 
 const german = (name: string) => [{ languageKey: 'de', name }]
 
-/** Old Town and Porto have none. */
+/** Old Town and Porto have none. That of the North Coast serves all buildings there. */
 export const homepages: LocationHomepage[] = [
   {
     id: idOf('home page Harbour House'),
@@ -46,6 +46,28 @@ export const homepages: LocationHomepage[] = [
     brand: { primaryColor: '#a8432c', secondaryColor: '#4a2318' },
     menu: { maxPrimaryItems: 4 },
     ...madeDaysAgo(20),
+  },
+  {
+    id: idOf('home page North Coast'),
+    locationId: northCoast,
+    layout: {
+      columns: [{ name: 'News', variations: german('Neues'), isPrimary: true }, { name: 'Your place' }],
+      widgets: [
+        ...inColumn(0, [
+          widget('Welcome', { message: 'Ahoy, {FirstName}' }),
+          widget('QuickShare', {}),
+          widget('RecentPosts', { maxResults: 24, filter: {} }, { name: 'News for you', de: 'Neues für dich' }),
+        ]),
+        ...inColumn(1, [
+          widget('UpcomingReservations', { mobileLayout: 'List' }, { name: 'Coming up', de: 'Demnächst' }),
+          widget('HomeLocation', {}),
+          widget('Map', {}, { heights: [280, 220] }),
+        ]),
+      ],
+    },
+    brand: { primaryColor: '#2f6f7f', secondaryColor: '#17324f' },
+    menu: { maxPrimaryItems: 5 },
+    ...madeDaysAgo(40),
   },
 ]
 

@@ -6,8 +6,9 @@ import { drawWithTexts } from './texts'
 
 interface Place {
   size?: WidgetSize
-  /** The building that the home page was made for. */
+  /** The location that the home page was made for; a building unless its type says otherwise. */
   locationId?: string
+  locationType?: string
 }
 
 /** Draws a widget as a home page does. Answers its record, and what the page is told. */
@@ -15,7 +16,7 @@ export function drawWidget<Type extends WidgetType>(
   Widget: ComponentType<HomeWidgetProps<Type>>,
   type: Type,
   data: WidgetData[Type],
-  { size = 'large', locationId = '' }: Place = {},
+  { size = 'large', ...location }: Place = {},
 ) {
   const told: ('loaded' | 'hidden')[] = []
   const widget = {
@@ -28,7 +29,7 @@ export function drawWidget<Type extends WidgetType>(
     <Widget
       widget={widget}
       size={size}
-      homepage={{ ...homepageHelper.getDefaultHomepageConfig(), locationId }}
+      homepage={{ ...homepageHelper.getDefaultHomepageConfig(), ...location }}
       onLoad={() => void told.push('loaded')}
       onHide={() => void told.push('hidden')}
     />,

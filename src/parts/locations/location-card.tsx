@@ -49,7 +49,7 @@ const LoadedLocation = observer(function LoadedLocation({ locationId, onLoad }: 
 const readLocation = async (id: string | undefined): Promise<HomeBuilding | null> =>
   (await browseReservationUIService.getMyHomeBuilding(id)) ?? null
 
-function Location({ home: { location, building } }: { home: HomeBuilding }) {
+function Location({ home: { location, isBuilding, building } }: { home: HomeBuilding }) {
   const { url, ...photo } = usePicture(getPlacePhoto(building, 'image-mid'))
   const address = [building?.state, building?.country].filter(Boolean).join(', ')
   const count = permissionHelper.canAccessEaReservations() ? (building?.reservableResourceCount ?? 0) : 0
@@ -73,7 +73,7 @@ function Location({ home: { location, building } }: { home: HomeBuilding }) {
           )}
         </div>
       </div>
-      <WaysIn location={building ?? location} />
+      {isBuilding && <WaysIn location={building ?? location} />}
     </div>
   )
 }

@@ -12,8 +12,8 @@ import { completeAddress, isAllowedAddress } from '~/platform/texts/addresses'
 interface FramedPage {
   url?: string
   html?: string
-  /** What its messages come from. A page that may not send any has none. */
-  origin?: string
+  /** What its messages come from: "null" from a page without an origin, as any other may take its place. */
+  origin: string
 }
 
 /** What the web frame shows; nothing when its settings name no page, or one that may not be framed. */
@@ -21,25 +21,26 @@ export function toFramedPage({ dataType, url, html }: WidgetData['WebFrame']): F
   if (dataType === 'Html' && html) return { html: letSpeak(html), origin: 'null' }
   const address = dataType === 'Url' && url ? completeAddress(url) : ''
   if (!isAllowedAddress(address, 'frame')) return undefined
-  // On our own servers it has none, and can't sign either.
-  return configurationService.isOurs(address) ? { url: address } : { url: address, origin: new URL(address).origin }
+  return { url: address, origin: configurationService.isOurs(address) ? 'null' : new URL(address).origin }
 }
 
 /**
- * Opens what the page in the frame asks for: { type: 'navigate', url: 'https://ferry.example?for={user.email}' }. Once
- * the frame has moved to another site, nobody is heard. Answers how to stop.
+ * Opens what the page in the frame asks for: { type: 'navigate', url: 'https://ferry.example?for={user.email}' }. When
+ * nobody knows who speaks, as once the frame has moved to another site, it opens only other pages of the app, which tells
+ * nobody anything. Answers how to stop.
  */
 export const obeyFramedPage = (frame: HTMLIFrameElement, pageOrigin: string): (() => void) =>
   receiveMessages({
-    from: (sender, origin) => sender === frame.contentWindow && origin === pageOrigin,
+    from: (sender) => sender === frame.contentWindow,
     read(data) {
       if (!isRecord(data) || data.type !== 'navigate' || typeof data.url !== 'string') return undefined
-      return pageOrigin !== 'null' || isFromWrittenPage(data) ? data.url : undefined
+      return { wanted: data.url, isSigned: isFromWrittenPage(data) }
     },
-    handle(wanted) {
-      const url = completeAddress(fillIn(wanted))
+    handle({ wanted, isSigned }, _, origin) {
+      const isKnown = origin === pageOrigin && (origin !== 'null' || isSigned)
+      const url = completeAddress(isKnown ? fillIn(wanted) : wanted)
       if (linksHelper.isEmployeeAppUrl(url)) window.location.assign(linksHelper.getLocalEmployeeAppPath(url))
-      else if (isAllowedAddress(url, 'frame')) openNativeBrowser(url)
+      else if (isKnown && isAllowedAddress(url, 'frame')) openNativeBrowser(url)
     },
   })
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { LocationCard } from '~/parts/locations/location-card'
 import { translatedText } from '~/platform/texts/variations'
+import { findBuildingOfPage } from '../building-of-page'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-section'
@@ -11,7 +12,7 @@ export default observer(function BrowseHomeLocationWidget(properties: HomeWidget
   const { isLoading, finish } = useFirstLoad(properties)
   return (
     <WidgetSection isOnCard title={translatedText(widget, 'name')} isLoading={isLoading}>
-      <LocationCard locationId={homepage.locationId} onLoad={finish} />
+      <LocationCard locationId={findBuildingOfPage(homepage)?.id} onLoad={finish} />
     </WidgetSection>
   )
 })

@@ -10,7 +10,7 @@ import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
 import { openDialogs, registerDialogs } from '~/platform/dialogs'
 import { drawWidget } from '~/testing/home-widget'
 import { startInstance } from '~/testing/instance'
-import { harbourHouse, jonas, locations, millYard } from '~/testing/people'
+import { harbourHouse, jonas, locations, millYard, top } from '~/testing/people'
 import HomeLocationWidget from './home-location-widget'
 import MapWidget from './map-widget'
 import UpcomingReservationsWidget from './upcoming-reservations-widget'
@@ -82,9 +82,17 @@ test('the map shows the floor where somebody works', async () => {
   })
 })
 
-test('the building is the home page’s own', async () => {
+test.each([
+  ['the home page’s own', { locationId: millYard.id, locationType: 'Building' }, 'Mill Yard'],
+  ['where people work, if the page serves a region', { locationId: top.id, locationType: 'Geo' }, 'Harbour House'],
+])('the building is %s', async (_, page, name) => {
   await startInstance({ ...organisation, as: jonas })
-  const { told } = drawWidget(HomeLocationWidget, 'HomeLocation', {}, { locationId: millYard.id })
-  await screen.findByText('Mill Yard')
+  await userPreferenceHelper.refreshPreferences()
+  const { told } = drawWidget(HomeLocationWidget, 'HomeLocation', {}, page)
+  await screen.findByText(name)
+  screen.getByRole('button', { name: 'Floor plans' })
   expect(told).toEqual(['loaded'])
+
+  drawWidget(MapWidget, 'Map', {}, page)
+  if (name === 'Harbour House') await screen.findByRole('button', { name: /Floor 2/ })
 })

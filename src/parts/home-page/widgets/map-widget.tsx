@@ -11,6 +11,7 @@ import { latest } from '~/platform/requests/task'
 import { askTwice } from '~/platform/session/ask-again'
 import { t } from '~/platform/texts/texts'
 import { translatedText } from '~/platform/texts/variations'
+import { findBuildingOfPage } from '../building-of-page'
 import { useFirstLoad } from '../use-first-load'
 import type { HomeWidgetProps } from '../widget-contract'
 import { WidgetSection } from '../widget-section'
@@ -27,18 +28,19 @@ export default observer(function BrowseHomeMapWidget(properties: HomeWidgetProps
     setFloor(found)
     finish(found !== undefined)
   })
-  const { locationId, locationName } = homepage
+  const building = findBuildingOfPage(homepage)
+  const buildingId = building?.id
   const { isPlaceholder = false, display } = widget.config
   useEffect(() => {
     if (isPlaceholder) return undefined
-    const search = latest(() => askTwice(() => findFloorWithPlan(locationId)))()
+    const search = latest(() => askTwice(() => findFloorWithPlan(buildingId)))()
     search.then(show, () => show(undefined))
     return search.cancel
-  }, [isPlaceholder, locationId, homeNetworkId])
+  }, [isPlaceholder, buildingId, homeNetworkId])
 
   const chosenHeight = display.placement[`${size}ColumnHeight`]
   const height = chosenHeight === 0 ? usualHeight : chosenHeight
-  const location = locationId ? { id: locationId, name: locationName } : { id: homeNetworkId, name: homeNetworkName }
+  const location = building ?? { id: homeNetworkId, name: homeNetworkName }
   return (
     <WidgetSection isOnCard title={translatedText(widget, 'name')} isLoading={isLoading}>
       {floor ? (

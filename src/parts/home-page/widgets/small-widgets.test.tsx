@@ -127,6 +127,16 @@ test('what the organisation has written itself runs without our origin', async (
   expect(await say({ type: 'navigate', url: 'https://tides.example' }, 'null')).toEqual([])
 })
 
+test.each([
+  ['on the organisation’s own server', { dataType: 'Url', url: `${window.location.origin}/tides` }, 'null'],
+  ['of a site that the frame has moved to', { dataType: 'Url', url: 'ferry.example' }, 'https://tickets.example'],
+] as const)('a page %s leads to other pages of the app, and learns nothing', async (_, data, origin) => {
+  drawWidget(WebFrameWidget, 'WebFrame', data)
+  expect(await say({ type: 'navigate', url: 'https://tides.example?for={user.email}' }, origin)).toEqual([])
+  await say({ type: 'navigate', url: '/console/#!/browse/events?search={user.email}' }, origin)
+  expect(window.location.hash).toBe('#!/browse/events?search={user.email}')
+})
+
 test.each([{ dataType: 'Url', url: 'data:text/html,Boo' }, { dataType: 'Url' }, {}] as const)(
   'a web frame with %j goes',
   (data) => expect(drawWidget(WebFrameWidget, 'WebFrame', data).told).toEqual(['loaded', 'hidden']),

@@ -21,8 +21,8 @@ export default observer(function BrowseHomeWebFrameWidget({ widget, size, ...cal
     if (isEmpty) leave()
   }, [isEmpty])
 
-  const origin = page?.origin
-  const obey = useCallback((frame: HTMLIFrameElement) => (origin ? obeyFramedPage(frame, origin) : undefined), [origin])
+  const { origin = 'null' } = page ?? {}
+  const obey = useCallback((frame: HTMLIFrameElement) => obeyFramedPage(frame, origin), [origin])
 
   const name = translatedText(widget, 'name')
   const height = display.placement[`${size}ColumnHeight`] || usualHeight
