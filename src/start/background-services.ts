@@ -3,14 +3,21 @@ import { analyticsUIService } from '~/data/analytics/analytics-ui-service'
 import { externalAnalyticsService } from '~/data/analytics/external-analytics-service'
 import { integrationDetails } from '~/platform/hosts/integration-details'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { authorizationService } from '~/platform/session/authorization-service'
+import { getLastLoginCookie } from '~/platform/session/user-cookie'
 import { messageStreamingService } from '~/platform/streams/message-streaming-service'
+import { offerHomeScreen } from './home-screen'
 import { isServingLaunch } from './launches'
 
 /** What the page does for a signed-in person besides showing them something: it reports, and listens to the server. */
 export function startBackgroundServices(hasJustSignedIn: boolean): void {
   void externalAnalyticsService.init()
   void messageStreamingService.initialize()
-  if (hasJustSignedIn) void analyticsUIService.createAnalytic(analyticsHelper.generateLoginEvent(findLoginSource()))
+  void offerHomeScreen()
+  const user = authorizationService.getCurrentUser()
+  if (!hasJustSignedIn || !user) return
+  const { loginMethod } = getLastLoginCookie(user)
+  void analyticsUIService.createAnalytic(analyticsHelper.generateLoginEvent(findLoginSource(), loginMethod))
 }
 
 function findLoginSource(): string | undefined {

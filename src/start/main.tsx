@@ -5,6 +5,7 @@ import { consoleMessageApiService } from '~/platform/hosts/console-message-api-s
 import { routerService } from '~/platform/router/router'
 import { waitForCalm } from './calm'
 import './connections'
+import './install-question'
 import { obeyFramedPages } from './console-commands'
 import { ConsolePage } from './console-page'
 import { watchDevice } from './device'

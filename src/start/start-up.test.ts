@@ -77,6 +77,16 @@ test('a link with somebody else’s login asks first', async () => {
   expect(name()).toBe('Maya Okafor')
 })
 
+test('whoever adds a second person on the phone isn’t asked', async () => {
+  await open(await signedInAt('/console/?'))
+  const postMessage = vi.fn<(message: string) => void>()
+  window.mobileApp = { postMessage }
+  await openAgain(await signedInAt('/console/?', maya))
+  delete window.mobileApp
+  expect(JSON.parse(postMessage.mock.lastCall?.[0] ?? '').detail).toMatchObject({ status: 'LoginSuccess' })
+  expect(authorizationService.getCurrentUser()?.name).toBe('Maya Okafor')
+})
+
 test.each([
   ['/console/#!/error/404?data=Maps', 'timeout=false&ReturnUrl=%2Fconsole%2F%23!%2Ferror%2F404%3Fdata%3DMaps'],
   ['/console/?view=big', 'timeout=false&ReturnUrl=%2Fconsole%2F%3Fview%3Dbig'],

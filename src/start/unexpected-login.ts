@@ -3,6 +3,7 @@ import { integrationHelper } from '~/platform/hosts/integration-helper'
 import { kioskHost } from '~/platform/hosts/kiosk-host'
 import { pluginHelper } from '~/platform/hosts/plugin-helper'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
+import { mobileAuthenticationHelper } from '~/platform/phone/mobile-authentication-helper'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
 import type { LoginDetails } from '~/platform/session/login-record'
@@ -22,11 +23,15 @@ export async function refusesLogin(login: LoginDetails): Promise<boolean> {
   return !owner || (owner.id !== user.id && !(await wantsToBe(owner.name, user.name)))
 }
 
-/** These programs sign people in themselves. */
+/** These programs sign people in themselves, and the phone app's window is there for nothing else. */
 const isHosted = () =>
-  [mobileAppHelper.isApp, pluginHelper.isEnabled, integrationHelper.isEnabled, kioskHost.isEnabled].some((isTrue) =>
-    isTrue(),
-  )
+  [
+    mobileAppHelper.isApp,
+    mobileAuthenticationHelper.isLoggingIn,
+    pluginHelper.isEnabled,
+    integrationHelper.isEnabled,
+    kioskHost.isEnabled,
+  ].some((isTrue) => isTrue())
 
 const wantsToBe = (other: string, name: string): Promise<boolean> =>
   modalService

@@ -1,4 +1,5 @@
 import { registerDialogs } from '~/platform/dialogs'
+import { registerPanes } from '~/platform/panes'
 
 declare module '~/platform/dialogs' {
   interface Dialogs {
@@ -8,6 +9,14 @@ declare module '~/platform/dialogs' {
   }
 }
 
+declare module '~/platform/panes' {
+  interface Panes {
+    /** `ask` puts the browser's own question. Without one, people have to do it by hand. */
+    homeScreenPane: { ask: (() => Promise<unknown>) | undefined; onClose(): void }
+  }
+}
+
+registerPanes({ homeScreenPane: () => import('./home-screen-pane') })
 registerDialogs({
   consoleMenu: () => import('./console-menu'),
   signInModal: () => import('./login/sign-in-dialog'),

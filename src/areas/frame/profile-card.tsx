@@ -1,6 +1,6 @@
 import { CircleUserRound } from 'lucide-react'
 import { profileMenu } from '~/data/users/profile-menu'
-import { ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
+import { AdminModeEntry, ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
 import { isDialogRegistered } from '~/platform/dialogs'
 import { t } from '~/platform/texts/texts'
 
@@ -12,5 +12,6 @@ export const ConsoleProfileCard = (card: ProfileCardProps) => (
         {t('PROFILE.MENU.EDIT', 'My profile')}
       </ProfileEntry>
     )}
+    <AdminModeEntry />
   </ProfileCard>
 )

@@ -15,8 +15,9 @@ interface Options {
 interface Queued {
   event: AnalyticsEvent
   eventType: 'generic' | 'contentFeed'
-  accountId: number | string
-  userId: string
+  /** Whose it is, under the names that events from earlier clients have, too. */
+  _accountId: number | string
+  _userId: string
   /** Failed attempts since it was last posted. */
   retryCount: number
 }
@@ -57,7 +58,7 @@ export function openQueue() {
     posted.eventKey ??= `event_${Date.now()}_${randomString(keyCharacters, 9)}`
     const { eventKey: key, ...event } = deepCopy({ ...posted, eventKey: posted.eventKey })
     const user = authorizationService.getCurrentUser()
-    const author = queue.get(key) ?? (user && { accountId: user.accountId, userId: user.id })
+    const author = queue.get(key) ?? (user && { _accountId: user.accountId, _userId: user.id })
     // Without an author it could never be sent.
     if (!author) return key
 
@@ -79,7 +80,7 @@ export function openQueue() {
   async function send(key: string): Promise<void> {
     const sent = queue.get(key)
     const user = authorizationService.getCurrentUser()
-    if (!sent || `${sent.accountId} ${sent.userId}` !== `${user?.accountId} ${user?.id}`) return
+    if (!sent || `${sent._accountId} ${sent._userId}` !== `${user?.accountId} ${user?.id}`) return
 
     /** Meanwhile somebody may have taken it back, or posted a newer one, which has a timer of its own. */
     const isCurrent = () => queue.get(key) === sent

@@ -37,6 +37,11 @@ test('people see what they may use and what has a screen, in the order of the me
   await signIn(['A.#'])
   expect(await shown()).toEqual(['Dashboard', 'Library', 'posts', 'devices', '5', 'handbook'])
   expect(extensionService.getExtension('Library')?.name).toBe('Library (Legacy)')
+  expect(['Displays', 'Devices', 'nothing'].map((name) => extensionService.getExtensionByName(name)?.id)).toEqual([
+    'devices',
+    'devices',
+    undefined,
+  ])
   expect(extensionService.getExtension('maps')).toMatchObject({ name: 'Locations', show: false })
 
   await signIn(['A.feeds.community.any.rw'])

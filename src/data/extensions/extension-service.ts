@@ -60,8 +60,16 @@ export const extensionService = {
   getExtension: (id: string | number): Extension | null =>
     extensions.get()?.find((extension) => extension.id === String(id)) ?? null,
 
-  getExtensionByName: (name: string | null | undefined): Extension | null =>
-    extensions.get()?.find((extension) => extension.name.toLowerCase() === name?.toLowerCase()) ?? null,
+  /** Entries have changed their names, so old links know some by the state that they lead to. */
+  getExtensionByName(name: string | null | undefined): Extension | null {
+    const wanted = name?.toLowerCase()
+    const all = extensions.get() ?? []
+    return (
+      all.find((extension) => extension.name.toLowerCase() === wanted) ??
+      all.find(({ state }) => Boolean(state) && state?.toLowerCase() === wanted) ??
+      null
+    )
+  },
 
   /** The one that the page shows, or is on its way to. */
   getCurrentExtension(): Extension | null {

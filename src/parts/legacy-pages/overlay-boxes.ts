@@ -4,7 +4,7 @@ import { boxClass, findTopBox, maskClass } from './overlay-windows'
 
 export interface MaskOptions {
   zIndex?: number
-  /** Begins the mask's id, and is its class. */
+  /** Begins the mask's id, and is one of its classes. */
   overlayId?: string
   /** Without the "#". */
   backgroundColor?: string
@@ -21,10 +21,10 @@ export function createMask(
   page: Document,
   { zIndex = layerLevel, overlayId = maskClass, backgroundColor = '000000', opacity = 0.5 }: MaskOptions = {},
 ): HTMLElement {
-  const below = page.querySelectorAll(`.${overlayId}`).length
+  const below = page.querySelectorAll(`.${maskClass}`).length
   const mask = page.createElement('div')
   mask.id = `${overlayId}_${below + 1}`
-  mask.className = overlayId
+  mask.classList.add(maskClass, overlayId)
   Object.assign(mask.style, {
     position: 'fixed',
     zIndex: String(zIndex + 2 * below - 1),

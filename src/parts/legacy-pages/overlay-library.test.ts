@@ -33,6 +33,9 @@ test('each dialog answers the page that has opened it', () => {
   const take = (who: string) => (answer: OverlayAnswer) => answers.push([who, answer.res])
   Object.assign(page, { calendar: { take: take('page') } })
   expect(page.GetCurrentOverlayID?.()).toBe('root.list')
+  // Editors and hidden uploads have frames without an id.
+  page.document.body.innerHTML = '<iframe sandbox="allow-same-origin"></iframe>'
+  expect(page.GetContentWindowNodeById?.('root.list.')).toBe(page)
 
   page.MyOverlay?.('about:blank', {})
   expect(frameIn('OverlayBox_1')).toBeNull()
@@ -57,11 +60,15 @@ test('each dialog answers the page that has opened it', () => {
 
 test('frames are as large as asked for, but no larger than the window; masks lie between the dialogs', () => {
   const { page } = openPage()
-  for (const width of [2000, 0, 300]) page.MyOverlay?.('/app/any.aspx', { width, zIndex: 50 })
+  for (const width of [2000, 0, 300]) page.MyOverlay?.('/app/any.aspx', { width, zIndex: 50, overlayId: 'OwnMask' })
   const widths = [1, 2, 3].map((number) => frameIn(`OverlayBox_${number}`)?.style.width)
   expect(widths).toEqual([`${window.innerWidth}px`, '1024px', '300px'])
   const masks = [...document.querySelectorAll<HTMLElement>('.slickBoxOverlay')]
-  expect(masks.map(({ style }) => style.zIndex)).toEqual(['49', '51', '53'])
+  expect(masks.map(({ id, style }) => [id, style.zIndex])).toEqual([
+    ['OwnMask_1', '49'],
+    ['OwnMask_2', '51'],
+    ['OwnMask_3', '53'],
+  ])
 })
 
 test('messages stand in their own page, without scripts', async () => {
@@ -75,6 +82,9 @@ test('messages stand in their own page, without scripts', async () => {
   expect(page.document.getElementById('btn_OK')?.textContent).toBe('Verstanden')
   page.document.getElementById('btn_OK')?.click()
   expect(page.document.getElementById('MessageBox')).toBeNull()
+
+  page.MyAlert?.('Saved', null)
+  await vi.waitFor(() => expect(page.document.getElementById('MessageBox_label')?.innerHTML).toBe('Saved'))
 })
 
 test.each([

@@ -53,7 +53,12 @@ function createLibrary(running: Window) {
     return source
   }
 
-  async function openMessage(id: 'MessageBox' | 'ConfirmBox', text: string, param: OverlayParam): Promise<void> {
+  async function openMessage(
+    id: 'MessageBox' | 'ConfirmBox',
+    text: string,
+    given: OverlayParam | null | undefined,
+  ): Promise<void> {
+    const param = given ?? {}
     const source = note(param)
     running.CALLBACK_NAME = param.callback || running.CALLBACK_NAME
     const page = running.document
@@ -92,8 +97,10 @@ function createLibrary(running: Window) {
   }
 
   const library = {
-    MyOverlay(url: string, param: OverlayParam = {}): void {
+    /** Pages hand over null where they have no options. */
+    MyOverlay(url: string, given?: OverlayParam | null): void {
       if (!isAllowedAddress(url, 'frame')) return
+      const param = given ?? {}
       const source = note(param)
       const opener = { [openerAttribute]: source }
       const box = create(document, 'div', { id: boxId(countMasks() + 1), role: 'dialog', ...opener })
@@ -125,8 +132,8 @@ function createLibrary(running: Window) {
       library.MyOverlay(url, { callback, width, height })
     },
 
-    MyAlert: (txt: string, param: OverlayParam = {}): void => void openMessage('MessageBox', txt, param),
-    MyConfirm: (txt: string, param: OverlayParam = {}): void => void openMessage('ConfirmBox', txt, param),
+    MyAlert: (txt: string, param?: OverlayParam | null): void => void openMessage('MessageBox', txt, param),
+    MyConfirm: (txt: string, param?: OverlayParam | null): void => void openMessage('ConfirmBox', txt, param),
 
     /** Hands on what somebody has answered to a message or question, and closes it. */
     ConfirmClick(_button: unknown, res: unknown): void {
@@ -185,9 +192,9 @@ function createLibrary(running: Window) {
     },
 
     /** Opens an element that the page has had all along. */
-    slickBox(element: HTMLElement, param: OverlayParam = {}): void {
+    slickBox(element: HTMLElement, param?: OverlayParam | null): void {
       element.setAttribute(openerAttribute, getCurrentOverlayId(running))
-      openBox(element, param)
+      openBox(element, param ?? {})
     },
     createOverlay: (options?: MaskOptions) => createMask(running.document, options),
     reposition,

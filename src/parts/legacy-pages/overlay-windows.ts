@@ -79,7 +79,10 @@ export function getPreviousOverlayId(running: Window): string {
 export function findWindow(id: string): Window {
   const [boxName = '', ...frames] = id.split('.')
   const box = boxName ? document.getElementById(boxName) : document.querySelector(`.${boxClass}`)
-  return frames.reduce((view, name) => findFrame(view.document, name) ?? view, findFrame(box, frameId) ?? window)
+  // A window without frames has an id that ends in a dot, and some pages have frames without an id.
+  return frames
+    .filter(Boolean)
+    .reduce((view, name) => findFrame(view.document, name) ?? view, findFrame(box, frameId) ?? window)
 }
 
 const findFrame = (place: ParentNode | null, id: string): Window | null | undefined =>

@@ -1,5 +1,6 @@
-import { ArrowLeftRight, LogOut, Unlink } from 'lucide-react'
+import { ArrowLeftRight, LogOut, Unlink, UserCog } from 'lucide-react'
 import { createContext, use, useEffect, useState, type ReactNode, type RefObject } from 'react'
+import { adminMode } from '~/data/users/admin-mode'
 import { profileMenu } from '~/data/users/profile-menu'
 import { Pressable, type PressableProps } from '~/kit/buttons/pressable'
 import { entry, icon } from '~/kit/fields/list-entry.css'
@@ -90,6 +91,14 @@ export function ProfileEntry({ icon: shape, href, onClick, children }: EntryProp
     </Pressable>
   )
 }
+
+/** The way to the organisation's older administration pages, for those who may go there. */
+export const AdminModeEntry = () =>
+  adminMode.isOffered() && (
+    <ProfileEntry icon={UserCog} onClick={adminMode.adminModeClick}>
+      {t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode')}
+    </ProfileEntry>
+  )
 
 function useOtherAccounts(): boolean {
   const [count = 0, setCount] = useState<number>()

@@ -1,6 +1,5 @@
-import { Bell, CircleUserRound, Settings, UserCog, UserPlus } from 'lucide-react'
+import { Bell, CircleUserRound, Settings, UserPlus } from 'lucide-react'
 import { userPreferenceHelper } from '~/data/preferences/user-preference-helper'
-import { adminMode } from '~/data/users/admin-mode'
 import { ownProfile } from '~/data/users/own-profile'
 import { getOrganisationName, phonePeople } from '~/data/users/phone-people'
 import { profileMenu } from '~/data/users/profile-menu'
@@ -8,7 +7,7 @@ import { userProfileSidebarHelper } from '~/data/users/user-profile-sidebar-help
 import { heading, hint, words } from '~/kit/fields/list-entry.css'
 import { Avatar } from '~/kit/media/avatar'
 import { cutOff } from '~/kit/styles/text.css'
-import { ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
+import { AdminModeEntry, ProfileCard, ProfileEntry, type ProfileCardProps } from '~/parts/users/profile-card'
 import { mobileAppHelper } from '~/platform/phone/mobile-app-helper'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -32,11 +31,7 @@ export function EmployeeProfileCard(card: ProfileCardProps) {
       <ProfileEntry icon={Settings} onClick={openSettings}>
         {t('PROFILE.SETTINGS.TITLE', 'Settings')}
       </ProfileEntry>
-      {adminMode.isOffered() && (
-        <ProfileEntry icon={UserCog} onClick={adminMode.adminModeClick}>
-          {t('PROFILE.ADMIN_MODE.TITLE', 'Administrator Mode')}
-        </ProfileEntry>
-      )}
+      <AdminModeEntry />
       {mobileAppHelper.isApp() && <PeopleOnThisPhone />}
     </ProfileCard>
   )
