@@ -29,17 +29,23 @@ test('a band over several screens ticks all that it passes, and the bar counts t
   const { x = 0, y = 0, width = 0 } = (await list.boundingBox()) ?? {}
   await page.mouse.move(x + 2, y - 3)
   await page.mouse.down()
+  await page.mouse.move(x + width - 4, 500, { steps: 4 })
+  const scrollOn = () => page.mouse.wheel(0, 2000)
+  await expect.poll(() => scrollOn().then(() => countTicked(page)), { timeout: 30_000 }).toBeGreaterThan(100)
   // Held at the lower edge, the page scrolls by itself.
-  await page.mouse.move(x + width - 4, 890, { steps: 4 })
-  await expect.poll(() => countTicked(page), { timeout: 30_000 }).toBeGreaterThan(100)
+  const place = async () => (await list.boundingBox())?.y ?? 0
+  const before = await place()
+  await page.mouse.move(x + width - 4, 890)
+  await expect.poll(place).toBeLessThan(before)
   await page.mouse.move(x + width - 4, 500)
   await page.mouse.up()
   const count = await countTicked(page)
-  const lastTicked = () =>
-    list
-      .locator('[aria-selected=true]')
-      .evaluateAll((cards) => Math.max(...cards.map((card) => Number(card.getAttribute('data-item')))))
-  expect(count).toBe((await lastTicked()) + 1)
+  const ticked = list.locator('[aria-selected=true]')
+  const places = await ticked.evaluateAll((cards) =>
+    cards.map((card) => ({ index: Number(card.getAttribute('data-item')), top: card.getBoundingClientRect().top })),
+  )
+  expect(count).toBe(Math.max(...places.map(({ index }) => index)) + 1)
+  expect(Math.max(...places.map(({ top }) => top))).toBeLessThan(500)
   expect(complaints).toEqual([])
 })
 

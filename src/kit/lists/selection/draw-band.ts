@@ -45,7 +45,9 @@ export function drawBand(press: MouseEvent, ground: HTMLElement, select: (area: 
 
   const listeners = new AbortController()
   const { signal } = listeners
-  const end = () => {
+  const end = ({ type }: Event) => {
+    // Where people let go counts, also when a slow device hasn't drawn it yet.
+    if (type === 'pointerup') follow(performance.now())
     cancelAnimationFrame(frame)
     listeners.abort()
     band?.remove()
