@@ -1,4 +1,4 @@
-import type { BatchResult } from '~/data/devices/device-batch'
+import type { BatchResult } from '~/platform/requests/batch-result'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import type { Call, Operations } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'

@@ -23,7 +23,19 @@ export interface SsoConfiguration {
   /** The provider's signing certificates. The first one counts. */
   idpCertificates: { idpCertificateValue: string }[]
   /** Whether people who sign in for the first time are added, and to which group. */
-  jitConfiguration?: { isEnabled: boolean; userGroupId?: string }
+  jitConfiguration?: JitConfiguration
   /** What the provider has to know about this account. Only the server writes it. */
   serviceProviderMetadata?: { accountId: string; assertionUrl: string; loginUrl: string }
+}
+
+/** Whom the provider may bring in. With neither an attribute nor a value, everybody may come. */
+export interface JitConfiguration {
+  isEnabled: boolean
+  attributeName?: string
+  attributeValue?: string
+  /** The provider's attributes that hold the names. */
+  firstName?: string
+  lastName?: string
+  /** The group that newcomers join. */
+  userGroupId?: string
 }

@@ -1,13 +1,10 @@
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { address, type Address } from '~/platform/requests/address'
+import type { BatchAnswer, BatchResult } from '~/platform/requests/batch-result'
 import { configurationService } from '~/platform/requests/configuration-service'
 import { sendChange, sendForResult } from '~/platform/requests/request-service'
 import type { Task } from '~/platform/requests/task'
 import { announcingDevices } from './device-events'
-
-/** How a change of several devices went: true, or those that the server has refused. All others are changed. */
-export type BatchResult = true | { id: string; message: string }[]
-type BatchAnswer = { result: BatchResult }
 
 interface Chosen {
   deviceIds: readonly string[]

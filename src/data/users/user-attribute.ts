@@ -27,8 +27,11 @@ export interface AttributeDefinitions {
 export interface UserGroupRule {
   customAttributeId?: string
   property: string
+  /** What the attribute is called. The server doesn't keep it. */
+  displayName?: string
   /** See `RAZEnums.UserAttributeRuleOperator`. */
   operator: string
+  /** Always "User". */
   type?: string
   values: string[]
 }

@@ -1,5 +1,6 @@
 import type { ResourceType } from '~/platform/enums/raz-enums'
 import type { UserRole } from './user'
+import type { WrittenRole } from './written-user'
 
 /** People who are published to, and permitted, together. */
 export interface UserGroup extends GroupDetails {
@@ -36,8 +37,19 @@ interface GroupDetails {
   updatedAt?: string
 }
 
+/** A group as it is saved. */
+export interface WrittenUserGroup {
+  name: string
+  description?: string
+  networkId?: string
+  /** Only the group's own, by their keys. */
+  roles: WrittenRole[]
+  isLibraryEnabled: boolean
+  libraryConfiguration?: LibraryConfiguration
+}
+
 /** How long what lies in a group's library is kept. */
-interface LibraryConfiguration {
+export interface LibraryConfiguration {
   isContentExpiryEnabled: boolean
   /** "Undefined" while it is off. */
   contentExpiryType: string

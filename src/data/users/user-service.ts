@@ -1,4 +1,5 @@
 import type { RuleSearch } from '~/data/targets/rule-search'
+import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { ifFilled } from '~/platform/records'
 import { address, withQuery, type Address } from '~/platform/requests/address'
 import { criteriaHelper, type Criteria } from '~/platform/requests/criteria'
@@ -7,6 +8,7 @@ import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
 import type { GeneralConfiguration, OwnChanges, ServerUser, User, UserFilters } from './user'
+import { announcingUsers } from './user-events'
 import type { ServerUserDirectoryItem, UserDirectoryItem } from './user-directory'
 import type { ServerUserGroup, UserGroup } from './user-group'
 import { userMapper } from './user-mapper'
@@ -32,16 +34,7 @@ export interface ProfileCriteria extends Omit<UserCriteria, 'userIds'> {
 export const userService = {
   /** Users as administrators see them; `getProfilesUsers` is the directory for everybody. */
   getUsers: (criteria: UserCriteria = {}): Task<ListPage<User>> =>
-    readPage(
-      address`${base()}`,
-      criteriaHelper.withFilters(criteria, {
-        homeLocationIds: criteria.homeLocationIds,
-        departments: criteria.department,
-        jobTitles: criteria.jobTitle,
-        userIds: criteria.userIds,
-      }),
-      mapUser,
-    ),
+    readPage(address`${base()}`, filterUsers(criteria), mapUser),
 
   /** Those whom targeting rules reach. */
   getUsersByRule: (search: RuleSearch): Task<ListPage<User>> =>
@@ -68,7 +61,9 @@ export const userService = {
 
   /** Changes the signed-in person's own record. */
   patchMyself: (changes: OwnChanges): Task<User> =>
-    sendHttpRequest<ServerUser>({ url: address`${base()}/me`, method: 'PATCH', data: changes }).map(mapUser),
+    sendHttpRequest<ServerUser>({ url: address`${base()}/me`, method: 'PATCH', data: changes })
+      .map(mapUser)
+      .map(announcingUsers(UserUpdate, { id: changes.id })),
 
   getProfilesUsers: (criteria: ProfileCriteria = {}): Task<ListPage<User>> =>
     readPage(
@@ -96,7 +91,9 @@ export const userService = {
 
   /** Changes only the fields that are given. Answers what the server says, which isn't a `User`. */
   patchUser: (user: { id: string } & Partial<ServerUser>): Task<unknown> =>
-    sendHttpRequest({ url: address`${base()}/${user.id}`, method: 'PATCH', data: user }),
+    sendHttpRequest({ url: address`${base()}/${user.id}`, method: 'PATCH', data: user }).map(
+      announcingUsers(UserUpdate, { id: user.id }),
+    ),
 
   /** An empty answer is a failure. */
   getGeneralConfiguration: (): Task<GeneralConfiguration> =>
@@ -114,7 +111,17 @@ export const userService = {
     }).map(({ url }) => url),
 }
 
+const { UserUpdate } = ConsoleEventEnums.Users
 const base = configurationService.getUserBaseUrl
+
+/** The criteria of a list of users, with what they name as filters. */
+export const filterUsers = (criteria: UserCriteria): UserCriteria =>
+  criteriaHelper.withFilters(criteria, {
+    homeLocationIds: criteria.homeLocationIds,
+    departments: criteria.department,
+    jobTitles: criteria.jobTitle,
+    userIds: criteria.userIds,
+  })
 
 const mapUser = (sent: ServerUser): User => userMapper.mapUser(sent)
 

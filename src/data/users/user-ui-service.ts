@@ -1,13 +1,8 @@
 import { modalService } from '~/platform/dialogs'
-import { createDomainEvents, type DomainEvent } from '~/platform/domain-events'
-import type { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
-import type { ValueOf } from '~/platform/enums/value-of'
 import type { User } from './user'
+import { userEvents } from './user-events'
 
-type Person = Pick<User, 'id'>
-export type UserChange = DomainEvent<ValueOf<typeof ConsoleEventEnums.Users>, Person | readonly Person[]>
-
-interface EditedUser extends Person {
+interface EditedUser extends Pick<User, 'id'> {
   /** People change their own details, from the profile menu. */
   fromUserProfile?: boolean
 }
@@ -22,9 +17,9 @@ declare module '~/platform/dialogs' {
   }
 }
 
-/** What the screens that show people share. Whoever has changed somebody says so here, and each reads them again. */
+/** What the screens that show people share. Its events say what happened to them. */
 export const userUIService = {
-  ...createDomainEvents<UserChange>(),
+  ...userEvents,
 
   openUserEditModal: (model: EditedUser) =>
     modalService.openCustom({ component: 'umEditUser', size: 'lg', resolve: { model } }),

@@ -1,10 +1,62 @@
-import { defineRoutes } from '~/platform/router/route-table'
+import { builtInExtensions } from '~/data/extensions/built-in-extensions'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { comesLater, defineRoutes } from '~/platform/router/route-table'
+import { sessionService } from '~/platform/session/session-service'
 
 declare module '~/platform/router/states' {
   interface States {
     users: object
+    /** The group, or "all", "pending", "suspended" or "requests". It also begins with a location, words or filters. */
+    'users.userlibrary': {
+      ugid?: string
+      location?: string
+      search?: string
+      sort?: string
+      statuses?: string
+      roles?: string
+      /** Two moments with a "/" between them. */
+      enrollmentDateRange?: string
+    }
+    /** The same list, with somebody's editor above it. */
+    'users.userlibrary.user': { userid: string }
+    'users.settings': object
+    'users.settings.general': object
+    'users.settings.userprofile': object
+    'users.settings.signinsettings': object
+    'users.settings.accountauthentication': object
+    'users.settings.userprovisioning': object
   }
 }
 
-/** Their screens come later. */
-defineRoutes([])
+/** How people come in and sign in concerns the whole account. */
+const mayChangeSettings = () => permissionHelper.isAccountOwner() || permissionHelper.isAccountsAdmin()
+
+defineRoutes([
+  {
+    name: 'users',
+    url: '/users',
+    redirectTo: 'users.userlibrary',
+    waitsFor: sessionService.performSessionHandshake,
+    isAllowed: () => builtInExtensions.initNewUserExt().show,
+    component: comesLater,
+  },
+  {
+    name: 'users.userlibrary',
+    url: '/userlibrary?ugid&location&search&sort&statuses&roles&enrollmentDateRange',
+    hasQuietQuery: true,
+    component: comesLater,
+  },
+  { name: 'users.userlibrary.user', url: '/user/{userid}' },
+  {
+    name: 'users.settings',
+    url: '/settings',
+    redirectTo: 'users.settings.general',
+    isAllowed: mayChangeSettings,
+    component: comesLater,
+  },
+  { name: 'users.settings.general', url: '/general', component: comesLater },
+  { name: 'users.settings.userprofile', url: '/userprofile', component: comesLater },
+  { name: 'users.settings.signinsettings', url: '/signinsettings', component: comesLater },
+  { name: 'users.settings.accountauthentication', url: '/accountauthentication', component: comesLater },
+  { name: 'users.settings.userprovisioning', url: '/userprovisioning', component: comesLater },
+])

@@ -1,12 +1,10 @@
 import { useState } from 'react'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
-import { userUIService } from '~/data/users/user-ui-service'
 import { Button } from '~/kit/buttons/button'
 import { RadioGroup } from '~/kit/fields/radio-group'
 import { ModalBody, ModalFooter, ModalHeader } from '~/kit/overlays/dialog-parts'
 import type { DialogProps } from '~/platform/dialogs'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -23,7 +21,6 @@ export default function MoveDialog({ resolve, close, dismiss }: DialogProps<'sam
       people.map(({ id }) => userService.patchUser({ id, homeNetworkId: place ?? undefined })),
     )
     const moved = people.filter((_, index) => answers[index]?.status === 'fulfilled')
-    userUIService.fireEvent({ type: ConsoleEventEnums.Users.UserUpdate, state: 'success', item: moved })
     const location = places.find(({ value }) => value === place)?.name ?? ''
     sayWhoMoved(moved, escapeHtml(location), people.length - moved.length)
     close(true)

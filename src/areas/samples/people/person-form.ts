@@ -1,8 +1,6 @@
 import { observable } from 'mobx'
 import type { User } from '~/data/users/user'
 import { userService } from '~/data/users/user-service'
-import { userUIService } from '~/data/users/user-ui-service'
-import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import { change, isRecord } from '~/platform/records'
 import { RequestFailure } from '~/platform/requests/request-service'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -54,7 +52,6 @@ export function createPersonForm(person: User) {
       try {
         await userService.patchUser({ id: person.id, ...changes })
         change(form, { saved: { ...form.saved, ...changes } })
-        userUIService.fireEvent({ type: ConsoleEventEnums.Users.UserUpdate, state: 'success', item: person })
         notificationHelper.showSuccess(
           t('SAMPLES.PERSON_FORM.SAVED', 'The details of <b>{{name}}</b> are saved.', {
             name: escapeHtml(`${form.saved.firstName} ${form.saved.lastName}`),

@@ -1,5 +1,5 @@
 import type { Device } from '~/data/devices/device'
-import type { BatchResult } from '~/data/devices/device-batch'
+import { type BatchResult, reportBatch } from '~/platform/requests/batch-result'
 import { deviceService } from '~/data/devices/device-service'
 import { modalHelper } from '~/data/dialogs/modal-helper'
 import { modalService } from '~/platform/dialogs'
@@ -120,17 +120,7 @@ const actions: Readonly<Record<DeviceAction, Act>> = {
 
 async function reportOn({ answer, done }: Change, devices: Devices): Promise<readonly string[]> {
   try {
-    const result = await answer
-    if (!Array.isArray(result) || result.length === 0) {
-      notificationHelper.showSuccess(done)
-      return []
-    }
-    const lines = result.map(({ id, message }) => {
-      const name = devices.find((device) => device.id === id)?.name ?? id
-      return `<b>${escapeHtml(name)}</b>: ${escapeHtml(message)}`
-    })
-    notificationHelper.showError(lines.join('<br>'), t('DEVICES.MESSAGES.REFUSED', 'Not changed'))
-    return result.map(({ id }) => id)
+    return reportBatch(await answer, devices, done)
   } catch (failure) {
     const reason = readFailure(failure)
     notificationHelper.showError(reason && escapeHtml(reason))

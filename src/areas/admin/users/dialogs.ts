@@ -1,0 +1,68 @@
+import type { InvitationJob } from '~/data/users/invitation'
+import type { User } from '~/data/users/user'
+import type { CustomAttributeDefinition, UserGroupRule } from '~/data/users/user-attribute'
+import type { UserGroup } from '~/data/users/user-group'
+import { registerDialogs } from '~/platform/dialogs'
+import type { ApprovalEnums } from '~/platform/enums/approval-enums'
+import { registerPanes } from '~/platform/panes'
+
+type Users = readonly User[]
+
+declare module '~/platform/dialogs' {
+  interface Dialogs {
+    umInviteUsers: { resolve: object; result: void }
+    /** What became of the invitations of a batch that have come equally far. */
+    umInvitationStatusModal: {
+      resolve: {
+        model: { jobId: string; status: 'error' | 'completed' | 'processing'; isLoginUsernameFormatDisabled: boolean }
+      }
+      result: void
+    }
+    /** Gives people who have asked to join a place, roles and groups, and lets them in. */
+    umAcceptUserRequest: { resolve: { model: AcceptedRequests }; result: void }
+
+    /** Edits the group of this id. Without one it makes a group, at the location if there is one. */
+    umEditUserGroup: {
+      resolve: { model: Partial<Pick<UserGroup, 'id' | 'networkId' | 'networkName'>> }
+      result: UserGroup | { operation: 'delete'; item: Pick<UserGroup, 'id'> }
+    }
+    /** Asks whether a group may go. */
+    umDeleteUsergroupModal: { resolve: { model: Pick<UserGroup, 'id' | 'name'> }; result: true }
+    /** Asks whether a group's library may go, with all that is in it. */
+    umDeleteLibraryModal: { resolve: { model: Pick<UserGroup, 'id' | 'name'> }; result: true }
+    umUserAttributesRulesModal: { resolve: { model: { rules?: UserGroupRule[] } }; result: { rules: UserGroupRule[] } }
+    /** Changes a copy of the rule, or makes one. */
+    umUserAttributeRuleModal: { resolve: { rule?: UserGroupRule }; result: UserGroupRule }
+
+    umManageHomeLocation: { resolve: { model: { item: Users } }; result: void }
+    /** For a list, also of one, groups are added to all of them. */
+    umManageMembership: { resolve: { model: { item: User | Users } }; result: void }
+
+    /** Who reads and writes in the library that everybody has in common. */
+    umCommonLibraryModal: { resolve: object; result: void }
+    umUserCustomAttributesModal: {
+      resolve: { item?: CustomAttributeDefinition & { isSystemAttribute: boolean } }
+      result: CustomAttributeDefinition | null
+    }
+    /** Shows what the identity provider has to know, as XML. */
+    umAccountAuthenticationSpMetadata: { resolve: { spMetadata: string }; result: void }
+  }
+}
+
+interface AcceptedRequests {
+  /** The people who ask; each `id` is that of the request. */
+  item: User | Users
+  status: typeof ApprovalEnums.JoinAccountRequest.Approve
+  isBatch: boolean
+  requestId: string | readonly string[]
+}
+
+declare module '~/platform/panes' {
+  interface Panes {
+    /** Follows a batch of invitations. */
+    umInvitationStatusPane: Pick<InvitationJob, 'jobId' | 'totalSize'> & { isCustomLoginConfigured: boolean }
+  }
+}
+
+registerDialogs({})
+registerPanes({})

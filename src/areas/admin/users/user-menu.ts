@@ -1,0 +1,60 @@
+import { Check, Eye, MailPlus, MailX, MapPin, Pencil, RotateCcw, Trash2, UserRoundX, UsersRound, X } from 'lucide-react'
+import type { UserRow } from '~/data/users/user-list-helper'
+import type { MenuEntry } from '~/kit/overlays/menu-entries'
+import { permissionHelper } from '~/platform/permissions/permission-helper'
+import { t } from '~/platform/texts/texts'
+
+export type UserAction =
+  | 'edit'
+  | 'homeLocation'
+  | 'membership'
+  | 'suspend'
+  | 'activate'
+  | 'delete'
+  | 'resendInvite'
+  | 'withdrawInvite'
+  | 'acceptRequest'
+  | 'declineRequest'
+
+type UserMenuEntry = MenuEntry & { value: UserAction }
+
+/** What can be done with people: with several only what fits all of them, and nobody suspends or deletes themselves. */
+export function getUserMenu(users: readonly UserRow[]): UserMenuEntry[] {
+  const [first, ...others] = users.map(listActions)
+  if (!first) return []
+  const shared = first.filter((action) => others.every((actions) => actions.includes(action)))
+  const isOnlySeen = users.some(({ status, readOnly }) => readOnly || status === 'suspended')
+  return describeActions(isOnlySeen)
+    .filter(({ value }) => shared.includes(value))
+    .filter(({ value }) => value !== 'edit' || others.length === 0)
+}
+
+/** Those whom people may only look at can still be opened. */
+function listActions({ id, status = 'active', readOnly }: UserRow): readonly UserAction[] {
+  const actions = actionsByStatus[status]
+  if (readOnly) return actions.filter((action) => action === 'edit')
+  const isMyself = id === permissionHelper.getCurrentUserId()
+  return isMyself ? actions.filter((action) => action !== 'suspend' && action !== 'delete') : actions
+}
+
+const actionsByStatus: Readonly<Record<NonNullable<UserRow['status']>, readonly UserAction[]>> = {
+  active: ['edit', 'homeLocation', 'membership', 'suspend', 'delete'],
+  suspended: ['edit', 'activate', 'delete'],
+  pending: ['edit', 'homeLocation', 'membership', 'resendInvite', 'withdrawInvite'],
+  requested: ['acceptRequest', 'declineRequest'],
+}
+
+const describeActions = (isOnlySeen: boolean): UserMenuEntry[] => [
+  isOnlySeen
+    ? { value: 'edit', label: t('COMMON.ACTIONS.VIEW', 'View'), icon: Eye }
+    : { value: 'edit', label: t('COMMON.ACTIONS.EDIT', 'Edit'), icon: Pencil },
+  { value: 'homeLocation', label: t('USERS.ACTIONS.MOVE', 'Home location'), icon: MapPin },
+  { value: 'membership', label: t('USERS.ACTIONS.GROUPS', 'Groups'), icon: UsersRound },
+  { value: 'activate', label: t('USERS.ACTIONS.REACTIVATE', 'Reactivate'), icon: RotateCcw },
+  { value: 'suspend', label: t('USERS.ACTIONS.SUSPEND', 'Suspend'), icon: UserRoundX },
+  { value: 'resendInvite', label: t('USERS.ACTIONS.INVITE_AGAIN', 'Invite again'), icon: MailPlus },
+  { value: 'withdrawInvite', label: t('USERS.ACTIONS.WITHDRAW', 'Withdraw invitation'), icon: MailX, isNegative: true },
+  { value: 'delete', label: t('COMMON.ACTIONS.DELETE', 'Delete'), icon: Trash2, isNegative: true },
+  { value: 'acceptRequest', label: t('USERS.ACTIONS.ACCEPT', 'Accept'), icon: Check },
+  { value: 'declineRequest', label: t('USERS.ACTIONS.DECLINE', 'Decline'), icon: X, isNegative: true },
+]
