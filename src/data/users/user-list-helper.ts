@@ -17,7 +17,7 @@ export interface UserPlace {
 }
 
 /** Somebody in a list, without the built-in groups. Somebody who asks to join has the id of the request. */
-export interface UserRow extends Omit<User, 'status'> {
+export interface ListedPerson extends Omit<User, 'status'> {
   status?: User['status'] | 'requested'
   /** What their highest role is called. */
   role: string
@@ -27,13 +27,13 @@ export interface UserRow extends Omit<User, 'status'> {
 }
 
 export const userListHelper = {
-  getUsers: (criteria: Criteria, place: UserPlace): Task<ListPage<UserRow>> =>
+  getUsers: (criteria: Criteria, place: UserPlace): Task<ListPage<ListedPerson>> =>
     userService
       .getUsers(userListHelper.buildUserCriteria({ ...criteria, sortBy: sortOf(criteria, place) }, place))
       .map((page) => ({ ...page, items: page.items.map(listUser) })),
 
   /** Those whom nobody has answered yet. */
-  getUserRequests: (criteria: Criteria, place: UserPlace): Task<ListPage<UserRow>> =>
+  getUserRequests: (criteria: Criteria, place: UserPlace): Task<ListPage<ListedPerson>> =>
     userAdminService
       .getUserRequests({
         ...userListHelper.buildUserCriteria({ ...criteria, sortBy: criteria.sortBy || '-createdAt' }, place),
@@ -67,7 +67,7 @@ function sortOf({ sortBy }: Criteria, { groupId }: UserPlace): string {
   return groupId === 'pending' && order.includes('lastLogin') ? '-createdAt' : order
 }
 
-const listUser = (user: User): UserRow => ({
+const listUser = (user: User): ListedPerson => ({
   ...user,
   role: getHighestUserRole(user.roles),
   memberships: withoutBuiltIn(user),
@@ -76,7 +76,7 @@ const listUser = (user: User): UserRow => ({
   ...(user.status === 'pending' && { thumbnail: null }),
 })
 
-const listRequest = (request: User): UserRow => ({
+const listRequest = (request: User): ListedPerson => ({
   ...request,
   name: request.firstName || request.lastName ? request.name : (request.email ?? request.name),
   status: 'requested',

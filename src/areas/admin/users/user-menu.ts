@@ -1,5 +1,5 @@
 import { Check, Eye, MailPlus, MailX, MapPin, Pencil, RotateCcw, Trash2, UserRoundX, UsersRound, X } from 'lucide-react'
-import type { UserRow } from '~/data/users/user-list-helper'
+import type { ListedPerson } from '~/data/users/user-list-helper'
 import type { MenuEntry } from '~/kit/overlays/menu-entries'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
@@ -19,7 +19,7 @@ export type UserAction =
 type UserMenuEntry = MenuEntry & { value: UserAction }
 
 /** What can be done with people: with several only what fits all of them, and nobody suspends or deletes themselves. */
-export function getUserMenu(users: readonly UserRow[]): UserMenuEntry[] {
+export function getUserMenu(users: readonly ListedPerson[]): UserMenuEntry[] {
   const [first, ...others] = users.map(listActions)
   if (!first) return []
   const shared = first.filter((action) => others.every((actions) => actions.includes(action)))
@@ -30,14 +30,14 @@ export function getUserMenu(users: readonly UserRow[]): UserMenuEntry[] {
 }
 
 /** Those whom people may only look at can still be opened. */
-function listActions({ id, status = 'active', readOnly }: UserRow): readonly UserAction[] {
+function listActions({ id, status = 'active', readOnly }: ListedPerson): readonly UserAction[] {
   const actions = actionsByStatus[status]
   if (readOnly) return actions.filter((action) => action === 'edit')
   const isMyself = id === permissionHelper.getCurrentUserId()
   return isMyself ? actions.filter((action) => action !== 'suspend' && action !== 'delete') : actions
 }
 
-const actionsByStatus: Readonly<Record<NonNullable<UserRow['status']>, readonly UserAction[]>> = {
+const actionsByStatus: Readonly<Record<NonNullable<ListedPerson['status']>, readonly UserAction[]>> = {
   active: ['edit', 'homeLocation', 'membership', 'suspend', 'delete'],
   suspended: ['edit', 'activate', 'delete'],
   pending: ['edit', 'homeLocation', 'membership', 'resendInvite', 'withdrawInvite'],
