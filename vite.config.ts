@@ -74,7 +74,7 @@ export default defineConfig(({ command }) => ({
           expect: { poll: { timeout: 10_000 } },
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          // Several browsers at once can starve one of them on a small machine.
+          // Several browsers at once can starve one of them on a small machine. `npm test` names what needed it.
           retry: 1,
         },
       },

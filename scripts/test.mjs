@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process'
 import { mkdtempSync, existsSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 
 const reports = mkdtempSync(join(tmpdir(), 'test-reports-'))
 const report = (name) => ['--', '--reporter=default', '--reporter=json', `--outputFile.json=${join(reports, name)}`]
@@ -18,15 +18,17 @@ const steps = [
 
 let passed = 0
 let failed = 0
+const secondTries = []
 for (const step of steps) {
   console.log(`\n— ${step.name}`)
   const { status } = spawnSync('npm', ['run', '--silent', ...step.command], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   })
-  const counts = readCounts(step.report)
-  passed += counts.passed
-  failed += counts.failed
+  const results = readResults(step.report)
+  passed += results.passed
+  failed += results.failed
+  secondTries.push(...results.secondTries)
   if (status === 0) continue
   console.error(`\nFailed: ${step.name}`)
   failed = Math.max(failed, 1)
@@ -34,12 +36,24 @@ for (const step of steps) {
 }
 
 rmSync(reports, { recursive: true, force: true })
+if (secondTries.length > 0) console.warn(`\nPassed only at the second try. Find out why:\n${secondTries.join('\n')}`)
 console.log(`\n${passed} passed, ${failed} failed`)
 process.exit(failed === 0 ? 0 : 1)
 
-function readCounts(name) {
+function readResults(name) {
   const file = name && join(reports, name)
-  if (!file || !existsSync(file)) return { passed: 0, failed: 0 }
-  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(file, 'utf8'))
-  return { passed: numPassedTests, failed: numFailedTests }
+  if (!file || !existsSync(file)) return { passed: 0, failed: 0, secondTries: [] }
+  const { numPassedTests, numFailedTests, testResults } = JSON.parse(readFileSync(file, 'utf8'))
+  return { passed: numPassedTests, failed: numFailedTests, secondTries: testResults.flatMap(findSecondTries) }
+}
+
+/** What passed in the end, with the reason why it didn't at first. */
+function findSecondTries({ name, assertionResults }) {
+  const late = assertionResults.filter(
+    ({ status, failureMessages }) => status === 'passed' && failureMessages.length > 0,
+  )
+  return late.map(({ fullName, failureMessages: [failure] }) => {
+    const [reason] = failure.split('\n')
+    return `  ${relative('', name)}: ${fullName}\n    ${reason}`
+  })
 }
