@@ -1,5 +1,5 @@
 import type { Plugin, Rolldown } from 'vite'
-import { homePage, isFirst } from './code-groups.ts'
+import { furtherDown, homePage, isFirst } from './code-groups.ts'
 import { findLists } from './files-of-screens.ts'
 import { findNeededFiles } from './needed-files.ts'
 
@@ -19,17 +19,23 @@ export function firstScript(): Plugin {
         if (path !== '/console/index.html') return html
         const script = findScript(bundle)
         if (!script || !html.includes(source)) throw new Error('The page lacks its first script.')
+        const findCode = (modules: RegExp) => findNeededFiles(bundle, modules).filter((file) => !isFirst(file))
+        const code = findCode(homePage)
+        // With other letters its words would take other room for a moment.
+        const fonts = Object.keys(bundle).filter((file) => /(lato-latin-[47]00|poppins-latin-600)-normal/.test(file))
         const lists = {
           src: [script],
-          'data-code': findNeededFiles(bundle, homePage).filter((file) => !isFirst(file)),
-          // With other letters its words would take other room for a moment.
-          'data-fonts': Object.keys(bundle).filter((file) => /(lato-latin-[47]00|poppins-latin-600)-normal/.test(file)),
+          'data-home': code,
+          'data-rest': [...fonts, ...findCode(furtherDown).filter((file) => !code.includes(file))],
           'data-screens': [findLists(bundle)],
         }
         const attributes = Object.entries(lists).map(
           ([name, files]) => `${name}="${files.map((file) => `../${file}`).join(' ')}"`,
         )
-        return html.replace(`src="${source}"`, () => attributes.join('\n      '))
+        const page = html.replace(`src="${source}"`, () => attributes.join(' '))
+        // Read as soon as they are there, and apart from the rest, so that a phone gets to other things in between.
+        const [link = '', libraries = ''] = /<link rel="modulepreload" .*href="(.*\/libraries-.*)">/.exec(page) ?? []
+        return page.replace(link, `${link}\n    <script type="module" async crossorigin src="${libraries}"></script>`)
       },
     },
     config: () => ({ build: { rolldownOptions: { input: { first: `.${source}` } } } }),

@@ -48,7 +48,7 @@ test('a page that stays open over a release goes on to screens that it has never
   await page.evaluate(() => (window.location.hash = '#!/samplelayouts/kit?example=buttons'))
   await page.getByRole('button', { name: 'Leave' }).click()
   await page.getByRole('heading', { name: 'Buttons' }).waitFor()
-  expect(await page.locator('script[type=module]').getAttribute('src')).toContain('/second/')
+  expect(await page.locator('script[type=module]:not([async])').getAttribute('src')).toContain('/second/')
 })
 
 test('a link to a screen that has gone with the release leads to the new one', async () => {
@@ -60,7 +60,7 @@ test('a link to a screen that has gone with the release leads to the new one', a
   await release('fourth')
   await page.getByRole('link', { name: 'Edit' }).tap()
   await page.getByLabel('Job title').waitFor()
-  expect(await page.locator('script[type=module]').getAttribute('src')).toContain('/fourth/')
+  expect(await page.locator('script[type=module]:not([async])').getAttribute('src')).toContain('/fourth/')
 })
 
 test('whoever was typing keeps it when a dialog can’t open any more, until they go elsewhere', async () => {

@@ -3,6 +3,9 @@ import type { Organisation } from '~instance/core/data'
 import { serveClient } from '~instance/serve'
 import { neighbours, organisation } from './organisation'
 
+/** Another build can be measured beside this one. */
+const folder = process.env.CLIENT ?? 'dist'
+
 /**
  * The origins at which the built client is served, as organisations would: with a demo instance each. Every test file
  * has its own, since some end sessions or take the server off the net.
@@ -12,8 +15,8 @@ export const served = { client: '', neighbour: '' }
 export function serveForThisFile(more: Organisation): void {
   let servers: Awaited<ReturnType<typeof serveClient>>[] = []
   beforeAll(async () => {
-    const own = await serveClient({ folder: 'dist', port: 0, organisation: withMore(more) })
-    const neighbour = await serveClient({ folder: 'dist', port: 0, organisation: neighbours })
+    const own = await serveClient({ folder, port: 0, organisation: withMore(more) })
+    const neighbour = await serveClient({ folder, port: 0, organisation: neighbours })
     servers = [own, neighbour]
     Object.assign(served, { client: own.address, neighbour: neighbour.address })
   })

@@ -1,17 +1,20 @@
 // Runs before anything else, as a file of its own: organisations may forbid scripts inside pages. It can import nothing.
 ;(() => {
-  const { code = '', fonts = '', screens = '' } = document.currentScript?.dataset ?? {}
+  const { home = '', rest = '', screens = '' } = document.currentScript?.dataset ?? {}
+
+  /** A phone reads the libraries for a while, and the line has nothing to do. */
+  const whenLineIsFree = new Promise<void>((resolve) => {
+    const onLoad = ({ target }: Event) => {
+      if (target instanceof HTMLLinkElement && target.href.includes('/libraries-')) resolve()
+    }
+    document.addEventListener('load', onLoad, { capture: true })
+  })
 
   sayWhenNothingComes()
   if (opensHome()) {
-    fetchAhead(code)
-    // The line has nothing to do while the phone reads the libraries.
-    const onLoad = ({ target }: Event) => {
-      if (!(target instanceof HTMLLinkElement && target.href.includes('/libraries-'))) return
-      document.removeEventListener('load', onLoad, { capture: true })
-      fetchAhead(fonts)
-    }
-    document.addEventListener('load', onLoad, { capture: true })
+    fetchAhead(home)
+    askFirst()
+    void whenLineIsFree.then(() => fetchAhead(rest, 'prefetch'))
   } else fetchAhead(screens)
 
   /** Whoever opens the home page sees its places at once, in the colours that it had last time. */
@@ -31,13 +34,80 @@
     }
   }
 
-  /** Asks for files that the client will need, so that they needn't wait for each other. */
-  function fetchAhead(files: string): void {
-    const kinds = { js: { rel: 'modulepreload' }, css: { as: 'style' }, woff2: { as: 'font' } }
+  /** Asks for files, so that they needn't wait for each other. Styles that may not be needed are only for "prefetch". */
+  function fetchAhead(files: string, rel = 'preload'): void {
+    const kinds = { js: { rel: 'modulepreload' }, css: { rel, as: 'style' }, woff2: { as: 'font' } }
     for (const href of files.split(' ').filter(Boolean)) {
       const link = Object.assign(document.createElement('link'), { rel: 'preload', crossOrigin: '', href })
       const [, ending] = /\.(js|css|woff2)$/.exec(href) ?? []
       document.head.append(Object.assign(link, kinds[ending as keyof typeof kinds]))
+    }
+  }
+
+  /**
+   * Asks for the data that the home page has asked for each time, and keeps the answers for the client. The configuration
+   * comes first: the login may only go to the organisation's server, whose address can have changed.
+   */
+  function askFirst(): void {
+    const answers: typeof askedFirst = (globalThis.askedFirst = new Map())
+    // By then they are out of date.
+    setTimeout(() => answers.clear(), 30_000)
+
+    const askAll = (configuration: string) => {
+      const server = new URL(JSON.parse(configuration).apiUrl || location.origin).origin
+      const login = readLogin()
+      if (!login) return
+      const ask = ({ address, hasLogin }: HomeAsk) => {
+        const headers = hasLogin ? login : {}
+        const answer = fetch(address, { headers, signal: AbortSignal.timeout(10_000) })
+          .then(async (response) => (response.ok ? new Response(await response.text(), response) : undefined))
+          .catch(() => undefined)
+        answers.set(address, { headers, answer })
+      }
+      const asks: HomeAsk[] = JSON.parse(sessionStorage.getItem('homeAsks') ?? '[]')
+      const usual = asks.filter(({ address, isUsual }) => isUsual && new URL(address).origin === server)
+      usual.filter(({ isLate }) => !isLate).forEach(ask)
+      void whenLineIsFree.then(() => usual.filter(({ isLate }) => isLate).forEach(ask))
+    }
+
+    // `fetch` would hand out its answer in several steps, each of which waits while the phone reads the libraries.
+    const request = new XMLHttpRequest()
+    const address = new URL('config.json', document.baseURI).href
+    const answer = new Promise<Response | undefined>((resolve) => {
+      request.addEventListener('loadend', () => {
+        const { status, responseText } = request
+        if (status !== 200) return resolve(undefined)
+        try {
+          askAll(responseText)
+        } catch {
+          // The client will ask by itself.
+        }
+        resolve(new Response(responseText))
+      })
+    })
+    answers.set(address, { headers: {}, answer })
+    request.open('GET', address)
+    request.timeout = 10_000
+    request.send()
+  }
+
+  /** The header that proves who asks. Nothing when it has run out, or will soon: the client then gets another. */
+  function readLogin(): Record<string, string> | undefined {
+    const { session_token: token, brenvale_tokens: tokens } = JSON.parse(
+      atob(sessionStorage.getItem('loginDetails') ?? ''),
+    )
+    const proof: string | undefined = tokens?.accessToken ?? token
+    if (!proof || readExpiry(proof) * 1000 < Date.now() + 120_000) return undefined
+    return tokens?.accessToken ? { Authorization: `Bearer ${proof}` } : { token: proof }
+  }
+
+  function readExpiry(token: string): number {
+    try {
+      const claims = token.split('.')[1]?.replaceAll('-', '+').replaceAll('_', '/') ?? ''
+      return JSON.parse(atob(claims)).exp ?? Infinity
+    } catch {
+      // Not every kind says when.
+      return Infinity
     }
   }
 

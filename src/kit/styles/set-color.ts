@@ -10,6 +10,8 @@ export function setColor(name: ColorName, value: string): void {
   if (!color.isValid()) return
   const { style } = document.documentElement
   const variable = `--qd-colors__${name}`
+  // Each change works out the styles of the whole page anew.
+  if (style.getPropertyValue(variable) === color.alpha(1).toHex()) return
   style.setProperty(variable, color.alpha(1).toHex())
   for (const [companion, part] of Object.entries(companionsOf(color.toRgb()))) {
     style.setProperty(`${variable}-${companion}`, part)

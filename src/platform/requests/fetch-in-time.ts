@@ -1,3 +1,10 @@
+import { takeFirstAnswer } from './asked-first'
+
+interface TimedRequest extends RequestInit {
+  headers?: Record<string, string>
+  isSendingFile?: boolean
+}
+
 /** Milliseconds. */
 const longestSilence = 30_000
 
@@ -7,8 +14,13 @@ const longestSilence = 30_000
  */
 export async function fetchInTime(
   address: string | URL,
-  { isSendingFile = false, ...request }: RequestInit & { isSendingFile?: boolean } = {},
+  { isSendingFile = false, ...request }: TimedRequest = {},
 ): Promise<Response> {
+  const { method = 'GET', cache, headers } = request
+  const sent = method === 'GET' && !cache && takeFirstAnswer(String(address), { ...headers })
+  const answer = sent && (await sent)
+  if (answer) return answer
+
   const connection = new AbortController()
   let silence: ReturnType<typeof setTimeout> | undefined
   const hear = () => {

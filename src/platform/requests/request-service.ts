@@ -1,6 +1,7 @@
 import { deepCopy, withoutNulls } from '~/platform/records'
 import { noteFailedRequest, noteNextTry } from '~/platform/toasts'
 import { encodeValue, withQuery, type Address } from './address'
+import { dropFirstAnswers } from './asked-first'
 import { configurationService } from './configuration-service'
 import { fetchInTime } from './fetch-in-time'
 import { createTask, type Progress, type Task } from './task'
@@ -179,7 +180,10 @@ async function join(request: HttpRequest, caller: Caller): Promise<void> {
     return
   }
 
-  if (isChange) early.clear()
+  if (isChange) {
+    early.clear()
+    dropFirstAnswers()
+  }
   const callers = [caller]
   underWay.set(key, callers)
   const name = nameOf(request)

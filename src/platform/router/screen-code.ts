@@ -46,7 +46,7 @@ export async function askForBuild(): Promise<string | undefined> {
 
 /** Each build names its first script by what is in it. */
 const readBuild = (page: Document): string | undefined =>
-  page.querySelector('script[type=module][src]')?.getAttribute('src') ?? undefined
+  page.querySelector('script[type=module][src]:not([async])')?.getAttribute('src') ?? undefined
 
 /**
  * Milliseconds that code may take, since browsers themselves wait for minutes. While developing and in tests it is

@@ -1,3 +1,5 @@
+import { forgetFirstAsks } from '~/platform/requests/asked-first'
+
 const key = 'jwt'
 const domainKey = 'credentialsdomain'
 
@@ -13,6 +15,7 @@ export const clearCredentialsDomain = (): void => sessionStorage.removeItem(doma
 /** Forgets what was fetched for a login. */
 export function clearAccessToken(): void {
   sessionStorage.removeItem(key)
+  forgetFirstAsks()
   clearCredentialsDomain()
 }
 

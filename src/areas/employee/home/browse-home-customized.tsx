@@ -15,6 +15,7 @@ import { place } from '~/parts/home-page/layout/first-sight.css'
 import { HomeSkeleton } from '~/parts/home-page/layout/home-skeleton'
 import { PostPreviewPlace } from '~/parts/posts/post-preview'
 import { LoadFailure } from '~/parts/screens/load-failure'
+import { rememberFirstAsks } from '~/platform/requests/asked-first'
 import { router, routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
 import { ClassicHome } from './classic-home'
@@ -35,7 +36,11 @@ export default observer(function BrowseHomeCustomized() {
   }, [open, load, previewed])
 
   const page = useRef<HTMLDivElement>(null)
-  const isInSight = useFirstSight(page, home.homepage !== undefined)
+  const isKnown = home.homepage !== undefined
+  useEffect(() => {
+    if (isKnown) rememberFirstAsks()
+  }, [isKnown])
+  const isInSight = useFirstSight(page, isKnown)
 
   const isClassic = home.isOlder && !previewed && router.globals.current.name !== 'browse.homecustomized'
   if (isClassic && classicHome.load) return <ClassicHome load={classicHome.load} />

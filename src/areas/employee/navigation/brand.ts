@@ -26,7 +26,12 @@ export function useEmployeeAppTheme(): Partial<EmployeeAppTheme> | undefined {
   }, [])
 
   const { primaryColor, secondaryColor } = theme?.brand ?? {}
-  useEffect(() => wearColors({ primaryColor, secondaryColor }), [primaryColor, secondaryColor])
+  const isKnown = theme !== undefined
+  useEffect(
+    // Until then the page stays in the colours of last time.
+    () => (isKnown ? wearColors({ primaryColor, secondaryColor }) : undefined),
+    [isKnown, primaryColor, secondaryColor],
+  )
   return theme
 }
 

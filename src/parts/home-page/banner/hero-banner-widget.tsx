@@ -17,7 +17,8 @@ export default observer(function BrowseHomeHeroBannerWidget(properties: HomeWidg
 
   const report = (id: string, hasContent: boolean) => {
     runInAction(() => reports.set(id, hasContent))
-    onLoad()
+    // What stands below begins to load then.
+    if (blocks.every((one) => reports.has(one.id))) onLoad()
     if (blocks.every((one) => reports.get(one.id) === false)) hideWidget(properties)
   }
 

@@ -115,7 +115,7 @@ describe('the banner of a home page', () => {
         { id: 'd', contentType: 'Link', title: 'Free watches', link: 'javascript:alert(1)' },
       ],
     })
-    await waitFor(() => expect(some.told).toHaveLength(4))
+    await waitFor(() => expect(some.told).toEqual(['loaded']))
     expect(some.container.querySelectorAll('li')).toHaveLength(2)
     const links = screen.getAllByRole('link').map((link) => [link.getAttribute('href'), link.getAttribute('target')])
     expect(links).toEqual([
@@ -124,7 +124,7 @@ describe('the banner of a home page', () => {
     ])
 
     const none = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks: [nothing('a'), nothing('b')] })
-    await waitFor(() => expect(none.told).toEqual(['loaded', 'loaded', 'hidden']))
+    await waitFor(() => expect(none.told).toEqual(['loaded', 'hidden']))
     expect(none.widget.show).toBe(false)
 
     const bare = drawWidget(HeroBannerWidget, 'HeroBanner', { blocks: [] })
