@@ -48,7 +48,8 @@ export function parseWpg([, page = '']: readonly string[]): string {
 
 const olderFolder = 'C:\\DorrowV2\\UG Media'
 
-const isWebPageFile = (address: string) => getContentExtension(address).toLowerCase() === 'wpg'
+/** A file that only says where a page lies. */
+export const isWebPageFile = (address: string) => getContentExtension(address).toLowerCase() === 'wpg'
 
 /** Answers the file's own address when it isn't what it should be. */
 async function readWebPageFile(address: string): Promise<string> {

@@ -131,8 +131,8 @@ export const libraryDialogs = {
     if (isConfirmed) libraryActions.copyContents(contents, destFolder?.id ?? null, libraryId)
   },
 
-  /** Rejects when one of the channels didn't get them. */
-  async openAddToChannelModal(items: readonly LibraryItem[]): Promise<void> {
+  /** Answers whether they were added. Rejects when one of the channels didn't get them. */
+  async openAddToChannelModal(items: readonly LibraryItem[]): Promise<boolean> {
     const model: Parameters<typeof modalHelper.openChannelPicker>[0] = {
       selectedItems: [],
       playoutProperties: {},
@@ -148,7 +148,7 @@ export const libraryDialogs = {
       () => true,
       () => false,
     )
-    if (!isChosen) return
+    if (!isChosen) return false
     const { displayProperties, schedule } = model.playoutProperties
     const playout = playlistHelper.joinPlayoutProperties({
       displayProperties: displayProperties ?? {},
@@ -165,6 +165,7 @@ export const libraryDialogs = {
             : itemCount(model.selectedItems.length, 'channel'),
       }),
     )
+    return true
   },
 
   /** Keeps the picture that somebody has let be made. */

@@ -7,7 +7,7 @@ import { libraryService } from './library-service'
 type Previewed = Pick<Content, 'id' | 'type' | 'metadata'>
 
 /** Where a content can be seen by itself. Pages and what comes from elsewhere know that only as a whole. */
-export async function findContentAddress({ id, type }: Pick<Previewed, 'id' | 'type'>): Promise<string> {
+export async function findContentAddress({ id, type }: { id: string; type: string }): Promise<string> {
   const word = translateContentType(type).stringValue
   if (!['web', 'dynamic', 'external'].includes(word)) return getContentUrl(id)
   const content = await libraryService.getContent(id)

@@ -90,7 +90,20 @@ test('a summary says what applies, and what is over', async () => {
   const schedule = { startDate: '2020-01-01T00:00:00', endDate: '2020-02-01T00:00:00' }
   draw(
     <PlayoutSummary
-      item={film({ schedule, frequency: { condition: 'none' } }, { frequency: { condition: 'xloop', playout: 2 } })}
+      item={film(
+        {
+          schedule,
+          frequency: { condition: 'none' },
+          playoutTagRule: { isDisabled: false, tagRules: [{ valueType: 'None' }] },
+        },
+        {
+          frequency: { condition: 'xloop', playout: 2 },
+          playoutTagRule: {
+            isDisabled: false,
+            tagRules: [{ valueType: 'DeviceTag', operator: 'contain', values: ['kiosk'] }],
+          },
+        },
+      )}
     />,
   )
   await waitFor(() => expect(screen.getByText('Over')).toBeTruthy())
@@ -98,6 +111,7 @@ test('a summary says what applies, and what is over', async () => {
   expect(terms).toEqual([
     '1min 35s',
     'Jan 1, 2020 - Feb 1, 2020',
+    'Every display',
     'Fade',
     'Uniform Fill',
     'Whenever its turn comes',

@@ -2,6 +2,7 @@ import type { PlayoutRecord } from '~/data/library/editing/content-editing'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { readOption, readPlayoutDate } from '~/data/playlists/playout'
 import type { PlayoutAudio, PlayoutProperty } from '~/data/playlists/playout-property'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { daterange, duration } from '~/platform/time/format'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
@@ -42,7 +43,10 @@ function doGetSchedulingDesc(
   if (!schedule) return {}
   const { daypartings = [], playoutTagRule } = schedule
   const [start, end] = [schedule.startDate, schedule.endDate].map(readPlayoutDate)
-  const rules = playlistHelper.getTagRulesLabel(playoutTagRule?.tagRules, contentTags)
+  const isForAll = playoutTagRule?.tagRules?.[0]?.valueType === RAZEnums.TagRuleType.None
+  const rules = isForAll
+    ? t('TAG_RULES.CHOICES.NONE', 'Every display')
+    : playlistHelper.getTagRulesLabel(playoutTagRule?.tagRules, contentTags)
   const template = playoutTagRule?.tagRuleTemplateName
   return linesOf(override, {
     schedule: describeDates(start, end),

@@ -10,9 +10,11 @@ import type { PublishedSource } from '~/data/publishing/editor-source'
 import { publishingHelper } from '~/data/publishing/publishing-helper'
 import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
-import { locations, maya, millYard } from '~/testing/people'
+import { locations, maya, millYard, ownAccount } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { RazPublishingEditor } from './publishing-editor'
 
@@ -93,4 +95,17 @@ test('a web page asks before it is for everybody', async () => {
   await user.click(await screen.findByRole('button', { name: 'Publish' }))
   await tab('Web page On')
   await screen.findByText('Being made')
+})
+
+test('where there are no web pages, nobody hears that one can’t be had', async () => {
+  const features = { [FeatureEnums.Feature.ChannelWebPublishing]: false }
+  instance = await startInstance({ accounts: [{ ...ownAccount, features }], channels: [lunch], locations, as: maya })
+  await featureService.refreshFeatures()
+  instance.network.troubles.push({ request: '/configuration', effect: 'fails' })
+  const sourceObj = (await channelService.getChannel(lunch.id))!
+  show(<RazPublishingEditor source={{ id: lunch.id, type: 'channel', sourceObj }} />)
+  await tab('Chats 0')
+  await tab('Displays 0')
+  expect(screen.queryByText(/Some numbers didn’t load/)).toBeNull()
+  expect(screen.queryByRole('tab', { name: /Web page/ })).toBeNull()
 })

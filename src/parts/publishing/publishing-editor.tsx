@@ -48,7 +48,7 @@ const Editor = observer(function Editor({ source, isReadOnly = false, options, v
             </Tab>
           ))}
         </TabList>
-        {counts.hasFailed && (
+        {counts.hasFailed(tabs) && (
           <p role="status" className={styles.failure}>
             {t('PUBLISHING.ERRORS.COUNTS', 'Some numbers didn’t load.')}
             <TextButton onClick={counts.retry}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { content } from '~instance/library/content'
 import { ovQueryClient } from '~/parts/screens/query-client'
 import { startInstance } from '~/testing/instance'
-import { jonas } from '~/testing/people'
+import { jonas, maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { ClmContentPreview } from './content-preview'
 
@@ -49,6 +49,18 @@ test.each([
   await screen.findByText('100% wool.docx')
   screen.getByRole('button', { name: 'Open' })
   if (note) screen.getByText(note)
+})
+
+test.each([
+  { name: 'Tides', type: 'Web_Page' as const, url: 'https://tides.example/harbour' },
+  { name: 'Ferries', type: 'External_Content' as const, externalContentUrl: 'https://ferries.example/mill' },
+])('$name is shown where it lies, though the library has no file of it', async (details) => {
+  const page = content(details)
+  await startInstance({ as: maya, contents: [page] })
+  const contentUrl = `${window.location.origin}/contents/${page.libraryId}/${page.id}/${page.fileName}`
+  drawWithTexts(draw({ content: { id: page.id, name: page.name, type: page.type, contentUrl } }))
+  const frame = await screen.findByTitle(details.name)
+  expect(frame.getAttribute('src')).toBe(details.url ?? details.externalContentUrl)
 })
 
 test('pasted markup runs without our origin', async () => {

@@ -95,6 +95,7 @@ function ViewOf({ word, ...view }: ViewProps & { word: string }) {
     case 'audio':
       return <SoundView {...view} />
     case 'web':
+    case 'external':
       return <WebPageView {...view} />
     case 'html text':
       return <SnippetView {...view} />

@@ -1,5 +1,6 @@
 import { ExternalLink } from 'lucide-react'
-import { getContentPreview } from '~/data/library/content-preview'
+import { getContentPreview, isWebPageFile } from '~/data/library/content-preview'
+import { findContentAddress } from '~/data/library/preview-address'
 import { Button } from '~/kit/buttons/button'
 import { Skeleton } from '~/kit/feedback/skeleton'
 import { useLoaded } from '~/kit/layout/use-loaded'
@@ -12,8 +13,9 @@ import { getContentUrl } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import type { ViewProps } from './content-preview'
 import * as styles from './content-preview.css'
+import { typeWordOf } from './previewed-content'
 
-/** A page can refuse to be shown in others, and no browser says so. */
+/** A page, or a content that lies elsewhere. It can refuse to be shown in others, and no browser says so. */
 export function WebPageView({ content, onLoad }: ViewProps) {
   const { name = t('LIBRARY.LABELS.WEB_PAGE', 'Web page') } = content
   const { result: url, hasFailed, reload } = useLoaded(() => findPage(content))
@@ -32,10 +34,13 @@ export function WebPageView({ content, onLoad }: ViewProps) {
   )
 }
 
-/** It lies elsewhere, and the library has a file that says where. */
-async function findPage({ id, contentUrl }: ViewProps['content']): Promise<string> {
-  const { url } = await getContentPreview({ id, contentUrl, typeString: 'web' })
-  return new URL(url || (contentUrl ?? ''), window.location.href).href
+/** It lies elsewhere. Older ones have a file that says where, and the library knows it of the others. */
+async function findPage(content: ViewProps['content']): Promise<string> {
+  const { id, contentUrl = '' } = content
+  const url = isWebPageFile(contentUrl)
+    ? (await getContentPreview({ id, contentUrl, typeString: 'web' })).url
+    : await findContentAddress({ id, type: typeWordOf(content) })
+  return new URL(url || contentUrl, window.location.href).href
 }
 
 /** Markup that somebody has written or pasted. It runs, but as nobody. */

@@ -13,7 +13,7 @@ interface Count {
 
 export interface TabCounts {
   get(tab: string): Count
-  readonly hasFailed: boolean
+  hasFailed(tabs: readonly string[]): boolean
   /** Asks again for those that didn't come. */
   retry(): void
   /** Reads them, and again whenever a channel or a group changes. Answers how to stop. */
@@ -38,9 +38,7 @@ export function createTabCounts(readers: Readonly<Record<string, ReadCount>>): T
 
   return {
     get: (tab) => counts.get(tab) ?? {},
-    get hasFailed() {
-      return [...counts.values()].some(({ hasFailed }) => hasFailed)
-    },
+    hasFailed: (tabs) => tabs.some((tab) => counts.get(tab)?.hasFailed === true),
     retry: () => readThose((tab) => counts.get(tab)?.hasFailed === true),
     follow() {
       readThose(() => true)

@@ -37,7 +37,7 @@ export function createSeenAnswers(channelId: string): SeenAnswers {
   }
 }
 
-const hasAnswer = ({ changeSets: [first] }: Changed): boolean =>
+export const hasAnswer = ({ changeSets: [first] }: Changed): boolean =>
   first?.status === RAZEnums.ChangeSetStatus.Approved || first?.status === RAZEnums.ChangeSetStatus.Declined
 
 export const SeenAnswersContext = createContext<SeenAnswers | undefined>(undefined)

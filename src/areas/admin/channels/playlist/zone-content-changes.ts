@@ -5,6 +5,7 @@ import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
 import { confirmItemRemoval } from './confirm-removal'
+import { tellWhetherItWaits } from './tell-whether-it-waits'
 import type { ApprovalHandlers } from './items/approval/approval-popover'
 
 /** What people do with the only content of a zone, and with what somebody wants of it. */
@@ -15,8 +16,7 @@ export function useContentChanges({ id: itemId, name }: PlaylistItem) {
   async function save(send: () => PromiseLike<unknown>, failureText?: string): Promise<void> {
     setIsBusy(true)
     try {
-      await send()
-      notificationHelper.showSuccess()
+      tellWhetherItWaits(await send())
       // The zone follows the playlist.
       await playlist.read()
     } catch {

@@ -23,4 +23,5 @@ export const words = style({
   justifyItems: 'start',
 })
 export const name = style([cutOff, { maxWidth: '100%', fontWeight: fontWeights.bold }])
+export const request = style({ display: 'inline-flex', alignItems: 'center', gap: spacings.s8 })
 export const buttons = style({ display: 'flex', flexWrap: 'wrap', gap: spacings.s8 })

@@ -13,7 +13,7 @@ import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import { createOpenChannel, OpenChannelContext, useOpenChannel } from '../editor/open-channel'
-import { createSeenAnswers } from './seen-answers'
+import { createSeenAnswers, SeenAnswersContext } from './seen-answers'
 import { PlaylistZoneContent } from './zone-content'
 import { findZone } from './zones'
 
@@ -53,11 +53,21 @@ async function draw() {
   await Promise.all([open.channel.read(), open.playlist.read()])
   const { item: shown } = open.channel
   if (!shown) throw new Error('The channel is missing.')
-  return drawWithTexts(
+  const answers = createSeenAnswers(mill.id)
+  const drawn = drawWithTexts(
     <OpenChannelContext value={{ ...open, shown }}>
-      <Zone />
+      <SeenAnswersContext value={answers}>
+        <Zone />
+      </SeenAnswersContext>
     </OpenChannelContext>,
   )
+  return {
+    ...drawn,
+    async leave() {
+      drawn.unmount()
+      await answers.dismiss()
+    },
+  }
 }
 
 test('a new picture waits for a yes, and only who wants it can take it back', async () => {
@@ -83,6 +93,33 @@ test('a new picture waits for a yes, and only who wants it can take it back', as
   await userEvent.click(await screen.findByRole('button', { name: 'Approve' }))
   await waitFor(() => expect(screen.queryByRole('button', { name: 'With changes' })).toBeNull())
   expect((await playlistService.getPlaylistItems(mill.id)).items.map(({ name }) => name)).toEqual(['Lake'])
+})
+
+test('an editor reads why the only picture stays, and the answer goes when it has been read', async () => {
+  const { data, signInAs } = await start()
+  const [item] = (await playlistService.getPlaylistItems(mill.id)).items
+  await playlistHelper.addContentToPlaylist(mill.id, [{ _dtoType: 'libraryContent', ...lake }], 'picture')
+  await signInAs(maya)
+  const [wanted] = (await playlistService.getPlaylistItems(mill.id, true)).items
+  await playlistService.updatePlaylistItemApproval(mill.id, wanted!.id, {
+    status: ChangeSetStatus.Declined,
+    comments: 'Too dark',
+  })
+
+  await signInAs(piet)
+  const ofPiet = await draw()
+  await screen.findByText('Roof')
+  await ofPiet.leave()
+  expect(data.changeSets.all()).toHaveLength(1)
+
+  await signInAs(rosa)
+  const ofRosa = await draw()
+  await userEvent.click(await screen.findByRole('button', { name: 'Declined' }))
+  await screen.findByText(/Too dark/)
+  screen.getByText('Roof')
+  await ofRosa.leave()
+  expect(data.changeSets.all()).toEqual([])
+  expect((await playlistService.getPlaylistItems(mill.id, true)).items).toMatchObject([{ id: item!.id }])
 })
 
 test('answers go once those have seen them who asked', async () => {

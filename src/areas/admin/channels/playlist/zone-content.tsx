@@ -26,7 +26,7 @@ import { ChangesSwitch } from './items/approval/changes-switch'
 import { openItem } from './open-item'
 import { toPreviewItem } from './preview/preview-items'
 import { Slide } from './preview/slide'
-import { useSeenAnswers } from './seen-answers'
+import { hasAnswer, useSeenAnswers } from './seen-answers'
 import { useFollowing } from './use-following'
 import { useZoneActions } from './zone-actions'
 import { useContentChanges } from './zone-content-changes'
@@ -58,17 +58,15 @@ const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }:
     result: loaded,
     hasFailed,
     reload,
-  } = useFollowing(playlist.updatedAt, () => readItem(playlist.id, zone.zoneId, isWithChanges))
+  } = useFollowing(playlist.updatedAt, () =>
+    readItems(playlist.id, zone.zoneId, { isWithChanges, isApprover: channelHelper.mayApprove(open.shown) }),
+  )
   const refresh = () => {
     reload()
     void open.playlist.read()
   }
   useLibraryChanges(refresh)
-  const answers = useSeenAnswers()
   const item = loaded?.item
-  useEffect(() => {
-    if (item) answers?.noteItems([item])
-  }, [answers, item])
   const { act } = useZoneActions(zone, item !== undefined)
 
   if (hasFailed) {
@@ -82,18 +80,22 @@ const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }:
         <Skeleton height="100%" />
       </ZoneFrame>
     )
+  const request = loaded.changed && <Request item={loaded.changed} isOnShow={loaded.changed.id === item?.id} />
   if (!item) {
     return (
-      <EmptyState
-        title={t('PLAYLISTS.LABELS.EMPTY_ZONE', 'Nothing yet')}
-        text={t(
-          'PLAYLISTS.LABELS.EMPTY_ZONE_HINT',
-          'This part of the screen stays empty until you choose what it shows.',
-        )}
-        buttonText={t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content')}
-        buttonIcon={Plus}
-        onButtonClick={() => act('add')}
-      />
+      <>
+        {request}
+        <EmptyState
+          title={t('PLAYLISTS.LABELS.EMPTY_ZONE', 'Nothing yet')}
+          text={t(
+            'PLAYLISTS.LABELS.EMPTY_ZONE_HINT',
+            'This part of the screen stays empty until you choose what it shows.',
+          )}
+          buttonText={t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content')}
+          buttonIcon={Plus}
+          onButtonClick={() => act('add')}
+        />
+      </>
     )
   }
   const edit = () => openItem(item, { channel: open.shown, playlist, zone, isSingle: true }).then(refresh)
@@ -108,7 +110,7 @@ const ShownItem = observer(function ShownItem({ playlist, zone, isWithChanges }:
         />
       </ZoneFrame>
       <ItemBar
-        {...{ item, zone, playlist, isWithChanges }}
+        {...{ item, zone, playlist, isWithChanges, request }}
         onReplace={() => act('replace')}
         onEdit={() => void edit()}
       />
@@ -129,12 +131,21 @@ const ZoneFrame = ({ zone: { width = 16, height = 9 }, children }: { zone: FullZ
 interface BarProps extends Props {
   item: PlaylistItem
   isWithChanges: boolean
+  request: ReactNode
   onReplace(): void
   onEdit(): void
 }
 
 /** What it is, how it is shown, and what people can do about it. */
-const ItemBar = observer(function ItemBar({ item, zone, playlist, isWithChanges, onReplace, onEdit }: BarProps) {
+const ItemBar = observer(function ItemBar({
+  item,
+  zone,
+  playlist,
+  isWithChanges,
+  request,
+  onReplace,
+  onEdit,
+}: BarProps) {
   const { shown } = useOpenChannel()
   const isApprover = channelHelper.mayApprove(shown)
   const { isBusy, remove, approval } = useContentChanges(item)
@@ -148,11 +159,7 @@ const ItemBar = observer(function ItemBar({ item, zone, playlist, isWithChanges,
         <bdi className={styles.name}>{item.name}</bdi>
         <PlayoutPropertiesPopover item={item} zone={zone} channel={playlist} />
       </span>
-      {change && (
-        <RazApprovalPopover name={`‘${item.name}’`} approval={change} isApprover={isApprover} {...approval}>
-          <ApprovalFlag status={change.status} />
-        </RazApprovalPopover>
-      )}
+      {request}
       <span className={styles.buttons}>
         {!isWithChanges && (
           <Button category="blind" size="small" icon={Trash2} isNegative loading={isBusy} onClick={() => void remove()}>
@@ -181,10 +188,42 @@ const ItemBar = observer(function ItemBar({ item, zone, playlist, isWithChanges,
   )
 })
 
-const readItem = async (channelId: string, zoneIds: string, isWithChanges: boolean) => {
-  const criteria = criteriaHelper.createCriteria({ limit: 1, filters: { zoneIds } })
-  const { items } = await playlistService.getPlaylistItems(channelId, isWithChanges, criteria)
-  return { item: items[0] }
+/** What has become of a request, or that it still waits. It may be about another content than the one on show. */
+const Request = observer(function Request({ item, isOnShow }: { item: PlaylistItem; isOnShow: boolean }) {
+  const { shown } = useOpenChannel()
+  const isApprover = channelHelper.mayApprove(shown)
+  const { approval } = useContentChanges(item)
+  const change = findShownChange(item, undefined, isApprover)
+  const answers = useSeenAnswers()
+  const isShown = change !== undefined
+  useEffect(() => {
+    if (isShown) answers?.noteItems([item])
+  }, [answers, isShown, item])
+  if (!change) return null
+  return (
+    <span className={styles.request}>
+      {!isOnShow && <bdi>{item.name}</bdi>}
+      <RazApprovalPopover name={`‘${item.name}’`} approval={change} isApprover={isApprover} {...approval}>
+        <ApprovalFlag status={change.status} />
+      </RazApprovalPopover>
+    </span>
+  )
+})
+
+interface Look {
+  isWithChanges: boolean
+  isApprover: boolean
+}
+
+/** The content on show, and the one with changes of which people should hear. Whoever asks for some also hears the answer. */
+async function readItems(channelId: string, zoneIds: string, { isWithChanges, isApprover }: Look) {
+  const read = async (includePending: boolean) => {
+    const criteria = criteriaHelper.createCriteria({ limit: 1, filters: { zoneIds } })
+    return (await playlistService.getPlaylistItems(channelId, includePending, criteria)).items[0]
+  }
+  const [item, changed] = await Promise.all([read(isWithChanges), isWithChanges || isApprover ? undefined : read(true)])
+  if (isWithChanges) return { item, changed: item }
+  return { item, changed: changed && hasAnswer(changed) ? changed : undefined }
 }
 
 const { ContentPublish, ContentUpdate } = ConsoleEventEnums.Library

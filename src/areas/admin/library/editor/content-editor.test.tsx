@@ -10,9 +10,11 @@ import { contentEditorHelper } from '~/data/library/editing/content-editor-helpe
 import { libraryService } from '~/data/library/library-service'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { playlistService } from '~/data/playlists/playlist-service'
+import '~/kit/dialogs'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { modalService, openDialogs, registerDialogs } from '~/platform/dialogs'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { registerRoutes, router } from '~/platform/router/router'
 import { pretendDesk } from '~/testing/desk'
 import { startInstance } from '~/testing/instance'
 import { jonas, maya } from '~/testing/people'
@@ -175,6 +177,22 @@ test('whoever opens a content that a colleague has deleted is told so', async ()
   await save()
   await screen.findByText(/somebody has deleted the content/)
   expect(screen.queryByRole('button', { name: /^(Try again|Save)$/ })).toBeNull()
+})
+
+test('the tap on a channel leads there, also after somebody has given up their changes', async () => {
+  registerRoutes([
+    { name: 'channels' },
+    { name: 'channels.edit' },
+    { name: 'channels.edit.playlist', url: '/playlist/{id}', component: async () => ({ default: () => null }) },
+  ])
+  void library.openContentEditor({ content: { id: terrace.id } })
+  await open('Info')
+  await user.type((await screen.findAllByRole('textbox', { name: 'Name' }))[1]!, ' garden')
+  await open('Channels')
+  await user.click(await screen.findByRole('button', { name: /Lobby/ }))
+  await user.click(await screen.findByRole('button', { name: 'OK' }))
+  await expect.poll(() => router.globals.params.id).toBe(lobby.id)
+  expect(screen.queryByRole('dialog')).toBeNull()
 })
 
 test('another start date leaves the rest of an item’s playout as it is', async () => {

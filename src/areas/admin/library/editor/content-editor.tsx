@@ -62,6 +62,11 @@ const OpenedContent = observer(function OpenedContent({
     clmLibraryService.fireLibraryEvent({ type: ContentEditorModal, state: 'open', item })
     onStep(item)
   }
+  /** People have been asked about their changes. */
+  const leave = () => {
+    guard(undefined)
+    void dismiss('transition')
+  }
   return (
     <>
       <ContentEditorHeader editor={editor} onStep={step} />
@@ -96,7 +101,7 @@ const OpenedContent = observer(function OpenedContent({
             <KeptTabPanels>
               {tabs.map((name) => (
                 <TabPanel key={name}>
-                  <EditorTab name={name} editor={editor} onLeave={() => void dismiss('transition')} />
+                  <EditorTab name={name} editor={editor} onLeave={leave} />
                 </TabPanel>
               ))}
             </KeptTabPanels>

@@ -23,9 +23,12 @@ export async function actOnItems(key: string, items: readonly LibraryItem[], pla
   const contents = items.filter((one) => one._dtoType === 'libraryContent')
   switch (action) {
     case 'publish':
-      return clmLibraryService
-        .openAddToChannelModal(items)
-        .then(letGo, (failure: unknown) => void notificationHelper.showError(escapeHtml(readFailure(failure) ?? '')))
+      return clmLibraryService.openAddToChannelModal(items).then(
+        (areAdded) => {
+          if (areAdded) letGo()
+        },
+        (failure: unknown) => void notificationHelper.showError(escapeHtml(readFailure(failure) ?? '')),
+      )
     case 'rename':
       return item._dtoType === 'libraryContent'
         ? clmLibraryService.renameContentModal(item)

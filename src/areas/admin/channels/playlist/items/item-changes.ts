@@ -12,6 +12,7 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { confirmItemRemoval, confirmRemoval } from '../confirm-removal'
+import { tellWhetherItWaits } from '../tell-whether-it-waits'
 import { explain } from './failures'
 import type { ItemsStore } from './items-store'
 import type { PlaylistRow } from './playlist-row'
@@ -27,9 +28,7 @@ export function createItemChanges(store: ItemsStore) {
 
   /** The neighbours have moved along, or something waits for a yes now. */
   function finish(answer?: { approvalRequired?: boolean }): void {
-    if (answer?.approvalRequired)
-      notificationHelper.showInfo(t('PLAYLISTS.ITEMS.NOW_WAITS', 'This waits for a publisher’s yes now.'))
-    else notificationHelper.showSuccess()
+    tellWhetherItWaits(answer)
     void store.reloadRows()
     state.part.onPlaylistChannelUpdate()
   }
