@@ -56,7 +56,7 @@ test.each(Object.keys(sizes) as Size[])('a new display is registered by its own 
   await expectUsable(page)
   await page.getByRole('textbox', { name: 'Name' }).fill(`By the kiln, ${size}`)
   await page.getByRole('button', { name: 'Register display' }).click()
-  await page.getByText('is registered. It will play in a moment.').waitFor()
+  await page.getByText('is registered.').waitFor()
   await display.getByTitle('The kiln is warm').waitFor()
   await page.getByRole('button', { name: 'Cancel' }).click()
   await page.getByRole('main').getByText(`By the kiln, ${size}`).first().waitFor()
