@@ -39,8 +39,9 @@ export const asInLibrary = {
   mayChange: (place: Place, call: Asking) => permissionOn(place, call) === 'rw',
 }
 
-/** The same place or content, if this person may change it. In a folder that is gone, nobody would find it again. */
+/** The same place or content, if this person may change it. In a library or folder that isn’t there, nobody would find it. */
 export function toChange<Item extends Place>(item: Item, call: Asking): Item {
+  call.data.libraries.get(item.libraryId)
   if (item.folderId) call.data.folders.get(item.folderId)
   if (!asInLibrary.mayChange(item, call)) throw new Refusal(403)
   return item

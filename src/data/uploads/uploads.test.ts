@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { folder } from '~instance/library/content'
+import { folder, library } from '~instance/library/content'
 import { setGlobalConfigData } from '~/platform/environment'
 import { openPanes, registerPanes } from '~/platform/panes'
 import { configurationService } from '~/platform/requests/configuration-service'
@@ -17,7 +17,8 @@ import { workspaceService } from './workspace-service'
 
 type Instance = Awaited<ReturnType<typeof startInstance>>
 
-const plans = folder({ name: 'Plans', libraryId: 'house' })
+const house = library({ name: 'House' })
+const plans = folder({ name: 'Plans', libraryId: house.id })
 const listen = openPort(() => road)
 /** Chunks wait for it. */
 let road = Promise.resolve()
@@ -27,7 +28,7 @@ let network: Instance['network']
 
 beforeAll(() => registerPanes({ uploadPane: async () => ({ default: () => null }) }))
 beforeEach(async () => {
-  ;({ data, network } = await startInstance({ folders: [plans], as: maya }))
+  ;({ data, network } = await startInstance({ libraries: [house], folders: [plans], as: maya }))
   await listen()
   workspace = (await workspaceService.createWorkspace()) ?? expect.fail('no workspace')
 })

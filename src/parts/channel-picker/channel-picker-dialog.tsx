@@ -1,6 +1,13 @@
 import { useEffect, useState } from 'react'
 import type { PlayoutRecord } from '~/data/library/editing/content-editing'
-import { isSingleContentZone, zonesOf } from '~/data/playlists/channel-zones'
+import {
+  type AllowedZoneTypes,
+  isSingleContentZone,
+  readChannelZones,
+  usualZoneOf,
+  zonesFor,
+  zonesOf,
+} from '~/data/playlists/channel-zones'
 import type { DeviceTemplate } from '~/data/playlists/device-template'
 import { playlistService } from '~/data/playlists/playlist-service'
 import { Button } from '~/kit/buttons/button'
@@ -17,6 +24,7 @@ import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { change } from '~/platform/records'
 import { askToLeave } from '~/platform/router/unsaved-changes'
 import { sessionService } from '~/platform/session/session-service'
+import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import * as styles from './channel-grid.css'
@@ -50,20 +58,26 @@ export default function RazChannelPicker({ resolve, close, dismiss, guard }: Dia
   const save = async () => {
     setIsSaving(true)
     try {
+      const taken = await Promise.all(
+        chosen.map(async (channel) => ({
+          id: channel.id,
+          name: channel.name,
+          zoneId: zoneIds[channel.id] ?? (hideZoneSelector ? undefined : await findZone(channel, allowedTypes)),
+          advancedOptions: layouts[channel.id],
+        })),
+      )
       const created = name ? [await createChannel({ ...newChannel, name })] : []
-      const taken = chosen.map(({ id, name: title }) => ({
-        id,
-        name: title,
-        zoneId: zoneIds[id],
-        advancedOptions: layouts[id],
-      }))
       selectedItems.splice(0, selectedItems.length, ...taken, ...created)
       change(playoutProperties, playout)
       close()
     } catch (failure) {
       console.error('No channel was created', failure)
       setIsSaving(false)
-      notificationHelper.showError(t('CHANNELS.ERRORS.CREATE', 'Failed to create your channel.<br>Please try again.'))
+      notificationHelper.showError(
+        typeof failure === 'string'
+          ? failure
+          : t('CHANNELS.ERRORS.CREATE', 'Failed to create your channel.<br>Please try again.'),
+      )
     }
   }
 
@@ -128,6 +142,20 @@ export default function RazChannelPicker({ resolve, close, dismiss, guard }: Dia
   )
 }
 
+/**
+ * Where something goes in a channel whose zone nobody has chosen. Contents find their way without one, but a folder would
+ * drive out the picture of a zone that shows only one.
+ */
+async function findZone({ id, name, type }: ChannelItem, allowedTypes?: AllowedZoneTypes): Promise<string | undefined> {
+  if (type !== Playlist) return undefined
+  const zones = await readChannelZones({ id }).catch(() => undefined)
+  const zone = usualZoneOf(zonesFor(zones ?? [], allowedTypes))
+  if (zone || !allowedTypes || zones?.length === 0) return zone?.zoneId
+  throw t('CHANNELS.ERRORS.NO_ZONE', 'No zone that plays folders was found in <b>{{name}}</b>.', {
+    name: escapeHtml(name),
+  })
+}
+
 /** What shows one content all the time has no turn. */
 const optionsFor = ({ name, template, zoneId }: NewChannel) => {
   const zone = name ? zonesOf(template).find((one) => one.zoneId === zoneId) : undefined
@@ -149,7 +177,7 @@ async function createChannel({ name, template, zoneId }: NewChannel) {
 
 interface FieldsProps {
   value: NewChannel
-  allowedTypes: Parameters<typeof ZoneChoice>[0]['allowedTypes']
+  allowedTypes: AllowedZoneTypes | undefined
   onChange(value: NewChannel): void
 }
 
@@ -164,8 +192,7 @@ const NewChannelFields = ({ value, allowedTypes, onChange }: FieldsProps) => (
     <RazTemplateSelector
       value={value.template}
       onChange={(template) => {
-        const zone = zonesOf(template).find(({ isDefault }) => isDefault)
-        onChange({ ...value, template, zoneId: zone?.zoneId })
+        onChange({ ...value, template, zoneId: usualZoneOf(zonesFor(zonesOf(template), allowedTypes))?.zoneId })
       }}
     />
     <ZoneChoice

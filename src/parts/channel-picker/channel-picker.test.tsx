@@ -4,16 +4,19 @@ import { beforeEach, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { deviceTemplate } from '~instance/playlists/playlist'
 import { modalHelper } from '~/data/dialogs/modal-helper'
+import type { TemplateZone } from '~/data/playlists/device-template'
 import DialogHost from '~/kit/overlays/dialog-host'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { toasts } from '~/platform/toasts'
 import { startInstance } from '~/testing/instance'
 import { maya, millYard } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
 import '~/kit/dialogs'
 import './dialogs'
 
+const { Content, Playlist } = RAZEnums.ZoneType
 const [lobby, canteen, quay] = ['Lobby', 'Canteen', 'Quay'].map((name) => channel({ name, networkId: millYard.id }))
-const zones = [{ zoneId: 'main', name: 'Main', type: RAZEnums.ZoneType.Playlist, isDefault: true }]
+const zones = [{ zoneId: 'main', name: 'Main', type: Playlist, isDefault: true }]
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {
@@ -22,12 +25,12 @@ beforeEach(async () => {
   drawWithTexts(<DialogHost />)
 })
 
-const pick = () => {
+const pick = (options = {}) => {
   const model: Parameters<typeof modalHelper.openChannelPicker>[0] = {
     selectedItems: [],
     playoutProperties: {},
     existingItems: [quay!],
-    options: { enableCreateChannel: true, saveBtnText: 'Add' },
+    options: { enableCreateChannel: true, saveBtnText: 'Add', ...options },
   }
   return { model, end: modalHelper.openChannelPicker(model).catch(() => 'cancelled') }
 }
@@ -55,4 +58,21 @@ test('channels are chosen, and one is made on the spot, only when people confirm
   await end
   expect(model.selectedItems.map(({ name }) => name)).toEqual(['Lobby', 'Canteen', 'Kiln'])
   expect(instance.data.channels.all().map(({ name }) => name)).toContain('Kiln')
+})
+
+test('a folder goes where a playlist plays, also when nobody has chosen a zone', async () => {
+  const picture = { zoneId: 'picture', name: 'Picture', type: Content, isDefault: true, settings: { maxItems: 1 } }
+  const notices = { zoneId: 'notices', name: 'Notices', type: Playlist }
+  const divide = (zones: TemplateZone[]) =>
+    instance.data.channels.change(lobby!.id, { deviceTemplate: deviceTemplate({ name: 'Picture and more', zones }) })
+  divide([picture])
+  const { model, end } = pick({ disableContentZone: true })
+  await tick('Lobby')
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }))
+  await expect.poll(() => toasts.at(-1)?.message).toBe('No zone that plays folders was found in <b>Lobby</b>.')
+
+  divide([picture, notices])
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }))
+  await end
+  expect(model.selectedItems).toMatchObject([{ name: 'Lobby', zoneId: 'notices' }])
 })

@@ -52,7 +52,7 @@ test('a film that its folder mutes gets its sound, and can go back to silence', 
   await user.click(mute)
   await user.click(screen.getByRole('button', { name: 'Save' }))
   const loud = await opened
-  expect(loud.audio?.isMuted).toBe(false)
+  expect(loud.audio).toEqual({ isMuted: false, level: 100 })
   // What is empty still follows the folder.
   expect(loud.transition).toBeFalsy()
 

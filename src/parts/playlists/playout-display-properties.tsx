@@ -189,7 +189,7 @@ function AudioFields({ value, inherited, onChange }: AudioProps) {
   const previousLevel = useRef(0)
   const audioMuteChange = (mute: boolean) => {
     if (mute) previousLevel.current = level
-    onChange({ isMuted: mute, level: mute ? 0 : previousLevel.current || level || usual.level })
+    onChange({ isMuted: mute, level: mute ? 0 : previousLevel.current || level || usual.level || 100 })
   }
   return (
     <div className={styles.fields}>

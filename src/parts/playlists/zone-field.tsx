@@ -1,19 +1,23 @@
-import { type ZonedChannel, readChannelZones, zonesOf } from '~/data/playlists/channel-zones'
+import {
+  type AllowedZoneTypes,
+  readChannelZones,
+  usualZoneOf,
+  type ZonedChannel,
+  zonesFor,
+  zonesOf,
+} from '~/data/playlists/channel-zones'
 import type { FullZone } from '~/data/playlists/device-template'
 import { deviceTemplateHelper } from '~/data/playlists/device-template-helper'
 import type { FieldTexts } from '~/kit/fields/field-frame'
 import { Select } from '~/kit/fields/select'
 import { useLoaded } from '~/kit/layout/use-loaded'
-import { RAZEnums } from '~/platform/enums/raz-enums'
-import type { ValueOf } from '~/platform/enums/value-of'
 import { t } from '~/platform/texts/texts'
 
 interface ChoiceProps extends FieldTexts {
-  /** An id. Without one, the channel's default zone counts. */
+  /** An id. Without one, the usual zone of those that are offered counts. */
   value?: string | null
   onChange(zoneId: string, zone: FullZone): void
-  /** Folders only go where a playlist plays. */
-  allowedTypes?: ValueOf<typeof RAZEnums.AllowedZoneTypes>
+  allowedTypes?: AllowedZoneTypes
   disabled?: boolean
   'aria-label'?: string
 }
@@ -27,7 +31,7 @@ export function ZoneField({ channel, ...field }: ChoiceProps & { channel: ZonedC
 function LoadedZoneField({ channel, ...field }: ChoiceProps & { channel: ZonedChannel }) {
   const { result: zones = [], hasFailed } = useLoaded(() => readChannelZones(channel))
   const error = hasFailed
-    ? t('PLAYOUT.ERRORS.ZONES', 'The zones of this channel didn’t load, so its default one is used.')
+    ? t('PLAYOUT.ERRORS.ZONES', 'The zones of this channel didn’t load, so its usual one is used.')
     : field.error
   return <ZoneChoice {...field} error={error} zones={zones} />
 }
@@ -40,16 +44,14 @@ export function ZoneChoice({
   allowedTypes,
   ...field
 }: ChoiceProps & { zones: readonly FullZone[] }) {
-  const { PlaylistOnly } = RAZEnums.AllowedZoneTypes
-  const offered = zones.filter(({ type }) => allowedTypes !== PlaylistOnly || type === RAZEnums.ZoneType.Playlist)
+  const offered = zonesFor(zones, allowedTypes)
   if (zones.length < 2 && !field.error) return null
-  const chosen = value ?? offered.find(({ isDefault }) => isDefault)?.zoneId ?? null
   return (
     <Select
       {...(field['aria-label'] === undefined && { label: t('PLAYOUT.LABELS.ZONE', 'Zone') })}
       {...field}
       options={offered.map((zone) => ({ value: zone.zoneId, label: nameOfZone(zone) }))}
-      value={chosen}
+      value={value ?? usualZoneOf(offered)?.zoneId ?? null}
       onChange={(zoneId) => {
         const zone = offered.find((one) => one.zoneId === zoneId)
         if (zone) onChange(zoneId, zone)

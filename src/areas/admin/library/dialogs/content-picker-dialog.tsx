@@ -11,6 +11,7 @@ import { t } from '~/platform/texts/texts'
 import { createLibrarySelection, type LibrarySelection } from '../list/library-selection'
 import type { ShownNode } from '../list/shown-node'
 import { ChosenItems } from './browser/chosen-items'
+import { findPlaceRefusal } from '../page/add-files'
 import { ClmBrowseLibrary } from './browser/library-browser'
 import { roomy } from './browser/library-browser.css'
 import { isLibraryItem, writeChoice } from './picked-entries'
@@ -64,7 +65,7 @@ export default observer(function ClmContentPickerModal({
 function NewContents({ place, selection }: { place: ShownNode; selection: LibrarySelection }) {
   const { libraryId = place.id, folderId, permission } = place
   const canAdd = permissionHelper.canWrite(permission) || permissionHelper.isLibraryEditor(libraryId)
-  if (!canAdd) return null
+  if (!canAdd || findPlaceRefusal(place)) return null
 
   const upload = async () => selection.tick(await quickActionsService.uploadContent({ libraryId, folderId }), true)
   const createCard = async () => {

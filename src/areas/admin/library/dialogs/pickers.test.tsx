@@ -77,6 +77,11 @@ test('a folder goes in place of what lies in it', async () => {
   await screen.findByText('1 content item selected')
   expect(screen.getByRole('button', { name: 'Add' })).toHaveProperty('disabled', true)
   const tree = within(await screen.findByRole('tree'))
+  // What was added last lies in many places, so nothing new can go there.
+  await user.click(tree.getByRole('treeitem', { name: 'Recent' }))
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Add files' })).toBeNull())
+  await user.click(tree.getByRole('treeitem', { name: 'House' }))
+  await screen.findByRole('button', { name: 'Add files' })
   await user.click(tree.getByRole('checkbox', { name: /Menus/ }))
   await screen.findByText('1 folder selected')
   await press('Add')
