@@ -37,11 +37,13 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
 
   const edit = (changes: Partial<typeof draft>) => {
     find.cancel()
-    setDraft({ ...draft, ...changes })
+    const next = { ...draft, ...changes }
+    setDraft(next)
     setError(undefined)
     setState('typed')
     setIsReopened(false)
-    onProcessing(true)
+    // The card waits only for what is looked at by itself.
+    onProcessing(next.type === 'page' && next.account !== '')
   }
   const take = (found: Found) => {
     const { secretkey: _secret, ...others } = stored
@@ -76,6 +78,8 @@ export function ClmCardFacebook({ inputValue, onChange, onProcessing, ...field }
     } catch (failure) {
       setError(failure instanceof Error ? failure.message : undefined)
       setState('open')
+      // The rest of the card can be saved all the same.
+      onProcessing(false)
     }
   }
 

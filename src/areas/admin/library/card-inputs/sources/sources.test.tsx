@@ -90,13 +90,16 @@ it('reads logins of older cards, whose letters had one byte each', () => {
 it('finds a Facebook page by its address, and forgets the secret of an app', async () => {
   await startInstance({ as: maya })
   setGlobalConfigData({ facebook: { graphUrl: '/demo/network/graph', sdkUrl: '', version: 'v1' } })
-  const { onChange } = draw(ClmCardFacebook, { type: 'page', account: '', secretkey: 'old' })
+  const { onChange, onProcessing } = draw(ClmCardFacebook, { type: 'page', account: '', secretkey: 'old' })
   const name = screen.getByLabelText('Name or address of the page')
   await userEvent.type(name, 'https://elsewhere.example/old-mill')
+  expect(onProcessing).toHaveBeenLastCalledWith(true)
   await press('Check the page')
   await screen.findByText('Invalid Facebook page')
+  expect(onProcessing).toHaveBeenLastCalledWith(false)
 
   await userEvent.clear(name)
+  expect(onProcessing).toHaveBeenLastCalledWith(false)
   await userEvent.type(name, 'https://www.facebook.com/nobody')
   await press('Check the page')
   await screen.findByText('Account name does not exist.')
@@ -110,7 +113,10 @@ it('finds a Facebook page by its address, and forgets the secret of an app', asy
 })
 
 it('opens somebody’s own posts as such', async () => {
-  draw(ClmCardFacebook, { type: 'profile', account: 'Maya Okafor', longlivedtoken: 'long' })
+  const { onProcessing } = draw(ClmCardFacebook, { type: 'profile', account: 'Maya Okafor', longlivedtoken: 'long' })
   await press('Change')
   expect(screen.getByRole<HTMLInputElement>('radio', { name: 'My own posts' }).checked).toBe(true)
+  // The rest of the card can be saved without signing in.
+  await userEvent.type(screen.getByLabelText('App ID'), '7')
+  expect(onProcessing).toHaveBeenLastCalledWith(false)
 })
