@@ -27,7 +27,7 @@ interface Options {
 export function useChannelChoice({ networkId, channelTypes = [], chosenId, onChoose }: Options) {
   const types = channelTypes.length > 0 ? [...new Set(channelTypes.map(readChannelType))] : playedTypes
   // People can choose without this filter.
-  const { result: groups = [] } = useLoaded(readChannelGroups)
+  const { result: groups = [] } = useLoaded(() => readChannelGroups())
 
   const readChannels = async (criteria: ListCriteria) => {
     const type = criteriaHelper.getFilterValue(criteria, 'type', types.join(','))

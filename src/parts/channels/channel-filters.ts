@@ -1,14 +1,14 @@
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { translateChannelTypeLabel } from '~/data/channels/labels'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
-import { largestPage } from '~/platform/requests/criteria'
+import { criteriaHelper, largestPage } from '~/platform/requests/criteria'
 import { serviceUtils } from '~/platform/requests/service-utils'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 
-/** All groups of the current location, by name. */
-export const readChannelGroups = async () => {
-  const criteria = { limit: largestPage, sortBy: 'name', field: 'name,id' }
+/** All groups of a location by name, of the current one unless given. */
+export const readChannelGroups = async (networkid?: string) => {
+  const criteria = criteriaHelper.withFilters({ limit: largestPage, sortBy: 'name', field: 'name,id' }, { networkid })
   return (await serviceUtils.getAllItemsPaged(channelGroupService.getChannelGroups, criteria)).items
 }
 

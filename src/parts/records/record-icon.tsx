@@ -11,6 +11,8 @@ export interface IconRecord {
   thumbnailURL?: string | null
   /** In place of a picture. */
   icon?: IconShape
+  /** Any colour, for the `icon`. */
+  iconColor?: string
   /** Of a device: its platform, or "devicegroup". */
   type?: string
 }
@@ -35,7 +37,7 @@ interface Props {
 export function RecordIcon({ kind, icon, size = 'xs' }: Props) {
   const pixels = sizes[size]
   const picture = icon?.thumbnail ?? icon?.thumbnailURL
-  if (icon?.icon) return <Thumbnail iconPath={icon.icon} size={pixels} />
+  if (icon?.icon) return <Thumbnail imageSrc={picture} iconPath={icon.icon} iconColor={icon.iconColor} size={pixels} />
   if (kind === 'user') return <Avatar url={picture} text={icon?.name} size={pixels} isDecorative />
   const platform = kind === 'device' && icon?.type
   return <Thumbnail imageSrc={picture ?? (platform ? pictureOf(platform) : null)} kind={standIns[kind]} size={pixels} />

@@ -17,10 +17,16 @@ import { notice } from './notice.css'
 /** The channels of a location and of all below it. */
 export default function RazChannelList() {
   const { type } = useCurrentStateAndParams().params
+  const location = useLocationFilter({ clears: ['search', 'publishto', 'channelgroups'] })
+  return <ChannelsOf key={`${type} ${location.networkId}`} {...location} type={type ?? undefined} />
+}
+
+type Props = ReturnType<typeof useLocationFilter> & { type?: string }
+
+function ChannelsOf({ type, networkId, locationFilter }: Props) {
   const { filters } = findView(type)
-  const { networkId, locationFilter } = useLocationFilter({ clears: ['search', 'publishto', 'channelgroups'] })
   // People can find a channel without this filter.
-  const { result: groups = [] } = useLoaded(readChannelGroups)
+  const { result: groups = [] } = useLoaded(() => readChannelGroups(networkId))
   const { bar, list } = useListQuery(
     'channels.directory.channels',
     [filterByGroup('channelgroups', groups), filterByTargets('channels', { isPublished: 'publishto' in filters })],
@@ -41,7 +47,6 @@ export default function RazChannelList() {
         </div>
       )}
       <ChannelList
-        key={`${type} ${networkId}`}
         bar={{ ...bar, locationFilter, searchPlaceholder: t('CHANNELS.LABELS.SEARCH', 'Name of a channel') }}
         list={list}
         retrieve={(criteria) =>

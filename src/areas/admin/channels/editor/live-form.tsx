@@ -1,10 +1,11 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { LiveStream } from '~/data/channels/live-channel'
 import { Button } from '~/kit/buttons/button'
 import { IconButton } from '~/kit/buttons/icon-button'
+import { TextButton } from '~/kit/buttons/text-button'
 import { Input } from '~/kit/fields/input'
 import { Select } from '~/kit/fields/select'
 import { FieldPair, PageSection } from '~/kit/layout/page-parts'
@@ -128,7 +129,13 @@ const GuideFields = observer(function GuideFields({ configuration }: { configura
     <FieldPair>
       <Select
         label={t('CHANNELS.LIVE.PROVIDER', 'Provider')}
-        error={guide.hasFailed ? t('CHANNELS.LIVE.ERRORS.PROVIDERS', 'The providers didn’t load.') : undefined}
+        error={
+          guide.hasFailed && (
+            <NotLoaded onTryAgain={guide.readProviders}>
+              {t('CHANNELS.LIVE.ERRORS.PROVIDERS', 'The providers didn’t load.')}
+            </NotLoaded>
+          )
+        }
         options={[{ value: noProvider, label: t('COMMON.LABELS.NONE', 'None') }, ...guide.providers]}
         value={epgProviderId}
         onChange={(provider) => {
@@ -140,7 +147,15 @@ const GuideFields = observer(function GuideFields({ configuration }: { configura
         <Select
           label={t('CHANNELS.LIVE.SOURCE', 'Source')}
           placeholder={guide.isReadingSources ? t('COMMON.LABELS.LOADING', 'Loading') : undefined}
-          error={guide.sourceError}
+          error={
+            guide.haveSourcesFailed ? (
+              <NotLoaded onTryAgain={() => guide.followProvider(configuration)}>
+                {t('CHANNELS.LIVE.ERRORS.SOURCES', 'Failed to load EPG Sources.')}
+              </NotLoaded>
+            ) : (
+              guide.hasNoSources && t('CHANNELS.LIVE.ERRORS.NO_SOURCES', 'This provider knows no stations.')
+            )
+          }
           options={guide.sources}
           value={epgSourceId || null}
           onChange={(source) => change(configuration, { epgSourceId: source })}
@@ -149,3 +164,9 @@ const GuideFields = observer(function GuideFields({ configuration }: { configura
     </FieldPair>
   )
 })
+
+const NotLoaded = ({ onTryAgain, children }: { onTryAgain(): unknown; children: ReactNode }) => (
+  <>
+    {children} <TextButton onClick={() => void onTryAgain()}>{t('COMMON.ACTIONS.TRY_AGAIN', 'Try again')}</TextButton>
+  </>
+)

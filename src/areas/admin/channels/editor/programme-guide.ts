@@ -2,7 +2,6 @@ import { observable, runInAction } from 'mobx'
 import { liveChannelService } from '~/data/channels/live-channel-service'
 import type { FieldOption } from '~/kit/fields/field-option'
 import { change } from '~/platform/records'
-import { t } from '~/platform/texts/texts'
 import { type LiveConfiguration, noProvider } from './live-configuration'
 
 /** Who sells programme guides, and the stations that one of them knows. */
@@ -12,7 +11,9 @@ export function createProgrammeGuide() {
     hasFailed: false,
     sources: [] as FieldOption[],
     isReadingSources: false,
-    sourceError: undefined as string | undefined,
+    /** The provider has none. */
+    hasNoSources: false,
+    haveSourcesFailed: false,
 
     readProviders: (): Promise<void> =>
       liveChannelService.getEPGProviders().then(
@@ -23,7 +24,8 @@ export function createProgrammeGuide() {
     /** Reads the stations of the chosen provider. Without a choice, the first of them counts. The answer gives it up. */
     followProvider(configuration: LiveConfiguration): () => void {
       const { epgProviderId } = configuration
-      change(guide, { sources: [], isReadingSources: epgProviderId !== noProvider, sourceError: undefined })
+      const isReadingSources = epgProviderId !== noProvider
+      change(guide, { sources: [], isReadingSources, hasNoSources: false, haveSourcesFailed: false })
       if (epgProviderId === noProvider) return () => {}
       const reading = liveChannelService.getEPGSources(epgProviderId)
       reading.then(
@@ -31,14 +33,10 @@ export function createProgrammeGuide() {
           runInAction(() => {
             change(guide, { sources: items.map(asOption), isReadingSources: false })
             const [first] = items
-            if (!first) guide.sourceError = t('CHANNELS.LIVE.ERRORS.NO_SOURCES', 'This provider knows no stations.')
+            if (!first) guide.hasNoSources = true
             else if (!configuration.epgSourceId) change(configuration, { epgSourceId: first.id })
           }),
-        () =>
-          change(guide, {
-            isReadingSources: false,
-            sourceError: t('CHANNELS.LIVE.ERRORS.SOURCES', 'Failed to load EPG Sources.'),
-          }),
+        () => change(guide, { isReadingSources: false, haveSourcesFailed: true }),
       )
       return reading.cancel
     },

@@ -19,7 +19,7 @@ import { PublishedToggle } from './published-toggle'
 /** The channels of the current location. */
 export default function LibraryChannels() {
   // People can find a channel without this filter.
-  const { result: groups = [] } = useLoaded(readChannelGroups)
+  const { result: groups = [] } = useLoaded(() => readChannelGroups())
   const { bar, list } = useListQuery(
     'raz.library.channels',
     [filterByType(['1', '2', '3']), filterByGroup('channelgroup', groups), filterByTargets('channels')],

@@ -52,9 +52,9 @@ export function QuickSearchField({ keywords }: Props) {
   )
 }
 
-const Suggestion = ({ find: { name, kind = 'channel', kindLabel, picture } }: { find: Find }) => (
+const Suggestion = ({ find: { name, kind = 'channel', kindLabel, look } }: { find: Find }) => (
   <span className={styles.suggestion}>
-    <RecordIcon kind={kind} icon={{ name, thumbnail: picture }} />
+    <RecordIcon kind={kind} icon={look} />
     <span className={styles.words}>
       <bdi className={styles.name}>{name}</bdi>
       <span className={styles.kind}>{kindLabel}</span>

@@ -1,14 +1,18 @@
+import { Layers2 } from 'lucide-react'
+import type { Channel, ChannelGroup } from '~/data/channels/channel'
 import { channelGroupHelper } from '~/data/channels/channel-group-helper'
 import { channelGroupService } from '~/data/channels/channel-group-service'
 import { channelHelper } from '~/data/channels/channel-helper'
-import { getChannelGroupPicture, getChannelPicture } from '~/data/channels/channel-picture'
+import { getChannelGroupPicture } from '~/data/channels/channel-picture'
 import { channelService } from '~/data/channels/channel-service'
 import type { DeviceDirectoryItem } from '~/data/locations/device-directory'
 import { networkService } from '~/data/locations/network-service'
 import type { UserDirectoryItem } from '~/data/users/user-directory'
 import { userService } from '~/data/users/user-service'
 import type { SuggestionRow } from '~/kit/fields/suggestions'
-import type { RecordKind } from '~/parts/records/record-icon'
+import { cssColorOf } from '~/kit/styles/color'
+import { lookOfChannel, nameOfChannel } from '~/parts/channels/channel-look'
+import type { IconRecord, RecordKind } from '~/parts/records/record-icon'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { sortByRelevance } from '~/platform/lists'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
@@ -25,7 +29,7 @@ export interface Find extends SuggestionRow {
   kind?: RecordKind
   /** What kind of thing it is, in words. */
   kindLabel?: string
-  picture?: string | null
+  look?: IconRecord
   page?: StateReference
 }
 
@@ -81,23 +85,27 @@ function mostRelevant(found: Find[], keywords: string): Find[] {
   return [...named, ...found.filter((one) => !isNamed(one))].slice(0, mostOfAKind)
 }
 
-const toChannelFind = (channel: Parameters<typeof channelHelper.findPage>[0]): Find => ({
-  id: channel.id,
-  name: channel.name,
-  kind: 'channel',
-  kindLabel: t('COMMON.RESOURCES.CHANNEL', 'Channel'),
-  picture: getChannelPicture(channel),
-  page: channelHelper.findPage(channel),
-})
+function toChannelFind(channel: Channel): Find {
+  const { imageSrc: thumbnail, icon, tint: iconColor } = lookOfChannel(channel, 'image-low')
+  return {
+    id: channel.id,
+    name: nameOfChannel(channel),
+    kind: 'channel',
+    kindLabel: t('COMMON.RESOURCES.CHANNEL', 'Channel'),
+    look: { thumbnail, icon, iconColor },
+    page: channelHelper.findPage(channel),
+  }
+}
 
-const toGroupFind = (
-  group: Parameters<typeof channelGroupHelper.findPage>[0] & Parameters<typeof getChannelGroupPicture>[0],
-): Find => ({
+const toGroupFind = (group: ChannelGroup): Find => ({
   id: group.id,
-  name: group.name,
+  name: nameOfChannel(group),
   kind: 'channel-group',
   kindLabel: t('COMMON.RESOURCES.CHANNEL_GROUP', 'Channel group'),
-  picture: getChannelGroupPicture(group),
+  look: {
+    thumbnail: getChannelGroupPicture(group),
+    ...(group.backgroundColor && { icon: Layers2, iconColor: cssColorOf(group.backgroundColor) }),
+  },
   page: channelGroupHelper.findPage(group),
 })
 
@@ -108,7 +116,7 @@ function toPersonFind({ id, name, resourceType, avatar }: UserDirectoryItem): Fi
     name,
     kind: isGroup ? 'user-group' : 'user',
     kindLabel: isGroup ? t('COMMON.RESOURCES.USER_GROUP', 'User Group') : t('COMMON.RESOURCES.USER', 'User'),
-    picture: isGroup ? null : avatar,
+    look: isGroup ? undefined : { name, thumbnail: avatar },
     page: { state: isGroup ? 'profile.usergroup' : 'profile.user', params: { id, name } },
   }
 }

@@ -8,7 +8,7 @@ import { notificationPaneService } from '~/platform/panes'
 import { t } from '~/platform/texts/texts'
 import { RazChannelImportCodeFile } from './import-code-file'
 import { ImportFile } from './import-file'
-import { type ImportDetails, RazChannelImportForm } from './import-form'
+import { bringsContents, type ImportDetails, RazChannelImportForm } from './import-form'
 import * as styles from './transfer.css'
 
 /** Brings in channels that another organisation has exported: by their code, or from a file. */
@@ -27,6 +27,8 @@ export default function ChannelImportModal({ resolve, close, dismiss }: DialogPr
     notificationPaneService.addPane({ id: generateGuid(), component: 'channelImportPane', model })
     close()
   }
+  const manifest = source === 'file' ? undefined : source
+  const isPlaced = Boolean(place.networkId && (place.libraryId || !bringsContents(manifest)))
   const header = <ModalHeader>{t('CHANNELS.LABELS.IMPORT', 'Import channels')}</ModalHeader>
   const cancel = () => void dismiss('cancel')
   if (!source) {
@@ -49,13 +51,13 @@ export default function ChannelImportModal({ resolve, close, dismiss }: DialogPr
       {header}
       <ModalBody className={styles.body}>
         {source === 'file' && <ImportFile onChange={(address) => update({ importUrl: address })} />}
-        <RazChannelImportForm manifest={source === 'file' ? undefined : source} details={details} onChange={update} />
+        <RazChannelImportForm manifest={manifest} details={details} onChange={update} />
       </ModalBody>
       <ModalFooter>
         <Button category="blind" onClick={cancel}>
           {t('COMMON.ACTIONS.CANCEL', 'Cancel')}
         </Button>
-        <Button disabled={!importUrl || !place.networkId} onClick={start}>
+        <Button disabled={!importUrl || !isPlaced} onClick={start}>
           {t('CHANNELS.ACTIONS.IMPORT', 'Import')}
         </Button>
       </ModalFooter>

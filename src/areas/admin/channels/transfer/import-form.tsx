@@ -26,10 +26,13 @@ interface Props {
   onChange(changes: Partial<ImportDetails>): void
 }
 
+/** Only live channels bring none, and so need no place for them. A file may have anything in it. */
+export const bringsContents = (manifest: ChannelManifest | undefined): boolean =>
+  !manifest?.channels.length || manifest.channels.some(({ type }) => type !== 'Live')
+
 /** Asks where imported channels and their contents will lie, and which groups they join. */
 export function RazChannelImportForm({ manifest, details, onChange }: Props) {
   const channels = manifest?.channels ?? []
-  const hideFolderPicker = channels.length > 0 && channels.every(({ type }) => type === 'Live')
   const hideChannelGroup = channels.some(({ type }) => type === 'Group')
   return (
     <>
@@ -43,7 +46,7 @@ export function RazChannelImportForm({ manifest, details, onChange }: Props) {
           if (networkId !== details.networkId) onChange({ networkId, channelGroupIds: [] })
         }}
       />
-      {!hideFolderPicker && (
+      {bringsContents(manifest) && (
         <FieldFrame label={t('CHANNELS.LABELS.IMPORT_FOLDER', 'Folder for what they show')} isGroup>
           {(names) => (
             <div {...names} role="group" className={styles.folders}>
