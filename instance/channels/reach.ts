@@ -37,6 +37,15 @@ export function isAmong(targets: Target[], reached: Reached, data: Data): boolea
 export const reaches = (source: Source, reached: Reached, data: Data): boolean =>
   reachingSources(withGroupsAround(source, data), reached, data).length > 0
 
+/** Whether people find it. A group shows to everybody whom one of its channels reaches. */
+export const isFoundBy = (source: Source, person: Person, data: Data): boolean =>
+  reaches(source, person, data) ||
+  ('channelIds' in source &&
+    source.channelIds.some((id) => {
+      const channel = data.channels.find(id)
+      return channel !== undefined && reaches(channel, person, data)
+    }))
+
 /** The people of a place and its displays share one id, so the kind counts too. */
 export const keyOfTarget = ({ targetType, targetId }: Pick<Target, 'targetId' | 'targetType'>): string =>
   targetType === Portal ? everywhere : `${targetType} ${targetId}`

@@ -5,7 +5,7 @@ import { isSingleChannel } from '../devices/device'
 import { withGroupsAbove } from '../devices/devices'
 import { withLocationsAbove } from '../locations/location-tree'
 import { everyId } from './channel'
-import { everywhere, keyOfTarget, keysFor, reaches, withGroupsAround, type Source } from './reach'
+import { everywhere, keyOfTarget, isFoundBy, keysFor, reaches, withGroupsAround, type Source } from './reach'
 
 const { Account, Device, DeviceGroup, Network, User, UserGroup, UserLocation } = RAZEnums.ResourceType
 
@@ -19,8 +19,9 @@ export function findReaching(targetId: string, sources: Source[], call: Call): S
   const display = data.devices.find(targetId)
   if (display && isSingleChannel(display))
     return sources.filter(({ id }) => id === display.config.channelConfiguration?.channelId)
-  const reached = display ?? data.people.find(targetId)
-  if (reached && isResolved) return sources.filter((source) => reaches(source, reached, data))
+  if (display && isResolved) return sources.filter((source) => reaches(source, display, data))
+  const person = data.people.find(targetId)
+  if (person && isResolved) return sources.filter((source) => isFoundBy(source, person, data))
 
   const keys = new Set(
     isResolved

@@ -8,7 +8,7 @@ import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
 import type { Call } from '../core/service'
 import type { Channel, ChannelGroup } from '../channels/channel'
-import { reaches } from '../channels/reach'
+import { isFoundBy, reaches } from '../channels/reach'
 import { permissionOn } from '../channels/rights'
 import type { Feed } from './feed'
 
@@ -41,14 +41,11 @@ export const runsFeed = (feed: AnyFeed, me: Call['me']): boolean =>
 export const mayPostIn = (feed: AnyFeed, { me }: Pick<Call, 'me'>): boolean =>
   isMember(feed, me.id) || hasRight(me, `channels.channel.${feed.id}.rw`)
 
-/**
- * Channels are for those whom they reach, and for whoever works with them. A group shows to everybody who may read one of
- * its channels.
- */
+/** Channels and their groups are for those whom they reach, and for whoever works with them or with one in the group. */
 export function mayRead(feed: AnyFeed, call: Pick<Call, 'me' | 'data'>): boolean {
   const { me, data } = call
   if ('subType' in feed) return feed.privacyType === 'Public' || mayPostIn(feed, call)
-  if (reaches(feed, me, data) || permissionOn(feed, me, data)) return true
+  if (isFoundBy(feed, me, data) || permissionOn(feed, me, data)) return true
   return 'channelIds' in feed && feed.channelIds.some((id) => isReadableChannel(id, call))
 }
 

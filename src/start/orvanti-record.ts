@@ -1,3 +1,5 @@
+import type { floorplanHelper } from '~/parts/floor-plan/items/floorplan-helper'
+import { whenCalm } from '~/platform/console-state'
 import { DTOType } from '~/platform/enums/dto-type'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -10,7 +12,15 @@ const sharedRecord = { configurationService, featureService, authorizationServic
 
 declare global {
   interface Window {
-    $orvanti?: typeof sharedRecord
+    $orvanti?: typeof sharedRecord & { floorplanHelper?: typeof floorplanHelper }
   }
 }
 window.$orvanti = sharedRecord
+
+// Pages that draw plans are rare, and open later.
+whenCalm()
+  .then(() => import('~/parts/floor-plan/items/floorplan-helper'))
+  .then(
+    ({ floorplanHelper }) => Object.assign(sharedRecord, { floorplanHelper }),
+    () => {},
+  )

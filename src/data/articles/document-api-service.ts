@@ -1,5 +1,5 @@
 import { address, type Address } from '~/platform/requests/address'
-import { readPage, type ListPage } from '~/platform/requests/list-page'
+import { addressOfPage, mapListPage, type ListPage } from '~/platform/requests/list-page'
 import { sendHttpRequest } from '~/platform/requests/request-service'
 import { configurationService } from '~/platform/requests/configuration-service'
 import type { Task } from '~/platform/requests/task'
@@ -29,8 +29,16 @@ export const documentApiService = {
   discardDraftArticle: (id: string): Task<unknown> =>
     sendHttpRequest({ url: address`${base()}/articles/${id}/draft`, method: 'DELETE' }),
 
+  /** Some servers send the bare list. */
   getArticleVersions: (id: string): Task<ListPage<ArticleVersion>> =>
-    readPage(address`${base()}/articles/${id}/instances`, undefined, (version: ArticleVersion) => version),
+    sendHttpRequest<ArticleVersion[] | ListPage<ArticleVersion>>({
+      url: addressOfPage(address`${base()}/articles/${id}/instances`),
+    }).map((sent) =>
+      mapListPage(
+        Array.isArray(sent) ? { items: sent, size: sent.length } : sent,
+        (version: ArticleVersion) => version,
+      ),
+    ),
 
   /** Makes an old version the draft, and publishes it on request. */
   restoreArticleVersion: (id: string, versionId: string, publish?: boolean): Task<unknown> =>

@@ -41,7 +41,7 @@ export async function getContentPreview(
 export function parseWpg([, page = '']: readonly string[]): string {
   if (page.startsWith(olderFolder)) {
     const path = page.slice(olderFolder.length).replaceAll('\\', '/')
-    return `${configurationService.getCurrentBaseUrl()}/app/dorrowdata/ug%20media${path}`
+    return `${configurationService.getInstanceBaseUrl()}/app/dorrowdata/ug%20media${path}`
   }
   return isAllowedAddress(page, 'frame') ? page : ''
 }

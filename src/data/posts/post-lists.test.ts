@@ -34,7 +34,7 @@ test.each<[found: FoundIn, index: number, previous?: string, next?: string]>([
   [{ chid: lunch.id, sort: '-updatedat', filter: 'Content' }, 4, 'Soup day 2', 'Soup day 6'],
   [{ cgid: 'featured' }, 4, 'Soup day 2', 'Soup day 6'],
   // People who looked for something leaf through what was found there.
-  [{ keyword: 'soup' }, 8, 'Soup day 6', 'Soup day 10'],
+  [{ keyword: 'soup' }, 8, 'Soupless day 7', 'Soupless day 9'],
   [{}, 3, undefined, undefined],
 ])('in %o, post %i stands between %s and %s', async (found, index, previous, next) => {
   await startInstance({ as: jonas, channels: [lunch], channelGroups: [house], contents: [soup], posts })

@@ -73,10 +73,8 @@ export async function findNeighbours(postId: string, ci: number, found: FoundIn)
   const start = Math.max(0, ci - reach)
   const { items } = await read({ start, limit: ci - start + reach + 1 })
   const posts = items.map((post, index) => ({ ...post, itemIndex: start + index }))
-  // A search finds posts by what they show. Others open elsewhere.
-  const listed = found.keyword ? posts.filter(({ id, content }) => content || id === postId) : posts
-  const place = listed.findIndex((post) => post.id === postId || post.postId === postId)
-  return place < 0 ? {} : { previous: listed[place - 1], next: listed[place + 1] }
+  const place = posts.findIndex((post) => post.id === postId || post.postId === postId)
+  return place < 0 ? {} : { previous: posts[place - 1], next: posts[place + 1] }
 }
 
 function findList({ cgid, chid, keyword, sort, filter, postTypes, list }: FoundIn): ReadPosts | undefined {

@@ -40,7 +40,8 @@ test('people find the channels and groups that reach them, through their groups 
 
   await signInAs(jonas)
   expect((await browseService.getChannels()).items.map(({ name }) => name)).toEqual(['Lunch'])
-  expect((await browseService.getChannelGroups()).size).toBe(0)
+  // It holds a channel that reaches him.
+  expect((await browseService.getChannelGroups()).size).toBe(1)
 })
 
 test('posts are found by their authors, and one by one', async () => {

@@ -1,6 +1,7 @@
 import { isAddressComplete } from '~/kit/fields/address-field'
 import { areDaysValid, type DayInstants, daysOf } from '~/kit/pickers/day-instants'
 import { isRelativeTextValid } from '~/kit/pickers/relative-range'
+import { ConsoleEnums } from '~/platform/enums/console-enums'
 import { isEmptyOrWhiteSpaces } from '~/platform/emptiness'
 import { filesize } from '~/platform/texts/phrases'
 import {
@@ -14,13 +15,20 @@ import { type FormField, listIn, otherChoice, partsIn, pickedRecordIn, textIn } 
 
 /** What is wrong with a field's answer, in a sentence that helps; nothing when it may stay. */
 export function findFault(field: FormField): string | undefined {
-  if (field.isHidden) return undefined
+  if (field.isHidden || !canBeAsked(field)) return undefined
   if (field.model?.isUploading) return t('FORMS.ERRORS.UPLOADING', 'Wait a moment, this is still being sent.')
   if (!isAnswered(field)) {
     return field.isRequired ? t('FORMS.ERRORS.MISSING', 'This needs an answer.') : findHalfAnswer(field)
   }
   return field.type && faults[field.type]?.(field)
 }
+
+/** Nobody can answer what the form has no control for, also where it must be answered. */
+const canBeAsked = ({ type }: FormField) =>
+  type === 'FileUpload' || (type !== undefined && type in InputType && !withoutControl.has(type))
+
+const { InputType } = ConsoleEnums
+const withoutControl = new Set<string>(['ResourceCheckpoint', 'ResourceDropdown', 'ResourceTypeDropdown'])
 
 /** No, zero and an empty list are no answers either: whoever must agree hasn't. */
 function isAnswered({ type, model }: FormField): boolean {

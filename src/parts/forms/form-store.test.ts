@@ -56,6 +56,11 @@ describe('an answer', () => {
     const field = ask(type, right, more)
     expect(findFault({ ...field, model: { id: type, ...field.model, ...answer } })).toBeUndefined()
   })
+
+  test.each<FieldType>(['ResourceDropdown', 'ResourceCheckpoint'])(
+    'to a question of the kind %s isn’t waited for',
+    (type) => expect(findFault(ask(type, null, { isRequired }))).toBeUndefined(),
+  )
 })
 
 test('says how things stand once people have left a field', () => {

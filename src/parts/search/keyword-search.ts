@@ -4,6 +4,7 @@ import { translateMapsPoi } from '~/data/maps/place-kinds'
 import { browseService } from '~/data/publishing/browse-service'
 import type { ReservationEvent } from '~/data/reservations/reservation'
 import type { ServerResource } from '~/data/reservations/resource'
+import { writeEventTime } from '~/data/reservations/event-labels'
 import { reservationFiltersHelper } from '~/data/reservations/reservation-filters-helper'
 import { availabilityClient } from '~/data/reservations/availability-client'
 import { eventClient } from '~/data/reservations/event-client'
@@ -19,7 +20,6 @@ import type { Criteria } from '~/platform/requests/criteria'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { createTask, type Task } from '~/platform/requests/task'
 import { t } from '~/platform/texts/texts'
-import { daterange } from '~/platform/time/format'
 import { type SuggestedItem, type Suggestion } from './suggestion'
 
 /** What the employee app's search can look for. "reservation" means buildings, places in them and own bookings. */
@@ -186,5 +186,5 @@ const searchReservations = (criteria: Criteria): Task<Suggestion[]> =>
 const suggestEvent = (event: ReservationEvent): Suggestion =>
   suggest(event, event.title, {
     icon: translateMapsPoi(event.resource?.subType, 'icon') ?? 'icon-building',
-    hint: daterange(event.startAt, event.endAt),
+    hint: writeEventTime(event),
   })

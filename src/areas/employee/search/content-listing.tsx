@@ -81,11 +81,12 @@ async function findContents(
 }
 
 function toRow(post: FeedPost, position: number, keyword: string): ContentPost {
-  const { id, content, channelId } = post
+  const { id, channelId } = post
   return {
     id,
     post,
-    thumbnailSref: content
+    // Of all addresses of posts, only this one says what somebody searched for, so that they can leaf on from there.
+    thumbnailSref: keyword
       ? { state: 'browse.content', params: { pid: id, ci: position, keyword } }
       : getViewPostState(post, { postIndex: position }),
     channelSref: channelId ? { state: 'browse.channel', params: { chid: channelId } } : getFeedState(feedOfPost(post)),

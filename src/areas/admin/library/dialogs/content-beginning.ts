@@ -3,7 +3,7 @@ import type { ContentEditorModel } from '~/data/library/editing/content-editing'
 import { isAtTop } from '~/data/library/library-places'
 import type { Dialogs } from '~/platform/dialogs'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
-import { featureService } from '~/platform/features/feature-service'
+import { findListedValues } from '~/platform/features/listed-values'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import type { Beginning } from '../templates/beginnings'
@@ -60,8 +60,5 @@ export function beginContent(
 }
 
 /** An account may take only some types. An opener that names its own knows better. */
-function restrictTypes(requested: readonly string[] = []): readonly string[] | undefined {
-  if (requested.length > 0) return requested
-  const allowed = featureService.getFeature(FeatureEnums.Feature.LibraryContentTypes)
-  return typeof allowed === 'string' && allowed ? allowed.split(',').map((type) => type.trim()) : undefined
-}
+const restrictTypes = (requested: readonly string[] = []): readonly string[] | undefined =>
+  requested.length > 0 ? requested : findListedValues(FeatureEnums.Feature.LibraryContentTypes)

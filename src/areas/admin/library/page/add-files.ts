@@ -1,7 +1,7 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { isAtTop, placeIds } from '~/data/library/library-places'
 import { FeatureEnums } from '~/platform/enums/feature-enums'
-import { featureService } from '~/platform/features/feature-service'
+import { findListedValues } from '~/platform/features/listed-values'
 import { permissionHelper } from '~/platform/permissions/permission-helper'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
@@ -31,7 +31,10 @@ export const settingsOf = ({ id, libraryId = id, folderId }: ShownNode) => ({
 export function addChosenFiles(place: ShownNode): void {
   // Browsers ask for files only after a tap.
   const autoOpenFileBrowser = navigator.userActivation?.isActive ?? false
-  const uploadOptions = { acceptedFileTypes: readAcceptedTypes(), autoOpenFileBrowser }
+  const uploadOptions = {
+    acceptedFileTypes: findListedValues(FeatureEnums.Feature.LibraryContentTypes),
+    autoOpenFileBrowser,
+  }
   void clmLibraryService.openUploadModal({ ...settingsOf(place), uploadOptions })
 }
 
@@ -42,7 +45,7 @@ export async function addFiles(files: readonly File[], place: ShownNode): Promis
   let hasFailed = false
   const options = {
     showUploadPanel: true,
-    acceptedFileTypes: readAcceptedTypes(),
+    acceptedFileTypes: findListedValues(FeatureEnums.Feature.LibraryContentTypes),
     onFileError: () => void (hasFailed = true),
   }
   try {
@@ -51,11 +54,4 @@ export async function addFiles(files: readonly File[], place: ShownNode): Promis
     // People may also have cancelled all of them.
     if (hasFailed) notificationHelper.showError(t('LIBRARY.ERRORS.UPLOAD', 'Failed to upload one or more files'))
   }
-}
-
-/** Some accounts take only such as "image, video". */
-function readAcceptedTypes(): string[] | undefined {
-  const types = featureService.getFeature(FeatureEnums.Feature.LibraryContentTypes)
-  const names = typeof types === 'string' ? types.split(',').map((type) => type.trim()) : []
-  return names.some(Boolean) ? names.filter(Boolean) : undefined
 }

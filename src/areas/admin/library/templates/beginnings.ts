@@ -4,6 +4,8 @@ import { libraryService } from '~/data/library/library-service'
 import type { GridRecord } from '~/kit/lists/grid/grid-options'
 import type { ListAnswer, ListCriteria } from '~/kit/lists/store/list-record'
 import type { StandIn } from '~/kit/media/thumbnail'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { findListedValues } from '~/platform/features/listed-values'
 import { criteriaHelper } from '~/platform/requests/criteria'
 import { t } from '~/platform/texts/texts'
 
@@ -126,6 +128,7 @@ export async function findBeginnings(
   const { start = 0, limit = Infinity } = criteria
   const { items, size = items.length } = await libraryService.getCardTemplates(
     criteriaHelper.withFilters(criteria, {
+      cardtemplatetypekeys: findAllowedCardTypes()?.join(','),
       categories: type === 'all' ? undefined : type,
       tags: tags.length > 0 ? tags.join(',') : undefined,
     }),
@@ -136,6 +139,9 @@ export async function findBeginnings(
     totalItems: size + before.length + legacy.length,
   }
 }
+
+/** The keys of those that the account may use; nothing when it may use all. */
+export const findAllowedCardTypes = () => findListedValues(FeatureEnums.Feature.LibraryContentCardTypes)
 
 /** Whoever made a template may have taken it away since. */
 async function readRecent(ids: readonly string[]): Promise<CardTemplate[]> {
@@ -153,6 +159,7 @@ const fits = (criteria: ListCriteria, tags: readonly string[]) => (template: Car
     isCalled(criteria.keywords ?? '')(template) &&
     is('categoryids', template.categoryId) &&
     is('cardtemplatetypeid', template.cardTemplateType?.id) &&
+    (findAllowedCardTypes()?.includes(template.cardTemplateType?.key ?? '') ?? true) &&
     (tags.length === 0 || template.tags.some((tag) => tags.includes(tag)))
   )
 }

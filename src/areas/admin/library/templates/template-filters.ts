@@ -1,3 +1,4 @@
+import type { CardTemplateType } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
 import type { ListChoice, ListFilter } from '~/kit/lists/bar/list-bar'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -5,6 +6,7 @@ import { criteriaHelper } from '~/platform/requests/criteria'
 import type { ListPage } from '~/platform/requests/list-page'
 import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
+import { findAllowedCardTypes } from './beginnings'
 
 export interface TemplateFilters {
   /** What the row of types offers. */
@@ -24,6 +26,8 @@ export async function readTemplateFilters(): Promise<TemplateFilters> {
     orNothing(libraryService.getContentCategories({ maxResults: 300 })),
     orNothing(libraryService.getCardTemplateTypes({ maxResults: 100 })),
   ])
+  const allowed = findAllowedCardTypes()
+  const isAllowed = ({ key }: CardTemplateType) => allowed?.includes(key) ?? true
   const messaging = categories.find(({ value }) => value.toLowerCase() === 'messaging')
   const legacy = { value: 'legacy', label: t('LIBRARY.TEMPLATES.LEGACY', 'Legacy') }
   return {
@@ -48,7 +52,7 @@ export async function readTemplateFilters(): Promise<TemplateFilters> {
         name: 'cardtemplatetypeid',
         items: [
           { value: 'all', label: t('LIBRARY.TEMPLATES.ALL_TYPES', 'All Types') },
-          ...[...cardTypes.map(({ id, name }) => choice(id, name)), legacy].toSorted((one, other) =>
+          ...[...cardTypes.filter(isAllowed).map(({ id, name }) => choice(id, name)), legacy].toSorted((one, other) =>
             one.label.localeCompare(other.label, undefined, { sensitivity: 'base' }),
           ),
         ],

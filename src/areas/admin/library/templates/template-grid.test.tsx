@@ -2,6 +2,8 @@ import { screen, waitFor } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardTemplate, content, type Content, library } from '~instance/library/content'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { startInstance } from '~/testing/instance'
 import { maya } from '~/testing/people'
 import { drawWithTexts } from '~/testing/texts'
@@ -68,4 +70,12 @@ test.each([
 ])('where only %j fit, nothing else is offered', async (contentTypes, offered) => {
   await open({ contentTypes })
   await shows(...offered)
+})
+
+test('an account that may use only some types of cards is offered no others', async () => {
+  featureService.getFeatures()[FeatureEnums.Feature.LibraryContentCardTypes] = `${notice.cardTemplateType.key}, other`
+  await open(undefined, [card('Lunch', chalk.id, '2026-01-02')])
+  await userEvent.click(await screen.findByRole('button', { name: 'All Templates' }))
+  await shows('Your own files', 'Notice', ...older)
+  featureService.clearFeatures()
 })

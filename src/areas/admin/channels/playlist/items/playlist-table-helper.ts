@@ -6,7 +6,9 @@ import type { FullZone } from '~/data/playlists/device-template'
 import type { Playlist, PlaylistItem } from '~/data/playlists/playlist'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { modalService } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { featureService } from '~/platform/features/feature-service'
 import { isRecord } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 
@@ -90,11 +92,15 @@ function describePlace(zone: FullZone | undefined) {
   return {
     schedule,
     zoneName: zone && (zone.displayName ?? zone.name),
-    foldersSelectable: !zone || zone.type === ZoneType.Playlist,
+    foldersSelectable: (!zone || zone.type === ZoneType.Playlist) && mayPlayFolders(),
     maxSelection: countFreePlaces(zone),
     contentTypes: zone?.settings?.contentTypes ?? [],
   }
 }
+
+/** Some accounts play only single contents. */
+const mayPlayFolders = () =>
+  String(featureService.getFeature(FeatureEnums.Feature.ChannelPlaylistSources)).toLowerCase() !== 'content'
 
 /** The channel as the library's dialogs know it. */
 function asEdited(playlistChannel: Playlist, zone: FullZone | undefined): EditedChannel {
