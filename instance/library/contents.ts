@@ -55,7 +55,9 @@ export const contentOperations: Operations = {
     toChange(content, call)
     const metadata = isCard(content) ? await metadataOf(content.templateType) : content.metadata
     const picture = content.picture ?? drawnFor(content, call)
-    return showContent(call.data.contents.add({ ...content, metadata, ...(picture && { picture }) }), call)
+    const added = call.data.contents.add({ ...content, metadata, ...(picture && { picture }) })
+    // Whoever asks for something new knows where it lies.
+    return { ...showContent(added, call), folderId: undefined }
   },
   'PUT /contents/:id': (call) => {
     const content = toChange(call.data.contents.get(call.params.id), call)

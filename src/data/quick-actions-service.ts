@@ -1,7 +1,9 @@
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import type { Content } from '~/data/library/content'
 import { modalService } from '~/platform/dialogs'
+import { FeatureEnums } from '~/platform/enums/feature-enums'
 import { RAZEnums, type ChannelType } from '~/platform/enums/raz-enums'
+import { findListedValues } from '~/platform/features/listed-values'
 import { routerService } from '~/platform/router/router'
 
 /** What people start from many places. */
@@ -15,12 +17,14 @@ export const quickActionsService = {
 
   /** Lets people choose files, and answers the contents that were made of them. What failed stands in the upload pane. */
   async uploadContent(place: { libraryId?: string; folderId?: string } = {}): Promise<Content[]> {
-    const files = await clmLibraryService.openFileBrowser()
+    const acceptedFileTypes = findListedValues(FeatureEnums.Feature.LibraryContentTypes)
+    const files = await clmLibraryService.openFileBrowser({ acceptedFileTypes })
     if (files.length === 0) return []
     const libraryId = place.libraryId ?? (await clmLibraryService.getDefaultLibrary('w')).id
     const contents: Content[] = []
     const options = {
       showUploadPanel: true,
+      acceptedFileTypes,
       onContentCreated: ({ content }: { content: Content }) => void contents.push(content),
     }
     await clmLibraryService.uploadFilesToLibrary(files, options, { ...place, libraryId }).catch(() => {})

@@ -79,7 +79,9 @@ test('files become contents of a folder one by one, each once, and say why they 
     { ...place, name: 'lake', type: 'Image', fileName: 'lake.jpg', size: 5 },
     { ...place, name: 'Plan', type: 'PDF', fileName: 'Plan.pdf' },
   ])
-  expect(heard.filter(({ type }) => type === ConsoleEventEnums.Library.ContentCreate)).toHaveLength(2)
+  // Lists show them where they lie.
+  const news = heard.filter(({ type }) => type === ConsoleEventEnums.Library.ContentCreate)
+  expect(news).toMatchObject([{ items: [{ folderId: menus.id }] }, { items: [{ folderId: menus.id }] }])
 })
 
 test('nobody has to choose a file', async () => {

@@ -19,7 +19,7 @@ import { libraryEvents, type LibraryEvent } from './library-events'
 import { isAtTop } from './library-places'
 import { libraryService, type ContentChanges } from './library-service'
 import { type FolderNode, type LibraryTreeNode, LIMIT, stepTo } from './library-tree'
-import { findNewContent } from './new-contents'
+import { fillInPlace, findNewContent } from './new-contents'
 
 declare module '~/platform/panes' {
   interface Panes {
@@ -48,10 +48,9 @@ const { Library } = ConsoleEventEnums
 /** Changes to the library. Every screen hears how they go, and lists show them before the server has answered. */
 export const libraryActions = {
   async createContent(content: ContentFields): Promise<Content> {
-    const { libraryId, folderId } = content
+    const folderId = isAtTop(content.folderId) ? null : content.folderId
     try {
-      const created = await createContentOnce({ ...content, folderId: isAtTop(folderId) ? null : folderId })
-      const item = { ...created, libraryId: libraryId ?? created.libraryId }
+      const item = fillInPlace(await createContentOnce({ ...content, folderId }), content)
       tell(Library.ContentCreate, 'success', { items: [item] })
       return item
     } catch (error) {

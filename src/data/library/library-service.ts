@@ -134,8 +134,9 @@ export const libraryService = {
       const { url } = await contentTokenService.generateTokenInfo(shown)
       return { id: content.id, contentUrl: url, updatedAt, metadata, type }
     }),
+  /** Some servers refuse with 404 while there is none. */
   getContentArticle: (id: Id): Task<ContentArticle> =>
-    sendHttpRequest({ url: address`${base()}/contents/${id}/article` }),
+    sendHttpRequest({ url: address`${base()}/contents/${id}/article`, expectedRefusal: 404 }),
 
   /** The channels that show a content. */
   getContentChannels: (id: Id, criteria?: Criteria): Task<ListPage<ChannelAllocation>> =>

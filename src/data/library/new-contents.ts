@@ -72,9 +72,19 @@ export function createContentMaker({ folderId, ...options }: ContentOptions, fin
     creations.set(remoteUrl, createOnce)
     const content = await insist(() => createOnce(request), mostFailures)
     made.add(content.id)
-    return { ...content, libraryId: content.libraryId ?? options.libraryId ?? undefined }
+    return fillInPlace(content, request)
   }
 }
+
+/** Answers about a new content may leave out where it lies. Then it lies where it was to. */
+export const fillInPlace = (
+  content: Content,
+  { libraryId, folderId }: Pick<ContentFields, 'libraryId' | 'folderId'>,
+): Content => ({
+  ...content,
+  libraryId: content.libraryId ?? libraryId ?? undefined,
+  folderId: content.folderId ?? (isAtTop(folderId) ? undefined : String(folderId)),
+})
 
 /** Without an answer, nobody knows whether a content was made: then it is among the newest where it should lie. */
 export async function findNewContent(

@@ -1,7 +1,7 @@
 import type { PlayoutRecord } from '~/data/library/editing/content-editing'
 import { playlistHelper } from '~/data/playlists/playlist-helper'
 import { readOption, readPlayoutDate } from '~/data/playlists/playout'
-import type { PlayoutAudio, PlayoutProperty } from '~/data/playlists/playout-property'
+import type { PlayoutAudio, PlayoutProperty, PlayoutWindow } from '~/data/playlists/playout-property'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { daterange, duration } from '~/platform/time/format'
 import { escapeHtml } from '~/platform/texts/markup'
@@ -42,14 +42,13 @@ function doGetSchedulingDesc(
 ): PlayoutLines {
   if (!schedule) return {}
   const { daypartings = [], playoutTagRule } = schedule
-  const [start, end] = [schedule.startDate, schedule.endDate].map(readPlayoutDate)
   const isForAll = playoutTagRule?.tagRules?.[0]?.valueType === RAZEnums.TagRuleType.None
   const rules = isForAll
     ? t('TAG_RULES.CHOICES.NONE', 'Every display')
     : playlistHelper.getTagRulesLabel(playoutTagRule?.tagRules, contentTags)
   const template = playoutTagRule?.tagRuleTemplateName
   return linesOf(override, {
-    schedule: describeDates(start, end),
+    schedule: describePlayoutDates(schedule),
     duration: schedule.duration ? duration(schedule.duration) : undefined,
     daypartings: daypartings.length > 0 ? t('PLAYOUT.LABELS.SPECIFIC_DAYS', 'Plays on specific days') : undefined,
     tagRules:
@@ -59,8 +58,9 @@ function doGetSchedulingDesc(
   })
 }
 
-/** A day on which it ends counts too, also when nothing says when it begins. */
-function describeDates(start: string | undefined, end: string | undefined): string | undefined {
+/** Between which days something plays. A day on which it ends counts too, also when nothing says when it begins. */
+export function describePlayoutDates({ startDate, endDate }: PlayoutWindow): string | undefined {
+  const [start, end] = [startDate, endDate].map(readPlayoutDate)
   if (start) return daterange(start, end, 'MMM D, YYYY')
   return end && t('PLAYOUT.LABELS.UNTIL', 'Until {{date}}', { date: daterange(undefined, end, 'MMM D, YYYY') })
 }

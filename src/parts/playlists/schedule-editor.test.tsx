@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react'
+import { cleanup, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import { channel } from '~instance/channels/channel'
@@ -53,7 +53,7 @@ test('an item that begins later keeps its hours, and still follows its channel',
   expect(playoutSchedule.duration || 0).toBe(0)
 })
 
-test('a zone’s defaults stand before those of its channel, which still hold for the rest', async () => {
+test('a zone’s defaults stand before those of its channel, and a folder’s before both', async () => {
   const { Playlist, Content } = RAZEnums.ZoneType
   const template = deviceTemplate({
     name: 'Two parts',
@@ -87,6 +87,12 @@ test('a zone’s defaults stand before those of its channel, which still hold fo
   // It shows one content all the time.
   await choose(/Zone/, 'Sign')
   expect(screen.queryByRole('button', { name: /^Scheduling/ })).toBeNull()
+
+  cleanup()
+  const playoutProperties = { schedule: { duration: 30 } }
+  const inFolder = { id: hall.id, deviceTemplate: template, zoneId: 'side', playlistItem: { id: 'item' } }
+  draw({ channel: { ...inFolder, playoutProperties }, onChange })
+  await screen.findByRole('button', { name: /^Scheduling.*30s/ })
 })
 
 test('choices name what is inherited, keep what is no longer offered, and lead back', async () => {

@@ -144,12 +144,14 @@ function ChannelPlayout({
   const zones = zonesOf(known.deviceTemplate)
   const zone = deviceTemplateHelper.findZonesByZoneId(zones, zoneId) ?? zones.find(({ isDefault }) => isDefault)
   const hasNoTurn = isSingleContentZone(zone)
+  // What an item inherits may come from its folder, which counts more than the zone.
+  const isSaid = channel.playlistItem !== undefined && inherited !== undefined
   return (
     <>
       <ZoneChoice zones={zones} value={zoneId} disabled={isZoneFixed} onChange={onChannelZoneChange} />
       <ClmPlayoutProperties
         {...playout}
-        inherited={getZonePlayoutProperties(known.inherited, zone)}
+        inherited={isSaid ? inherited : getZonePlayoutProperties(known.inherited, zone)}
         options={{
           ...playout.options,
           ...(hasNoTurn && { hideScheduling: true, hideTransition: true, hideFrequency: true }),

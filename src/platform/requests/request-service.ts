@@ -50,6 +50,10 @@ export class RequestFailure extends Error {
 export const isNotFound = (failure: unknown): boolean =>
   failure instanceof RequestFailure && failure.error.status === 404
 
+/** The server has nothing to say, and no fault to tell of. */
+export const isEmptyAnswer = (failure: unknown): boolean =>
+  failure instanceof RequestFailure && failure.error.status === 200
+
 /** There is no such record for this person. People also lose sight of some, such as private ones. */
 export const isGone = (failure: unknown): boolean =>
   failure instanceof RequestFailure && [403, 404, 410].includes(failure.error.status ?? 0)

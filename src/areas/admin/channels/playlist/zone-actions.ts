@@ -5,7 +5,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
 import { useOpenChannel } from '../editor/open-channel'
-import { playlistTableHelper } from './items/playlist-table-helper'
+import { countFreePlaces, playlistTableHelper } from './items/playlist-table-helper'
 import { showZone } from './zones'
 
 /** What people can do with a zone from the drawing. Each of these ends at the zone, which then shows what is new. */
@@ -38,14 +38,15 @@ export function useZoneActions(zone: FullZone, hasContent: boolean | undefined) 
 
 const { Content, Playlist, Ticker } = RAZEnums.ZoneType
 
-/** Until it is known what a zone shows, people can only go there. */
-function getEntries({ type }: FullZone, hasContent: boolean | undefined): MenuEntry[] {
+/** Until it is known what a zone shows, people can only go there. A full one takes nothing more. */
+function getEntries(zone: FullZone, hasContent: boolean | undefined): MenuEntry[] {
+  const { type } = zone
+  const isFull = countFreePlaces(zone) === 0
   const entry = (value: string, label: string, icon: LucideIcon): MenuEntry => ({ value, label, icon })
   const add = entry('add', t('PLAYLISTS.ACTIONS.ADD_CONTENT', 'Add Content'), Plus)
   if (type === Playlist) {
     return [
-      add,
-      entry('upload', t('PLAYLISTS.ACTIONS.UPLOAD', 'Upload Media'), Upload),
+      ...(isFull ? [] : [add, entry('upload', t('PLAYLISTS.ACTIONS.UPLOAD', 'Upload Media'), Upload)]),
       entry('view-zone', t('PLAYLISTS.ACTIONS.EDIT_PLAYLIST', 'Edit Playlist'), List),
     ]
   }

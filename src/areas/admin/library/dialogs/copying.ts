@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import type { Content } from '~/data/library/content'
 import { clmLibraryService } from '~/data/library/clm-library-service'
 import { libraryService } from '~/data/library/library-service'
-import { findNewContent } from '~/data/library/new-contents'
+import { fillInPlace, findNewContent } from '~/data/library/new-contents'
 import { ConsoleEventEnums } from '~/platform/enums/console-event-enums'
 import type { PaneProps } from '~/platform/panes'
 import { change } from '~/platform/records'
@@ -34,8 +34,7 @@ export function createCopying(
 
   async function copy(content: Content): Promise<void> {
     try {
-      const copied = await copyOnce(content)
-      const item = { ...copied, libraryId: copied.libraryId ?? libraryId ?? undefined }
+      const item = fillInPlace(await copyOnce(content), { libraryId, folderId })
       clmLibraryService.fireLibraryEvent({
         type: ConsoleEventEnums.Library.ContentCopy,
         state: 'success',

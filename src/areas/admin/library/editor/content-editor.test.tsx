@@ -104,6 +104,18 @@ test('what didn’t load says so, stays as it is stored, and loads at another tr
   expect(stored(terrace).article).toBe(terrace.article)
 })
 
+test.each([
+  [404, ''],
+  [200, 'null'],
+])('after an answer %i “%s” somebody writes the first article', async (status, body) => {
+  const ask = globalThis.fetch
+  globalThis.fetch = async (input, init) =>
+    new Request(input, init).url.includes('/article') ? new Response(body, { status }) : ask(input, init)
+  void library.openContentEditor({ content: { id: terrace.id } })
+  await open('Article')
+  await screen.findByRole('textbox', { name: 'Article' })
+})
+
 test('a name that was saved in the title is the name everywhere, also after undoing', async () => {
   const answer = library.openContentEditor({ content: { id: terrace.id } })
   await open('Info')

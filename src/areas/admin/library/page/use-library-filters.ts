@@ -25,7 +25,8 @@ export function useLibraryFilters({ placeId, searchQueries, search }: Options) {
   const change = ({ sortBy: order, filters = [] }: ListQuery) => {
     if (order && order !== sortBy) {
       setSortBy(order)
-      userPreferencesService.setPreference(orderKey, order)
+      // What was found once has little to say about the next folder.
+      if (searchQueries === undefined) userPreferencesService.setPreference(orderKey, order)
     }
     if (searchQueries === undefined) return setSet({ placeId, filters })
     setSet({ placeId, filters: filters.filter((filter) => !isInWords(filter)) })

@@ -104,4 +104,10 @@ export const controls = style({
 
 export const title = style({ flex: 1, minWidth: 0, display: 'grid', paddingInline: spacings.s8 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])
-export const count = style({ fontSize: fontSizes.bodySm, color: colors.neutral400 })
+export const facts = style({
+  display: 'flex',
+  flexWrap: 'wrap',
+  columnGap: spacings.s12,
+  fontSize: fontSizes.bodySm,
+  color: colors.neutral400,
+})
