@@ -2,6 +2,7 @@ import { RAZEnums } from '~/platform/enums/raz-enums'
 import { accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
 import { derive, groupBy } from '../core/derive'
+import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
 import { isSingleChannel, type Device as Display } from '../devices/device'
 import { withGroupsAbove } from '../devices/devices'
@@ -63,7 +64,7 @@ function keysOf(reached: Reached, data: Data): Set<string> {
 }
 
 const knownKeys = derive(
-  ['accounts', 'audiences', 'deviceGroups', 'devices', 'locations', 'people', 'userGroups'],
+  ['accounts', 'audiences', 'deviceGroups', 'devices', 'locations', 'people', 'userAttributes', 'userGroups'],
   () => new WeakMap<Reached, Set<string>>(),
 )
 
@@ -77,7 +78,7 @@ const keysOfPerson = (person: Person, data: Data): string[] => [
   everywhere,
   ...keysFor(Account, [accountOf(person, data).id]),
   ...keysFor(User, [everyId, person.id]),
-  ...keysFor(UserGroup, person.groupIds),
+  ...keysFor(UserGroup, groupIdsOf(person, data)),
   ...keysFor(UserLocation, withLocationsAbove(person.homeNetworkId, data)),
   ...keysFor(Audience, audiencesOf(person, data)),
 ]

@@ -2,6 +2,7 @@ import type { ServerPermission } from '~/data/users/permission'
 import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isOfSameAccount, accountOf } from '../core/accounts'
 import type { Data } from '../core/data'
+import { membersOf } from '../core/membership'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
 import { covers, hasRight, splitRight } from '../core/rights'
@@ -134,11 +135,8 @@ function setRights(
   if (entitledTo === RAZEnums.ResourceType.User) data.people.change(id, { rights })
   else if (id === everybody) data.accounts.change(accountOf(me, data).id, { rights })
   else data.userGroups.change(id, { rights })
-  const isConcerned = (person: Person) =>
-    id === everybody ? isOfSameAccount(person, me) : person.groupIds.includes(id)
-  if (entitledTo === RAZEnums.ResourceType.UserGroup)
-    data.people
-      .all()
-      .filter(isConcerned)
-      .forEach((person) => data.people.change(person.id, {}))
+  if (entitledTo !== RAZEnums.ResourceType.UserGroup) return
+  const concerned =
+    id === everybody ? data.people.all().filter((person) => isOfSameAccount(person, me)) : membersOf(id, data)
+  concerned.forEach((person) => data.people.change(person.id, {}))
 }

@@ -1,5 +1,3 @@
-import { accountOf, isOfSameAccount } from './accounts'
-import type { Data } from './data'
 import type { Person } from './person'
 
 /**
@@ -25,11 +23,4 @@ export function covers([part, ...rest]: string[], [wanted, ...others]: string[])
   if (part === '#') return true
   const isLetters = rest.length === 0
   return (part === '*' || part === wanted || (isLetters && part.includes(wanted))) && covers(rest, others)
-}
-
-/** Somebody with all that they may do: by themselves, with their groups, and like everybody in the account. */
-export function withSharedRights(person: Person, data: Data): Person {
-  const groups = data.userGroups.all().filter((group) => person.groupIds.includes(group.id))
-  const shared = [...groups.filter((group) => isOfSameAccount(group, person)), accountOf(person, data)]
-  return { ...person, rights: [...new Set([person, ...shared].flatMap(({ rights = [] }) => rights))] }
 }

@@ -6,7 +6,7 @@ import type { Data } from './data'
 import { readQuery, type Query } from './lists'
 import { answerError, Refusal } from './refusal'
 import type { Person } from './person'
-import { withSharedRights } from './rights'
+import { withSharedRights } from './shared-rights'
 
 /** What an operation hears about its request. */
 export interface Call<Path extends string = string> extends OpenCall<Path> {

@@ -2,6 +2,7 @@ import type { ServerDevice, ServerDeviceGroup } from '~/data/devices/device'
 import type { SentCriterion } from '~/data/targets/rule-search'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import { RAZEnums } from '~/platform/enums/raz-enums'
+import { withAllAbove } from '../core/ancestors'
 import { isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import type { Data } from '../core/data'
@@ -105,10 +106,8 @@ export function nestGroups(groups: DeviceGroup[], call: Pick<Call, 'data'>): Ser
 }
 
 /** The ids of a group and of all groups that it lies in. */
-export function withGroupsAbove(groupId: string | null | undefined, data: Data): string[] {
-  const group = data.deviceGroups.find(groupId ?? undefined)
-  return group ? [group.id, ...withGroupsAbove(group.parentId, data)] : []
-}
+export const withGroupsAbove = (groupId: string | null | undefined, data: Data): string[] =>
+  withAllAbove(groupId ?? undefined, data.deviceGroups)
 
 /** What targeting rules can ask for in a device. */
 export function traitsOf(device: Device, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {

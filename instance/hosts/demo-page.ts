@@ -5,6 +5,7 @@ import { networkOf, type Network, type Trouble } from '../core/network'
 import { readForm, seeOther } from '../core/forms'
 import type { OpenCall } from '../core/service'
 import type { Person } from '../core/person'
+import { writePeople } from '../invitations/workbook'
 import { showDisplays, writeCodes } from '../player/demo-displays'
 import { page } from '../sign-in/page'
 import './demo-link'
@@ -14,6 +15,7 @@ import '../notifications/mail'
 export const demoOperations = {
   'GET /': ({ data }: OpenCall) => showPage(data, networkOf(data)),
   'GET /displays.xlsx': writeCodes,
+  'GET /people.xlsx': writePeople,
   'GET /mails/:id': ({ data, params }: OpenCall<'/:id'>) => raw(data.mails.get(params.id).body),
   'POST /:change': async ({ data, params, request }: OpenCall<'/:change'>) => {
     const { login, person, like, request: wanted, effect } = await readForm(request)
@@ -119,6 +121,15 @@ function showPage(data: Data, { isDown, troubles }: Network) {
         </section>`
       }
       ${showDisplays(data)}
+      <section class="panel">
+        <h2>New people</h2>
+        <ul>
+          <li>
+            <a href="/demo/people.xlsx">A workbook with 40 people to invite</a>
+            <span>Twelve of them can’t be invited as they stand there.</span>
+          </li>
+        </ul>
+      </section>
       ${
         mails.length > 0 &&
         html`<section class="panel">

@@ -2,7 +2,7 @@ import type { ServerLibrary } from '~/data/library/library'
 import { collection } from '../core/collection'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
-import { defineService } from '../core/service'
+import { defineService, type Call } from '../core/service'
 import { cardTemplateOperations, cardTemplates } from './card-templates'
 import type { Library } from './content'
 import { permissionInLibrary } from './access'
@@ -16,11 +16,15 @@ const libraries = collection('libraries', {
     name,
     type: 'Account',
     permission: permissionInLibrary(id, call),
+    totalContentSize: sizeOf(id, call),
     createdAt,
     updatedAt,
   }),
   maySee: ({ id }, call) => permissionInLibrary(id, call) !== undefined,
 })
+
+const sizeOf = (id: string, { data }: Call): number =>
+  data.contents.all().reduce((sum, { libraryId, size = 0 }) => (libraryId === id ? sum + size : sum), 0)
 
 export const service = defineService({
   collections: {

@@ -7,6 +7,7 @@ import { displayContents } from '../posts/pellandry-displays'
 import { libraryFiles } from '../posts/pellandry-library-files'
 import { canteenLibrary, houseLibrary } from '../people/pellandry'
 import { madeDaysAgo } from '../core/times'
+import { photographers } from '../user-groups/pellandry'
 import { playlistContents, playlistFolders } from './pellandry-playlists'
 import { photoOf } from './pellandry-photos'
 import { fillShelves, millYardLibrary, shelfFolders } from './pellandry-shelves'
@@ -19,6 +20,7 @@ export const libraries: Library[] = [
   { id: houseLibrary, name: 'House', ...madeDaysAgo(1500) },
   { id: canteenLibrary, name: 'Canteen', ...madeDaysAgo(900) },
   { id: millYardLibrary, name: 'Mill Yard', ...madeDaysAgo(800) },
+  { id: photographers, name: 'Photographers', ...madeDaysAgo(300) },
   { id: kilnsideLibrary, name: 'Kilnside', accountId: newAccount.id, ...madeDaysAgo(1) },
 ]
 
@@ -51,6 +53,8 @@ const singleContents: Content[] = [
     ],
   },
   content('Noodle week', Image, canteenLibrary, 'lunch.svg'),
+  { ...content('Low tide at six', Image, photographers, 'harbour.svg'), size: 2_400_000 },
+  { ...content('Kiln shelf', Image, photographers, 'workshop.svg'), size: 1_900_000 },
   content('Welcome', Card, houseLibrary, 'slides/welcome.svg'),
   {
     ...content('Roof terrace', Image, houseLibrary, 'terrace.svg'),

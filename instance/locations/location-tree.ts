@@ -1,14 +1,13 @@
 import { isOfSameAccount } from '../core/accounts'
+import { withAllAbove } from '../core/ancestors'
 import type { Data } from '../core/data'
 import type { Person } from '../core/person'
 import { hasRight } from '../core/rights'
 import type { Location } from './location'
 
 /** The ids of a location and of all above it, up to the top one. */
-export function withLocationsAbove(locationId: string | undefined, data: Data): string[] {
-  const location = data.locations.find(locationId)
-  return location ? [location.id, ...withLocationsAbove(location.parentId, data)] : []
-}
+export const withLocationsAbove = (locationId: string | undefined, data: Data): string[] =>
+  withAllAbove(locationId, data.locations)
 
 /** Whether somebody administers this location, or one above it. */
 export const administers = (person: Person, locationId: string, data: Data): boolean =>

@@ -6,6 +6,7 @@ import type { Channel } from '../channels/channel'
 import { insistOn } from '../channels/rights'
 import { isOfSameAccount } from '../core/accounts'
 import { listOf } from '../core/lists'
+import { membersOf } from '../core/membership'
 import { Refusal } from '../core/refusal'
 import { hasRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
@@ -91,8 +92,7 @@ function addressesOf({ type, recipientId }: EmailRecipient, call: Call): string[
   const { User, UserGroup } = PublishingEnums.RecipientType
   if (type === User) return addressOf(recipientId, call)
   if (type !== UserGroup) return [recipientId]
-  const members = call.data.people.all().filter(({ groupIds }) => groupIds.includes(recipientId))
-  return members.flatMap(({ id }) => addressOf(id, call))
+  return membersOf(recipientId, call.data).flatMap(({ id }) => addressOf(id, call))
 }
 
 function addressOf(personId: string, { data, me }: Call): string[] {

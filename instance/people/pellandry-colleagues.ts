@@ -5,7 +5,15 @@ import { harbourHouse, kilnside, kilnsideShop, millYard, oldTown, porto } from '
 import type { Person } from '../core/person'
 import { colleague } from './pellandry-person'
 import { fromNow } from '../core/times'
-import { everyone, firstAiders, houseTeam, menuWriters, millMovers } from '../user-groups/pellandry'
+import {
+  board,
+  everyone,
+  firstAiders,
+  houseTeam,
+  menuWriters,
+  millMovers,
+  photographers,
+} from '../user-groups/pellandry'
 
 type Row = [
   firstName: string,
@@ -45,7 +53,18 @@ const rows: Row[] = [
     },
   ],
   ['Samir', 'Haddad', 'Head of logistics', 'Logistics', millYard, 'Arabic, French, English'],
-  ['Esther', 'Adeyemi', 'Finance director', 'Finance', harbourHouse, 'Yoruba, English'],
+  [
+    'Esther',
+    'Adeyemi',
+    'Finance director',
+    'Finance',
+    harbourHouse,
+    'Yoruba, English',
+    {
+      offer: { as: 'Owner through a group', does: 'Sits on the board, which owns everything.' },
+      groupIds: [everyone, board],
+    },
+  ],
   ['Viktor', 'Horváth', 'Head of people', 'People', harbourHouse, 'Hungarian, German, English'],
   ['Joost', 'van der Meulen', 'Facilities engineer', 'House', harbourHouse, 'Dutch, English'],
   [
@@ -73,7 +92,7 @@ const rows: Row[] = [
     'Digital',
     harbourHouse,
     'Swedish, Finnish, English',
-    { rights: [`${tides}.rwd`] },
+    { rights: [`${tides}.rwd`], groupIds: [everyone, photographers] },
   ],
   ['Haruto', 'Sakamoto', 'Knife maker', 'Workshop', millYard, 'Japanese, English'],
   ['Henrik', 'Dahl', 'Pattern maker', 'Ceramics', harbourHouse, 'Danish, English'],
@@ -246,7 +265,7 @@ export const colleagues: Person[] = rows.map(
       jobTitle,
       department,
       homeNetworkId,
-      languages: languages.split(', '),
+      attributes: { languages: languages.split(', ') },
       // Numbers that are kept free for stories and films.
       phoneNumber: `+44 20 7946 0${200 + index}`,
       createdAt: fromNow({ days: isHere ? -40 * (index + 2) : -index / 20 }),

@@ -22,7 +22,7 @@ export const maya = colleague({
   biography: 'Started here as a potter. Ask me about glazes, or about the boat.',
   phoneNumber: '+44 20 7946 0114',
   picture: 'people/maya.svg',
-  languages: ['Igbo', 'English'],
+  attributes: { languages: ['Igbo', 'English'] },
   groupIds: [everyone, houseTeam],
   favouriteIds: ['Jonas Lindqvist', 'Ingrid Solberg', 'Kofi Mensah'].map((name) => idOf(`person ${name}`)),
   rights: ['#'],
@@ -30,7 +30,7 @@ export const maya = colleague({
   lastLogin: fromNow({ minutes: -50 }),
 })
 
-/** Administers Mill Yard. */
+/** Administers Mill Yard, and writes in its library. */
 export const hannah = colleague({
   firstName: 'Hannah',
   lastName: 'Vogt',
@@ -41,9 +41,9 @@ export const hannah = colleague({
   phoneNumber: '+44 20 7946 0131',
   homeNetworkId: millYard,
   picture: 'people/hannah.svg',
-  languages: ['German', 'English'],
+  attributes: { languages: ['German', 'English'] },
   groupIds: [everyone, houseTeam, firstAiders, millMovers],
-  rights: [`networks.${millYard}.#`],
+  rights: [`networks.${millYard}.#`, `libraries.library.${idOf('library Mill Yard')}.rw`],
   lastLogin: fromNow({ minutes: -95 }),
 })
 
@@ -58,7 +58,7 @@ export const isla = colleague({
   phoneNumber: '+44 7700 900133',
   homeNetworkId: saltAndSail,
   picture: 'people/isla.svg',
-  languages: ['Scottish Gaelic', 'English'],
+  attributes: { languages: ['Scottish Gaelic', 'English'] },
   rights: [`networks.${northCoast}.#`],
   createdAt: fromNow({ days: -190 }),
   lastLogin: fromNow({ minutes: -130 }),
@@ -74,7 +74,7 @@ export const zainab = colleague({
   biography: 'Send me the picture, not the idea of the picture.',
   phoneNumber: '+44 20 7946 0118',
   picture: 'people/zainab.svg',
-  languages: ['Krio', 'English'],
+  attributes: { languages: ['Krio', 'English'] },
   rights: ['network.*.channels.#', 'libraries.library.*.rwd'],
   lastLogin: fromNow({ minutes: -240 }),
 })
@@ -89,7 +89,7 @@ export const aylin = colleague({
   biography: 'The broth takes two days. It’s worth it.',
   phoneNumber: '+44 20 7946 0127',
   picture: 'people/aylin.svg',
-  languages: ['Turkish', 'English'],
+  attributes: { languages: ['Turkish', 'English'] },
   rights: [`libraries.library.${canteenLibrary}.rw`, `libraries.library.${houseLibrary}.r`],
   lastLogin: fromNow({ days: -1 }),
 })
@@ -104,7 +104,7 @@ export const jonas = colleague({
   biography: 'Desk 2.15, next to the window that opens.',
   phoneNumber: '+44 20 7946 0115',
   picture: 'people/jonas.svg',
-  languages: ['Swedish', 'English'],
+  attributes: { languages: ['Swedish', 'English'] },
   groupIds: [everyone, millMovers],
   favouriteIds: [maya.id],
   lastLogin: fromNow({ minutes: -20 }),

@@ -18,8 +18,16 @@ declare module '../core/person' {
     managerId?: string
     /** Where somebody usually works. */
     homeNetworkId: string
-    languages: string[]
+    /** What the organisation wants to know of its people beside all this, by the attributes' keys. */
+    attributes: Record<string, string[]>
+    /** By which people without an e-mail address sign in. */
+    userName?: string
+    /** Floor and zone in the home location, when somebody has chosen them. Otherwise it's where their desk is. */
+    homeSpot?: { floorId?: string; zoneId?: string }
+    /** "Hidden" from the directory that everybody looks into. */
+    profileVisibility?: 'Visible' | 'Hidden'
     lastLogin?: string
+    /** Those that somebody was put into. `groupIdsOf` also has those whose rules choose the person. */
     groupIds: string[]
     favouriteIds: string[]
     /** What only the person and administrators see. */
@@ -49,7 +57,7 @@ export function person(details: Pick<Person, 'firstName' | 'lastName'> & Partial
     department: '',
     jobTitle: '',
     homeNetworkId: '',
-    languages: ['English'],
+    attributes: { languages: ['English'] },
     status: 'active',
     groupIds: [],
     favouriteIds: [],

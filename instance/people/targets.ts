@@ -2,6 +2,7 @@ import type { TargetCriterion } from '~/data/app-links/app-link'
 import type { SentCriterion } from '~/data/targets/rule-search'
 import { BroadcastEnums } from '~/platform/enums/broadcast-enums'
 import type { Data } from '../core/data'
+import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
 import { withLocationsAbove } from '../locations/location-tree'
 
@@ -28,7 +29,7 @@ export function audiencesOf(viewer: Viewer, data: Data): string[] {
 /** The ids of the person, their groups, and their location with all above it. */
 const belongingsOf = ({ id = '', groupIds = [], homeNetworkId }: Viewer, data: Data): string[] => [
   id,
-  ...groupIds,
+  ...groupIdsOf({ id, groupIds }, data),
   ...withLocationsAbove(homeNetworkId, data),
 ]
 
@@ -38,9 +39,10 @@ const isNamed = (criteria: TargetCriterion[], ids: string[]) => criteria.some(({
 export function traitsOf(person: Person, { targetType, includeSubnetwork }: SentCriterion, data: Data): string[] {
   const { UserId, UserGroupId, AudienceId, NetworkId, UserAttribute } = BroadcastEnums.TargetType
   if (targetType === UserId) return [person.id]
-  if (targetType === UserGroupId) return person.groupIds
+  if (targetType === UserGroupId) return groupIdsOf(person, data)
   if (targetType === AudienceId) return audiencesOf(person, data)
-  if (targetType === UserAttribute) return [person.department, person.jobTitle, ...person.languages]
+  if (targetType === UserAttribute)
+    return [person.department, person.jobTitle, ...Object.values(person.attributes).flat()]
   if (targetType !== NetworkId) return []
   return includeSubnetwork ? withLocationsAbove(person.homeNetworkId, data) : [person.homeNetworkId]
 }

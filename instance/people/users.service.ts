@@ -1,63 +1,166 @@
-import type { GeneralConfiguration, OwnChanges, ServerUser, UserFilters } from '~/data/users/user'
+import type { OwnChanges, ServerUser, UserFilters } from '~/data/users/user'
+import type { WrittenUser } from '~/data/users/written-user'
 import type { RuleSearch } from '~/data/targets/rule-search'
+import { atWork, isOfSameAccount } from '../core/accounts'
+import { inBatch } from '../core/batch'
 import { choose } from '../core/lists'
 import { drawPicture, pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
+import { hasRight, splitRight } from '../core/rights'
 import { defineService, type Call } from '../core/service'
-import { pick } from '../core/table'
+import { merge, pick } from '../core/table'
+import { administers } from '../locations/location-tree'
 import { reachedBy } from '../targets/rules'
-import { findSentFile } from '../workspaces/workspace'
 import type { Person } from '../core/person'
 import { directoryPage } from './directory'
+import { generalConfiguration } from './general-configuration'
+import { keepingAnOwner, withOwnerKept } from './owners'
+import { sendPasswordLink } from './passwords'
 import { traitsOf } from './targets'
 import { choice, profiles, showProfile, showUser, users } from './users'
+import {
+  changeGroups,
+  insistOnLocation,
+  insistOnPerson,
+  ownFields,
+  readPicture,
+  readSpot,
+  writePerson,
+} from './written-person'
 
-export const service = defineService({
-  collections: { '/': users, '/profiles': profiles },
-  operations: {
-    'GET /me': (call) => showUser(call.me, call),
-    'PATCH /me': (call) => showUser(changeMyself(call), call),
-    'GET /configuration/general': (): GeneralConfiguration => ({ homeLocationConfig: { canChangeHomeLocation: true } }),
-    'GET /directories': directoryPage,
-    'POST /rules/search': (call) => {
-      const { data } = call
-      const { rules } = call.body<RuleSearch>()
-      return users.page(
-        call,
-        reachedBy(rules, data.people.all(), (person, criterion) => traitsOf(person, criterion, data)),
-      )
+interface BatchChange {
+  id: string
+  status?: Person['status']
+  homeNetworkId?: string
+  homeLocation?: WrittenUser['homeLocation']
+}
+
+export const service = keepingAnOwner(
+  defineService({
+    collections: { '/': users, '/profiles': profiles },
+    operations: {
+      'GET /': (call) => users.page(call, findListed(call)),
+      'GET /cursor': (call) => users.cursorPage(call, 'nextPage', findListed(call)),
+      'GET /:id': (call) => {
+        const person = call.data.people.get(call.params.id)
+        if (person.id !== call.me.id) insistOnLocation(person.homeNetworkId, call)
+        return users.operations['GET /:id']?.(call)
+      },
+      'PUT /:id': (call) => {
+        const person = findPerson(call.params.id, call)
+        return showUser(writePerson(person, call.body<WrittenUser>(), call), call)
+      },
+      'PATCH /:id/status': (call) => {
+        setStatus(findPerson(call.params.id, call), call.body<Pick<Person, 'status'>>().status, call)
+      },
+      'DELETE /:id': (call) => removePerson(findPerson(call.params.id, call), call),
+      'POST /:id/resetPassword': (call) => sendPasswordLink(findPerson(call.params.id, call), call),
+
+      'POST /batchUpdate': (call) => {
+        const changes = new Map(call.body<{ users: BatchChange[] }>().users.map((one) => [one.id, one]))
+        return eachPerson([...changes.keys()], call, (person) => {
+          const { status, homeNetworkId, homeLocation } = changes.get(person.id) ?? {}
+          if (status) setStatus(person, status, call)
+          if (!homeNetworkId) return
+          insistOnLocation(homeNetworkId, call)
+          call.data.people.change(person.id, { homeNetworkId, homeSpot: readSpot(homeLocation) })
+        })
+      },
+      'POST /batchdelete': (call) =>
+        eachPerson(call.body<{ userIds: string[] }>().userIds, call, (person) => removePerson(person, call)),
+      'POST /usergroups/batchUpdateMembers': (call) => {
+        const { userIds, usergroupIdsToAdd, usergroupIdsToRemove } =
+          call.body<Record<'userIds' | 'usergroupIdsToAdd' | 'usergroupIdsToRemove', string[]>>()
+        return eachPerson(userIds, call, (person) => {
+          const groupIds = changeGroups(person, { add: usergroupIdsToAdd, remove: usergroupIdsToRemove, call })
+          call.data.people.change(person.id, { groupIds })
+        })
+      },
+
+      'GET /me': (call) => showUser(ownRecord(call), call),
+      'PATCH /me': (call) => showUser(changeMyself(call), call),
+      'PUT /me': (call) => {
+        call.data.people.change(call.me.id, ownFields(call.body<WrittenUser>(), call))
+        return showUser(ownRecord(call), call)
+      },
+      'GET /configuration/general': ({ data }) => generalConfiguration(data),
+      'PATCH /configuration/general': ({ data, me, body }) => {
+        if (!hasRight(me, '#')) throw new Refusal(403)
+        return Object.assign(generalConfiguration(data), merge(generalConfiguration(data), body()))
+      },
+
+      'GET /directories': directoryPage,
+      'POST /rules/search': (call) => {
+        const { data } = call
+        const { rules } = call.body<RuleSearch>()
+        return users.page(
+          call,
+          reachedBy(rules, data.people.all(), (person, criterion) => traitsOf(person, criterion, data)),
+        )
+      },
+      'GET /favorites': (call) =>
+        profiles.page(
+          call,
+          call.data.people.all().filter(({ id }) => call.me.favouriteIds.includes(id)),
+        ),
+      'GET /profiles/filters': (call) => {
+        const everybody = call.data.people.all().map((somebody) => showProfile(somebody, call))
+        return filtersFor(choose(everybody, call, choice))
+      },
+      'GET /profiles/:id/coverphoto': (call) => {
+        const { homeNetworkId } = call.data.people.get(call.params.id)
+        return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
+      },
     },
-    'GET /cursor': (call) => users.cursorPage(call, 'nextPage'),
-    'GET /favorites': (call) =>
-      profiles.page(
-        call,
-        call.data.people.all().filter(({ id }) => call.me.favouriteIds.includes(id)),
-      ),
-    'GET /profiles/filters': (call) => {
-      const everybody = call.data.people.all().map((somebody) => showProfile(somebody, call))
-      return filtersFor(choose(everybody, call, choice))
-    },
-    'GET /profiles/:id/coverphoto': (call) => {
-      const { homeNetworkId } = call.data.people.get(call.params.id)
-      return pictureOf(call.data.locations.get(homeNetworkId), call, 'image-mid')
-    },
-  },
-  // The page's own pictures come without a login.
-  openOperations: { 'GET /:id/avatar': ({ params, data }) => drawPicture(params.id, data) },
-})
+    // The page's own pictures come without a login.
+    openOperations: { 'GET /:id/avatar': ({ params, data }) => drawPicture(params.id, data) },
+  }),
+)
+
+/**
+ * Administrators list the people of their locations. Whoever publishes may count all, and find those who have a role: for
+ * that the directory has no answer.
+ */
+function findListed({ data, me, query }: Call): Person[] {
+  const people = data.people.all()
+  if (me.rights.some((right) => right.startsWith('networks.') || right === '#'))
+    return people.filter(({ homeNetworkId }) => administers(me, homeNetworkId, data))
+  const isPublisher = me.rights.some((right) => splitRight(right).parts[0] === 'channels')
+  if (!isPublisher || (query.limit !== '0' && !query.roles)) throw new Refusal(403)
+  return people
+}
+
+function findPerson(id: string, call: Call): Person {
+  const person = call.data.people.get(id)
+  if (!isOfSameAccount(person, call.me)) throw new Refusal(404)
+  insistOnPerson(person, call)
+  return person
+}
+
+/** One after the other, so that the last owner stays. */
+const eachPerson = (ids: readonly string[], call: Call, change: (person: Person) => void) =>
+  inBatch(ids, (id) => withOwnerKept(call.me, call.data, () => change(findPerson(id, call))))
+
+function setStatus({ id, status: before }: Person, status: Person['status'], { data }: Call): void {
+  if (before === 'pending') throw new Refusal(400, 'They haven’t joined yet.')
+  data.people.change(id, { status })
+}
+
+function removePerson({ id }: Person, { data }: Call): void {
+  for (const login of data.logins.all()) if (login.personId === id) data.logins.remove(login.id)
+  data.people.remove(id)
+}
+
+/** Without what comes with groups, and as they are in the account in which they work. */
+const ownRecord = ({ data, me, login }: Call): Person => atWork(data.people.get(me.id), login)
 
 /** People may change less about themselves than their administrators. */
-function changeMyself({ data, me, body }: Call): Person {
-  const { avatar, isRemoveAvatar, ...sent } = body<OwnChanges>()
+function changeMyself(call: Call): Person {
+  const sent = call.body<OwnChanges>()
   const changes: Partial<Person> = pick<Person>(sent, ['firstName', 'lastName', 'homeNetworkId'])
-  if (changes.homeNetworkId) data.locations.get(changes.homeNetworkId)
-  if (isRemoveAvatar) Object.assign(changes, { picture: undefined })
-  if (avatar) {
-    const file = findSentFile(avatar.url, data)
-    if (!file?.type.startsWith('image/')) throw new Refusal(400, { message: 'This isn’t a picture.' })
-    changes.picture = file
-  }
-  return { ...me, ...data.people.change(me.id, changes) }
+  if (changes.homeNetworkId) call.data.locations.get(changes.homeNetworkId)
+  call.data.people.change(call.me.id, { ...changes, ...readPicture(sent, call) })
+  return ownRecord(call)
 }
 
 const filtersFor = (people: ServerUser[]): UserFilters => ({

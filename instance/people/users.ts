@@ -1,10 +1,13 @@
 import type { ServerUser } from '~/data/users/user'
+import type { ServerRole } from '~/data/users/user-group'
 import { collection, type Rules } from '../core/collection'
-import { idOf } from '../core/ids'
+import type { Data } from '../core/data'
+import { groupIdsOf } from '../core/membership'
 import type { Person } from '../core/person'
 import { pictureOf } from '../core/pictures'
 import type { Call } from '../core/service'
 import { administers, withLocationsAbove } from '../locations/location-tree'
+import { isOwner } from './owners'
 import { keyOfRole, rolesOf } from './roles'
 import { deskOf } from '../places/place'
 
@@ -37,7 +40,8 @@ export const choice: Pick<Rules<Person, ServerUser>, 'search' | 'filters'> = {
 export const users = collection('people', {
   ...choice,
   show: showUser,
-  mayChange: ({ homeNetworkId }, { me, data }) => administers(me, homeNetworkId, data),
+  mayChange: (person, { me, data }) =>
+    administers(me, person.homeNetworkId, data) && (me.rights.includes('#') || !isOwner(person, data)),
   settable: [
     'firstName',
     'lastName',
@@ -58,7 +62,12 @@ export const users = collection('people', {
 })
 
 /** The directory that everybody looks into. */
-export const profiles = collection('people', { ...choice, show: showProfile })
+export const profiles = collection('people', {
+  ...choice,
+  show: showProfile,
+  maySee: ({ id, profileVisibility, homeNetworkId }, { me, data }) =>
+    profileVisibility !== 'Hidden' || id === me.id || administers(me, homeNetworkId, data),
+})
 
 export function showUser(person: Person, call: Call): ServerUser {
   const { data } = call
@@ -84,32 +93,53 @@ export function showUser(person: Person, call: Call): ServerUser {
     updatedAt: person.updatedAt,
     homeNetworkId: person.homeNetworkId,
     homeNetworkName: data.locations.find(person.homeNetworkId)?.name,
-    homeLocation: describeDesk(person, call),
-    roles: rolesOf(person),
-    memberships: data.userGroups
+    homeLocation: describeSpot(person, call),
+    profileVisibility: person.profileVisibility ?? 'Visible',
+    roles: showRoles(person, data),
+    memberships: groupsOf(person, data).map(({ id, name, type, networkId }) => ({
+      groupId: id,
+      groupName: name,
+      groupType: type,
+      networkId,
+    })),
+    customAttributes: data.userAttributes
       .all()
-      .filter(({ id }) => person.groupIds.includes(id))
-      .map(({ id, name, type, networkId }) => ({ groupId: id, groupName: name, groupType: type, networkId })),
-    customAttributes: [
-      {
-        id: idOf('attribute languages'),
-        displayName: 'Languages',
-        propertyName: 'languages',
-        inputType: 'String',
-        values: [person.languages.join(', ')],
+      .filter(({ isBuiltIn }) => !isBuiltIn)
+      .map(({ id, displayName, propertyName, inputType, icon, isVisible }) => ({
+        id,
+        displayName,
+        propertyName,
+        inputType,
+        icon,
+        values: person.attributes[propertyName] ?? [],
         isEditable: true,
-        isVisible: true,
-      },
-    ],
+        isVisible,
+      })),
   }
 }
 
+const groupsOf = (person: Person, data: Data) =>
+  groupIdsOf(person, data).flatMap((id) => data.userGroups.find(id) ?? [])
+
+/** Those of their own, and what comes with their groups. */
+function showRoles(person: Person, data: Data): ServerRole[] {
+  const inherited = groupsOf(person, data).flatMap(({ rights = [] }) => (rights.length > 0 ? rolesOf({ rights }) : []))
+  const own = person.rights.length > 0 || inherited.length === 0 ? rolesOf(person) : []
+  return [...own, ...inherited.map((role) => ({ ...role, inherited: true }))].map((role) => ({
+    ...role,
+    ...(role.networkId && { networkName: data.locations.find(role.networkId)?.name }),
+  }))
+}
+
 /** Where in the building somebody usually sits. */
-function describeDesk(person: Person, { data }: Call): ServerUser['homeLocation'] {
-  const desk = data.places.find(deskOf(person.id))
-  if (!desk || desk.locationId !== person.homeNetworkId) return null
-  const zone = data.mapZones.find(desk.spots?.find(({ zoneId }) => zoneId)?.zoneId ?? undefined)
-  const floor = data.floors.find(desk.floorId)
+function describeSpot({ id, homeSpot, homeNetworkId }: Person, { data }: Call): ServerUser['homeLocation'] {
+  const desk = data.places.find(deskOf(id))
+  const isAtDesk = !homeSpot && desk?.locationId === homeNetworkId
+  if (!homeSpot && !isAtDesk) return null
+  const zone = data.mapZones.find(
+    isAtDesk ? (desk?.spots?.find(({ zoneId }) => zoneId)?.zoneId ?? undefined) : homeSpot?.zoneId,
+  )
+  const floor = data.floors.find(isAtDesk ? desk?.floorId : homeSpot?.floorId)
   return { floorId: floor?.id, floorName: floor?.name, zoneId: zone?.id, zoneName: zone?.name }
 }
 

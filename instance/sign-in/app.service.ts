@@ -1,12 +1,12 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { accountOf } from '../core/accounts'
 import { readForm, seeOther } from '../core/forms'
 import { findLogin } from '../core/logins'
 import type { Person } from '../core/person'
 import { Refusal } from '../core/refusal'
-import { defineService, type OpenCall } from '../core/service'
-import { readToken, signSessionToken } from '../core/tokens'
+import { defineService } from '../core/service'
+import { readToken } from '../core/tokens'
+import { lastPersonIn, leadIn } from './lead-in'
 import { signInPage } from './sign-in-page'
 import { termsPage } from './terms-page'
 
@@ -30,11 +30,7 @@ export const service = defineService({
       const { person, accepted } = await readForm(request)
       const { id } = data.people.get(person)
       if (accepted) data.people.change(id, { hasAcceptedTerms: true })
-      const token = signSessionToken(id)
-      const address = withTokens(returnAddress(call), token, accountOf({}, data).id)
-      return seeOther(address, {
-        'Set-Cookie': `${lastPerson}=${id}; Path=/app; HttpOnly; SameSite=Lax; Max-Age=31536000`,
-      })
+      return leadIn(id, call)
     },
     'GET /logout.aspx': ({ request }) => seeOther(`/app/login.aspx${new URL(request.url).search}`),
 
@@ -56,12 +52,6 @@ export const service = defineService({
   },
 })
 
-/** The cookie that says who signed in last from this browser. */
-const lastPerson = 'lastperson'
-
-const lastPersonIn = ({ headers }: Request) =>
-  new RegExp(`(?:^|; )${lastPerson}=([^;]*)`).exec(headers.get('Cookie') ?? '')?.[1]
-
 const hasAccepted = ({ hasAcceptedTerms }: Person) => hasAcceptedTerms !== false
 
 function unforced(address: string): string {
@@ -75,23 +65,4 @@ const assetTypes: Record<string, string> = {
   'lato-latin-400-normal.woff2': 'font/woff2',
   'lato-latin-700-normal.woff2': 'font/woff2',
   'poppins-latin-600-normal.woff2': 'font/woff2',
-}
-
-/** Where people wanted to go. Tokens are for nobody else, so another origin is left for the console's own page. */
-function returnAddress({ origin, query: { returnurl: wanted } }: OpenCall): URL {
-  const console = new URL('/console/', origin)
-  if (!wanted || !URL.canParse(wanted, origin)) return console
-  const address = new URL(wanted, origin)
-  if (address.origin !== origin) return console
-  if (/^\/(console|demo\/phone)/.test(address.pathname)) return address
-  // The client knows what to do with the instance's other addresses.
-  console.searchParams.set('ReturnUrl', `${address.pathname}${address.search}`)
-  return console
-}
-
-function withTokens(address: URL, token: string, instanceAccess: string): string {
-  address.searchParams.set('coretoken', token)
-  address.searchParams.set('cloudtoken', token)
-  address.searchParams.set('instanceaccessguid', instanceAccess)
-  return address.href
 }

@@ -11,7 +11,7 @@ import { rolesOf } from '../people/roles'
 import { defineService, type Call } from '../core/service'
 import { menuEntriesFor } from '../navigation/menu-entry'
 import type { Person } from '../core/person'
-import { withSharedRights } from '../core/rights'
+import { withSharedRights } from '../core/shared-rights'
 import { readToken, signAccessToken, signSessionToken, signTokenSet } from '../core/tokens'
 import { runsFeed } from '../feeds/feeds'
 

@@ -1,3 +1,4 @@
+import type { UserGroupRule } from '~/data/users/user-attribute'
 import type { Organisation } from '../core/data'
 import { idOf } from '../core/ids'
 import { harbourHouse, millYard, pellandry } from '../locations/pellandry'
@@ -11,6 +12,16 @@ export const houseTeam = idOf('group House team')
 export const millMovers = idOf('group Moving to the mill')
 
 export const menuWriters = idOf('group Menu writers')
+export const board = idOf('group Board')
+export const photographers = idOf('group Photographers')
+
+const whoseDepartment = (operator: string, ...values: string[]): UserGroupRule => ({
+  customAttributeId: idOf('attribute department'),
+  property: 'department',
+  type: 'User',
+  operator,
+  values,
+})
 
 export const userGroups: UserGroup[] = [
   { id: everyone, name: 'Everyone', type: 'System', networkId: pellandry, ...madeDaysAgo(2900) },
@@ -40,6 +51,52 @@ export const userGroups: UserGroup[] = [
     type: 'Custom',
     networkId: pellandry,
     ...madeDaysAgo(6),
+  },
+  {
+    id: board,
+    name: 'Board',
+    description: 'Whoever sits on it owns the account too.',
+    type: 'Custom',
+    networkId: pellandry,
+    rights: ['#'],
+    ...madeDaysAgo(1400),
+  },
+  {
+    id: idOf('group Mill Yard screens'),
+    name: 'Mill Yard screens',
+    description: 'They decide what plays in the yard.',
+    type: 'Custom',
+    networkId: millYard,
+    rights: [`network.${millYard}.channels.#`],
+    ...madeDaysAgo(120),
+  },
+  {
+    id: photographers,
+    name: 'Photographers',
+    description: 'Pictures of everything that we make.',
+    type: 'Custom',
+    networkId: harbourHouse,
+    isLibraryEnabled: true,
+    libraryConfiguration: { isContentExpiryEnabled: true, contentExpiryType: 'Any', contentExpiryDuration: 120 },
+    ...madeDaysAgo(300),
+  },
+  {
+    id: idOf('group R&D'),
+    name: 'R&D',
+    description: 'Everybody who invents something, as soon as their department says so.',
+    type: 'Custom',
+    networkId: pellandry,
+    rules: [whoseDepartment('Equal', 'Design', 'Ceramics')],
+    ...madeDaysAgo(45),
+  },
+  {
+    id: idOf('group Newcomers'),
+    name: 'Newcomers',
+    description: 'Whoever single sign-on brings in begins here.',
+    type: 'Custom',
+    networkId: pellandry,
+    isDefaultJitUserGroup: true,
+    ...madeDaysAgo(80),
   },
 ]
 

@@ -1,4 +1,5 @@
 import type { UserGroupRule } from '~/data/users/user-attribute'
+import type { LibraryConfiguration } from '~/data/users/user-group'
 import type { Stored } from '../core/table'
 import { idOf } from '../core/ids'
 import { madeDaysAgo } from '../core/times'
@@ -17,8 +18,13 @@ export interface UserGroup extends Stored {
   description?: string
   /** What its members may do. */
   rights?: string[]
-  /** People whose attributes fit all of these belong to the group. */
+  /** People at its location or below it, whose attributes fit all of these, belong to the group. */
   rules?: UserGroupRule[]
+  /** It has a library of its own, in which its members write. The library's id is the group's. */
+  isLibraryEnabled?: boolean
+  libraryConfiguration?: LibraryConfiguration | null
+  /** Whoever single sign-on brings in joins it. */
+  isDefaultJitUserGroup?: boolean
 }
 
 /** A group of this name. */

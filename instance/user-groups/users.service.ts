@@ -1,16 +1,18 @@
 import type { CustomAttributeDefinition, UserGroupRule } from '~/data/users/user-attribute'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { collection } from '../core/collection'
-import { Refusal } from '../core/refusal'
+import type { Data } from '../core/data'
+import { findFitting, membersOf } from '../core/membership'
 import { hasRight } from '../core/rights'
 import { defineService, withBody, type Call } from '../core/service'
 import { newRecord, pick } from '../core/table'
-import type { Person } from '../core/person'
+import { administers } from '../locations/location-tree'
 import type { UserAttribute } from './user-attribute'
+import { keepingAnOwner } from '../people/owners'
+import { insistOnRights } from '../people/roles'
 import { users } from '../people/users'
-import { userGroups } from './user-groups'
+import { insistOnGroup, userGroupOperations } from './user-groups'
 
-const mayChange = (_: unknown, { me }: Call) => hasRight(me, 'users.rw')
+const mayChange = (_: unknown, { me }: Call) => hasRight(me, '#')
 
 const settable: (keyof UserAttribute & string)[] = [
   'displayName',
@@ -32,68 +34,91 @@ const attributes = collection('userAttributes', {
     if (known?.isBuiltIn && settable.some((field) => field !== 'isVisible' && attribute[field] !== known[field])) {
       return { [known.propertyName]: 'Only whether people see this attribute can be changed.' }
     }
+    // Rules, files and other programs go by them.
+    if (known && (known.propertyName !== attribute.propertyName || known.inputType !== attribute.inputType)) {
+      return { propertyName: 'Key and kind of an attribute stay as they are.' }
+    }
+    const key = attribute.propertyName.toLowerCase()
+    const isTaken = data.userAttributes
+      .all()
+      .some(({ id, propertyName }) => id !== attribute.id && propertyName.toLowerCase() === key)
+    if (!key || isTaken) return { propertyName: 'An attribute needs a key of its own.' }
     return attribute.displayName ? {} : { displayName: 'An attribute needs a name.' }
   },
-  create: (sent) => ({
+  create: (sent, { data }) => ({
     ...newRecord(),
     propertyName: '',
     displayName: '',
     inputType: 'String',
+    isVisible: true,
+    isRuleEngineCompatible: true,
     isBuiltIn: false,
+    order: ownAttributes(data).length + 1,
     ...sent,
   }),
 })
 
-export const service = defineService({
-  collections: { '/customattributes/configuration': attributes, '/usergroups': userGroups },
-  operations: {
-    'GET /customattributes/configuration': ({ data }) => {
-      const all = data.userAttributes.all()
-      return {
-        systemAttributes: all.filter(({ isBuiltIn }) => isBuiltIn).map(showAttribute),
-        customAttributes: all.filter(({ isBuiltIn }) => !isBuiltIn).map(showAttribute),
-      }
+export const service = keepingAnOwner(
+  defineService({
+    collections: { '/customattributes/configuration': attributes },
+    operations: {
+      ...userGroupOperations,
+      'GET /customattributes/configuration': ({ data }) => ({
+        systemAttributes: data.userAttributes
+          .all()
+          .filter(({ isBuiltIn }) => isBuiltIn)
+          .map(showAttribute),
+        customAttributes: ownAttributes(data).map(showAttribute),
+      }),
+      'PUT /customattributes/configuration/:id': (call) => {
+        const known = call.data.userAttributes.get(call.params.id)
+        // Its place among the others stays by itself, and so does all that is built in.
+        const kept = pick(known, known.isBuiltIn ? settable : ['order'])
+        const answer = attributes.operations['PUT /:id']?.(withBody(call, { ...kept, ...call.body<object>() }))
+        if (!known.isBuiltIn) makeRoom(call.data.userAttributes.get(known.id), call.data)
+        return answer
+      },
+      'POST /usergroups/rules/users/search': (call) => {
+        const { rules } = call.body<{ rules: UserGroupRule[] }>()
+        const near = call.data.people
+          .all()
+          .filter(({ homeNetworkId }) => administers(call.me, homeNetworkId, call.data))
+        return users.page(call, findFitting(near, rules, call.data))
+      },
+      'GET /usergroups/:groupId/rules': ({ data, params }) => ({
+        rules: data.userGroups.get(params.groupId).rules ?? [],
+      }),
+      'POST /usergroups/:groupId/rules': setRules,
+      'PUT /usergroups/:groupId/rules': setRules,
     },
-    'PUT /customattributes/configuration/:id': (call) => {
-      const known = call.data.userAttributes.get(call.params.id)
-      // Its place among the others stays by itself, and so does all that is built in.
-      const kept = pick(known, known.isBuiltIn ? settable : ['order'])
-      return attributes.operations['PUT /:id']?.(withBody(call, { ...kept, ...call.body<object>() }))
-    },
-    'POST /usergroups/rules/users/search': (call) => {
-      const { rules } = call.body<{ rules: UserGroupRule[] }>()
-      return users.page(
-        call,
-        call.data.people.all().filter((person) => rules.every((rule) => fits(person, rule))),
-      )
-    },
-    'GET /usergroups/:groupId/rules': ({ data, params }) => ({
-      rules: data.userGroups.get(params.groupId).rules ?? [],
-    }),
-    'POST /usergroups/:groupId/rules': setRules,
-    'PUT /usergroups/:groupId/rules': setRules,
-  },
-})
+  }),
+)
 
 function showAttribute({ isBuiltIn, ...attribute }: UserAttribute): CustomAttributeDefinition {
   return { ...attribute, sourceType: isBuiltIn ? 'System' : 'Custom' }
 }
 
 function setRules(call: Call<'/:groupId'>) {
-  if (!mayChange(undefined, call)) throw new Refusal(403)
-  const { rules } = call.body<{ rules: UserGroupRule[] }>()
-  return { rules: call.data.userGroups.change(call.params.groupId, { rules }).rules }
+  const { data, params } = call
+  const { id, rights = [] } = insistOnGroup(data.userGroups.get(params.groupId), call)
+  // Whom they choose may do what the group may.
+  insistOnRights(rights, call)
+  const before = membersOf(id, data)
+  const { rules } = data.userGroups.change(id, { rules: call.body<{ rules: UserGroupRule[] }>().rules })
+  for (const person of new Set([...before, ...membersOf(id, data)])) data.people.change(person.id, {})
+  return { rules }
 }
 
-function fits(person: Person, { property, operator, values }: UserGroupRule): boolean {
-  const { Equal, NotEqual, Contain, NotContain } = RAZEnums.UserAttributeRuleOperator
-  const own = [Reflect.get(person, property) ?? []].flat().map((value) => String(value).toLowerCase())
-  const wanted = values.map((value) => value.toLowerCase())
-  const isEqual = wanted.some((value) => own.includes(value))
-  const isContained = wanted.some((value) => own.some((text) => text.includes(value)))
-  if (operator === Equal) return isEqual
-  if (operator === NotEqual) return !isEqual
-  if (operator === Contain) return isContained
-  if (operator === NotContain) return !isContained
-  return own.some((text) => wanted.some((pattern) => new RegExp(pattern, 'i').test(text)))
+/** In the order that somebody has given them. */
+const ownAttributes = (data: Data): UserAttribute[] =>
+  data.userAttributes
+    .all()
+    .filter(({ isBuiltIn }) => !isBuiltIn)
+    .toSorted((one, other) => (one.order ?? Infinity) - (other.order ?? Infinity))
+
+/** One has moved to its place, and the others close ranks around it. */
+function makeRoom({ id, order = 1 }: UserAttribute, data: Data): void {
+  const others = ownAttributes(data).filter((one) => one.id !== id)
+  const all = [...others.slice(0, order - 1).map((one) => one.id), id, ...others.slice(order - 1).map((one) => one.id)]
+  all.forEach((one, index) => data.userAttributes.change(one, { order: index + 1 }))
 }

@@ -6,6 +6,7 @@ import { accountOf, isOfSameAccount } from '../core/accounts'
 import { collection } from '../core/collection'
 import { fold } from '../core/fold'
 import { pageOf } from '../core/lists'
+import { groupIdsOf } from '../core/membership'
 import { Refusal } from '../core/refusal'
 import { defineService, withBody, type Call } from '../core/service'
 import { newRecord } from '../core/table'
@@ -66,7 +67,8 @@ const gatekeepers = collection('gatekeepers', {
     targetIds: ({ targets = [] }, ids, { data }) =>
       ids.some((id) => {
         const person = data.people.find(id)
-        return targets.some((target) => target.id === id || person?.groupIds.includes(target.id))
+        const ids = person ? [id, ...groupIdsOf(person, data)] : [id]
+        return targets.some((target) => ids.includes(target.id))
       }),
   },
   maySee: (grant, { me, data }) => isGrantedTo(grant, me) || administers(me, grant.locationId, data),

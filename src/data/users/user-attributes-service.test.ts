@@ -12,8 +12,8 @@ const userAttributes = [
   userAttribute({ propertyName: 'jobTitle', displayName: 'Job title', isBuiltIn: true }),
   userAttribute({ propertyName: 'languages', displayName: 'Languages' }),
 ]
-const viktor = person({ firstName: 'Viktor', lastName: 'Horváth', languages: ['Hungarian', 'German'] })
-const zoe = person({ firstName: 'Zoë', lastName: 'Müller', languages: ['German'] })
+const viktor = person({ firstName: 'Viktor', lastName: 'Horváth', attributes: { languages: ['Hungarian', 'German'] } })
+const zoe = person({ firstName: 'Zoë', lastName: 'Müller', attributes: { languages: ['German'] } })
 
 let instance: Awaited<ReturnType<typeof startInstance>>
 beforeEach(async () => {

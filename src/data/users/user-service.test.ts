@@ -4,7 +4,7 @@ import { person } from '~instance/people/person'
 import { userGroup } from '~instance/user-groups/user-group'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { startInstance } from '~/testing/instance'
-import { hannah, harbourHouse, jonas, locations, maya, millYard, ownAccount, top } from '~/testing/people'
+import { hannah, harbourHouse, jonas, locations, maya, millYard, ownAccount, top, zainab } from '~/testing/people'
 import { userMapper } from './user-mapper'
 import { userService, type ProfileCriteria, type UserCriteria } from './user-service'
 
@@ -74,9 +74,14 @@ test.each<[ProfileCriteria, string]>([
   expect(names(await userService.getProfilesUsers(criteria))).toBe(expected)
 })
 
-test('a list with a limit of 0 only counts', async () => {
-  await startInstance({ people, as: jonas })
-  expect(await userService.getUsers({ limit: 0 })).toEqual({ size: 6, items: [] })
+test('administrators list their own people, whoever publishes may only count all, and others not even that', async () => {
+  const { signInAs } = await startInstance({ locations, people: [...people, zainab], as: hannah })
+  expect(names(await userService.getUsers({ sortBy: 'name' }))).toBe('Hannah,Kofi')
+  await signInAs(zainab)
+  expect(await userService.getUsers({ limit: 0 })).toEqual({ size: 7, items: [] })
+  await expect(userService.getUsers()).rejects.toMatchObject({ error: { status: 403 } })
+  await signInAs(jonas)
+  await expect(userService.getUsers({ limit: 0 })).rejects.toMatchObject({ error: { status: 403 } })
 })
 
 test('says what people can be filtered by, among those who fit', async () => {
@@ -90,7 +95,7 @@ test('says what people can be filtered by, among those who fit', async () => {
 test('a hidden e-mail address stays hidden, except from those who administer the person', async () => {
   const { signInAs } = await startInstance({ people, as: jonas })
   expect((await userService.getProfileUser(kofi.id)).email).toBe('')
-  expect(names(await userService.getUsers({ keywords: kofi.email }))).toBe('')
+  expect(names(await userService.getProfilesUsers({ keywords: kofi.email }))).toBe('')
   await signInAs(hannah)
   expect((await userService.getProfileUser(kofi.id)).email).toBe(kofi.email)
 })
