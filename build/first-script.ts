@@ -10,9 +10,11 @@ const source = '/src/start/first-script.ts'
  * about to open its code and letters, else the lists of the other screens' files.
  */
 export function firstScript(): Plugin {
+  let buildTime = ''
   return {
     name: 'first-script',
     apply: 'build',
+    configResolved: ({ define }) => void (buildTime = String(define?.['import.meta.env.VITE_BUILD_TIME'])),
     transformIndexHtml: {
       order: 'post',
       handler(html, { path, bundle = {} }) {
@@ -32,6 +34,7 @@ export function firstScript(): Plugin {
         const attributes = Object.entries(lists).map(
           ([name, files]) => `${name}="${files.map((file) => `../${file}`).join(' ')}"`,
         )
+        attributes.push(`data-texts="lang/*.json?_=${buildTime}"`)
         const page = html.replace(`src="${source}"`, () => attributes.join(' '))
         // Read as soon as they are there, and apart from the rest, so that a phone gets to other things in between.
         const [link = '', libraries = ''] = /<link rel="modulepreload" .*href="(.*\/libraries-.*)">/.exec(page) ?? []

@@ -85,7 +85,8 @@ function answerAccessToken({ me, login, data, origin, apiUrl, customDomainUrl }:
       CurrentNetworkId: current?.id ?? me.homeNetworkId,
       NetworkName: current?.name ?? '',
       CurrentInstanceId: account.id,
-      Language: login.language ?? 'en',
+      // Whoever signs in on another device takes their language along.
+      Language: login.language ?? me.preferences?.defaultLanguage ?? 'en',
     },
   }
   const token = signAccessToken(me.id, { sid: login.id, user })

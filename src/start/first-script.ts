@@ -1,6 +1,6 @@
 // Runs before anything else, as a file of its own: organisations may forbid scripts inside pages. It can import nothing.
 ;(() => {
-  const { home = '', rest = '', screens = '' } = document.currentScript?.dataset ?? {}
+  const { home = '', rest = '', screens = '', texts = '' } = document.currentScript?.dataset ?? {}
 
   /** A phone reads the libraries for a while, and the line has nothing to do. */
   const whenLineIsFree = new Promise<void>((resolve) => {
@@ -16,6 +16,7 @@
     askFirst()
     void whenLineIsFree.then(() => fetchAhead(rest, 'prefetch'))
   } else fetchAhead(screens)
+  fetchTexts()
 
   /** Whoever opens the home page sees its places at once, in the colours that it had last time. */
   function opensHome(): boolean {
@@ -41,6 +42,19 @@
       const link = Object.assign(document.createElement('link'), { rel: 'preload', crossOrigin: '', href })
       const [, ending] = /\.(js|css|woff2)$/.exec(href) ?? []
       document.head.append(Object.assign(link, kinds[ending as keyof typeof kinds]))
+    }
+  }
+
+  /** The employee app speaks the person's language. Its file comes beside the code, from the address that the client uses. */
+  function fetchTexts(): void {
+    try {
+      const language: string = JSON.parse(localStorage.getItem('ownLanguage') ?? '""')
+      const isSpoken = document.documentElement.dataset.opens === 'home' || location.hash.includes('browse')
+      if (!texts || !isSpoken || !language || language === 'en') return
+      const link = Object.assign(document.createElement('link'), { rel: 'preload', as: 'fetch', crossOrigin: '' })
+      document.head.append(Object.assign(link, { fetchPriority: 'low', href: texts.replace('*', language) }))
+    } catch {
+      // The client will ask by itself.
     }
   }
 

@@ -14,9 +14,12 @@ import { waitBriefly } from '~/platform/promises'
 import { change } from '~/platform/records'
 import { readQuery } from '~/platform/router/page-address'
 import { prepareScreen } from '~/platform/router/prepare-screen'
+import { authorizationService } from '~/platform/session/authorization-service'
 import { isLoggedIn } from '~/platform/session/login-details'
 import { sessionService } from '~/platform/session/session-service'
 import { userPreferencesService } from '~/platform/storage/user-preferences-service'
+import { languagesHelper } from '~/platform/texts/languages-helper'
+import { prepareLanguage } from '~/platform/texts/texts'
 import { onConsoleReady } from './console-ready'
 import { loadEnvironment, setPlatformVersion } from './environment-source'
 import { onConsoleLoadError, signInAgain } from './failed-start'
@@ -45,6 +48,7 @@ export async function startUp(pause = 1000): Promise<void> {
     if (access === 'guest') await Promise.all([surroundings, laterTables.load()])
     else {
       userPreferencesService.init()
+      prepareOwnLanguage()
       // What comes from the access token is there at once. The account's features name its language files.
       await Promise.all([sessionService.refreshUserSession(), featureService.refreshFeatures(), loadConsole()])
       prepareScreen(guessLanding(window.location.hash))
@@ -74,10 +78,18 @@ async function loadConsole(): Promise<void> {
     .catch(() => {})
 }
 
+/** The login knows it before the preferences are there. */
+function prepareOwnLanguage(): void {
+  const { language = 'en' } = authorizationService.getCurrentUser() ?? {}
+  if (guessLanding(window.location.hash).includes('browse')) prepareLanguage(languagesHelper.mapLanguageCode(language))
+}
+
 /** Nobody waits long for their language. When it comes late, the screen on show follows. */
 async function loadPreferences(): Promise<void> {
   const speak = () => void applyLanguage(extensionService.getCurrentState())
   const preferences = userPreferenceHelper.refreshPreferences()
+  // Now the account's own texts are known too.
+  prepareOwnLanguage()
   const isThere = await waitBriefly(preferences)
   if (!isThere) void preferences.then(speak)
   // Its answer may have been lost, and come minutes later.

@@ -12,10 +12,11 @@ afterAll(() => setLanguage('en'))
 const accountTexts = { de: { COMMON: { ACTIONS: { TRY_AGAIN: 'Nochmal versuchen' } } } }
 const accounts = [{ ...ownAccount, features: { 'feature.employeeapp.language.de': '/api/v3/account/texts/de' } }]
 
-/** Somebody whose preferences are these comes in. What the page reads goes through `answer` first. */
+/** Somebody comes in who has chosen these preferences on another device since signing in here. What the page reads goes through `answer` first. */
 async function start(chosen: object, answer: (path: string) => Response | undefined = () => undefined) {
-  const { data } = await startInstance({ as: { ...jonas, preferences: chosen }, accounts, accountTexts })
+  const { data } = await startInstance({ as: jonas, accounts, accountTexts })
   await featureService.refreshFeatures()
+  data.people.change(jonas.id, { preferences: chosen })
   const { fetch } = globalThis
   const requests: string[] = []
   globalThis.fetch = async (input, init) => {

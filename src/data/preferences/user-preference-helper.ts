@@ -6,6 +6,7 @@ import { change } from '~/platform/records'
 import { askAgain } from '~/platform/session/ask-again'
 import { authorizationService } from '~/platform/session/authorization-service'
 import { keepLanguageCookie } from '~/platform/session/user-cookie'
+import { deviceRecord } from '~/platform/storage/device-record'
 import { languagesHelper } from '~/platform/texts/languages-helper'
 import { setLanguage, t } from '~/platform/texts/texts'
 import { getSupportedLanguage, getSupportedLanguages, loadUserLanguages, type PreferenceChoice } from './user-languages'
@@ -140,9 +141,13 @@ async function tellLogin(): Promise<void> {
   await userPreferenceHelper.syncLangPreferenceWithJWT().catch(() => console.error('The language could not be synced'))
 }
 
+/** The next start asks for its texts before any script has come: see `start/first-script.ts`. */
+const ownLanguage = deviceRecord('the language', () => 'ownLanguage')
+
 function tellSignInPages(): void {
   const { defaultLanguage = '' } = state.preference
   const code = defaultLanguage === 'auto' ? '' : languagesHelper.mapLanguageCode(defaultLanguage)
+  ownLanguage.write(code)
   keepLanguageCookie(authorizationService.getCurrentUser(), code)
 }
 

@@ -1,5 +1,5 @@
 import { buildInfo } from '~/platform/build-info'
-import { isRecord } from '~/platform/records'
+import { deepCopy, isRecord } from '~/platform/records'
 import { encodeValue } from '~/platform/requests/address'
 import { fetchInTime } from '~/platform/requests/fetch-in-time'
 
@@ -29,15 +29,26 @@ window.orvanti = { ...window.orvanti, translationInfo }
  * text, so that those stand out that can't be translated. Never fails: what can't be loaded is left out.
  */
 export async function translationLoader({ key }: { key: string }): Promise<TranslationTable> {
-  const file = encodeValue(key === 'debug' ? 'en' : key)
-  const [texts, ownTexts] = await Promise.all([
-    fetchTable(`lang/${file}.json?_=${buildInfo.timestamp}`),
+  const [file, ownTexts] = await Promise.all([
+    fetchLanguageFile(key === 'debug' ? 'en' : key),
     fetchOwnTexts(translationInfo.customLanguagePath[key]),
   ])
+  const texts = deepCopy(file)
   mergeTranslations(texts, ownTexts)
   if (key === 'debug') debugPrefixLanguageTranslations(texts)
   translationInfo.loadedLanguagesData[key] = texts
   return texts
+}
+
+const files = new Map<string, Promise<TranslationTable>>()
+
+/** Once for the page: an account's own texts may become known later. */
+function fetchLanguageFile(language: string): Promise<TranslationTable> {
+  // The page's first script asks for the same address.
+  const file = files.get(language) ?? fetchTable(`lang/${encodeValue(language)}.json?_=${buildInfo.timestamp}`)
+  files.set(language, file)
+  void file.then((texts) => Object.keys(texts).length === 0 && files.delete(language))
+  return file
 }
 
 async function fetchOwnTexts(address: string | undefined): Promise<TranslationTable> {

@@ -1,4 +1,5 @@
 import { createAtom } from 'mobx'
+import { onComingBack } from '~/platform/browser/coming-back'
 import { whenCalm } from '~/platform/console-state'
 import { fillIn, localeOf, type TextParameters } from './forms'
 import { type TranslationTable, translationInfo, translationLoader } from './language-files'
@@ -72,6 +73,9 @@ export function setLanguage(next: string): Promise<void> {
   return switching
 }
 
+/** Asks for the texts of a language that will soon be shown. */
+export const prepareLanguage = (language: string): void => void (language !== 'en' && loadTexts(language))
+
 /** Replaces our texts by an account's own. They lie in files, whose addresses are given by language. */
 export async function setCustomTexts(customLanguagePath: Record<string, string>): Promise<void> {
   const before = translationInfo.customLanguagePath
@@ -99,11 +103,23 @@ const isInFile = (language: string) =>
   language !== 'en' || tables.has('en') || Boolean(translationInfo.customLanguagePath.en)
 
 function loadTexts(language: string): Promise<void> {
-  const load = loads.get(language) ?? addTexts(language)
+  const load: Promise<void> =
+    loads.get(language) ??
+    translationLoader({ key: language }).then((table) => {
+      // Meanwhile the account's own texts may have become known.
+      if (loads.get(language) !== load) return
+      tables.set(language, table)
+      if (Object.keys(table).length === 0) loadLater(language)
+    })
   loads.set(language, load)
   return load
 }
 
-async function addTexts(language: string): Promise<void> {
-  tables.set(language, await translationLoader({ key: language }))
+/** A lost answer leaves people in English only until they come back to the page, or the line does. */
+function loadLater(language: string): void {
+  const stop = onComingBack(() => {
+    stop()
+    loads.delete(language)
+    if (language === wanted) switching = show(language)
+  })
 }
