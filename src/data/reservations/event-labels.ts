@@ -3,7 +3,7 @@ import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { t } from '~/platform/texts/texts'
 import { daterange, datetime } from '~/platform/time/format'
 import type { ReservationEvent } from './reservation'
-import { timeLabels } from './time-labels'
+import { timeLabels, writeMoment } from './time-labels'
 
 const { EventStatus, StatusReason } = ReservationEnums
 
@@ -32,7 +32,7 @@ export function writeNextTime(event: ReservationEvent): string {
 export const writeTodaysTime = (event: ReservationEvent): string =>
   dayjs(event.startAt).isBefore(dayjs(), 'day') ? writeNextTime(event) : writeEventTime(event)
 
-const writeEnd = (endAt: string) => datetime(endAt, isToday(endAt) ? 't' : undefined)
+const writeEnd = (endAt: string) => (isToday(endAt) ? datetime(endAt, 't') : writeMoment(endAt))
 const isToday = (date: string) => new Date(date).toDateString() === new Date().toDateString()
 
 /** "Today at 8:30 AM - 5:00 PM", or "Today · All day", which is a day where the place is. */

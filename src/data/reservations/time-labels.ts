@@ -1,7 +1,7 @@
 import { getLocalTimeZone, startOfWeek, today as thisDay } from '@internationalized/date'
 import dayjs from 'dayjs'
 import { getLocale, t } from '~/platform/texts/texts'
-import { daterange, datetime } from '~/platform/time/format'
+import { daterange, datetime, daysFromToday } from '~/platform/time/format'
 import { type DateInput, timeZoneHelper, toWallClock } from '~/platform/time/time-zone-helper'
 
 /** What lists and toasts say about times. */
@@ -38,4 +38,18 @@ export const timeLabels = {
   /** A time that is suggested, by the clocks of the zone: "Today at 2:00 PM - 3:00 PM". */
   getTimeLabel: (startAt: DateInput, endAt: DateInput, timeZone?: string | null): string =>
     daterange(startAt, endAt, undefined, timeZone ?? undefined),
+}
+
+/** "today" or "tomorrow", as they stand within a sentence; nothing for other days. */
+export function writeNearDay(date: DateInput, timeZone?: string): string | undefined {
+  const distance = daysFromToday(date, timeZone)
+  if (distance === 0) return t('COMMON.LABELS.WITHIN_TODAY', 'today')
+  return distance === 1 ? t('COMMON.LABELS.WITHIN_TOMORROW', 'tomorrow') : undefined
+}
+
+/** The same with the time: "tomorrow at 2:30 PM", and the date for other days. */
+export function writeMoment(moment: DateInput, timeZone?: string): string {
+  const date = writeNearDay(moment, timeZone)
+  if (!date) return datetime(moment, undefined, timeZone)
+  return t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time: datetime(moment, 't', timeZone) })
 }

@@ -1,6 +1,6 @@
-import { timeLabels } from '~/data/reservations/time-labels'
+import { timeLabels, writeMoment } from '~/data/reservations/time-labels'
 import { t } from '~/platform/texts/texts'
-import { datetime } from '~/platform/time/format'
+import { daterange, datetime } from '~/platform/time/format'
 import { eaVisitorsTypesHelper } from './ea-visitors-types-helper'
 import type { VisitorsEvent } from './visit'
 
@@ -33,14 +33,16 @@ export function writeVisitTime({ startAt, endAt, isAllDay, startTimeZone }: Time
 }
 
 /** The same below the day on which a list shows it, which may be a later one than its first. */
-export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone }: Times, day: string): string {
-  const zone = timeLabels.getTimeZoneLabel(startTimeZone)
-  const dayOf = (date: string) => datetime(date, 'll', startTimeZone)
-  const time = (date: string) => datetime(date, dayOf(date) === dayOf(day) ? 't' : undefined, startTimeZone)
-  if (isAllDay) return joinWords(' ', t('COMMON.LABELS.ALL_DAY', 'All day'), zone)
-  if (!endAt) return joinWords(' ', time(startAt), zone)
-  if (dayOf(startAt) === dayOf(day)) return joinWords(' ', `${time(startAt)} - ${time(endAt)}`, zone)
-  return joinWords(' ', t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: time(endAt) }), zone)
+export function writeTimeOnDay({ startAt, endAt, isAllDay, startTimeZone: timeZone }: Times, day: string): string {
+  const isOnDay = (date: string) => datetime(date, 'll', timeZone) === datetime(day, 'll', timeZone)
+  const write = (date: string) => (isOnDay(date) ? datetime(date, 't', timeZone) : writeMoment(date, timeZone))
+  const span = () => {
+    if (isAllDay) return t('COMMON.LABELS.ALL_DAY', 'All day')
+    if (!endAt) return write(startAt)
+    if (!isOnDay(startAt)) return t('EMPLOYEEAPP.RESERVATIONS.LABELS.UNTIL', 'Until {{time}}', { time: write(endAt) })
+    return isOnDay(endAt) ? daterange(startAt, endAt, 'LT', timeZone) : `${write(startAt)} - ${write(endAt)}`
+  }
+  return joinWords(' ', span(), timeLabels.getTimeZoneLabel(timeZone))
 }
 
 /** The room or building, and what it lies in. */

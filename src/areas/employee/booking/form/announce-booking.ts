@@ -1,6 +1,7 @@
 import { getRecordHref, recordStates } from '~/data/links/record-links'
 import type { Reservation, ReservationEvent } from '~/data/reservations/reservation'
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { writeMoment, writeNearDay } from '~/data/reservations/time-labels'
 import { writeDayList } from '~/parts/reservations/workspace-card/booking-obstacles'
 import { ReservationEnums } from '~/platform/enums/reservation-enums'
 import { arrayToLabel } from '~/platform/texts/phrases'
@@ -8,7 +9,6 @@ import { escapeHtml } from '~/platform/texts/markup'
 import { t } from '~/platform/texts/texts'
 import { datetime } from '~/platform/time/format'
 import { notificationHelper } from '~/platform/toasts'
-import { writeNearDay } from '../time/time-words'
 import type { BookingForm } from './booking-form'
 
 const { EventStatus } = ReservationEnums
@@ -88,9 +88,9 @@ function writeRefusal({ reservableResults, resources, resource }: ReservationEve
 /** As it stands within a sentence: "today at 9:00". */
 function writeStart(startAt: string | undefined, { form, time: { timeZone, isAllDay } }: Booked): string {
   const start = startAt ?? form.startAt
-  const date = writeNearDay(start, timeZone) ?? datetime(start, 'd', timeZone)
-  const time = datetime(start, 't', timeZone)
-  const text = isAllDay ? date : t('COMMON.DATETIME.DATE_AT_TIME', '{{date}} at {{time}}', { date, time })
+  const text = isAllDay
+    ? (writeNearDay(start, timeZone) ?? datetime(start, 'd', timeZone))
+    : writeMoment(start, timeZone)
   return `${text} ${browseReservationUIService.getTimeZoneLabel(timeZone)}`.trim()
 }
 

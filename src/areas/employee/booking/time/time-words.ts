@@ -1,7 +1,8 @@
 import { browseReservationUIService } from '~/data/reservations/reservation-ui-service'
+import { writeNearDay } from '~/data/reservations/time-labels'
 import { t } from '~/platform/texts/texts'
 import { daterange, daysFromToday, shortDay } from '~/platform/time/format'
-import { type DateInput, toInstant } from '~/platform/time/time-zone-helper'
+import { toInstant } from '~/platform/time/time-zone-helper'
 import type { BookingTime } from './booking-time'
 
 /** As short as a button needs it: "10:00 AM - 11:00 AM", and of other days "tomorrow, 10:00 AM - 11:00 AM". */
@@ -15,11 +16,4 @@ export function writeBookingTime({ startDate, endDate, timeZone, isAllDay, isOff
   const zone = browseReservationUIService.getTimeZoneLabel(timeZone)
   const isToday = daysFromToday(start, timeZone) === 0
   return [isToday ? '' : `${day},`, hours, zone].filter(Boolean).join(' ')
-}
-
-/** "today" or "tomorrow", as they stand within a sentence; nothing for other days. */
-export function writeNearDay(date: DateInput, timeZone: string): string | undefined {
-  const distance = daysFromToday(date, timeZone)
-  if (distance === 0) return t('COMMON.LABELS.WITHIN_TODAY', 'today')
-  return distance === 1 ? t('COMMON.LABELS.WITHIN_TOMORROW', 'tomorrow') : undefined
 }
