@@ -33,6 +33,7 @@ export default defineConfig(({ command }) => ({
   server: { port: 5173, host: '127.0.0.1', open: '/console/' },
   build: {
     assetsDir: 'console/assets',
+    license: { fileName: 'console/licenses/libraries.md' },
     rolldownOptions: {
       input: {
         console: folder('./console/index.html'),

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { create } from 'qrcode'
+import { encodeQR } from 'qr'
 import { afterAll, expect, test } from 'vitest'
 import { channel } from '~instance/channels/channel'
 import { player } from '~instance/player/player'
@@ -13,13 +13,12 @@ import { served } from './serve-client'
 
 /** A film of one picture, as a camera would give it that is held to this code. */
 function filmOfCode(text: string): Buffer {
-  const [width, height, scale, margin] = [640, 480, 8, 40]
-  const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules
+  const [width, height, scale] = [640, 480, 8]
+  const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 5 })
   const brightness = Buffer.alloc(width * height, 235)
-  for (let place = 0; place < (size * scale) ** 2; place++) {
-    const [x, y] = [place % (size * scale), Math.floor(place / (size * scale))]
-    const isDark = data[Math.floor(y / scale) * size + Math.floor(x / scale)]
-    if (isDark) brightness[(y + margin) * width + x + margin] = 16
+  for (let place = 0; place < width * height; place++) {
+    const [x, y] = [place % width, Math.floor(place / width)]
+    if (rows[Math.floor(y / scale)]?.[Math.floor(x / scale)]) brightness[place] = 16
   }
   const colours = Buffer.alloc((width * height) / 2, 128)
   return Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F10:1 C420jpeg\nFRAME\n`), brightness, colours])

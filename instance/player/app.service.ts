@@ -1,5 +1,5 @@
 import { html, raw } from 'hono/html'
-import { create } from 'qrcode'
+import { encodeQR } from 'qr'
 import { htmlDocument } from '../core/html-document'
 import { Refusal } from '../core/refusal'
 import { defineService } from '../core/service'
@@ -59,15 +59,11 @@ export const service = defineService({
   },
 })
 
-/** Without so much white around it, phones don't find a code. */
-const margin = 4
-
 function drawCode(text: string): Response {
-  const { size, data } = create(text, { errorCorrectionLevel: 'M' }).modules
-  const squares = [...data].flatMap((isDark, place) =>
-    isDark ? `M${margin + (place % size)} ${margin + Math.floor(place / size)}h1v1h-1z` : [],
-  )
-  const side = size + 2 * margin
+  // Without white around it, phones don't find a code.
+  const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 4 })
+  const squares = rows.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : [])))
+  const side = rows.length
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${side} ${side}" shape-rendering="crispEdges"><path fill="#fff" d="M0 0h${side}v${side}H0z"/><path d="${squares.join('')}"/></svg>`
   return new Response(drawing, { headers: { 'Content-Type': 'image/svg+xml' } })
 }

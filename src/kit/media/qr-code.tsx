@@ -1,4 +1,4 @@
-import { create } from 'qrcode'
+import { encodeQR } from 'qr'
 import { hexColors } from '~/kit/styles/tokens'
 
 interface Props {
@@ -9,16 +9,14 @@ interface Props {
   size?: number
 }
 
-/** Without so many squares of white around it, phones don't find the code. */
-const margin = 4
+/** So many squares of white around it, since phones don't find a code without. */
+const border = 4
 
-/** A code for the cameras of phones. Its library is large: load it with `lazyPart`. */
+/** A code for the cameras of phones. Load it with `lazyPart`: it brings a library. */
 export default function QrCode({ text, label, size = 200 }: Props) {
-  const { size: length, data } = create(text, { errorCorrectionLevel: 'M' }).modules
-  const squares = [...data].flatMap((isDark, place) =>
-    isDark ? `M${margin + (place % length)} ${margin + Math.floor(place / length)}h1v1h-1z` : [],
-  )
-  const side = length + 2 * margin
+  const rows = encodeQR(text, 'raw', { ecc: 'medium', border })
+  const squares = rows.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : [])))
+  const side = rows.length
   return (
     <svg role="img" aria-label={label} width={size} height={size} viewBox={`0 0 ${side} ${side}`}>
       <rect width={side} height={side} fill={hexColors.neutral0} />
