@@ -64,7 +64,8 @@ export const service = defineService({
 
     'POST /preregistrations': (call) => {
       const { name, provisionCount = 1, tags, ...wanted } = call.body<PreregistrationRequest>()
-      if (!name?.trim() || provisionCount < 1 || provisionCount > mostAtOnce) throw new Refusal(400)
+      if (!name?.trim() || provisionCount < 1) throw new Refusal(400)
+      if (provisionCount > mostAtOnce) throw new Refusal(400, `No more than ${mostAtOnce} displays come at once.`)
       const items = Array.from({ length: provisionCount }, (_, index) =>
         addDevice(provisionCount > 1 ? `${name} ${index + 1}` : name, { ...wanted, deviceTags: tags }, call),
       )

@@ -15,7 +15,7 @@ export const deviceMapper = {
   mapDevice: (sent: ServerDevice): Device => ({
     ...sent,
     name: sent.name ?? '',
-    deviceType: sent.deviceType ?? '',
+    deviceType: sent.deviceType ?? sent.type ?? '',
     _dtoType: DTOType.Network.Device,
   }),
 

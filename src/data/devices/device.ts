@@ -14,6 +14,8 @@ export interface ServerDevice {
   name: string
   /** Its platform, such as "android"; `translateDeviceType` says what people call it. */
   deviceType: string
+  /** Some lists call it so. */
+  type?: string
   status?: DeviceStatus
   /** Since when it has that status. */
   statusTimestamp?: string

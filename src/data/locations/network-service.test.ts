@@ -143,6 +143,7 @@ test('a record without a name has an empty one, so that lists can sort and searc
   const nameless: ServerNetwork & ServerDevice = JSON.parse('{"id":"1","name":null,"deviceType":null}')
   expect(networkMapper.mapNetwork(nameless).name).toBe('')
   expect(deviceMapper.mapDevice(nameless)).toMatchObject({ name: '', deviceType: '' })
+  expect(deviceMapper.mapDevice({ ...nameless, type: 'android' })).toMatchObject({ deviceType: 'android' })
 })
 
 test('an entry of a kind that is newer than the client keeps its name', () => {

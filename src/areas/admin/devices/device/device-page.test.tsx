@@ -215,6 +215,19 @@ test('the log has the latest first, and shows a display’s words as they are', 
   expect((await screen.findByRole('dialog')).textContent).toContain('Stopped at <b>00:41</b>')
 })
 
+test('a display that has moved shows what holds in its new place, and what it has fetched there', async () => {
+  const { user, data } = await open(gate, 'Log')
+  await screen.findByRole('button', { name: 'View log' })
+  await user.click(screen.getByRole('tab', { name: 'Properties' }))
+  await screen.findByText('north')
+  data.devices.change(gate.id, { diagnostics: { updateMethod: 'Cloud', lastStatusUpdateEntries: [] } })
+  await act(() => deviceService.updateDevice({ id: gate.id, networkId: millYard.id }))
+  await waitFor(() => expect(screen.queryByText('north')).toBeNull())
+  screen.getByRole('button', { name: 'Value, volume: 40' })
+  await user.click(screen.getByRole('tab', { name: 'Log' }))
+  await screen.findByText('Nothing has been fetched yet')
+})
+
 test('whoever looks after a display changes its only channel', async () => {
   const { user, stored } = await open(board)
   await screen.findByText('Lunch')

@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import { createContext, use } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { Device } from '~/data/devices/device'
 import type { DeviceConfig } from '~/data/devices/device-configuration'
 import { onDeviceChange } from '~/data/devices/device-events'
@@ -34,4 +34,15 @@ export function useOpenDevice(): OpenDevice & { shown: Device } {
   const open = use(OpenDeviceContext)
   if (!open) throw new Error('This belongs to the page of a display.')
   return open
+}
+
+/** For what a tab reads besides: calls back each time that the display has changed and was read again. */
+export function useNewReading(onRead: () => void): void {
+  const { shown } = useOpenDevice()
+  const known = useRef(shown)
+  const read = useEffectEvent(onRead)
+  useEffect(() => {
+    if (known.current !== shown) read()
+    known.current = shown
+  }, [shown])
 }

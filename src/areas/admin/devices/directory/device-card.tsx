@@ -1,6 +1,9 @@
+import { Tag } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Device } from '~/data/devices/device'
+import { Icon } from '~/kit/icons/icon'
 import { ScreenThumbnail } from '~/kit/media/thumbnail'
+import { cutOff } from '~/kit/styles/text.css'
 import { DeviceStatusBadge } from '~/parts/devices/device-status-badge'
 import { RecordCard } from '~/parts/records/record-card'
 import * as styles from './device-list.css'
@@ -19,6 +22,7 @@ export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model:
         name={model.name}
         note={model.networkName}
       />
+      <FirstTag tags={model.tags} />
       {model.status && isOff(model) && (
         <div className={styles.status}>
           <DeviceStatusBadge status={model.status} />
@@ -27,6 +31,31 @@ export const DvcDeviceCard = observer(function DvcDeviceCard({ model }: { model:
     </div>
   )
 })
+
+/** There is room for one. Whoever points at it reads the others. */
+function FirstTag({ tags: [first, ...others] = [] }: Pick<Device, 'tags'>) {
+  if (first === undefined) return null
+  return (
+    <span className={styles.tags} title={[first, ...others].join(', ')}>
+      <Icon path={Tag} size={14} />
+      <bdi className={cutOff}>{first}</bdi>
+      {others.length > 0 && (
+        <span aria-label={others.join(', ')} role="img">
+          +{others.length}
+        </span>
+      )}
+    </span>
+  )
+}
+
+/** In a row there is room for all. */
+export const AllTags = ({ tags = [] }: Pick<Device, 'tags'>) =>
+  tags.length > 0 && (
+    <span className={styles.allTags}>
+      <Icon path={Tag} size={14} />
+      <bdi>{tags.join(', ')}</bdi>
+    </span>
+  )
 
 /** With it a row of the table opens. */
 export const DeviceScreen = observer(function DeviceScreen({ device }: { device: Device }) {

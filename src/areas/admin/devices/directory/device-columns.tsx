@@ -5,7 +5,7 @@ import type { TableRecord } from '~/kit/lists/table/table-record'
 import { DeviceStatusBadge } from '~/parts/devices/device-status-badge'
 import { t } from '~/platform/texts/texts'
 import { timeago } from '~/platform/time/format'
-import { DeviceScreen } from './device-card'
+import { AllTags, DeviceScreen } from './device-card'
 import * as styles from './device-list.css'
 import { getDeviceMenu } from './device-menu'
 
@@ -35,6 +35,7 @@ export const getDeviceColumns = (): TableColumn<ListedDevice>[] => [
       <span className={styles.nameCell}>
         <bdi className={styles.name}>{record.name}</bdi>
         <bdi className={styles.place}>{record.networkName}</bdi>
+        <AllTags tags={record.tags} />
       </span>
     ),
   },

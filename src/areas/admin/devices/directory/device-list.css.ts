@@ -15,6 +15,16 @@ export const status = style({
   pointerEvents: 'none',
 })
 
+export const allTags = style({
+  display: 'flex',
+  alignItems: 'center',
+  gap: spacings.s4,
+  fontSize: fontSizes.bodySm,
+  fontWeight: fontWeights.regular,
+  color: colors.neutral700,
+})
+export const tags = style([allTags, { paddingInline: `${spacings.s4} var(--menu-room, ${spacings.s4})` }])
+
 export const screen = style({ display: 'block', paddingBlock: spacings.s4 })
 export const nameCell = style({ display: 'grid', minWidth: 0 })
 export const name = style([cutOff, { fontWeight: fontWeights.bold }])

@@ -10,7 +10,7 @@ import { MorePlacementFields, PlacementFields } from '../registration/placement-
 import { DvcRegisterBrightsignConfig } from './brightsign-config'
 import { CiscoMacro } from './cisco-macro'
 import { CrestronDevices } from './crestron-devices'
-import { type FleetForm, hasRows } from './fleet-form'
+import { type FleetForm, hasRows, isUnattended } from './fleet-form'
 import { Preregister } from './preregister'
 import { getRegistrationItems } from './registration-items'
 import { SerialNumbers } from './serial-numbers'
@@ -40,7 +40,7 @@ export const DvcRegisterDeviceAdvanced = observer(function DvcRegisterDeviceAdva
           isPlacedHere && (
             <PageSection title={t('DEVICES.REGISTRATION.PLACE', 'Where it will be')}>
               <div className={widerStack}>
-                <PlacementFields placement={placement} {...(item === PolicyType.CiscoWebexShare && playlistsOnly)} />
+                <PlacementFields placement={placement} isUnattended={isUnattended(item)} />
                 <MorePlacementFields placement={placement} />
               </div>
             </PageSection>
@@ -54,7 +54,7 @@ export const DvcRegisterDeviceAdvanced = observer(function DvcRegisterDeviceAdva
               labelRequired
               options={getRegistrationItems()}
               value={item}
-              onChange={(next) => change(state, { item: next })}
+              onChange={form.chooseItem}
             />
             <ItemFields form={form} />
           </div>
@@ -63,9 +63,6 @@ export const DvcRegisterDeviceAdvanced = observer(function DvcRegisterDeviceAdva
     </form>
   )
 })
-
-/** Nobody operates these. */
-const playlistsOnly = { channelTypes: [RAZEnums.ChannelType.Playlist], isWithoutBrowsing: true }
 
 const ItemFields = observer(function ItemFields({ form: { placement, state } }: Pick<Props, 'form'>) {
   switch (state.item) {

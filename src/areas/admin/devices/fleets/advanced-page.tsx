@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useId, useState } from 'react'
+import { findDisplaysPage } from '~/data/devices/displays-page'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { SaveBar } from '~/kit/layout/save-bar'
 import { RAZEnums } from '~/platform/enums/raz-enums'
@@ -24,14 +25,14 @@ export const AdvancedPage = observer(function AdvancedPage({ mode }: { mode: str
   return (
     <AdminPage
       title={t('DEVICES.REGISTRATION.TITLE', 'Add display')}
-      backHref={routerService.getHref('devices') ?? undefined}
+      backHref={routerService.getHrefOf(findDisplaysPage()) ?? undefined}
       saveBar={
         isSent && (
           <SaveBar
             saveLabel={nameOfAction(form)}
             isSaving={isRegistering}
             isDisabled={!form.canRegister()}
-            onCancel={() => void routerService.navigate('devices')}
+            onCancel={() => void routerService.goTo(findDisplaysPage())}
             onSave={() => void form.register()}
           />
         )

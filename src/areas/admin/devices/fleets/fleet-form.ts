@@ -28,7 +28,7 @@ import {
 import { kindOfPolicyFile, savePolicyFile } from './policy-file'
 import { findItem, type RegistrationItem } from './registration-items'
 
-const { PolicyType, DeploymentMethod } = RAZEnums
+const { ChannelMode, ChannelType, PolicyType, DeploymentMethod } = RAZEnums
 
 export type FleetForm = ReturnType<typeof createFleetForm>
 
@@ -137,6 +137,18 @@ export function createFleetForm(mode: string) {
   return {
     placement,
     state,
+
+    /** What people have chosen to play stays, unless the next displays can't play it. */
+    chooseItem(item: RegistrationItem): void {
+      change(state, { item })
+      if (!isUnattended(item)) return
+      const { mode, channel } = placement
+      change(placement, {
+        mode: mode === ChannelMode.ChannelBrowsing ? ChannelMode.Autoplay : mode,
+        channel: channel?.source?.type === ChannelType.Playlist ? channel : null,
+      })
+    },
+
     /** Whether people would have to type or read in much again. */
     hasChanges: (): boolean =>
       state.serialTags.length + state.importSerialNumbers.length > 0 || state.deviceName.trim() !== '',
@@ -177,6 +189,10 @@ export function createFleetForm(mode: string) {
 /** While the rows of a file wait, the form is about them. */
 export const hasRows = ({ item, importSerialNumbers: rows }: FleetFields): boolean =>
   item === DeploymentMethod.SerialNumber && rows.length > 0
+
+/** Whether nobody operates such displays. */
+export const isUnattended = (item: RegistrationItem | null): boolean =>
+  item === DeploymentMethod.MicrosoftTeamsRoom || item === PolicyType.CiscoWebexShare
 
 const emptyFields = () => ({
   serialTags: [],

@@ -116,10 +116,24 @@ test('only the older endpoints are told a login, which has to be whole', async (
   expect(form.canRegister()).toBe(true)
 })
 
-test('displays that come later get their records at once', async () => {
+test('displays that nobody operates browse nothing, whatever was chosen for others', async () => {
+  await start()
+  const form = createFleetForm('preregister')
+  change(form.placement, { mode: 'ChannelBrowsing' })
+  form.chooseItem(PolicyType.BrightSignAutoRun)
+  expect(form.placement.mode).toBe('ChannelBrowsing')
+  form.chooseItem(DeploymentMethod.MicrosoftTeamsRoom)
+  expect(form.placement.mode).toBe('Autoplay')
+})
+
+test('displays that come later get their records at once, as many as the server takes', async () => {
   const { data } = await start()
   const form = createFleetForm('preregister')
   expect(form.canRegister()).toBe(false)
+  change(form.state, { deviceName: 'R&D', deviceCount: 600 })
+  await form.register()
+  expect(errors()).toEqual([expect.stringContaining('No more than 500 displays')])
+  toasts.clear()
   change(form.state, { deviceName: 'R&D', deviceCount: 2 })
   await form.register()
   expect(data.devices.all().map(({ name }) => name)).toEqual(['R&D 1', 'R&D 2'])

@@ -21,7 +21,6 @@ export const Preregister = observer(function Preregister({ state }: Pick<FleetFo
         label={t('DEVICES.PREREGISTER.COUNT', 'How many')}
         value={state.deviceCount}
         min={1}
-        max={500}
         onChange={(deviceCount) => change(state, { deviceCount })}
       />
     </FieldPair>

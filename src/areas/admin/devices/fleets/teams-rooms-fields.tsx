@@ -12,7 +12,6 @@ import { Skeleton } from '~/kit/feedback/skeleton'
 import { wrappingRow } from '~/kit/styles/arranging.css'
 import { LoadFailure } from '~/parts/screens/load-failure'
 import { copyText } from '~/platform/browser/copy-link'
-import { RAZEnums } from '~/platform/enums/raz-enums'
 import { isEmpty } from '~/platform/guids'
 import { routerService } from '~/platform/router/router'
 import { t } from '~/platform/texts/texts'
@@ -37,7 +36,7 @@ export const TeamsRooms = observer(function TeamsRooms({ placement }: { placemen
   if (integration === null) {
     return (
       <>
-        <PlayingFields placement={placement} channelTypes={[RAZEnums.ChannelType.Playlist]} isWithoutBrowsing />
+        <PlayingFields placement={placement} isUnattended />
         <div>
           <Button loading={isChanging} disabled={!isPlaced(placement)} onClick={() => void rooms.create(placement)}>
             {t('DEVICES.TEAMS_ROOMS.CREATE', 'Create ID')}

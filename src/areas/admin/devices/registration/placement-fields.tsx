@@ -13,17 +13,15 @@ import { useLoaded } from '~/kit/layout/use-loaded'
 import { wideStack } from '~/kit/styles/arranging.css'
 import { BrowseChannelTypeahead } from '~/parts/feeds/pickers/channel-typeahead'
 import { NetworkPickerInput } from '~/parts/locations/network-picker-input'
-import { type ChannelType, RAZEnums } from '~/platform/enums/raz-enums'
+import { RAZEnums } from '~/platform/enums/raz-enums'
 import { change } from '~/platform/records'
 import { t } from '~/platform/texts/texts'
 import type { PlacementChoice } from './placement'
 
 interface Props {
   placement: PlacementChoice
-  /** What such displays can play; all that displays play unless given. */
-  channelTypes?: readonly ChannelType[]
-  /** For displays that nobody operates. */
-  isWithoutBrowsing?: boolean
+  /** For displays that nobody operates: they play only playlists. */
+  isUnattended?: boolean
 }
 
 const { Live, Playlist, Sign } = RAZEnums.ChannelType
@@ -45,14 +43,10 @@ export const PlacementFields = observer(function PlacementFields(properties: Pro
 })
 
 /** What displays play: all that is published to them, or one channel. */
-export const PlayingFields = observer(function PlayingFields({
-  placement,
-  channelTypes = [Live, Playlist, Sign],
-  isWithoutBrowsing = false,
-}: Props) {
+export const PlayingFields = observer(function PlayingFields({ placement, isUnattended = false }: Props) {
   const { ChannelBrowsing, SingleChannel } = RAZEnums.ChannelMode
   const modes = Object.entries(deviceUIService.getDeviceChannelModes())
-    .filter(([mode]) => !(isWithoutBrowsing && mode === ChannelBrowsing))
+    .filter(([mode]) => !(isUnattended && mode === ChannelBrowsing))
     .map(([value, { label }]) => ({ value: value as PlacementChoice['mode'], label }))
   return (
     <>
@@ -62,7 +56,9 @@ export const PlayingFields = observer(function PlayingFields({
         value={placement.mode}
         onChange={(mode) => change(placement, { mode })}
       />
-      {placement.mode === SingleChannel && <AssignedChannel placement={placement} channelTypes={channelTypes} />}
+      {placement.mode === SingleChannel && (
+        <AssignedChannel placement={placement} type={isUnattended ? Playlist : [Live, Playlist, Sign].join(',')} />
+      )}
     </>
   )
 })
@@ -70,9 +66,8 @@ export const PlayingFields = observer(function PlayingFields({
 /** People can assign only channels that they may change. */
 const AssignedChannel = observer(function AssignedChannel({
   placement,
-  channelTypes,
-}: Required<Pick<Props, 'placement' | 'channelTypes'>>) {
-  const type = channelTypes.join(',')
+  type,
+}: Pick<Props, 'placement'> & { type: string }) {
   const { result: count } = useLoaded(() => countChannels(type))
   return (
     <BrowseChannelTypeahead

@@ -1,6 +1,7 @@
 import { useCurrentStateAndParams } from '@uirouter/react'
 import { observer } from 'mobx-react-lite'
 import { type FormEvent, useEffect, useState } from 'react'
+import { findDisplaysPage } from '~/data/devices/displays-page'
 import { AdminPage } from '~/kit/layout/admin-page'
 import { PageColumns, PageSection } from '~/kit/layout/page-parts'
 import { SaveBar } from '~/kit/layout/save-bar'
@@ -37,13 +38,13 @@ const Registration = observer(function Registration({ code }: { code: string | u
   return (
     <AdminPage
       title={t('DEVICES.REGISTRATION.TITLE', 'Add display')}
-      backHref={routerService.getHref('devices') ?? undefined}
+      backHref={routerService.getHrefOf(findDisplaysPage()) ?? undefined}
       saveBar={
         <SaveBar
           saveLabel={t('DEVICES.REGISTRATION.REGISTER', 'Register display')}
           isSaving={form.state.isRegistering}
           isDisabled={!form.canRegister()}
-          onCancel={() => void routerService.navigate('devices')}
+          onCancel={() => void routerService.goTo(findDisplaysPage())}
           onSave={() => void register()}
         />
       }

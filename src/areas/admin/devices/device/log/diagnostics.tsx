@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { ceBrokerService, type DeviceDiagnostics } from '~/data/devices/ce-broker-service'
 import type { Content } from '~/data/library/content'
 import { libraryService } from '~/data/library/library-service'
@@ -18,23 +18,24 @@ import { isEmpty } from '~/platform/guids'
 import { imagePreview } from '~/platform/requests/media-addresses'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { useOpenDevice } from '../open-device'
+import { useNewReading, useOpenDevice } from '../open-device'
 import { getLogColumns, onContentClick, toLogRows } from './log-rows'
 
 /** How a display has fetched what it plays, and what came last. */
 export function DvcEditDeviceDiagnostics() {
   const { shown: device } = useOpenDevice()
   const { result, hasFailed, reload } = useLoaded(() => ceBrokerService.getDeviceDiagnostics(device.id))
+  useNewReading(reload)
   if (result) return <Diagnostics diagnostics={result} />
   if (!hasFailed) return <LoadingForm fields={3} />
   return <LoadFailure text={t('DEVICES.LOG.FAILED', 'Error retrieving display diagnostics.')} onTryAgain={reload} />
 }
 
 function Diagnostics({ diagnostics }: { diagnostics: DeviceDiagnostics }) {
-  const [rows] = useState(() => toLogRows(diagnostics))
+  const rows = useMemo(() => toLogRows(diagnostics), [diagnostics])
   return (
     <>
-      <LastContent id={diagnostics.lastSyncContentId} />
+      <LastContent key={diagnostics.lastSyncContentId} id={diagnostics.lastSyncContentId} />
       <PageSection title={t('DEVICES.LOG.TITLE', 'Latest updates')}>
         {rows.length > 0 ? (
           <ItemTable

@@ -13,7 +13,7 @@ import { modalService } from '~/platform/dialogs'
 import { exportToExcel } from '~/platform/files/exports'
 import { t } from '~/platform/texts/texts'
 import { notificationHelper } from '~/platform/toasts'
-import { useOpenDevice } from '../open-device'
+import { useNewReading, useOpenDevice } from '../open-device'
 import * as styles from './properties.css'
 import { exportProperties, getExportName } from './property-files'
 import { createPropertyList } from './property-list'
@@ -26,6 +26,7 @@ export function DvcEditDeviceProperties() {
   const { shown: device } = useOpenDevice()
   const isReadOnly = device.readOnly === true
   const [list] = useState(() => createPropertyList(device.id, isReadOnly))
+  useNewReading(list.reload)
   const [selection] = useState(createSelection<PropertyRow>)
   const [query, setQuery] = useState<ListQuery>({ sortBy: 'key' })
 
