@@ -63,6 +63,7 @@ export default defineConfig(({ command }) => ({
           // Slow machines are no fault; what never comes still is. The first test of a file also compiles its screens,
           // which may take as long as `patienceForCode`.
           testTimeout: 90_000,
+          hookTimeout: 90_000,
           expect: { poll: { timeout: 10_000 } },
         },
       },
