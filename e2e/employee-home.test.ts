@@ -55,15 +55,15 @@ it('doesn’t jump on a first visit, however slow the phone', async () => {
   await close()
 })
 
-it('says so when it doesn’t load; “Try again” brings three columns and the footer on a desk', async () => {
+it('says so when it doesn’t load; once the server answers, three columns and the footer come on a desk', async () => {
   const { page, complaints, close } = await openPage('desk')
   await page.route('**/homepages/me', (route) => route.fulfill({ status: 503 }))
   await signIn(page, 'Jonas', '#!/browse/home')
   await page.getByText('Your home page didn’t load').waitFor()
   await expectUsable(page)
 
+  await page.getByRole('button', { name: 'Try again' }).waitFor()
   await page.unroute('**/homepages/me')
-  await page.getByRole('button', { name: 'Try again' }).click()
   for (const name of ['Your communities', 'News for you', 'Coming up']) await section(page, name).waitFor()
   const footer = page.locator('footer')
   await footer.waitFor()

@@ -68,7 +68,7 @@ test('the newest contents go on while people scroll; a word that nobody wrote fi
   expect(complaints).toEqual([])
 })
 
-test('without a connection field and list say so, and trying again works', async () => {
+test('without a connection field and list say so, and the list comes by itself once there is one', async () => {
   const { page } = await open('desk')
   await signIn(page, 'Jonas', newest)
   await page.getByRole('heading', { name: 'Today in the canteen' }).waitFor()
@@ -77,10 +77,8 @@ test('without a connection field and list say so, and trying again works', async
   await page.getByText('The list didn’t load').waitFor()
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: 'Results for “mill”' }).waitFor()
-  const again = page.getByRole('button', { name: 'Try again' })
-  await again.waitFor()
+  await page.getByRole('button', { name: 'Try again' }).waitFor()
   await expectUsable(page)
   await page.context().setOffline(false)
-  await again.click()
   await page.getByRole('heading', { name: 'The old mill opens its doors' }).waitFor()
 })
