@@ -16,6 +16,7 @@ import { directoryPage } from './directory'
 import { generalConfiguration } from './general-configuration'
 import { keepingAnOwner, withOwnerKept } from './owners'
 import { sendPasswordLink } from './passwords'
+import { profileOperations } from './profiles'
 import { traitsOf } from './targets'
 import { choice, profiles, showProfile, showUser, users } from './users'
 import {
@@ -39,6 +40,7 @@ export const service = keepingAnOwner(
   defineService({
     collections: { '/': users, '/profiles': profiles },
     operations: {
+      ...profileOperations,
       'GET /': (call) => users.page(call, findListed(call)),
       'GET /cursor': (call) => users.cursorPage(call, 'nextPage', findListed(call)),
       'GET /:id': (call) => {

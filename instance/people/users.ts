@@ -75,7 +75,8 @@ export function showUser(person: Person, call: Call): ServerUser {
   return {
     id: person.id,
     guid: person.id,
-    name: `${person.firstName} ${person.lastName}`,
+    // Who was invited says so on the first day.
+    name: `${person.firstName} ${person.lastName}`.trim() || person.displayName,
     firstName: person.firstName,
     lastName: person.lastName,
     displayName: person.displayName,

@@ -34,6 +34,7 @@ interface GroupDetails {
   isLibraryEnabled?: boolean
   /** Whoever single sign-on brings in joins it. */
   isDefaultJitUserGroup?: boolean
+  createdAt?: string
   updatedAt?: string
 }
 
