@@ -19,17 +19,9 @@ export const isChosen = (personId: string, groupId: string, data: Data): boolean
 export const membersOf = (groupId: string, data: Data): Person[] => members(data).get(groupId) ?? []
 
 /** Whom all of these rules name. Without any, nobody. */
-export const findFitting = (people: Person[], rules: readonly UserGroupRule[], data: Data): Person[] =>
-  rules.length === 0 ? [] : people.filter((person) => rules.every((rule) => fits(person, rule, data)))
-
-/** What is known about somebody under an attribute's key. What the organisation no longer keeps is nothing. */
-export function valuesOf(person: Person, key: string, data: Data): string[] {
-  const attribute = data.userAttributes.all().find(({ propertyName }) => isSame(propertyName, key))
-  if (!attribute) return []
-  if (!attribute.isBuiltIn) return person.attributes[attribute.propertyName] ?? []
-  const field = builtInFields.find((name) => isSame(name, key))
-  const value = field && person[field]
-  return value ? [value] : []
+export function findFitting(people: Person[], rules: readonly UserGroupRule[], data: Data): Person[] {
+  const tests = rules.map((rule) => testFor(rule, data))
+  return tests.length === 0 ? [] : people.filter((person) => tests.every((fits) => fits(person)))
 }
 
 const builtInFields = [
@@ -47,9 +39,10 @@ const chosenBy = derive(['locations', 'people', 'userGroups', 'userAttributes'],
   const groupsOf = new Map<string, string[]>()
   for (const { id, rules = [], accountId, networkId } of data.userGroups.all()) {
     if (rules.length === 0) continue
+    const isNear = isAtOrBelow(networkId, data)
     const near = data.people
       .all()
-      .filter((person) => isOfSameAccount(person, { accountId }) && isAt(person, networkId, data))
+      .filter((person) => isOfSameAccount(person, { accountId }) && isNear(person.homeNetworkId))
     for (const person of findFitting(near, rules, data)) {
       groupsOf.set(person.id, [...(groupsOf.get(person.id) ?? []), id])
     }
@@ -61,23 +54,31 @@ const members = derive(['locations', 'people', 'userGroups', 'userAttributes'], 
   groupBy(data.people.all(), (person) => groupIdsOf(person, data)),
 )
 
-/** Whoever works there or below. A group of no location is for all. */
-const isAt = ({ homeNetworkId }: Person, locationId: string, data: Data): boolean =>
-  !data.locations.find(locationId) || withAllAbove(homeNetworkId, data.locations).includes(locationId)
+/** A group of no location is for all. */
+function isAtOrBelow(locationId: string, data: Data): (id: string) => boolean {
+  const inside = data.locations.all().filter(({ id }) => withAllAbove(id, data.locations).includes(locationId))
+  const ids = new Set(inside.map(({ id }) => id))
+  return (id) => ids.size === 0 || ids.has(id)
+}
 
-const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
-
-function fits(person: Person, { property, operator, values }: UserGroupRule, data: Data): boolean {
-  const isKept = data.userAttributes.all().some(({ propertyName }) => isSame(propertyName, property))
-  if (!isKept) return false
-  const own = valuesOf(person, property, data).map((value) => value.toLowerCase())
+/** A rule about what the organisation no longer keeps names nobody. */
+function testFor({ property, operator, values }: UserGroupRule, data: Data): (person: Person) => boolean {
+  const attribute = data.userAttributes.all().find(({ propertyName }) => isSame(propertyName, property))
+  const field = builtInFields.find((name) => isSame(name, property))
+  if (!attribute) return () => false
   const wanted = values.map((value) => value.toLowerCase())
   const { Equal, NotEqual, Contain, NotContain } = RAZEnums.UserAttributeRuleOperator
-  const isEqual = wanted.some((value) => own.includes(value))
-  const isContained = wanted.some((value) => own.some((text) => text.includes(value)))
-  if (operator === Equal) return isEqual
-  if (operator === NotEqual) return !isEqual
-  if (operator === Contain) return isContained
-  if (operator === NotContain) return !isContained
-  return own.some((text) => wanted.some((pattern) => new RegExp(pattern, 'i').test(text)))
+  return (person) => {
+    const known = attribute.isBuiltIn ? [(field && person[field]) ?? ''] : person.attributes[attribute.propertyName]
+    const own = (known ?? []).map((value) => value.toLowerCase())
+    const isEqual = () => wanted.some((value) => own.includes(value))
+    const isContained = () => wanted.some((value) => own.some((text) => text.includes(value)))
+    if (operator === Equal) return isEqual()
+    if (operator === NotEqual) return !isEqual()
+    if (operator === Contain) return isContained()
+    if (operator === NotContain) return !isContained()
+    return own.some((text) => wanted.some((pattern) => new RegExp(pattern, 'i').test(text)))
+  }
 }
+
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

@@ -3,6 +3,7 @@ import type { WrittenUser } from '~/data/users/written-user'
 import type { RuleSearch } from '~/data/targets/rule-search'
 import { atWork, isOfSameAccount } from '../core/accounts'
 import { inBatch } from '../core/batch'
+import { fold } from '../core/fold'
 import { choose } from '../core/lists'
 import { drawPicture, pictureOf } from '../core/pictures'
 import { Refusal } from '../core/refusal'
@@ -124,12 +125,30 @@ export const service = keepingAnOwner(
  * that the directory has no answer.
  */
 function findListed({ data, me, query }: Call): Person[] {
-  const people = data.people.all()
-  if (me.rights.some((right) => right.startsWith('networks.') || right === '#'))
+  // Most have none of the words, and needn't be shown for that.
+  const people = data.people.all().filter(havingWords(query.keyword ?? query.keywords ?? ''))
+  if (me.rights.includes('#')) return people
+  if (me.rights.some((right) => right.startsWith('networks.')))
     return people.filter(({ homeNetworkId }) => administers(me, homeNetworkId, data))
   const isPublisher = me.rights.some((right) => splitRight(right).parts[0] === 'channels')
   if (!isPublisher || (query.limit !== '0' && !query.roles)) throw new Refusal(403)
   return people
+}
+
+function havingWords(keywords: string): (person: Person) => boolean {
+  const words = fold(keywords).split(/\s+/)
+  return (person) => words.every((word) => textOf(person).includes(word))
+}
+
+const texts = new WeakMap<Person, string>()
+
+function textOf(person: Person): string {
+  const known = texts.get(person)
+  if (known !== undefined) return known
+  const { firstName, lastName, displayName, email, jobTitle, department } = person
+  const text = fold([firstName, lastName, displayName, email, jobTitle, department].join(' '))
+  texts.set(person, text)
+  return text
 }
 
 function findPerson(id: string, call: Call): Person {

@@ -33,9 +33,8 @@ async function answer(isConfirmed: boolean): Promise<string> {
 test('a question names people as text, and nothing happens without a yes', async () => {
   const { data } = await startInstance({ locations, people, as: maya })
   const suspending = userActions.suspendUser(await read(bo))
-  const outcome = expect(suspending).rejects.toBeUndefined()
-  expect(await answer(false)).toBe('You are about to suspend &lt;b&gt;Bo&lt;/b&gt; Åkesson. Do you wish to proceed?')
-  await outcome
+  const [question] = await Promise.all([answer(false), expect(suspending).rejects.toBeUndefined()])
+  expect(question).toBe('You are about to suspend &lt;b&gt;Bo&lt;/b&gt; Åkesson. Do you wish to proceed?')
   expect([data.people.get(bo.id).status, toasts.length]).toEqual(['active', 0])
 })
 
@@ -58,9 +57,9 @@ test('an invitation counts as taken back once the server has agreed, and its rea
   const stop = userEvents.subscribe(({ type }) => heard.push(type))
   network.troubles.push({ request: `DELETE /api/v3/users/${kofi.id}`, effect: 'fails' })
   const people = await read(invited)
-  const failing = expect(userActions.withdrawInvitations(people)).rejects.toBeDefined()
-  expect(await answer(true)).toContain('the invitation to kofi@a.example.')
-  await failing
+  const failing = userActions.withdrawInvitations(people)
+  const [question] = await Promise.all([answer(true), expect(failing).rejects.toBeDefined()])
+  expect(question).toContain('the invitation to kofi@a.example.')
   expect([heard, toasts[0]]).toMatchObject([[], { title: 'Failed to withdraw the invitation to Kofi Mensah' }])
 
   network.troubles.splice(0)
@@ -70,10 +69,8 @@ test('an invitation counts as taken back once the server has agreed, and its rea
   expect(heard).toEqual(['Users.WithdrawInvitations'])
   stop()
 
-  const last = userActions.suspendUser(await read(maya))
-  const refused = expect(last).rejects.toBeDefined()
-  await answer(true)
-  await refused
+  const refused = userActions.suspendUser(await read(maya))
+  await Promise.all([answer(true), expect(refused).rejects.toBeDefined()])
   expect(toasts.at(-1)).toMatchObject({
     title: 'Failed to suspend Maya Okafor',
     message: 'An account needs an owner. Make somebody else one first.',
